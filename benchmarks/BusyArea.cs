@@ -15,17 +15,22 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>A frame of the first area without a window while everything happens at once: the hero digs, the sieve works, thirty
-/// pickups are in the air and three carts break. The reference is the same area with nothing going on.</summary>
+/// <summary>A frame of the first area without a window while everything happens at once: the hero digs, the sieve
+/// works, thirty pickups are in the air and three carts break. The reference is the same area with nothing going
+/// on.</summary>
 public sealed class BusyArea
 {
-    const int Frames = 900, Rounds = 4, InTheAir = 30, FramesToFly = 36, FramesToStrike = 42;
+    const int Frames = 900;
+    const int Rounds = 4;
+    const int InTheAir = 30;
+    const int FramesToFly = 36;
+    const int FramesToStrike = 42;
 
     static readonly ResourceJumpSettings hop = new() { Duration = FramesToFly / 60f };
 
     readonly SceneObject hero = SceneManager.Active.Find<PlayerRoot>()!.sceneObject;
-    readonly ResourcesCargo sieve = SceneManager.Active.FindObject("Sieve In")!.Get<ResourcesCargo>()!,
-        coins = SceneManager.Active.FindObject("Sieve Out")!.Get<ResourcesCargo>()!;
+    readonly ResourcesCargo sieve = SceneManager.Active.FindObject("Sieve In")!.Get<ResourcesCargo>()!;
+    readonly ResourcesCargo coins = SceneManager.Active.FindObject("Sieve Out")!.Get<ResourcesCargo>()!;
     readonly List<ExtractableResource> carts = [];
     readonly List<PickUpResource> flying = [];
     Vector2 goal = new(-7, -23);
@@ -41,8 +46,10 @@ public sealed class BusyArea
 
     public static void Run()
     {
-        double busy = Measure(isBusy: true, out long allocated), calm = Measure(isBusy: false, out long atRest);
-        // It lasts seconds: the slowest machines may fall to 40 pictures a second meanwhile, and clean up every few seconds.
+        double busy = Measure(isBusy: true, out long allocated);
+        double calm = Measure(isBusy: false, out long atRest);
+        // It lasts seconds: the slowest machines may fall to 40 pictures a second meanwhile, and clean up every few
+        // seconds.
         Measures.Print("first area in full activity, a frame", busy, "ms", calm, 1);
         Measures.Print("allocated in such a frame", allocated, "bytes", atRest, 4096);
     }

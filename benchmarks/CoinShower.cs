@@ -22,7 +22,8 @@ public static class CoinShower
         var before = Measures.TimeFrames(loop, Frames);
         SceneManager.Active.Find<GoldChestRV>()!.ReceiveReward();
         var shower = Measures.TimeFrames(loop, Frames);
-        var (during, usual) = (1000 / shower[Frames / 2], 1000 / before[Frames / 2]);
+        var during = 1000 / shower[Frames / 2];
+        var usual = 1000 / before[Frames / 2];
         Measures.Print("shower of coins, frames a second", during, "1/s", usual, Measures.Smooth, atLeast: true);
         Measures.Print("longest frame of it", shower[^1], "ms", before[^1], Measures.Halt);
     }

@@ -11,13 +11,16 @@ namespace Dunefall.Benchmarks;
 /// <summary>A thousand puffs of dust, each taken from its pool, played and returned, 25 in the air at a time.</summary>
 public static class EffectPools
 {
-    const int Effects = 1000, AtOnce = 25;
+    const int Effects = 1000;
+    const int AtOnce = 25;
 
     public static void Run()
     {
         ProcessState.Reset();
         var loop = new GameLoop(new HeadlessPlatform());
-        var dust = new Template("Dust", static () => new SceneObject { new ParticleEffect { kind = ParticleKind.DustPuffs, playOnEnable = false } });
+        var dust = new Template("Dust",
+            static () =>
+            new SceneObject { new ParticleEffect { kind = ParticleKind.DustPuffs, playOnEnable = false } });
         var service = new FxService { fxTemplates = [dust] };
         SceneManager.Active.Add(new SceneObject("Effects") { service });
         // The lists that things are kept in grow during the first rounds.

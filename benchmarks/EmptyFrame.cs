@@ -10,7 +10,10 @@ namespace Dunefall.Benchmarks;
 /// loop over as many virtual calls.</summary>
 public static class EmptyFrame
 {
-    const int Objects = 5000, Callers = 500, Frames = 2000, Rounds = 10;
+    const int Objects = 5000;
+    const int Callers = 500;
+    const int Frames = 2000;
+    const int Rounds = 10;
 
     class Caller : Component
     {
@@ -35,7 +38,8 @@ public static class EmptyFrame
                 one.Add(callers[i / (Objects / Callers)] = i % 20 == 0 ? new Caller() : new OtherCaller());
             SceneManager.Active.Add(one);
         }
-        double frame = double.MaxValue, plain = double.MaxValue;
+        double frame = double.MaxValue;
+        double plain = double.MaxValue;
         long allocated = 0;
         for (int round = 0; round < Rounds; round++)
         {

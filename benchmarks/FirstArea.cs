@@ -12,14 +12,16 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>The home scene without a window, the hero walking in circles: how much faster than real time it runs, in the circle
-/// that was disturbed least by other programs. He digs as he goes, for the wind brings back the sand before each circle.</summary>
+/// <summary>The home scene without a window, the hero walking in circles: how much faster than real time it runs, in
+/// the circle that was disturbed least by other programs. He digs as he goes, for the wind brings back the sand before
+/// each circle.</summary>
 public sealed class FirstArea
 {
     /// <summary>He runs most of the way. A wider circle would end at the walls.</summary>
     const int FramesInCircle = 404;
 
-    const int WarmUp = 6, Circles = 40;
+    const int WarmUp = 6;
+    const int Circles = 40;
 
     readonly GameLoop loop = new(new HeadlessPlatform());
     readonly List<(SandSurface surface, ushort[] heights)> sand = [];
@@ -46,10 +48,12 @@ public sealed class FirstArea
             least = Math.Min(least, Circle());
         allocated.Sort();
         // A machine that is five times slower then still has nine tenths of each frame left for the picture.
-        Measures.Print("first area headless, times real time", FramesInCircle / 60.0 / least, "x", 1, 50, atLeast: true);
-        // Walking and digging never make the game halt to clean up. The other frames are those in which something happens: a resource is
-        // paid, a save is written.
-        Measures.Print("allocated at most in 95 of 100 frames of it", allocated[allocated.Count * 95 / 100], "bytes", 0, 0);
+        Measures.Print("first area headless, times real time", FramesInCircle / 60.0 / least, "x", 1, 50,
+            atLeast: true);
+        // Walking and digging never make the game halt to clean up. The other frames are those in which something
+        // happens: a resource is paid, a save is written.
+        Measures.Print("allocated at most in 95 of 100 frames of it", allocated[allocated.Count * 95 / 100],
+            "bytes", 0, 0);
     }
 
     /// <summary>Returns the seconds it took.</summary>

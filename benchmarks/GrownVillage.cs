@@ -18,11 +18,13 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>The village at the end of the story: full houses, twelve villagers, every machine at work, the tree in its fifth year.
-/// First an hour of it without a window, then in a real one of 1280×720, with its feast.</summary>
+/// <summary>The village at the end of the story: full houses, twelve villagers, every machine at work, the tree in its
+/// fifth year. First an hour of it without a window, then in a real one of 1280×720, with its feast.</summary>
 static class GrownVillage
 {
-    const int Second = 60, Minute = 60 * Second, Minutes = 75;
+    const int Second = 60;
+    const int Minute = 60 * Second;
+    const int Minutes = 75;
 
     public static void Run()
     {
@@ -35,7 +37,9 @@ static class GrownVillage
     static void InTheDark() => In(new HeadlessPlatform(), "free", loop =>
     {
         // The lists have their full size from the beginning: they are no memory of the village.
-        var (times, allocated, saves) = (new List<double>(Minutes), new List<long>(Minutes * Minute), new List<double>(Minutes));
+        var times = new List<double>(Minutes);
+        var allocated = new List<long>(Minutes * Minute);
+        var saves = new List<double>(Minutes);
         long early = 0;
         for (int minute = 0; minute < Minutes; minute++)
         {
@@ -62,7 +66,8 @@ static class GrownVillage
         // The slowest machines then have 20 ms left for the picture, which is enough for 40 a second.
         Measures.Print("village at its end, a frame", times[times.Count / 2], "ms", times[0], 0.5);
         // Somebody pays or carries something all the time. The game cleans up after minutes.
-        Measures.Print("allocated at most in 95 of 100 frames of it", allocated[allocated.Count * 95 / 100], "bytes", 0, 1024);
+        Measures.Print("allocated at most in 95 of 100 frames of it", allocated[allocated.Count * 95 / 100],
+            "bytes", 0, 1024);
         Measures.Print("a save of it", saves[saves.Count * 95 / 100], "ms", saves[0], Measures.HalfFrame);
         // Whoever plays all day has no more than at the beginning.
         Measures.Print("memory after an hour of it", late / 1048576.0, "MB", early / 1048576.0, early / 1048576.0 + 2);
@@ -111,7 +116,8 @@ static class GrownVillage
         foreach (string pile in (string[])["Kitchen Coins", "Water Basin Coins", "Tomato Shop Coins"])
             Pile(pile).RemoveResource(Pile(pile).GetOccupiedSlotsCount(), destroy: true);
 
-        static void Fill(string pile, Dunefall.Game.Inventory.Items.CommonItem item) => Pile(pile).GenerateResources(item, Pile(pile).GetFreeSlotsCount());
+        static void Fill(string pile, Dunefall.Game.Inventory.Items.CommonItem item) =>
+            Pile(pile).GenerateResources(item, Pile(pile).GetFreeSlotsCount());
         static ResourcesCargo Pile(string name) => SceneManager.Active.FindObject(name)!.Get<ResourcesCargo>()!;
     }
 }

@@ -17,7 +17,9 @@ namespace Dunefall.Benchmarks;
 /// <summary>How long it takes to lay out a level, and what an hour of travelling to and fro leaves in memory.</summary>
 public static class Journeys
 {
-    const int Hour = 60 * 60 * 60, Stay = 8 * 60, Few = 8;
+    const int Hour = 60 * 60 * 60;
+    const int Stay = 8 * 60;
+    const int Few = 8;
 
     /// <summary>Takes the time of another one.</summary>
     sealed class Timed(ExpeditionSceneService.LocationType layout) : ExpeditionSceneService.LocationType
@@ -50,9 +52,11 @@ public static class Journeys
         SceneManager.Register(
             new SceneBlueprint("Timed Ranch", () => Time(JourneyScene.Ranch())),
             new SceneBlueprint("Timed Station", () => Time(JourneyScene.Station())));
-        double longest = 0, sum = 0;
+        double longest = 0;
+        double sum = 0;
         int count = 0;
-        foreach (var (scene, data) in ((string, ExpeditionData)[])[("Timed Ranch", Destinations.Loneranch), ("Timed Station", Destinations.Station)])
+        foreach (var (scene, data) in ((string, ExpeditionData)[])[("Timed Ranch", Destinations.Loneranch),
+            ("Timed Station", Destinations.Station)])
             // The first round warms up.
             for (int i = -data.maxLevels; i < data.maxLevels; i++)
             {
@@ -63,14 +67,16 @@ public static class Journeys
                 if (i < 0)
                     continue;
                 longest = Math.Max(longest, layout!.milliseconds);
-                (sum, count) = (sum + layout.milliseconds, count + 1);
+                sum = sum + layout.milliseconds;
+                count = count + 1;
             }
         // It happens behind the curtain, which the slowest machines then open a second later.
         Measures.Print($"the slowest of {count} levels to be laid out", longest, "ms", sum / count, 100);
 
         IReadOnlyList<SceneObject> Time(IReadOnlyList<SceneObject> place)
         {
-            var service = place.Select(static one => one.GetInChildren<ExpeditionSceneService>(includeInactive: true)).First(static one => one is not null)!;
+            var service = place.Select(static one => one.GetInChildren<ExpeditionSceneService>(includeInactive: true))
+                .First(static one => one is not null)!;
             service.defaultGeneration = layout = new Timed(service.defaultGeneration);
             return place;
         }
@@ -80,7 +86,8 @@ public static class Journeys
     static void MeasureHour(GameLoop loop)
     {
         SceneManager.Load(SceneNames.Home);
-        var (megabytes, homecomings) = (new List<double>(), new List<double>());
+        var megabytes = new List<double>();
+        var homecomings = new List<double>();
         for (int began = GameTime.frameCount; GameTime.frameCount - began < Hour;)
         {
             var data = megabytes.Count % 2 == 0 ? Destinations.Loneranch : Destinations.Station;
@@ -99,9 +106,11 @@ public static class Journeys
         }
         homecomings.Sort();
         // Behind the curtain, too: what comes back must not be felt as a wait.
-        Measures.Print("the village, composed after a journey", homecomings[homecomings.Count / 2], "ms", homecomings[0], 200);
+        Measures.Print("the village, composed after a journey", homecomings[homecomings.Count / 2], "ms",
+            homecomings[0], 200);
         // Some sand of the last place is often still on its way out.
-        double first = megabytes.Take(Few).Min(), last = megabytes.TakeLast(Few).Min();
+        double first = megabytes.Take(Few).Min();
+        double last = megabytes.TakeLast(Few).Min();
         Measures.Print($"memory after an hour with {megabytes.Count} journeys, at first", last, "MB", first, first + 1);
     }
 

@@ -12,11 +12,13 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>The whole story is played once, and at a thousand random moments the data folder is kept as a kill would leave it.
-/// Then the game begins with each of them: what the latest save had promised must be there.</summary>
+/// <summary>The whole story is played once, and at a thousand random moments the data folder is kept as a kill would
+/// leave it. Then the game begins with each of them: what the latest save had promised must be there.</summary>
 sealed class Kills : IDisposable
 {
-    const int Count = 1000, Frames = 75 * 60 * 60, FramesPerSecond = 30;
+    const int Count = 1000;
+    const int Frames = 75 * 60 * 60;
+    const int FramesPerSecond = 30;
 
     readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
 
@@ -64,7 +66,8 @@ sealed class Kills : IDisposable
         kills++;
         var files = Directory.GetFiles(game, "*", SearchOption.AllDirectories)
             .Where(static file => Path.GetFileName(file) is not ("lock" or "log.txt")).ToList();
-        string place = Path.Combine(folder, Convert.ToHexString(SHA256.HashData(files.SelectMany(File.ReadAllBytes).ToArray())));
+        string place =
+            Path.Combine(folder, Convert.ToHexString(SHA256.HashData(files.SelectMany(File.ReadAllBytes).ToArray())));
         if (!found.TryAdd(place, promise))
             return;
         foreach (string file in files)
@@ -79,14 +82,16 @@ sealed class Kills : IDisposable
     {
         using var stage = new Stage();
         Launch.Begin(place, LoadingScene.Name);
-        stage.RunUntil(static () => SceneManager.Active.Name == SceneNames.Map || SceneNames.IsLocation(SceneManager.Active.Name), seconds: 20);
+        stage.RunUntil(static () => SceneManager.Active.Name == SceneNames.Map
+            || SceneNames.IsLocation(SceneManager.Active.Name), seconds: 20);
         // Later on he gives and takes again. What he left lying in another place stays there.
         string? things = SceneManager.Active.Name == promise.Scene ? Promise.Belongings : promise.Things;
         stage.Run(1);
         var lost = promise.FindLost().ToList();
         if (lost.Count == 0 && things == promise.Things)
             return true;
-        Console.WriteLine($"{promise.Scene}: {promise.Things}\nthen in {SceneManager.Active.Name}: {things}\nlost: {string.Join(", ", lost)}");
+        Console.WriteLine(
+            $"{promise.Scene}: {promise.Things}\nthen in {SceneManager.Active.Name}: {things}\nlost: {string.Join(", ", lost)}");
         return false;
     }
 }

@@ -6,9 +6,9 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>Times frames, and prints one line a measure: name, value, unit, the value of a bare reference from the same run, bar, and "over"
-/// where the bar is missed. A bar stands where a player would begin to notice; some play on machines that are ten times slower than the
-/// one that measures, and what is drawn needs most of their time.</summary>
+/// <summary>Times frames, and prints one line a measure: name, value, unit, the value of a bare reference from the same
+/// run, bar, and "over" where the bar is missed. A bar stands where a player would begin to notice; some play on
+/// machines that are ten times slower than the one that measures, and what is drawn needs most of their time.</summary>
 public static class Measures
 {
     /// <summary>Pictures a second. With fewer a walk looks jerky.</summary>
@@ -32,7 +32,8 @@ public static class Measures
     public static void PrintFrames(string what, List<double> times)
     {
         double median = times[times.Count / 2];
-        Print($"{what} drawn at 1280x720, frames a second", 1000 / median, "1/s", 1000 / times[times.Count * 95 / 100], Smooth, atLeast: true);
+        Print($"{what} drawn at 1280x720, frames a second", 1000 / median, "1/s", 1000 / times[times.Count * 95 / 100],
+            Smooth, atLeast: true);
         Print("longest frame of these", times[^1], "ms", median, Halt);
     }
 

@@ -8,11 +8,13 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>A frame of twelve villagers who pump, drink, work and stroll, in the minute that was disturbed least by other
-/// programs. The reference is the same place after they have left.</summary>
+/// <summary>A frame of twelve villagers who pump, drink, work and stroll, in the minute that was disturbed least by
+/// other programs. The reference is the same place after they have left.</summary>
 static class Neighbours
 {
-    const int FramesInMinute = 3600, WarmUp = 3, Minutes = 12;
+    const int FramesInMinute = 3600;
+    const int WarmUp = 3;
+    const int Minutes = 12;
 
     public static void Run()
     {
@@ -26,9 +28,11 @@ static class Neighbours
             one.sceneObject.SetActive(false);
         double empty = Measure(loop, WarmUp, []);
         allocated.Sort();
-        // They are always there, so the slowest machines may spend a sixteenth of a frame on them, and none halts to clean up after them.
+        // They are always there, so the slowest machines may spend a sixteenth of a frame on them, and none halts to
+        // clean up after them.
         Measures.Print("twelve villagers at their day, a frame", busy, "ms", empty, 0.1);
-        Measures.Print("allocated at most in 95 of 100 frames of it", allocated[allocated.Count * 95 / 100], "bytes", 0, 0);
+        Measures.Print("allocated at most in 95 of 100 frames of it", allocated[allocated.Count * 95 / 100],
+            "bytes", 0, 0);
     }
 
     /// <summary>Milliseconds a frame.</summary>

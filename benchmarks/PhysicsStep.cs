@@ -15,11 +15,16 @@ namespace Dunefall.Benchmarks;
 /// 50 that walk about and 64 triggers.</summary>
 public static class PhysicsStep
 {
-    const int Standing = 1000, Walking = 50, Triggers = 64, Steps = 200, Rounds = 8;
+    const int Standing = 1000;
+    const int Walking = 50;
+    const int Triggers = 64;
+    const int Steps = 200;
+    const int Rounds = 8;
 
     public static void Run()
     {
-        double ours = MeasureOurs(), alone = MeasureAlone();
+        double ours = MeasureOurs();
+        double alone = MeasureAlone();
         // On the slowest machines that is a third of a frame, for a village with twice as many walkers as ours.
         Measures.Print("physics step above the library alone", ours - alone, "ms", alone, 0.5);
     }
@@ -29,11 +34,15 @@ public static class PhysicsStep
         ProcessState.Reset();
         var loop = new GameLoop(new HeadlessPlatform());
         var bodies = new Rigidbody[Walking];
-        SceneManager.Active.Add(new SceneObject("Ground") { new BoxCollider { size = new(200, 1, 200), center = new(0, -0.5f, 0) } });
+        SceneManager.Active.Add(
+            new SceneObject("Ground") { new BoxCollider { size = new(200, 1, 200), center = new(0, -0.5f, 0) } });
         for (int i = 0; i < Standing; i++)
             SceneManager.Active.Add(new SceneObject("Rock", at: Place(i)) { new BoxCollider() });
         for (int i = 0; i < Triggers; i++)
-            SceneManager.Active.Add(new SceneObject("Area", at: Place(i * 15) + Vector3.UnitX) { new SphereCollider { radius = 2, isTrigger = true } });
+            SceneManager.Active.Add(new SceneObject("Area", at: Place(i * 15) + Vector3.UnitX)
+            {
+                new SphereCollider { radius = 2, isTrigger = true }
+            });
         for (int i = 0; i < Walking; i++)
         {
             bodies[i] = new Rigidbody { isUpright = true };
@@ -64,7 +73,9 @@ public static class PhysicsStep
         {
             bodies[i] = Add(new CapsuleShape(0.4f, 1), Start(i) + new Vector3(0, 0.9f, 0), isStatic: false);
             bodies[i].DeactivationTime = TimeSpan.MaxValue;
-            (bodies[i].AllowedMotion, bodies[i].AffectedByGravity, bodies[i].Damping) = (MotionAxes.Linear, false, (0, 0));
+            bodies[i].AllowedMotion = MotionAxes.Linear;
+            bodies[i].AffectedByGravity = false;
+            bodies[i].Damping = (0, 0);
         }
         return Measure(i =>
         {

@@ -6,7 +6,8 @@ namespace Dunefall.Benchmarks;
 /// <summary>The places of the journeys in a real window, as they are first seen.</summary>
 public static class Places
 {
-    const int Frames = 300, Before = 60;
+    const int Frames = 300;
+    const int Before = 60;
 
     public static void Run()
     {
@@ -20,8 +21,10 @@ public static class Places
             Launch.Begin(game.Folder, place);
             Measures.TimeFrames(loop, Before);
             var times = Measures.TimeFrames(loop, Frames);
-            var (usual, slow) = (1000 / times[Frames / 2], 1000 / times[Frames * 95 / 100]);
-            Measures.Print($"{place} drawn at 1280x720, frames a second", usual, "1/s", slow, Measures.Smooth, atLeast: true);
+            var usual = 1000 / times[Frames / 2];
+            var slow = 1000 / times[Frames * 95 / 100];
+            Measures.Print($"{place} drawn at 1280x720, frames a second", usual, "1/s", slow, Measures.Smooth,
+                atLeast: true);
         }
     }
 }

@@ -10,17 +10,21 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>What the largest field costs while somebody digs it: brush strokes, the measurement and the walls that are rebuilt
-/// after it, for each of its measurements. The reference is the same game with nobody digging.</summary>
+/// <summary>What the largest field costs while somebody digs it: brush strokes, the measurement and the walls that are
+/// rebuilt after it, for each of its measurements. The reference is the same game with nobody digging.</summary>
 public static class Sand
 {
-    const int Frames = 1200, Rounds = 5;
+    const int Frames = 1200;
+    const int Rounds = 5;
 
     public static void Run()
     {
-        double digging = Measure(isDug: true, out int reads), resting = Measure(isDug: false, out _);
-        // It happens several times a second, and on the slowest machines such a frame is still drawn in time for 40 a second.
-        Measures.Print("sand: strokes, measurement and walls, each read", (digging - resting) / reads, "ms", resting / Frames, 1);
+        double digging = Measure(isDug: true, out int reads);
+        double resting = Measure(isDug: false, out _);
+        // It happens several times a second, and on the slowest machines such a frame is still drawn in time for 40 a
+        // second.
+        Measures.Print("sand: strokes, measurement and walls, each read", (digging - resting) / reads, "ms",
+            resting / Frames, 1);
     }
 
     /// <summary>Milliseconds for all frames, in the round that was disturbed least by other programs.</summary>
@@ -60,7 +64,8 @@ public static class Sand
     {
         int lane = (int)(way / plane.sizeX);
         var brush = plane.brushMaterial;
-        (brush.insideRadius, brush.outsideRadius) = (0.7f / SandPlane.MaxSize, 1.3f / SandPlane.MaxSize);
+        brush.insideRadius = 0.7f / SandPlane.MaxSize;
+        brush.outsideRadius = 1.3f / SandPlane.MaxSize;
         brush.DrawPosition = new Vector2(way % plane.sizeX, 3 + lane * 5) / SandPlane.MaxSize;
         plane.RecalculateCpuInfoOfHeightMap();
     }

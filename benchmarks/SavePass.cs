@@ -13,11 +13,12 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>The longest frame in which the home scene is saved together with ten more planes of dug sand, the player digging in
-/// one of them; beside it the time to write the same bytes to a file.</summary>
+/// <summary>The longest frame in which the home scene is saved together with ten more planes of dug sand, the player
+/// digging in one of them; beside it the time to write the same bytes to a file.</summary>
 public static class SavePass
 {
-    const int Planes = 10, Rounds = 8;
+    const int Planes = 10;
+    const int Rounds = 8;
 
     public static void Run()
     {
@@ -41,7 +42,8 @@ public static class SavePass
         });
         byte[] bytes = File.ReadAllBytes(Path.Combine(game.Folder, "persistent", "Saves", "save_default.json"));
         double file = Longest(static _ => { }, () => WriteFile(Path.Combine(game.Folder, "reference"), bytes));
-        Measures.Print($"longest frame with a save of {bytes.Length >> 10} KB", longest, "ms", file, Measures.HalfFrame);
+        Measures.Print($"longest frame with a save of {bytes.Length >> 10} KB", longest, "ms", file,
+            Measures.HalfFrame);
     }
 
     /// <summary>In the round that was disturbed least by other programs, after one that warms up.</summary>
@@ -66,7 +68,8 @@ public static class SavePass
 
     static SandPlane AddPlane(int number)
     {
-        var (plane, rules) = (new SandPlane { sizeX = 32, sizeZ = 32 }, new SandPlaneGameplay());
+        var plane = new SandPlane { sizeX = 32, sizeZ = 32 };
+        var rules = new SandPlaneGameplay();
         SceneManager.Active.Add(new SceneObject("Sand", at: new Vector3(200 + 40 * number, 0, 0))
         {
             new SandSurface(), plane, rules, new TemplateSaveKeysContainer { keys = { [rules] = $"sand {number}" } },
@@ -80,7 +83,9 @@ public static class SavePass
         var surface = plane.Get<SandSurface>()!;
         int lane = GameRandom.Range(0, 16);
         for (int i = 0; i < surface.Heights.Length; i++)
-            surface.Heights[i] = i / SandSurface.Cells % 16 == lane ? (ushort)0 : (ushort)(40000 + 8000 * MathF.Sin(i / 300f) + GameRandom.Range(0, 64));
+            surface.Heights[i] = i / SandSurface.Cells % 16 == lane
+                ? (ushort)0
+                : (ushort)(40000 + 8000 * MathF.Sin(i / 300f) + GameRandom.Range(0, 64));
         surface.Touch();
         plane.RecalculateCpuInfoOfHeightMap();
     }

@@ -11,15 +11,18 @@ using Dunefall.Testing;
 namespace Dunefall.Benchmarks;
 
 /// <summary>The whole story in a real window, played by the stranger of the tests as fast as the machine can draw them.
-/// With SLICE_PICTURES=DIR it measures nothing and draws only the end of every fifth second, with a picture there.</summary>
+/// With SLICE_PICTURES=DIR it measures nothing and draws only the end of every fifth second, with a picture
+/// there.</summary>
 public static class Slice
 {
     const double FirstSeconds = 3;
 
     /// <summary>Dust settles and the ground is painted while frames are drawn.</summary>
-    const int FramesToPicture = 300, DrawnBefore = 40;
+    const int FramesToPicture = 300;
+    const int DrawnBefore = 40;
 
-    /// <summary>Equal frames, whatever the time it takes to draw them. The watch stands while the stranger thinks.</summary>
+    /// <summary>Equal frames, whatever the time it takes to draw them. The watch stands while the stranger
+    /// thinks.</summary>
     sealed class Film(GameWindow window) : IPlatform, IDrawing
     {
         readonly SteadyClock clock = new();
@@ -49,7 +52,8 @@ public static class Slice
                 if (GameTime.realTime > FirstSeconds)
                     times.Add(watch.Elapsed.TotalMilliseconds);
             }
-            else if (GameTime.frameCount % FramesToPicture is var frame && (frame == 0 || frame > FramesToPicture - DrawnBefore))
+            else if (GameTime.frameCount % FramesToPicture is var frame
+                && (frame == 0 || frame > FramesToPicture - DrawnBefore))
             {
                 window.Draw();
                 if (frame == 0)

@@ -8,10 +8,13 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>A second of the loudest play: 64 sounds at odd pitches, the village's six layers of music among them.</summary>
+/// <summary>A second of the loudest play: 64 sounds at odd pitches, the village's six layers of music among
+/// them.</summary>
 public sealed class SoundMixing : ISoundOutput
 {
-    const int Portion = 735, Portions = 60, Rounds = 20;
+    const int Portion = 735;
+    const int Portions = 60;
+    const int Rounds = 20;
 
     SoundFeed feed = null!;
 
@@ -45,7 +48,8 @@ public sealed class SoundMixing : ISoundOutput
             best = Math.Min(best, watch.Elapsed.TotalMilliseconds);
             allocated = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        // The slowest machines then need half of one core for it. Whatever mixes too late crackles, and so does what halts to clean up.
+        // The slowest machines then need half of one core for it. Whatever mixes too late crackles, and so does what
+        // halts to clean up.
         Measures.Print("mixing a second of 64 sounds", best, "ms", 0, 50);
         Measures.Print("allocated meanwhile on that thread", allocated, "bytes", 0, 0);
         ProcessState.Reset();

@@ -8,8 +8,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>From the start of this process through the loading scene into the village, and how evenly the bar moves. It has to run
-/// before everything else: later the code is warm.</summary>
+/// <summary>From the start of this process through the loading scene into the village, and how evenly the bar moves. It
+/// has to run before everything else: later the code is warm.</summary>
 public static class Start
 {
     public static void Run()

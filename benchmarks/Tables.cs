@@ -7,8 +7,8 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>All texts and tables, read and handed to what they tune, for the first time in a process that has made its code ready
-/// and opened its saves; beside it the same once the program is warm.</summary>
+/// <summary>All texts and tables, read and handed to what they tune, for the first time in a process that has made its
+/// code ready and opened its saves; beside it the same once the program is warm.</summary>
 public static class Tables
 {
     const int Rounds = 20;
@@ -16,7 +16,8 @@ public static class Tables
     public static void Run()
     {
         ReadyCode.Prepare().Wait();
-        double first = Import(), warm = double.PositiveInfinity;
+        double first = Import();
+        double warm = double.PositiveInfinity;
         for (int i = 0; i < Rounds; i++)
             warm = Math.Min(warm, Import());
         Measures.Print("first import of all texts and tables", first, "ms", warm, Measures.Halt);

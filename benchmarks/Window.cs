@@ -6,7 +6,8 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>The home scene in a real window of 1280×720 while the hero digs: how many frames a second it gets, and its longest one.</summary>
+/// <summary>The home scene in a real window of 1280×720 while the hero digs: how many frames a second it gets, and its
+/// longest one.</summary>
 public static class Window
 {
     public static void Run()

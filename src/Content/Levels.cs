@@ -13,10 +13,17 @@ public static class Levels
     {
         name = "Levels",
         loopType = LevelsDatabase.LoopRepeatType.Repeat,
-        levelsPacks = [new LevelsPackData { name = "Village", scenesLevelData = [new SceneLevelData { scene = new SceneReference(HomeScene.Name) }] }],
+        levelsPacks = [new LevelsPackData
+        {
+            name = "Village", scenesLevelData = [new SceneLevelData { scene = new SceneReference(HomeScene.Name) }]
+        }],
     };
 
-    /// <summary>Every scene in which is played has it: what it is called and which version of the game it was played in.</summary>
+    /// <summary>Every scene in which is played has it: what it is called and which version of the game it was played
+    /// in.</summary>
     public static SceneObject Compose(out LevelLoadSystem levels) =>
-        new("Level") { (levels = new LevelLoadSystem { scenesDatabase = only }), new AppVersion(), new SessionLogging() };
+        new("Level")
+        {
+            (levels = new LevelLoadSystem { scenesDatabase = only }), new AppVersion(), new SessionLogging()
+        };
 }

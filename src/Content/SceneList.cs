@@ -26,7 +26,8 @@ public static class SceneList
         new(FeatureTest.Name, FeatureTest.Compose, Prepare: Model.ReadAll),
     ];
 
-    /// <summary>Where everything of a kind can be looked at. No way leads there from the game: <c>./play --scene Widgets</c>.</summary>
+    /// <summary>Where everything of a kind can be looked at. No way leads there from the game: <c>./play --scene
+    /// Widgets</c>.</summary>
     public static SceneBlueprint[] Galleries =>
     [
         new("Looks", LookGallery.Compose),

@@ -3,19 +3,27 @@ using System.Runtime.InteropServices;
 
 namespace Dunefall;
 
-/// <summary>Asks the system whether the left mouse button went down, however short it was: touchpads press and release between two
-/// frames, and raylib only tells what is held.</summary>
+/// <summary>Asks the system whether the left mouse button went down, however short it was: touchpads press and release
+/// between two frames, and raylib only tells what is held.</summary>
 static unsafe partial class Clicks
 {
-    const string X11 = "libX11.so.6", Quartz = "/System/Library/Frameworks/ApplicationServices.framework/ApplicationServices";
+    const string X11 = "libX11.so.6";
+    const string Quartz = "/System/Library/Frameworks/ApplicationServices.framework/ApplicationServices";
 
     /// <summary>The systems' own numbers.</summary>
-    const int LeftButton = 1, LeftMouseDown = 1, CombinedSession = 0, GenericEvent = 35, RawButtonPress = 15, AllMasters = 1, LongestEvent = 192;
+    const int LeftButton = 1;
+    const int LeftMouseDown = 1;
+    const int CombinedSession = 0;
+    const int GenericEvent = 35;
+    const int RawButtonPress = 15;
+    const int AllMasters = 1;
+    const int LongestEvent = 192;
 
     static readonly nint display = OpenDisplay();
     static uint macCount;
 
-    /// <summary>Since the last time somebody asked, anywhere on the screen. Never where the system doesn't tell.</summary>
+    /// <summary>Since the last time somebody asked, anywhere on the screen. Never where the system doesn't
+    /// tell.</summary>
     public static bool WentDown()
     {
         if (OperatingSystem.IsWindows())
@@ -56,7 +64,8 @@ static unsafe partial class Clicks
                 return 0;
             byte* bits = stackalloc byte[] { 0, 1 << (RawButtonPress - 8) };
             var mask = new Mask { Device = AllMasters, Length = 2, Bits = bits };
-            var (major, minor) = (2, 0);
+            var major = 2;
+            var minor = 0;
             _ = XIQueryVersion(opened, ref major, ref minor);
             _ = XISelectEvents(opened, XDefaultRootWindow(opened), &mask, 1);
             _ = XFlush(opened);
@@ -75,7 +84,8 @@ static unsafe partial class Clicks
         public nuint Serial;
         public int IsSent;
         public nint Display;
-        public int Extension, Kind;
+        public int Extension;
+        public int Kind;
         public uint Number;
         public void* Data;
     }
@@ -87,15 +97,19 @@ static unsafe partial class Clicks
         public nuint Serial;
         public int IsSent;
         public nint Display;
-        public int Extension, Kind;
+        public int Extension;
+        public int Kind;
         public nuint Time;
-        public int Device, Source, Button;
+        public int Device;
+        public int Source;
+        public int Button;
     }
 
     [StructLayout(LayoutKind.Sequential)]
     struct Mask
     {
-        public int Device, Length;
+        public int Device;
+        public int Length;
         public byte* Bits;
     }
 
@@ -109,7 +123,8 @@ static unsafe partial class Clicks
     private static partial nint XOpenDisplay(nint name);
 
     [LibraryImport(X11, StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int XQueryExtension(nint display, string name, out int opcode, out int firstEvent, out int firstError);
+    private static partial int XQueryExtension(nint display, string name, out int opcode, out int firstEvent,
+        out int firstError);
 
     [LibraryImport(X11)]
     private static partial nuint XDefaultRootWindow(nint display);

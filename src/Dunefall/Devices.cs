@@ -114,9 +114,12 @@ sealed class Devices : IInputDevices
                 Held(GamepadButton.LeftFaceUp) - Held(GamepadButton.LeftFaceDown));
             if (cross != Vector2.Zero)
                 return cross;
-            var stick = new Vector2(GetGamepadAxisMovement(0, GamepadAxis.LeftX), -GetGamepadAxisMovement(0, GamepadAxis.LeftY));
+            var stick = new Vector2(GetGamepadAxisMovement(0, GamepadAxis.LeftX),
+                -GetGamepadAxisMovement(0, GamepadAxis.LeftY));
             float length = stick.Length();
-            return length <= StickRest ? Vector2.Zero : stick / length * Math.Min(1, (length - StickRest) / (1 - StickRest));
+            return length <= StickRest
+                ? Vector2.Zero
+                : stick / length * Math.Min(1, (length - StickRest) / (1 - StickRest));
         }
     }
 
@@ -131,12 +134,14 @@ sealed class Devices : IInputDevices
     int Held(GamepadButton button) => IsGamepadButtonDown(0, button) || PadPresses.HasMissed(button) ? 1 : 0;
 
     /// <summary>Or was, since the last frame.</summary>
-    int Held(KeyboardKey one, KeyboardKey other) => IsKeyDown(one) || IsKeyDown(other) || WentDown(one) || WentDown(other) ? 1 : 0;
+    int Held(KeyboardKey one, KeyboardKey other) =>
+        IsKeyDown(one) || IsKeyDown(other) || WentDown(one) || WentDown(other) ? 1 : 0;
 
     /// <summary>From window points, y down, to pixels of the picture, y up.</summary>
     static Vector2 FromWindow(Vector2 point)
     {
-        var scale = new Vector2((float)GetRenderWidth() / GetScreenWidth(), (float)GetRenderHeight() / GetScreenHeight());
+        var scale =
+            new Vector2((float)GetRenderWidth() / GetScreenWidth(), (float)GetRenderHeight() / GetScreenHeight());
         return new Vector2(point.X, GetScreenHeight() - point.Y) * scale;
     }
 }

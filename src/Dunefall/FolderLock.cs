@@ -3,12 +3,14 @@ using System.IO;
 
 namespace Dunefall;
 
-/// <summary>Keeps the data folder for this game alone, or two would overwrite each other's saves. However the game ends, the
-/// system gives the folder free.</summary>
+/// <summary>Keeps the data folder for this game alone, or two would overwrite each other's saves. However the game
+/// ends, the system gives the folder free.</summary>
 sealed class FolderLock : IDisposable
 {
     /// <summary>What the systems answer when somebody else has the file: Linux, macOS, Windows.</summary>
-    const int WouldBlock = 11, WouldBlockOnMac = 35, SharingViolation = unchecked((int)0x80070020);
+    const int WouldBlock = 11;
+    const int WouldBlockOnMac = 35;
+    const int SharingViolation = unchecked((int)0x80070020);
 
     readonly FileStream file;
 
@@ -17,7 +19,8 @@ sealed class FolderLock : IDisposable
         Directory.CreateDirectory(folder);
         try
         {
-            file = new FileStream(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            file = new FileStream(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite,
+                FileShare.None);
         }
         catch (IOException error) when (error.HResult is WouldBlock or WouldBlockOnMac or SharingViolation)
         {

@@ -12,7 +12,8 @@ using Raylib_cs;
 
 namespace Dunefall;
 
-/// <summary>The window: its clock and devices drive the game, and each frame shows the scene with the interface over it.</summary>
+/// <summary>The window: its clock and devices drive the game, and each frame shows the scene with the interface over
+/// it.</summary>
 sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
 {
     /// <summary>GLFW's numbers for: no OpenGL, too old an OpenGL, no fitting pixels, no display.</summary>
@@ -127,7 +128,8 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
             File.WriteAllBytes(path, new ReadOnlySpan<byte>(png, size));
             return true;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
+        catch (Exception error)
+            when (error is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
         {
             Log.Warning(error.Message);
             return false;
@@ -170,7 +172,8 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
     /// <summary>At once: without a window raylib crashes before it returns.</summary>
     static void GiveUp()
     {
-        Console.Error.WriteLine("No window could be opened: Dunefall needs a display and OpenGL 3.3. On Linux install a driver or Mesa (libgl1-mesa-dri).");
+        Console.Error.WriteLine(
+            "No window could be opened: Dunefall needs a display and OpenGL 3.3. On Linux install a driver or Mesa (libgl1-mesa-dri).");
         Environment.Exit(2);
     }
 

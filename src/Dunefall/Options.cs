@@ -12,7 +12,8 @@ using Dunefall.Content.Quests;
 namespace Dunefall;
 
 /// <summary>What the command line asks for.</summary>
-sealed record Options(string DataFolder, int Width, int Height, string Scene, string? Picture, double After, bool IsDebug, string? Step)
+sealed record Options(string DataFolder, int Width, int Height, string Scene, string? Picture, double After,
+    bool IsDebug, string? Step)
 {
     static readonly Option<string> data = new("--data") { Description = "Keeps saves and settings in this folder" };
     static readonly Option<(int, int)> size = new("--size")
@@ -37,21 +38,25 @@ sealed record Options(string DataFolder, int Width, int Height, string Scene, st
 
     static readonly Option<string> debug = new("--debug")
     {
-        Description = $"For developers: shows their panel, and begins at a step of the story when one is named: {string.Join(", ", Steps)}",
+        Description =
+            $"For developers: shows their panel, and begins at a step of the story when one is named: {string.Join(", ", Steps)}",
         Arity = ArgumentArity.ZeroOrOne,
         HelpName = "step",
         CustomParser = ReadStep,
     };
 
-    public static RootCommand Command { get; } = new("Dunefall: clear the sand, wake the village.") { data, size, scene, picture, after, debug };
+    public static RootCommand Command { get; } =
+        new("Dunefall: clear the sand, wake the village.") { data, size, scene, picture, after, debug };
 
     static IEnumerable<string> Steps => VillageStory.Line.Steps.Select(static step => step.Key);
 
     /// <summary>Nobody makes sure that it's there before the game needs it.</summary>
     static string OwnFolder => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Dunefall");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
+            Environment.SpecialFolderOption.DoNotVerify), "Dunefall");
 
-    /// <summary>The options, or null when the command line can't be taken or only asks for help; then the exit code says which.</summary>
+    /// <summary>The options, or null when the command line can't be taken or only asks for help; then the exit code
+    /// says which.</summary>
     public static Options? Read(string[] arguments, TextWriter errors, out int exitCode)
     {
         var result = Command.Parse(arguments);
@@ -67,7 +72,8 @@ sealed record Options(string DataFolder, int Width, int Height, string Scene, st
             return null;
         }
         var (width, height) = result.GetValue(size);
-        return new Options(result.GetValue(data) ?? OwnFolder, width, height, result.GetValue(scene)!, result.GetValue(picture), result.GetValue(after),
+        return new Options(result.GetValue(data) ?? OwnFolder, width, height, result.GetValue(scene)!,
+            result.GetValue(picture), result.GetValue(after),
             result.GetResult(debug) is not null, result.GetValue(debug));
     }
 

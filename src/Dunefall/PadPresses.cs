@@ -13,7 +13,8 @@ static unsafe class PadPresses
 {
     /// <summary>Linux's own numbers: to read without waiting, and the kinds of events.</summary>
     const int ReadWithoutWaiting = 0x800;
-    const ushort Key = 1, Axis = 3;
+    const ushort Key = 1;
+    const ushort Axis = 3;
 
     /// <summary>The upper button is either of these two, which depends on the maker. The first long press
     /// tells.</summary>
@@ -35,7 +36,8 @@ static unsafe class PadPresses
         [(Axis, 0x11, 1)] = GamepadButton.LeftFaceDown,
     };
 
-    static readonly List<GamepadButton> waiting = [], missed = [];
+    static readonly List<GamepadButton> waiting = [];
+    static readonly List<GamepadButton> missed = [];
     static bool isThere;
     static int pad = -1;
 

@@ -9,13 +9,15 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall;
 
-/// <summary>Compiles the game on other threads while the window opens. Otherwise it would halt wherever much is done for the
-/// first time: when the village begins, when the first sand flies.</summary>
+/// <summary>Compiles the game on other threads while the window opens. Otherwise it would halt wherever much is done
+/// for the first time: when the village begins, when the first sand flies.</summary>
 static class ReadyCode
 {
-    const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+    const BindingFlags Own =
+        BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
-    /// <summary>First what draws the loading picture. With the physics library, whose first step would halt the village's first frame.</summary>
+    /// <summary>First what draws the loading picture. With the physics library, whose first step would halt the
+    /// village's first frame.</summary>
     static readonly Assembly[] rooms =
     [
         typeof(ReadyCode).Assembly,
@@ -26,12 +28,14 @@ static class ReadyCode
     ];
 
     public static Task Prepare() => Task.Run(static () => Parallel.ForEach(
-        rooms.SelectMany(static room => room.GetTypes()).Where(static type => !type.ContainsGenericParameters && !type.IsSubclassOf(typeof(Delegate))),
+        rooms.SelectMany(static room => room.GetTypes())
+            .Where(static type => !type.ContainsGenericParameters && !type.IsSubclassOf(typeof(Delegate))),
         new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) },
         static type =>
         {
             foreach (var method in type.GetMembers(Own).OfType<MethodBase>())
-                if (!method.IsAbstract && !method.ContainsGenericParameters && !method.Attributes.HasFlag(MethodAttributes.PinvokeImpl))
+                if (!method.IsAbstract && !method.ContainsGenericParameters
+                    && !method.Attributes.HasFlag(MethodAttributes.PinvokeImpl))
                     RuntimeHelpers.PrepareMethod(method.MethodHandle);
         }));
 }

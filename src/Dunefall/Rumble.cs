@@ -8,13 +8,16 @@ using static Dunefall.InputFile;
 
 namespace Dunefall;
 
-/// <summary>Lets the player feel the game's impulses in his gamepad, which raylib can't. On macOS there is no plain way to it.</summary>
+/// <summary>Lets the player feel the game's impulses in his gamepad, which raylib can't. On macOS there is no plain way
+/// to it.</summary>
 static unsafe partial class Rumble
 {
-    /// <summary>Linux's own numbers: to read and write, to keep an effect, and its kind; the event that plays it.</summary>
+    /// <summary>Linux's own numbers: to read and write, to keep an effect, and its kind; the event that plays
+    /// it.</summary>
     const int ReadWrite = 2;
     const uint KeepEffect = 0x40304580;
-    const ushort RumbleEffect = 0x50, PlayEffect = 0x15;
+    const ushort RumbleEffect = 0x50;
+    const ushort PlayEffect = 0x15;
 
     static Effect effect;
 
@@ -57,7 +60,9 @@ static unsafe partial class Rumble
     {
         if ((pad ??= Find()) is not (>= 0 and var file))
             return;
-        (effect.Strong, effect.Weak, effect.Length) = (force, force, milliseconds);
+        effect.Strong = force;
+        effect.Weak = force;
+        effect.Length = milliseconds;
         fixed (Effect* kept = &effect)
             if (ioctl(file, KeepEffect, kept) < 0)
                 return;

@@ -13,7 +13,8 @@ static unsafe partial class SoundServer
 
     /// <summary>The server's own numbers for a stream that plays, for samples of this kind, and for what it may choose
     /// itself.</summary>
-    const int Playback = 1, Floats = 5;
+    const int Playback = 1;
+    const int Floats = 5;
     const uint OwnChoice = uint.MaxValue;
 
     /// <summary>Stereo frames that are handed over at once: 10 ms of sound.</summary>
@@ -70,7 +71,11 @@ static unsafe partial class SoundServer
     [StructLayout(LayoutKind.Sequential)]
     struct Store
     {
-        public uint Longest, Wanted, BeforeStart, LeastAsked, Recorded;
+        public uint Longest;
+        public uint Wanted;
+        public uint BeforeStart;
+        public uint LeastAsked;
+        public uint Recorded;
     }
 
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]

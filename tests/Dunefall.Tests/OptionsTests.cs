@@ -9,7 +9,8 @@ public class OptionsTests
     public void Everything_can_be_told_on_the_command_line()
     {
         var options = Options.Read(
-            ["--data", "saves", "--size", "828x1792", "--scene", "Widgets", "--picture", "a.png", "--after", "2.5", "--debug", "stall"],
+            ["--data", "saves", "--size", "828x1792", "--scene", "Widgets", "--picture", "a.png", "--after", "2.5",
+                "--debug", "stall"],
             TextWriter.Null,
             out int exitCode);
         Assert.Equal(new Options("saves", 828, 1792, "Widgets", "a.png", 2.5, true, "stall"), options);
@@ -22,7 +23,9 @@ public class OptionsTests
         Assert.False(Options.Read([], TextWriter.Null, out _)!.IsDebug);
         Assert.Equal(
             (true, null),
-            Options.Read(["--debug", "--scene", "Widgets"], TextWriter.Null, out _) is { } options ? (options.IsDebug, options.Step) : default);
+            Options.Read(["--debug", "--scene", "Widgets"], TextWriter.Null, out _) is { } options
+                ? (options.IsDebug, options.Step)
+                : default);
     }
 
     [Theory]

@@ -42,7 +42,8 @@ public class WindowTests
     [Fact, UnsupportedOSPlatform("windows")]
     public void Closing_the_terminal_loses_nothing_and_no_silent_sound_server_holds_up_the_game()
     {
-        Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "", "There is no display");
+        Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "",
+            "There is no display");
         var folder = Directory.CreateTempSubdirectory();
         string log = Path.Combine(folder.FullName, "log.txt");
         string server = Path.Combine(folder.FullName, "sound");
@@ -68,7 +69,8 @@ public class WindowTests
         {
             if (!File.Exists(log))
                 return 0;
-            using var reader = new StreamReader(new FileStream(log, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+            using var reader =
+                new StreamReader(new FileStream(log, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
             return reader.ReadToEnd().Split(words).Length - 1;
         }
     }
@@ -106,12 +108,14 @@ public class WindowTests
     [InlineData("shaders/canvas.glsl", "no shader")]
     public void Without_something_that_every_picture_needs_the_game_says_so_and_ends(string file, string? content)
     {
-        Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "", "There is no display");
+        Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "",
+            "There is no display");
         var copy = Directory.CreateTempSubdirectory();
         foreach (string path in Directory.EnumerateFiles(AppContext.BaseDirectory, "*", SearchOption.AllDirectories))
         {
             string name = Path.GetRelativePath(AppContext.BaseDirectory, path);
-            if (name.StartsWith("assets", StringComparison.Ordinal) && !name.Contains("shaders") && !name.Contains("Nunito"))
+            if (name.StartsWith("assets", StringComparison.Ordinal) && !name.Contains("shaders")
+                && !name.Contains("Nunito"))
                 continue;
             Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(copy.FullName, name))!);
             File.Copy(path, Path.Combine(copy.FullName, name));
@@ -128,7 +132,8 @@ public class WindowTests
         Assert.DoesNotContain(errors, static line => line.StartsWith("   at ", StringComparison.Ordinal));
     }
 
-    static (int exitCode, string[] errors) Play(string program, DirectoryInfo data, params (string name, string value)[] environment)
+    static (int exitCode, string[] errors) Play(string program, DirectoryInfo data,
+        params (string name, string value)[] environment)
     {
         var start = Program(program, data);
         foreach (var (name, value) in environment)

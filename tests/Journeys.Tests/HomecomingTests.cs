@@ -30,7 +30,9 @@ public sealed class HomecomingTests : InGame
         var found = new List<Vector3?>();
         for (int x = -40; x <= 40; x++)
             for (int z = -45; z <= 51; z++)
-                found.Add(NavigationWorld.FindNearest(new Vector3(x, 0, z), out var ground, distance: 0.5f) ? ground : null);
+                found.Add(NavigationWorld.FindNearest(new Vector3(x, 0, z), out var ground, distance: 0.5f)
+                    ? ground
+                    : null);
         return found;
     }
 }

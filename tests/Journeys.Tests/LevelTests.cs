@@ -26,12 +26,13 @@ using RestingOnSand = Dunefall.Game.Motion.Props.RestingOnSand;
 
 namespace Dunefall.Content.Tests;
 
-/// <summary>Every level is built as the game builds it, and then finished by somebody who can do no more than the hero: he walks,
-/// digs and strikes what he can reach, takes what lies there and opens doors with it.</summary>
+/// <summary>Every level is built as the game builds it, and then finished by somebody who can do no more than the hero:
+/// he walks, digs and strikes what he can reach, takes what lies there and opens doors with it.</summary>
 public sealed class LevelTests : OnStage
 {
     /// <summary>How far the hero strikes, and from where he still opens a door.</summary>
-    const float Arm = 1.8f, BeforeADoor = 3.5f;
+    const float Arm = 1.8f;
+    const float BeforeADoor = 3.5f;
 
     readonly NavigationPath path = new();
 
@@ -50,7 +51,8 @@ public sealed class LevelTests : OnStage
         Arrival.At(Array.Find(Destinations.Places, one => one.name == place)!, level, visit, stage, folder);
         foreach (var fence in SceneManager.FindAll<BoxCollider>().Where(static one => one.sceneObject.name == "Fence"))
             for (float x = -fence.size.X / 2 + 1; x < fence.size.X / 2 - 1; x++)
-                Assert.False(Ground.Current!.IsPaved(fence.transform.Point(new Vector3(x, 0, 0))), $"{fence.transform.Point(new Vector3(x, 0, 0))}");
+                Assert.False(Ground.Current!.IsPaved(fence.transform.Point(new Vector3(x, 0, 0))),
+                    $"{fence.transform.Point(new Vector3(x, 0, 0))}");
     }
 
     [Theory]
@@ -61,7 +63,8 @@ public sealed class LevelTests : OnStage
         var prize = SceneManager.Active.FindObject("Prize")!.transform.Position;
         // Where no door closes the way, sand does.
         bool hasDoor = SceneManager.Active.FindObject("Gate") is not null;
-        Assert.True(Away(prize, hasDoor ? uint.MaxValue : GroundKinds.OnFoot) > 5, "the hall is open from the beginning");
+        Assert.True(Away(prize, hasDoor ? uint.MaxValue : GroundKinds.OnFoot) > 5,
+            "the hall is open from the beginning");
         Assert.Empty(InWalls());
         Assert.Empty(InVain());
         // Some surprises take their time.
@@ -82,7 +85,8 @@ public sealed class LevelTests : OnStage
         {
             var (place, number, visit) = level.Data;
             Arrival.At(Array.Find(Destinations.Places, one => one.name == place)!, number, visit, stage, folder);
-            string journey = $"{place} {number + 1} {visit}", keys = $"{string.Join(", ", Keys().Order())} for {Gate()}";
+            string journey = $"{place} {number + 1} {visit}";
+            string keys = $"{string.Join(", ", Keys().Order())} for {Gate()}";
             Assert.False(seen.TryGetValue(keys, out string? other), $"{journey} and {other} both have {keys}");
             seen[keys] = journey;
         }
@@ -94,7 +98,8 @@ public sealed class LevelTests : OnStage
 
         static string Gate() => SceneManager.Active.FindObject("Gate") is not { } gate ? "none"
             : gate.Get<Door>() is not { } door ? "boards"
-            : string.Join(", ", door.recipe.GetCollection(0).GetSlots().Select(static price => $"{price.amount} {price.element.name}"));
+            : string.Join(", ",
+                door.recipe.GetCollection(0).GetSlots().Select(static price => $"{price.amount} {price.element.name}"));
     }
 
     /// <summary>Who is free stands up as soon as the hero comes.</summary>
@@ -113,7 +118,9 @@ public sealed class LevelTests : OnStage
     {
         bool hasWorked = false;
         foreach (var sand in SceneManager.FindAll<SandPlaneGameplay>())
-            if (!sand.IsCleaned && Away(sand.transform.Position + new Vector3(sand.Get<SandPlane>()!.sizeX, 0, sand.Get<SandPlane>()!.sizeZ) / 2) < Arm + 1)
+            if (!sand.IsCleaned
+                && Away(sand.transform.Position
+                + new Vector3(sand.Get<SandPlane>()!.sizeX, 0, sand.Get<SandPlane>()!.sizeZ) / 2) < Arm + 1)
             {
                 sand.ForceClean();
                 hasWorked = true;
@@ -139,7 +146,8 @@ public sealed class LevelTests : OnStage
                 hasWorked = true;
             }
         foreach (var spot in SceneManager.FindAll<SmartActionObject>())
-            if (spot.SmartObjectTag == SmartObjectTag.PutOutFire && !spot.IsRunning && Away(spot.transform.Position) < Arm)
+            if (spot.SmartObjectTag == SmartObjectTag.PutOutFire && !spot.IsRunning
+                && Away(spot.transform.Position) < Arm)
             {
                 var hero = SceneManager.Active.Find<PlayerRoot>()!;
                 var before = hero.transform.Position;
@@ -165,7 +173,8 @@ public sealed class LevelTests : OnStage
     /// <summary>Chests, finds and people that something solid stands in, as far as nothing carries them.</summary>
     static IEnumerable<string> InWalls()
     {
-        const float body = 0.3f, carried = 1;
+        const float body = 0.3f;
+        const float carried = 1;
         var hits = new Collider[8];
         IEnumerable<Component> things =
         [
@@ -174,21 +183,27 @@ public sealed class LevelTests : OnStage
             .. SceneManager.FindAll<VillagerState>(),
         ];
         foreach (var thing in things)
-            if (PhysicsWorld.OverlapSphere(thing.transform.Position + new Vector3(0, 0.7f, 0), body, hits, LayerMask.Of(Layers.Wall)) is > 0 and var count
-                && hits.Take(count).FirstOrDefault(one => !one.isTrigger && !one.transform.IsBelow(thing.transform)) is { } wall)
+            if (PhysicsWorld.OverlapSphere(thing.transform.Position + new Vector3(0, 0.7f, 0), body, hits,
+                LayerMask.Of(Layers.Wall)) is > 0 and var count
+                && hits.Take(count)
+                    .FirstOrDefault(one => !one.isTrigger && !one.transform.IsBelow(thing.transform)) is { } wall)
                 yield return $"{thing.sceneObject.Path} stands in {wall.sceneObject.Path}";
     }
 
-    /// <summary>Where a step says that one should dig a chest is to be found, and what tells of it stands beside it.</summary>
+    /// <summary>Where a step says that one should dig a chest is to be found, and what tells of it stands beside
+    /// it.</summary>
     static IEnumerable<string> InVain()
     {
-        var chests = SceneManager.FindAll<ExtractableResource>().FindAll(static one => one.resourceType == ResourceType.Chest);
+        var chests =
+            SceneManager.FindAll<ExtractableResource>().FindAll(static one => one.resourceType == ResourceType.Chest);
         foreach (var step in SceneManager.FindAll<ConditionValidator>(includeInactive: true))
             foreach (var goal in step.conditionArray.GetConditions<OnSandCleaned>())
                 if (!chests.Exists(chest => Hands.Lies(chest, goal.sandPlane)))
                     yield return $"nothing lies where one has to {step.sceneObject.name}";
         foreach (var mark in SceneManager.FindAll<RestingOnSand>())
-            if (mark.GetInChildren<MeshView>() is not null && chests.Exists(chest => Vector3.Distance(chest.transform.Position, mark.transform.Position with { Y = 0 }) < 0.8f))
+            if (mark.GetInChildren<MeshView>() is not null
+                && chests.Exists(chest =>
+                Vector3.Distance(chest.transform.Position, mark.transform.Position with { Y = 0 }) < 0.8f))
                 yield return $"{mark.sceneObject.Path} stands in a chest";
     }
 

@@ -16,15 +16,19 @@ public sealed class OldWorldTests : InGame
     {
         var old = new List<(string name, List<WeakReference<SceneObject>> things)>();
         for (int day = 0; day < 2; day++)
-            foreach (string name in (string[])[SceneNames.Home, SceneNames.Map, SceneNames.Farm, SceneNames.Home, SceneNames.Map, SceneNames.Station])
+            foreach (string name in (string[])[SceneNames.Home, SceneNames.Map, SceneNames.Farm, SceneNames.Home,
+                SceneNames.Map, SceneNames.Station])
                 Visit(name, old);
         old.RemoveAt(old.Count - 1);
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect();
         // Prices know the last village until they belong to the next one.
-        var kept = old.Select(static one => (one.name, left: one.things.Count(static thing => thing.TryGetTarget(out _)), one.things.Count));
-        Assert.All(kept, static one => Assert.True(one.left * 10 < one.Count, $"{one.left} of {one.Count} things of {one.name} are still there."));
+        var kept = old.Select(static one =>
+            (one.name, left: one.things.Count(static thing => thing.TryGetTarget(out _)), one.things.Count));
+        Assert.All(kept,
+            static one =>
+            Assert.True(one.left * 10 < one.Count, $"{one.left} of {one.Count} things of {one.name} are still there."));
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]

@@ -41,7 +41,9 @@ public sealed class RanchTests : OnStage
     public void A_donkey_that_was_freed_in_the_camp_comes_along_and_runs_ahead_as_soon_as_the_gate_opens()
     {
         Travel(4);
-        var (hero, donkey, gate) = (SceneManager.Active.Find<PlayerRoot>()!, SceneManager.Active.FindObject("Stray Donkey")!, SceneManager.Active.FindObject("Gate")!);
+        var hero = SceneManager.Active.Find<PlayerRoot>()!;
+        var donkey = SceneManager.Active.FindObject("Stray Donkey")!;
+        var gate = SceneManager.Active.FindObject("Gate")!;
         Strike("Pen Boards");
         SceneManager.Active.FindObject("Passage Sand")!.Get<SandPlaneGameplay>()!.ForceClean();
         hero.transform.Position = gate.transform.Position - 8 * Vector3.UnitZ;
@@ -55,7 +57,8 @@ public sealed class RanchTests : OnStage
     public void A_barricade_stands_before_its_sand_is_gone()
     {
         Travel(2);
-        Assert.True(SceneManager.Active.FindObject("Gate")!.GetInChildren<ExtractableResource>() is { IsLockExtracion: false, sceneObject.IsActive: true });
+        Assert.True(SceneManager.Active.FindObject("Gate")!.GetInChildren<ExtractableResource>()
+            is { IsLockExtracion: false, sceneObject.IsActive: true });
     }
 
     [Fact]
@@ -86,7 +89,8 @@ public sealed class RanchTests : OnStage
     public void Whoever_opens_the_barn_isn_t_run_over_by_the_hay_cart()
     {
         Travel(2);
-        var (hero, barn) = (SceneManager.Active.Find<PlayerRoot>()!, SceneManager.Active.FindObject("Barn Doors")!);
+        var hero = SceneManager.Active.Find<PlayerRoot>()!;
+        var barn = SceneManager.Active.FindObject("Barn Doors")!;
         hero.transform.Position = barn.transform.Position - 3 * Vector3.UnitZ;
         hero.Get<CharacterInventory>()!.Collection.Add(Item.Key, 1);
         barn.Get<Door>()!.upgradePanel.Buy();
@@ -100,8 +104,10 @@ public sealed class RanchTests : OnStage
     public void Whichever_three_harvesters_are_smashed_the_barn_can_be_opened()
     {
         Travel(2);
-        var lockOfBarn = SceneManager.Active.FindObject("Barn Doors")!.GetInChildren<UpgradePanel>(includeInactive: true)!;
-        var harvesters = SceneManager.Active.FindObject("Wreck Things")!.GetAllInChildren<ExtractableResource>(includeInactive: true);
+        var lockOfBarn =
+            SceneManager.Active.FindObject("Barn Doors")!.GetInChildren<UpgradePanel>(includeInactive: true)!;
+        var harvesters = SceneManager.Active.FindObject("Wreck Things")!.GetAllInChildren<ExtractableResource>(
+            includeInactive: true);
         foreach (var one in harvesters[^3..])
         {
             Assert.False(lockOfBarn.IsEnableCollider);
@@ -135,7 +141,8 @@ public sealed class RanchTests : OnStage
     {
         Travel(1);
         var search = SceneManager.FindAll<ConditionValidator>(includeInactive: true)
-            .SelectMany(static step => step.conditionArray.GetConditions<OnPlayerHasItem>()).First(static one => one.findSecondaryItems);
+            .SelectMany(static step => step.conditionArray.GetConditions<OnPlayerHasItem>())
+                .First(static one => one.findSecondaryItems);
         search.InitCondition(SceneManager.Active.Find<PlayerRoot>()!.sceneObject);
         var places = new HashSet<Transform>();
         for (int key = 0; key < 2; key++)
@@ -164,7 +171,8 @@ public sealed class RanchTests : OnStage
         for (int i = 0; i < 5; i++)
             new Testing.Player(stage).CatchFish(spot);
         stage.Run(2);
-        Assert.Equal((coins + 5, false, false), (User.GetData().GetMoneys(), spot.sceneObject.IsActive, spot.screen.IsActive));
+        Assert.Equal((coins + 5, false, false),
+            (User.GetData().GetMoneys(), spot.sceneObject.IsActive, spot.screen.IsActive));
         User.GetData().SaveData();
         SceneManager.Load(Destinations.Loneranch.scene);
         stage.Run(1.5);
@@ -174,7 +182,8 @@ public sealed class RanchTests : OnStage
 
     void Travel(int level) => Arrival.At(Destinations.Loneranch, level, visit: "", stage, folder);
 
-    static void Strike(string name) => Fell(SceneManager.Active.FindObject(name)!.GetInChildren<ExtractableResource>()!);
+    static void Strike(string name) =>
+        Fell(SceneManager.Active.FindObject(name)!.GetInChildren<ExtractableResource>()!);
 
     static void Fell(ExtractableResource thing)
     {
@@ -182,5 +191,6 @@ public sealed class RanchTests : OnStage
         thing.Extract(1, thing.transform.Position, addDropResources: 0, multiplier: 1);
     }
 
-    static float Away(SceneObject one, string other) => Vector3.Distance(one.transform.Position, SceneManager.Active.FindObject(other)!.transform.Position);
+    static float Away(SceneObject one, string other) =>
+        Vector3.Distance(one.transform.Position, SceneManager.Active.FindObject(other)!.transform.Position);
 }

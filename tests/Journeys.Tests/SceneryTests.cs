@@ -21,7 +21,8 @@ namespace Dunefall.Content.Tests;
 public sealed class SceneryTests : OnStage
 {
     [Theory]
-    [InlineData("Ranch"), InlineData("Station"), InlineData("Map"), InlineData("Tower"), InlineData("Ranch Way"), InlineData("Station Way")]
+    [InlineData("Ranch"), InlineData("Station"), InlineData("Map"), InlineData("Tower"), InlineData("Ranch Way"),
+        InlineData("Station Way")]
     public void A_place_shows_what_there_is(string place)
     {
         SceneObject[] all = [.. SceneList.Galleries.Single(one => one.Name == place).Compose()];
@@ -35,12 +36,17 @@ public sealed class SceneryTests : OnStage
 
     /// <summary>Positions are those of the yard's plan: chests, goals and the ways that lead on.</summary>
     [Theory]
-    [InlineData("station", 2.4f, 2.4f, StationThings.PlatformHeight), InlineData("station", -0.8f, 2, StationThings.PlatformHeight), InlineData("station", 3, -5, 0)]
+    [InlineData("station", 2.4f, 2.4f, StationThings.PlatformHeight),
+        InlineData("station", -0.8f, 2, StationThings.PlatformHeight), InlineData("station", 3, -5, 0)]
     [InlineData("station", -5.4f, -2.6f, 0), InlineData("station", 9.5f, -4, 0), InlineData("station", -9.5f, -4, 0)]
-    [InlineData("ranch", 0.6f, -1.9f, 0), InlineData("ranch", 6.9f, -6.4f, 0), InlineData("ranch", 7.6f, 2, 0), InlineData("ranch", -6, 0.2f, 0), InlineData("ranch", -8.6f, -0.4f, 0), InlineData("ranch", 4.2f, -1.7f, 0)]
+    [InlineData("ranch", 0.6f, -1.9f, 0), InlineData("ranch", 6.9f, -6.4f, 0), InlineData("ranch", 7.6f, 2, 0),
+        InlineData("ranch", -6, 0.2f, 0), InlineData("ranch", -8.6f, -0.4f, 0), InlineData("ranch", 4.2f, -1.7f, 0)]
     public void One_walks_from_the_gate_to(string yard, float x, float z, float height)
     {
-        stage.Add(new SceneObject("Floor", layer: Layers.Floor) { new BoxCollider { size = new Vector3(20, 2, 20), center = new Vector3(0, -1, 0) } });
+        stage.Add(new SceneObject("Floor", layer: Layers.Floor)
+        {
+            new BoxCollider { size = new Vector3(20, 2, 20), center = new Vector3(0, -1, 0) }
+        });
         stage.Add(yard == "ranch" ? RanchScenery.Hall() : StationScenery.Hall());
         var surface = stage.Add(new NavigationSurface { size = new Vector3(20, 4, 20), center = new Vector3(0, 1, 0) });
         stage.Frames(2);

@@ -38,6 +38,7 @@ public sealed class EnergyTests : OnStage
         popup.UpdateButtons();
         Assert.Equal("10 FILL UP", popup.getEnergyButton.Get<FilmButton>()!.text.text);
         button.Click();
-        Assert.Equal((true, 40), (energy.Energy > energy.RestoreEnergyRV, User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency)));
+        Assert.Equal((true, 40),
+            (energy.Energy > energy.RestoreEnergyRV, User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency)));
     }
 }

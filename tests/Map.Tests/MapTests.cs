@@ -23,17 +23,21 @@ public sealed class MapTests : InStory
     static UIExpeditionPopup Card => UIManager.GetModule<UIExpeditionPopup>()!;
     static ExpeditionMap3d Map => SceneManager.Find<ExpeditionMap3d>()!;
 
-    /// <summary>However slow the machine is, also from a place's own button on, and while the map still flies somewhere.</summary>
+    /// <summary>However slow the machine is, also from a place's own button on, and while the map still flies
+    /// somewhere.</summary>
     [Theory]
-    [InlineData(8, 900, 300), InlineData(60, 900, 300), InlineData(144, 900, 300), InlineData(60, 640, 140), InlineData(60, 900, 300, true)]
-    public void The_ground_stays_under_the_finger_and_glides_on(int framesPerSecond, int x, int y, bool isFlying = false)
+    [InlineData(8, 900, 300), InlineData(60, 900, 300), InlineData(144, 900, 300), InlineData(60, 640, 140),
+        InlineData(60, 900, 300, true)]
+    public void The_ground_stays_under_the_finger_and_glides_on(int framesPerSecond, int x, int y,
+        bool isFlying = false)
     {
         Open("free");
         stage.Clock.framesPerSecond = framesPerSecond;
         if (isFlying)
             Map.DragTransform.MoveTo(Place(LocationType.Pinewood).CameraPoint);
         stage.Run(0.25);
-        Vector2 from = new(x, y), way = new(-80, -60);
+        Vector2 from = new(x, y);
+        Vector2 way = new(-80, -60);
         Touches.Script.Press(from);
         stage.Frames(2);
         var held = Under(from);
@@ -63,7 +67,8 @@ public sealed class MapTests : InStory
     }
 
     [Theory]
-    [InlineData("wren", LocationType.Loneranch), InlineData("hugo", LocationType.Station), InlineData("free", LocationType.Home)]
+    [InlineData("wren", LocationType.Loneranch), InlineData("hugo", LocationType.Station),
+        InlineData("free", LocationType.Home)]
     public void Names_and_ways_keep_clear_of_the_interface(string step, LocationType first)
     {
         foreach (var (width, height) in new[] { (1280, 720), (960, 720), (540, 960), (720, 960) })
@@ -83,7 +88,8 @@ public sealed class MapTests : InStory
                 foreach (var place in Map.locations)
                     foreach (var part in new[] { place.labelObj, place.buttonTravel, place.comingSoonState })
                         if (part.IsActive && part.transform.Scale.X > 0)
-                            Assert.True(IsClear((RectTransform)part.transform), $"{place.GetLocationType}, {part.name} at {width}x{height}");
+                            Assert.True(IsClear((RectTransform)part.transform),
+                                $"{place.GetLocationType}, {part.name} at {width}x{height}");
             }
         }
     }
@@ -93,7 +99,8 @@ public sealed class MapTests : InStory
     {
         Open("wren");
         var place = Place(LocationType.Loneranch);
-        var (picture, name) = ((RectTransform)place.goalFrame!.transform, place.labelText);
+        var picture = (RectTransform)place.goalFrame!.transform;
+        var name = place.labelText;
         foreach (var language in Enum.GetValues<PlovexLanguage>())
         {
             LocalizationConfig.SetLanguage(language);
@@ -131,13 +138,15 @@ public sealed class MapTests : InStory
     /// <summary>To the one for which the story waits. Where a place is out of view, its sign is on the way.</summary>
     [Theory]
     [InlineData("donkey", "donkey", LocationType.Loneranch), InlineData("hugo", "villager_hugo", LocationType.Station)]
-    [InlineData("hay", "hay", LocationType.Loneranch), InlineData("heart", "i_heart_seed", LocationType.Station), InlineData("free", null, null)]
+    [InlineData("hay", "hay", LocationType.Loneranch), InlineData("heart", "i_heart_seed", LocationType.Station),
+        InlineData("free", null, null)]
     public void Enter_alone_leads_to_a_journey(string step, string? goal, LocationType? awaited)
     {
         Open(step, width: 540, height: 960);
         Assert.Equal(
             goal is null ? [] : [(awaited!.Value, goal)],
-            Map.locations.Where(static one => one.goalFrame!.IsActive).Select(static one => (one.GetLocationType, one.goal!.sprite!.Name)));
+            Map.locations.Where(static one => one.goalFrame!.IsActive)
+                .Select(static one => (one.GetLocationType, one.goal!.sprite!.Name)));
         for (int i = 0; i < 3 && !Card.mainPanel.sceneObject.ActiveSelf; i++)
         {
             Press(MenuKey.Confirm);
@@ -156,7 +165,8 @@ public sealed class MapTests : InStory
         Open("hugo", width, height);
         Card.Show(SceneNames.Station, TypeScreen.Enter, Destinations.Station);
         stage.Run(1);
-        Rect energy = Ui.AreaOnScreen((RectTransform)SceneManager.Find<ExpeditionEnergyBar>()!.transform), name = Ui.AreaOnScreen(Card.label.Rect);
+        Rect energy = Ui.AreaOnScreen((RectTransform)SceneManager.Find<ExpeditionEnergyBar>()!.transform);
+        Rect name = Ui.AreaOnScreen(Card.label.Rect);
         Assert.True(energy.Height > 0 && !energy.Meets(name), $"{energy} and {name}");
     }
 
@@ -207,7 +217,8 @@ public sealed class MapTests : InStory
     }
 
     /// <summary>Neither the screen's edge nor anything on the screen cuts off a corner.</summary>
-    static bool IsClear(RectTransform part) => new[] { Vector2.Zero, Vector2.UnitX, Vector2.UnitY, Vector2.One }.All(corner =>
+    static bool IsClear(RectTransform part) =>
+        new[] { Vector2.Zero, Vector2.UnitX, Vector2.UnitY, Vector2.One }.All(corner =>
     {
         var pixel = Camera.Main!.WorldToScreen(part.Point(new Vector3(part.Rect.At(corner), 0)));
         return pixel.X >= 0 && pixel.Y >= 0 && pixel.X <= Screen.Width && pixel.Y <= Screen.Height

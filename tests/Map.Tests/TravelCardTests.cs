@@ -11,8 +11,8 @@ namespace Dunefall.Content.Tests;
 
 public sealed class TravelCardTests : OnStage
 {
-    /// <summary>There isn't room for everything: the hero sees what is rare there, and then the best of what he found, also what nobody has
-    /// promised him.</summary>
+    /// <summary>There isn't room for everything: the hero sees what is rare there, and then the best of what he found,
+    /// also what nobody has promised him.</summary>
     [Fact]
     public void The_card_tells_what_can_be_found_and_what_was_found()
     {
@@ -36,7 +36,8 @@ public sealed class TravelCardTests : OnStage
         stage.Run(0.5);
         Destinations.Loneranch.EnableEvent("Wren");
         var goal = Destinations.Loneranch.CurrentExpeditionLevelData.GoalData;
-        (goal.questsCount, goal.questsCompleteCount) = (4, 1);
+        goal.questsCount = 4;
+        goal.questsCompleteCount = 1;
         Destinations.Loneranch.Reach(Destinations.Wren);
         Shown(TypeScreen.Leave);
         Assert.Equal("25%", UIManager.GetModule<UIExpeditionPopup>()!.questsCompleteText.text);
@@ -50,7 +51,8 @@ public sealed class TravelCardTests : OnStage
         var popup = UIManager.GetModule<UIExpeditionPopup>()!;
         popup.Show("", face, Destinations.Loneranch);
         stage.Run(0.5);
-        string[] shown = [.. popup.resourceSlots.GetAllInChildren<UIResourceSlot>().Select(static one => one.Info!.key)];
+        string[] shown =
+            [.. popup.resourceSlots.GetAllInChildren<UIResourceSlot>().Select(static one => one.Info!.key)];
         popup.Hide();
         stage.Run(0.5);
         return shown;

@@ -48,14 +48,16 @@ public sealed class WholeMapTests : IDisposable
     {
         const LocationType gone = (LocationType)77;
         LookAtMap();
-        var (save, map) = (DiNodeExternal.Get<SaveService>()!, (ExpeditionMap3d.SaveData)SceneManager.Find<ExpeditionMap3d>()!.Save());
+        var save = DiNodeExternal.Get<SaveService>()!;
+        var map = (ExpeditionMap3d.SaveData)SceneManager.Find<ExpeditionMap3d>()!.Save();
         map.locations.Insert(0, new() { locationType = gone, isUnlock = true });
         save.SetSaveData("expedition_map_3d", map);
         SaveService.SetExternalSaveData(
             "expedition_map_tutorial_save",
             new UIExpedition.SaveData
             {
-                preset = new() { enable = true, location = gone, cameraToLocation = true }, openLocations = [gone], enterLocation = gone,
+                preset = new() { enable = true, location = gone, cameraToLocation = true },
+                openLocations = [gone], enterLocation = gone,
             });
         save.ForceSave();
         he.Start(isClosed: false);
@@ -96,7 +98,8 @@ public sealed class WholeMapTests : IDisposable
         Touches.Script.Release();
         he.Stage.Run(3);
         var rig = SceneManager.Find<DragTransform>()!.transform;
-        var (place, angle) = (rig.Position, Camera.Main!.fieldOfView);
+        var place = rig.Position;
+        var angle = Camera.Main!.fieldOfView;
         for (int i = 0; i < 20; i++)
         {
             if (!isWheel)
@@ -114,7 +117,8 @@ public sealed class WholeMapTests : IDisposable
 
         static void MoveFingers(int step)
         {
-            Vector2 first = new(300 + 5 * step, 300), second = new(700 - 5 * step, 300);
+            Vector2 first = new(300 + 5 * step, 300);
+            Vector2 second = new(700 - 5 * step, 300);
             if (step == 0)
                 Touches.Script.Press(first);
             else if (step == 2)

@@ -25,7 +25,8 @@ public sealed class FeedbackTests : InGame
     public void The_village_has_the_popups_effects_and_sounds_that_rules_ask_for_by_name()
     {
         var popups = UIManager.GetModule<PopupsController>()!;
-        Assert.NotNull(popups.RunPopup<TextPopup>("Require Level Popup", 1, new Vector2(0.01f))?.SetText("lvl 2", 32).SetText2("PICKAXE", 32));
+        Assert.NotNull(popups.RunPopup<TextPopup>("Require Level Popup", 1, new Vector2(0.01f))?.SetText("lvl 2", 32)
+            .SetText2("PICKAXE", 32));
         Assert.NotNull(popups.RunPopup<TextIconPopup>("Require Level Popup 2", 1, new Vector2(0.01f)));
         Assert.NotNull(popups.RunPopup<CountIconPopup>(1, Vector2.One));
         foreach (var effect in EffectList.Service().fxTemplates)
@@ -39,13 +40,15 @@ public sealed class FeedbackTests : InGame
     [Fact]
     public void What_an_open_panel_asks_for_can_be_seen_and_is_marked_until_it_closes()
     {
-        foreach (var item in (CommonItem[])[Item.Sand, Item.Wood, Item.Stone, Item.Iron, Item.Plank, Item.Glass, Item.Sand])
+        foreach (
+            var item in (CommonItem[])[Item.Sand, Item.Wood, Item.Stone, Item.Iron, Item.Plank, Item.Glass, Item.Sand])
             DiNodeExternal.Get<CharacterInventory>()!.AddInventoryItem(item, 1);
         stage.Run(4);
         var list = UIManager.instance!.GetInChildren<UIResourceList>()!;
         var wood = list.FindPanel(Item.Wood)!;
         Assert.Equal((5, false), (wood.transform.SiblingIndex, wood.backSelect.ActiveSelf));
-        var panel = Array.Find(World.actualWorld!.UpgradePanels, static one => one.sceneObject.name == "Tool Bench Panel")!.Get<PanelLook>()!;
+        var panel = Array.Find(World.actualWorld!.UpgradePanels,
+            static one => one.sceneObject.name == "Tool Bench Panel")!.Get<PanelLook>()!;
         panel.Show(instant: true);
         stage.Run(4);
         Assert.Equal((true, true), (wood.transform.SiblingIndex < list.countShowSlots, wood.backSelect.ActiveSelf));
@@ -63,7 +66,8 @@ public sealed class FeedbackTests : InGame
         Assert.False(Ribbon().sceneObject.IsActive);
         Bag.Add(Item.HeartSeed, 1);
         stage.Run(0.2);
-        Assert.Equal((true, "It beats. Very softly.", Item.HeartSeed.icon), (Ribbon().sceneObject.IsActive, Ribbon().label.text, Ribbon().icon.sprite));
+        Assert.Equal((true, "It beats. Very softly.", Item.HeartSeed.icon),
+            (Ribbon().sceneObject.IsActive, Ribbon().label.text, Ribbon().icon.sprite));
         stage.Run(4);
         Restart();
         stage.Run(1);

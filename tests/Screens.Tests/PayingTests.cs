@@ -22,11 +22,13 @@ public sealed class PayingTests : InGame
 {
     static readonly Vector3 site = new(12, 0, -19);
 
-    static UpgradePanel Panel => Array.Find(World.actualWorld!.UpgradePanels, static panel => panel.UPType == UPEnumType.BenchPickaxe)!;
+    static UpgradePanel Panel =>
+        Array.Find(World.actualWorld!.UpgradePanels, static panel => panel.UPType == UPEnumType.BenchPickaxe)!;
 
     static PanelLook Look => Panel.Get<PanelLook>()!;
     static Transform Plate => Look.requiredResourcePanel.transform;
-    static bool OffersToSearch => Panel.GetAllInChildren<UP_ResourceSlot>().Exists(static line => line.searchButton!.IsActive);
+    static bool OffersToSearch =>
+        Panel.GetAllInChildren<UP_ResourceSlot>().Exists(static line => line.searchButton!.IsActive);
     static bool IsOpen => Plate.sceneObject.IsActive && Plate.Scale.X > 0;
 
     protected override void Start()
@@ -96,9 +98,11 @@ public sealed class PayingTests : InGame
         stage.Run(7);
         Assert.Equal((20, 60), (player.Has(Item.Cap), Seen()));
 
-        static void Grow(int level) => Find("Tree of Life").Get<TreeOfLife>()!.UpgradePanel.SetLevel(level, isUpgrade: true);
+        static void Grow(int level) =>
+            Find("Tree of Life").Get<TreeOfLife>()!.UpgradePanel.SetLevel(level, isUpgrade: true);
         static int Seen() =>
-            SceneManager.FindAll<PickUpResource>().Where(static one => one.IsLoot && one.transform.LocalScale.X > 0).Sum(static one => one.resourceAmount);
+            SceneManager.FindAll<PickUpResource>().Where(static one => one.IsLoot && one.transform.LocalScale.X > 0)
+                .Sum(static one => one.resourceAmount);
     }
 
     [Fact]

@@ -76,7 +76,8 @@ public sealed class ScreenTests() : InGame(seconds: 1)
         Tap(need);
         stage.Run(1);
         float away = SceneManager.FindAll<ExtractableResource>().Where(static one => one.element == Item.Wood)
-            .Min(static one => Vector3.Distance(Camera.Main!.WorldToViewport(one.transform.Position) with { Z = 0 }, new Vector3(0.5f, 0.5f, 0)));
+            .Min(static one => Vector3.Distance(Camera.Main!.WorldToViewport(one.transform.Position) with { Z = 0 },
+                new Vector3(0.5f, 0.5f, 0)));
         Assert.InRange(away, 0, 0.02f);
     }
 
@@ -109,7 +110,8 @@ public sealed class ScreenTests() : InGame(seconds: 1)
         Assert.Equal((true, false, false), (AudioHandler.musicOn, AudioHandler.soundsOn, HapticDevice.isEnabled));
         Assert.Equal(
             (true, false, false),
-            (Screen<UISettings>().musicToggle.IsOn, Screen<UISettings>().soundToggle.IsOn, Screen<UISettings>().hapticToggle.IsOn));
+            (Screen<UISettings>().musicToggle.IsOn, Screen<UISettings>().soundToggle.IsOn,
+                Screen<UISettings>().hapticToggle.IsOn));
         Assert.Empty(stage.Problems);
     }
 
@@ -130,7 +132,8 @@ public sealed class ScreenTests() : InGame(seconds: 1)
         HapticDevice.isThere = static () => false;
         Tap("Settings");
         var settings = Screen<UISettings>();
-        Assert.All([settings.privacyButton, settings.supportButton, settings.withdrawConsent, settings.hapticRow], static one => Assert.False(one.IsActive));
+        Assert.All([settings.privacyButton, settings.supportButton, settings.withdrawConsent, settings.hapticRow],
+            static one => Assert.False(one.IsActive));
     }
 
     /// <summary>But not when the finger was still meant for the game.</summary>
@@ -161,10 +164,12 @@ public sealed class ScreenTests() : InGame(seconds: 1)
             window.Show();
             stage.Run(0.6);
             foreach (var part in Parts(window))
-                if (part.sceneObject is { IsActive: true, name: "Card" or "Title" or "Close" } && Ui.AreaOnScreen(part) is var area)
+                if (part.sceneObject is { IsActive: true, name: "Card" or "Title" or "Close" }
+                    && Ui.AreaOnScreen(part) is var area)
                 {
                     seen++;
-                    Assert.True(area is { X: >= 0, Y: >= 0 } && area.Max.X <= width && area.Max.Y <= height, $"{window.sceneObject.name}, {part.sceneObject.name}");
+                    Assert.True(area is { X: >= 0, Y: >= 0 } && area.Max.X <= width && area.Max.Y <= height,
+                        $"{window.sceneObject.name}, {part.sceneObject.name}");
                 }
             window.Hide();
             stage.Run(0.6);
@@ -172,7 +177,8 @@ public sealed class ScreenTests() : InGame(seconds: 1)
         Dunefall.Engine.Drawing.Screen.Resize(1280, 720);
         Assert.InRange(seen, 30, 60);
 
-        static IEnumerable<RectTransform> Parts(UIElement window) => window.GetAllInChildren<RectTransform>(includeInactive: true);
+        static IEnumerable<RectTransform> Parts(UIElement window) =>
+            window.GetAllInChildren<RectTransform>(includeInactive: true);
     }
 
     [Fact]
@@ -187,7 +193,8 @@ public sealed class ScreenTests() : InGame(seconds: 1)
         Screen<UIHome>().ClickHome();
         stage.RunUntil(() => SceneManager.Active != before, seconds: 3);
         stage.Run(1);
-        Assert.Equal((3, SessionStates.running, 1), (User.GetData().GetMoneys(), User.GetSession().sessionState, GameTime.timeScale));
+        Assert.Equal((3, SessionStates.running, 1),
+            (User.GetData().GetMoneys(), User.GetSession().sessionState, GameTime.timeScale));
         Assert.Empty(stage.Problems);
     }
 

@@ -14,12 +14,14 @@ namespace Dunefall.Content.Tests;
 /// <summary>What the player is sent for. Coins come by themselves, and whoever needs planks fells trees.</summary>
 public sealed class ErrandTests : InGame
 {
-    static IEnumerable<ConditionValidator> Steps => SceneManager.Find<ValidatorsSequence>()!.GetAllInChildren<ConditionValidator>(includeInactive: true);
+    static IEnumerable<ConditionValidator> Steps =>
+        SceneManager.Find<ValidatorsSequence>()!.GetAllInChildren<ConditionValidator>(includeInactive: true);
 
     [Fact]
     public void Never_do_three_errands_in_a_row_ask_for_the_same()
     {
-        var errands = Steps.Select(static step => (name: step.sceneObject.name, things: step.conditionArray.Conditions.SelectMany(Asked).ToHashSet()))
+        var errands = Steps.Select(static step =>
+            (name: step.sceneObject.name, things: step.conditionArray.Conditions.SelectMany(Asked).ToHashSet()))
             .Where(static errand => errand.things.Count > 0).ToArray();
         Assert.True(errands.Length > 40, $"only {errands.Length} errands");
         Assert.Empty(errands.Zip(errands.Skip(1), errands.Skip(2)).SelectMany(static row =>
@@ -37,9 +39,11 @@ public sealed class ErrandTests : InGame
             .Where(one => !told.Contains(one)).ToArray();
         Assert.True(levels.Length > 30, $"only {levels.Length} levels");
         Assert.All(levels.SelectMany(static one => Price(one.UpgradePanel, one.level)).GroupBy(static item => item),
-            item => Assert.True(item.Count() * 3 <= levels.Length, $"{item.Key.name} is asked for {item.Count()} times in {levels.Length} levels"));
+            item => Assert.True(item.Count() * 3 <= levels.Length,
+                $"{item.Key.name} is asked for {item.Count()} times in {levels.Length} levels"));
         Assert.Empty(levels.Where(one => levels.Contains((one.UpgradePanel, one.level + 1))
-                && Price(one.UpgradePanel, one.level).Intersect(Price(one.UpgradePanel, one.level + 1)).Any(static item => item != Item.Gear))
+                && Price(one.UpgradePanel, one.level).Intersect(Price(one.UpgradePanel, one.level + 1))
+                    .Any(static item => item != Item.Gear))
             .Select(static one => $"{one.UpgradePanel.sceneObject.name} {one.level}"));
     }
 
@@ -62,8 +66,10 @@ public sealed class ErrandTests : InGame
         _ => null,
     };
 
-    static IEnumerable<CommonItem> Price(UpgradePanel panel, int level) => Fetched(panel.GetRecipeInfo(level).recipe.Select(static part => part.item));
+    static IEnumerable<CommonItem> Price(UpgradePanel panel, int level) =>
+        Fetched(panel.GetRecipeInfo(level).recipe.Select(static part => part.item));
 
     static IEnumerable<CommonItem> Fetched(IEnumerable<InventoryElement> price) =>
-        price.OfType<CommonItem>().Where(static item => item != Item.Cap).Select(static item => item == Item.Plank ? Item.Wood : item);
+        price.OfType<CommonItem>().Where(static item => item != Item.Cap)
+            .Select(static item => item == Item.Plank ? Item.Wood : item);
 }

@@ -22,7 +22,8 @@ namespace Dunefall.Content.Tests;
 
 public sealed class OpeningTests : OnStage
 {
-    static readonly Vector3 inside = new(0, 0, -25.5f), gate = new(0, 0, -30);
+    static readonly Vector3 inside = new(0, 0, -25.5f);
+    static readonly Vector3 gate = new(0, 0, -30);
 
     static Vector3 Hero => new Player(null!).Hero.transform.Position;
     static bool IsPlaying => SceneManager.Active.Find<PlayerCutscene>()!.IsPlaying;
@@ -30,7 +31,8 @@ public sealed class OpeningTests : OnStage
     static SceneObject Story => DiNodeExternal.Get<ValidatorsSequence>()!.sceneObject;
 
     /// <summary>A leaf that stands open is turned away from the gate's line.</summary>
-    static bool IsGateOpen => MathF.Abs(MathF.Sin(SceneManager.Active.Find<StartGates>()!.leftGate.transform.EulerAngles.Y * MathF.PI / 180)) > 0.9f;
+    static bool IsGateOpen => MathF.Abs(
+        MathF.Sin(SceneManager.Active.Find<StartGates>()!.leftGate.transform.EulerAngles.Y * MathF.PI / 180)) > 0.9f;
 
     [Fact]
     public void The_hero_kicks_the_gate_open_and_a_newcomer_has_his_first_reward_after_20_seconds()
@@ -40,7 +42,8 @@ public sealed class OpeningTests : OnStage
         Touches.Script.Steer(new Vector2(1, 0));
         stage.Run(1);
         Touches.Script.Steer(Vector2.Zero);
-        Assert.Equal((true, false, false, false, false), (IsPlaying, IsGateOpen, Story.IsActive, IsSeen<UIGame>(), IsSeen<InfinityTutor>()));
+        Assert.Equal((true, false, false, false, false),
+            (IsPlaying, IsGateOpen, Story.IsActive, IsSeen<UIGame>(), IsSeen<InfinityTutor>()));
         Assert.InRange(Hero.Z, -36, gate.Z);
         Assert.Equal(0, Hero.X, 0.1f);
 
@@ -86,7 +89,8 @@ public sealed class OpeningTests : OnStage
         }
     }
 
-    /// <summary>Before and after the first save, on the way, at the kick, behind the gate and while the camera returns.</summary>
+    /// <summary>Before and after the first save, on the way, at the kick, behind the gate and while the camera
+    /// returns.</summary>
     [Theory]
     [InlineData(0.1), InlineData(0.6), InlineData(3), InlineData(5.2), InlineData(7), InlineData(8.6)]
     public void Whoever_quits_during_the_opening_stands_in_the_village_soon_after_his_return(double seconds)
@@ -101,7 +105,8 @@ public sealed class OpeningTests : OnStage
             ProcessState.Reset();
             Launch.Begin(home);
             stage.Run(0.5);
-            stage.RunUntil(static () => !IsPlaying && User.GetInput() is { Enabled: true, inputEnabled: true }, seconds: 10);
+            stage.RunUntil(static () => !IsPlaying
+                && User.GetInput() is { Enabled: true, inputEnabled: true }, seconds: 10);
             stage.Run(1);
             Assert.True(IsGateOpen);
             Assert.InRange(Vector3.Distance(inside, Hero), 0, 0.1f);

@@ -53,7 +53,8 @@ public sealed class OvationTests : InStory
         Assert.False(Thanks.gathering.IsOn, "they thank him again");
         Assert.Equal(("Stay as long as you like", gems + Gift), (Card, Gems));
         Press(MenuKey.Confirm);
-        Assert.False(UIManager.GetModule<UIQuestInfo>()!.GetInChildren<KeyCap>()!.cap.ActiveSelf, "it looks like a button, but has nothing to show");
+        Assert.False(UIManager.GetModule<UIQuestInfo>()!.GetInChildren<KeyCap>()!.cap.ActiveSelf,
+            "it looks like a button, but has nothing to show");
         Assert.Empty(stage.Problems);
     }
 
@@ -64,7 +65,8 @@ public sealed class OvationTests : InStory
         Begin("rest");
         User.GetData().SaveData();
         ProcessState.Reset();
-        ByHand.Edit(Path.Combine(folder, "persistent", "Saves", "save_default.json"), static save => save.Replace("quest rest", "quest unknown"));
+        ByHand.Edit(Path.Combine(folder, "persistent", "Saves", "save_default.json"),
+            static save => save.Replace("quest rest", "quest unknown"));
         Start();
         stage.RunUntil(static () => Thanks.tour.IsShowing, seconds: 20);
     }

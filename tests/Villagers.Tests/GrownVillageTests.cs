@@ -43,7 +43,8 @@ public sealed class GrownVillageTests : OnStage
         var people = SceneManager.FindAll<VillagerMind>();
         Assert.Equal(SceneManager.FindAll<VillagerMind>(includeInactive: true).Count, people.Count);
         stage.RunUntil(() => feast.tour.IsShowing, seconds: 30);
-        stage.RunUntil(() => people.TrueForAll(one => feast.gathering.PlaceOf(one) is { } place && one.IsWithin(place.Position, 1)), seconds: 40);
+        stage.RunUntil(() => people.TrueForAll(one => feast.gathering.PlaceOf(one) is { } place
+            && one.IsWithin(place.Position, 1)), seconds: 40);
         stage.RunUntil(() => !feast.tour.IsShowing, seconds: 60);
         Assert.False(Game.Interface.QuietMoment.IsNow, "he is asked something while everybody dances");
         stage.RunUntil(() => !feast.gathering.IsOn, seconds: 90);
@@ -88,7 +89,8 @@ public sealed class GrownVillageTests : OnStage
     {
         SceneManager.Find<Kitchen>()!.ActivateChef();
         SceneManager.Find<WaterCollector>()!.ActivatePlumber();
-        string[] piles = ["Kitchen In", "Kitchen Out", "Kitchen Coins", "Water Basin Water In", "Water Basin Coins", "Tomato Shop Coins"];
+        string[] piles = ["Kitchen In", "Kitchen Out", "Kitchen Coins", "Water Basin Water In", "Water Basin Coins",
+            "Tomato Shop Coins"];
         foreach (string pile in piles)
             Pile(pile).RemoveAllResources();
         Pile("Kitchen In").GenerateResources(Item.Corn, 11);
@@ -99,7 +101,8 @@ public sealed class GrownVillageTests : OnStage
         ProcessState.Reset();
         Village.Enter(folder);
         stage.Frames(5);
-        int soup = SceneManager.Find<Kitchen>()!.EatPrice, drink = SceneManager.Find<WaterCollector>()!.PriceWater;
+        int soup = SceneManager.Find<Kitchen>()!.EatPrice;
+        int drink = SceneManager.Find<WaterCollector>()!.PriceWater;
         Assert.Equal([1, 1, 4 * soup, 30, 6 * drink, 2 * 8], piles.Select(static pile => Pile(pile).count));
     }
 

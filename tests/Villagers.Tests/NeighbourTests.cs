@@ -83,7 +83,8 @@ public sealed class NeighbourTests() : InGame(seconds: 1)
     public void Friends_come_together_and_have_their_beds_after_a_restart()
     {
         PlayUntil("basin_2");
-        static bool IsSettled(string name) => DiNodeExternal.Get<VillageManager>()!.IsVillagerSettled(Find(name).Get<VillagerRoot>()!);
+        static bool IsSettled(string name) =>
+            DiNodeExternal.Get<VillageManager>()!.IsVillagerSettled(Find(name).Get<VillagerRoot>()!);
         stage.RunUntil(static () => IsSettled("Hugo") && IsSettled("Nils"), seconds: 90);
         Restart();
         Assert.Equal((true, true), (IsSettled("Hugo"), IsSettled("Nils")));
@@ -94,7 +95,8 @@ public sealed class NeighbourTests() : InGame(seconds: 1)
     public void Whoever_has_just_got_the_last_bed_keeps_it_after_a_restart()
     {
         PlayUntil("tree_2");
-        stage.RunUntil(() => DiNodeExternal.Get<VillageManager>()!.IsVillagerSettled(Bram.Get<VillagerRoot>()!), seconds: 30);
+        stage.RunUntil(() => DiNodeExternal.Get<VillageManager>()!.IsVillagerSettled(Bram.Get<VillagerRoot>()!),
+            seconds: 30);
         Assert.Equal(ActionType.SettleInVillage, Bram.Action);
         Restart();
         Assert.False(DiNodeExternal.Get<VillageManager>()!.HasAnyFreeSlot());
@@ -107,17 +109,20 @@ public sealed class NeighbourTests() : InGame(seconds: 1)
         PlayUntil("tree_2");
         stage.RunUntil(() => !DiNodeExternal.Get<VillageManager>()!.HasAnyFreeSlot(), seconds: 30);
         var line = SceneManager.Find<VillageEnter>()!.GetInChildren<AgentsQueue>()!;
-        var newcomers = Array.ConvertAll(["Joss", "Tilda"], static name => SceneManager.Active.FindObject(name)!.Get<VillagerMind>()!);
+        var newcomers = Array.ConvertAll(["Joss", "Tilda"],
+            static name => SceneManager.Active.FindObject(name)!.Get<VillagerMind>()!);
         foreach (var one in newcomers)
         {
             one.state.SetActionType(ActionType.SettleInVillage);
             one.agent.Warp(new Vector3(0, 0, -9));
         }
         stage.RunUntil(
-            () => Array.TrueForAll(newcomers, one => line.Contains(one.agent) && one.IsWithin(line.GetPointInQueue(one.agent).Position, 0.5f)),
+            () => Array.TrueForAll(newcomers,
+                one => line.Contains(one.agent) && one.IsWithin(line.GetPointInQueue(one.agent).Position, 0.5f)),
             seconds: 30);
         SceneManager.Active.FindObject("House B")!.Get<Building>()!.upgradePanel.SetLevel(1, isUpgrade: true);
-        stage.RunUntil(() => Array.TrueForAll(newcomers, static one => one.state.Action == ActionType.Routine), seconds: 60);
+        stage.RunUntil(() => Array.TrueForAll(newcomers, static one => one.state.Action == ActionType.Routine),
+            seconds: 60);
         Assert.False(Array.Exists(newcomers, one => line.Contains(one.agent)));
     }
 
@@ -138,7 +143,8 @@ public sealed class NeighbourTests() : InGame(seconds: 1)
         }
         Assert.Contains(SmartObjectTag.WaterPump, spots);
         Assert.Contains(SmartObjectTag.Idle, spots);
-        Assert.True(Coins("Water Basin").count >= coins + 8, $"they paid {Coins("Water Basin").count - coins} coins for their drinks");
+        Assert.True(Coins("Water Basin").count >= coins + 8,
+            $"they paid {Coins("Water Basin").count - coins} coins for their drinks");
         Assert.Empty(stage.Problems);
     }
 }

@@ -11,7 +11,8 @@ namespace Dunefall.Content.Tests;
 /// <summary>Villagers by themselves; only their coins are collected.</summary>
 public sealed class NeighbourhoodTests : OnStage
 {
-    const int Hour = 3600, Minute = 60;
+    const int Hour = 3600;
+    const int Minute = 60;
 
     public NeighbourhoodTests() => Neighbourhood.Enter(folder, () => stage.Frames());
 

@@ -4,8 +4,8 @@ using Dunefall.Game.Production;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>What goes on at the buildings while nobody plays, as long as there is room. Only what lies there can be cooked or sold;
-/// who is thirsty pumps his drink himself.</summary>
+/// <summary>What goes on at the buildings while nobody plays, as long as there is room. Only what lies there can be
+/// cooked or sold; who is thirsty pumps his drink himself.</summary>
 static class Absence
 {
     public static readonly OfflineEarningsConfig
@@ -19,7 +19,8 @@ static class Absence
 
     /// <summary>Where it lies is where it goes on: nothing happens at a building that doesn't stand.</summary>
     public static OfflineEarningsModule Goes(
-        SceneObject place, OfflineEarningsConfig pace, ResourcesCargo onto, ResourcesCargo? from = null, bool isActive = true)
+        SceneObject place, OfflineEarningsConfig pace, ResourcesCargo onto,
+        ResourcesCargo? from = null, bool isActive = true)
     {
         var module = new OfflineEarningsModule
         {
@@ -27,7 +28,10 @@ static class Absence
             input = from is null ? null : new() { cargo = from },
             output = new() { cargo = onto, resource = onto.cargoResourceType },
         };
-        place.Add(new SceneObject(pace.name, active: isActive) { module, new TemplateSaveKeysContainer { keys = { [module] = pace.name } } });
+        place.Add(new SceneObject(pace.name, active: isActive)
+        {
+            module, new TemplateSaveKeysContainer { keys = { [module] = pace.name } }
+        });
         return module;
     }
 }

@@ -17,7 +17,8 @@ static class Chimney
         ["kitchen_2"] = new(-1.3f, 3.8f, 1.2f),
         ["kitchen_3"] = new(-1.3f, 3.8f, 1.2f),
         ["kitchen_4"] = new(-1.3f, 3.8f, 1.2f),
-        ["glassworks_1"] = new(-0.7f, 3.6f, 0.35f), ["glassworks_2"] = new(-0.7f, 4.4f, 0.35f), ["glassworks_3"] = new(-0.7f, 5.3f, 0.35f),
+        ["glassworks_1"] = new(-0.7f, 3.6f, 0.35f), ["glassworks_2"] = new(-0.7f, 4.4f, 0.35f),
+        ["glassworks_3"] = new(-0.7f, 5.3f, 0.35f),
     };
 
     public static void Smoke(SceneObject building, string model)

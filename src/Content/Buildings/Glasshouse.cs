@@ -8,10 +8,12 @@ using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>White ribs with panes over a bed, one part for each of its rows. They fade over the hero who picks below them.</summary>
+/// <summary>White ribs with panes over a bed, one part for each of its rows. They fade over the hero who picks below
+/// them.</summary>
 static class Glasshouse
 {
-    const float Length = 6, Height = 2;
+    const float Length = 6;
+    const float Height = 2;
 
     /// <summary>Over rows that stand so far apart from west to east, the first of them there.</summary>
     public static Greenhouse Over(int rows, float firstRow, float apart)
@@ -24,13 +26,19 @@ static class Glasshouse
             house,
             new SceneObject("Inside", at: new Vector3(0, 0, -apart / 2), yaw: -90, tag: "Room", layer: Layers.Trigger)
             {
-                room, new BoxCollider { size = new Vector3(0.01f, Height, Length), center = new Vector3(0, Height / 2, 0), isTrigger = true },
+                room, new BoxCollider
+                {
+                    size = new Vector3(0.01f, Height, Length), center = new Vector3(0, Height / 2, 0), isTrigger = true
+                },
             },
         };
         for (int i = 0; i < rows; i++)
         {
             var ribs = new SceneObject("Ribs", yaw: -90) { new MeshView { model = "greenhouse", isStatic = false } };
-            parts.Add(new SceneObject("Part", active: false) { new GreenhousePart { addRoomX = apart, hideGO = [ribs.transform] }, ribs });
+            parts.Add(new SceneObject("Part", active: false)
+            {
+                new GreenhousePart { addRoomX = apart, hideGO = [ribs.transform] }, ribs
+            });
         }
         return house;
     }

@@ -10,11 +10,13 @@ namespace Dunefall.Content.Buildings;
 static class Hose
 {
     const int Drops = 5;
-    const float SecondsForAMetre = 0.3f, SecondsBetweenDrops = 0.75f;
+    const float SecondsForAMetre = 0.3f;
+    const float SecondsBetweenDrops = 0.75f;
 
     public static SceneObject Along(params Vector3[] way)
     {
-        var (points, drops) = (new SceneObject("Way"), new Transform[Drops]);
+        var points = new SceneObject("Way");
+        var drops = new Transform[Drops];
         var hose = new SceneObject("Hose") { points };
         for (int i = 0; i < way.Length; i++)
         {
@@ -23,8 +25,14 @@ static class Hose
                 hose.Add(Piece(way[i - 1], way[i]));
         }
         for (int i = 0; i < Drops; i++)
-            hose.Add((drops[i] = new SceneObject("Drop") { new MeshView { model = "hose_drop", isStatic = false } }.transform).sceneObject);
-        hose.Add(new PipeAnimation { moveObj = drops, pointsParent = points.transform, speed = SecondsForAMetre, delay = SecondsBetweenDrops });
+            hose.Add((drops[i] = new SceneObject("Drop")
+            {
+                new MeshView { model = "hose_drop", isStatic = false }
+            }.transform).sceneObject);
+        hose.Add(new PipeAnimation
+        {
+            moveObj = drops, pointsParent = points.transform, speed = SecondsForAMetre, delay = SecondsBetweenDrops
+        });
         return hose;
     }
 

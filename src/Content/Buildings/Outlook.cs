@@ -15,14 +15,18 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>Beside the lookout tower the hero raises his binoculars whenever he likes, and the map opens where the station lies.</summary>
+/// <summary>Beside the lookout tower the hero raises his binoculars whenever he likes, and the map opens where the
+/// station lies.</summary>
 static class Outlook
 {
-    const float Radius = 0.9f, SecondsToRaise = 0.2f, SecondsToLook = 2.4f;
+    const float Radius = 0.9f;
+    const float SecondsToRaise = 0.2f;
+    const float SecondsToLook = 2.4f;
 
     public static void Open(Site site, Building building)
     {
-        var (spot, back) = (WayOut.Spot(Radius, out var touched), new SceneObject("Back", at: new Vector3(2.4f, 0, -3.4f), yaw: 180));
+        var spot = WayOut.Spot(Radius, out var touched);
+        var back = new SceneObject("Back", at: new Vector3(2.4f, 0, -3.4f), yaw: 180);
         var tower = new Tower { slot = Tool.Binoculars, resetPoint = back.transform };
         touched.onEnter += () => Look(tower);
         building.interactZone.Add(new SceneObject("Outlook", at: new Vector3(2.9f, 0, -0.4f))
@@ -38,7 +42,8 @@ static class Outlook
     /// <summary>In the ring: nobody shall think that it leads up the tower.</summary>
     static SceneObject MapSign()
     {
-        var sign = Ui.InWorld("Map Sign", new Vector3(0, 0.07f, 0), new Vector2(100), pitch: 90, new Image { sprite = Sprite.Pictogram("map") });
+        var sign = Ui.InWorld("Map Sign", new Vector3(0, 0.07f, 0), new Vector2(100), pitch: 90,
+            new Image { sprite = Sprite.Pictogram("map") });
         sign.Get<Canvas>()!.isHiddenByThings = true;
         return sign;
     }

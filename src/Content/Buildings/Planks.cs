@@ -23,7 +23,8 @@ static class Planks
     {
         var places = new ObjectPlacement
         {
-            gridDimensions = ((int)MathF.Ceiling(building.X) + 1, (int)MathF.Ceiling(building.Y) + 2), objectTemplate = Piece,
+            gridDimensions = ((int)MathF.Ceiling(building.X) + 1, (int)MathF.Ceiling(building.Y) + 2),
+            objectTemplate = Piece,
             leftOffset = Inwards, rightOffset = -Inwards, bottomOffset = -Inwards, topOffset = Inwards,
         };
         var sounds = new WallAnimation
@@ -59,7 +60,10 @@ static class Planks
     static SceneObject Work() => new("Work", active: false)
     {
         new ParticleEffect { kind = EffectList.Sawdust, loop = true },
-        new SceneObject("Chips", at: new Vector3(0, 0.8f, 0)) { new ParticleEffect { kind = EffectList.FlyingChips, loop = true } },
+        new SceneObject("Chips", at: new Vector3(0, 0.8f, 0))
+        {
+            new ParticleEffect { kind = EffectList.FlyingChips, loop = true }
+        },
         Hammer(-0.9f, yaw: 0, delay: 0),
         Hammer(0.9f, yaw: 180, delay: 0.25f),
     };

@@ -5,16 +5,24 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>The place where something can be built: levelled ground between pegs and ropes, and tools lying ready.</summary>
+/// <summary>The place where something can be built: levelled ground between pegs and ropes, and tools lying
+/// ready.</summary>
 static class Plot
 {
-    const float Margin = 0.45f, RopeHeight = 0.5f;
+    const float Margin = 0.45f;
+    const float RopeHeight = 0.5f;
 
     public static SceneObject For(Vector2 building)
     {
         var around = building / 2 + new Vector2(Margin);
-        SceneObject a = Thing("site_peg"), b = Thing("site_peg"), c = Thing("site_peg"), d = Thing("site_peg");
-        SceneObject left = Rope(yaw: 0), right = Rope(yaw: 0), up = Rope(yaw: 90), down = Rope(yaw: 90);
+        SceneObject a = Thing("site_peg");
+        SceneObject b = Thing("site_peg");
+        SceneObject c = Thing("site_peg");
+        SceneObject d = Thing("site_peg");
+        SceneObject left = Rope(yaw: 0);
+        SceneObject right = Rope(yaw: 0);
+        SceneObject up = Rope(yaw: 90);
+        SceneObject down = Rope(yaw: 90);
         var hammer = Tool("hammer", -0.35f, 0.25f, 1.5f);
         var planks = Tool("i_plank", 0.4f, 0.2f, 1.3f);
         var floor = Thing("site_floor");
@@ -24,8 +32,10 @@ static class Plot
             new ConstructionSite
             {
                 size = around + Vector2.One, ropeScale = 1,
-                pegRightUp = a.transform, pegRightDown = b.transform, pegLeftUp = c.transform, pegLeftDown = d.transform,
-                ropeLeft = left.transform, ropeRight = right.transform, ropeUp = up.transform, ropeDown = down.transform,
+                pegRightUp = a.transform, pegRightDown = b.transform,
+                pegLeftUp = c.transform, pegLeftDown = d.transform,
+                ropeLeft = left.transform, ropeRight = right.transform,
+                ropeUp = up.transform, ropeDown = down.transform,
                 upLeftTool = hammer.transform, upRightTool = planks.transform,
             },
             a, b, c, d, left, right, up, down, hammer, planks, floor,
@@ -35,7 +45,9 @@ static class Plot
     /// <summary>A rope from peg to peg, so far from south to north.</summary>
     public static SceneObject Line(float length)
     {
-        SceneObject south = Thing("site_peg"), north = Thing("site_peg"), rope = Rope(yaw: 0);
+        SceneObject south = Thing("site_peg");
+        SceneObject north = Thing("site_peg");
+        SceneObject rope = Rope(yaw: 0);
         south.transform.LocalPosition = new Vector3(0, 0, -length / 2);
         north.transform.LocalPosition = new Vector3(0, 0, length / 2);
         rope.transform.LocalScale = new Vector3(1, length / 2, 1);
@@ -51,7 +63,11 @@ static class Plot
     }
 
     static SceneObject Tool(string model, float x, float z, float size) =>
-        new(model, at: new Vector3(x, 0, z)) { new SceneObject("View", at: new Vector3(0, 0.16f, 0), yaw: 30, scale: size) { new MeshView { model = model } } };
+        new(model, at: new Vector3(x, 0, z))
+        {
+            new SceneObject("View", at: new Vector3(0, 0.16f, 0), yaw: 30,
+                scale: size) { new MeshView { model = model } }
+        };
 
     static SceneObject Thing(string model) => new(model) { new MeshView { model = model } };
 }

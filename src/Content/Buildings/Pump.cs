@@ -16,29 +16,40 @@ namespace Dunefall.Content.Buildings;
 /// <summary>The hand pump. The hero can work it himself, until somebody does it for him.</summary>
 static class Pump
 {
-    static readonly WaterPumpConfig pace = new() { name = "Water Pump Config", levels = [new(extractionTime: 4, extractionCount: 10)] };
+    static readonly WaterPumpConfig pace =
+        new() { name = "Water Pump Config", levels = [new(extractionTime: 4, extractionCount: 10)] };
 
     public static void Place(Site site, Building building)
     {
-        var lever = new SceneObject("Lever", at: new Vector3(0, 2, 0)) { new MeshView { model = "pump_lever", isStatic = false } };
+        var lever = new SceneObject("Lever", at: new Vector3(0, 2, 0))
+        {
+            new MeshView { model = "pump_lever", isStatic = false }
+        };
         var bar = new Image();
-        var timer = Ui.InWorld("Timer", new Vector3(0, 2.7f, 0), new Vector2(130, ProgressBar.Height), 0, new LookAtCameraAnimation(),
-            StaysInSight.Told(ProgressBar.Compose("Bar", Anchor.Fill, default, default, bar, Palette.Teal, Palette.TealLip)));
-        AudioSource pour = Sound("water_loop", loops: true), hose = Sound("hose_loop", loops: true), begin = Sound("pump_1");
+        var timer = Ui.InWorld("Timer", new Vector3(0, 2.7f, 0), new Vector2(130, ProgressBar.Height), 0,
+            new LookAtCameraAnimation(),
+            StaysInSight.Told(
+                ProgressBar.Compose("Bar", Anchor.Fill, default, default, bar, Palette.Teal, Palette.TealLip)));
+        AudioSource pour = Sound("water_loop", loops: true);
+        AudioSource hose = Sound("hose_loop", loops: true);
+        AudioSource begin = Sound("pump_1");
         var pump = new WaterPump
         {
-            config = pace, commonItem = Item.Water, UITimer = timer, fillTimer = bar, waterSound = pour, hoseSound = hose, startPouringSound = begin,
+            config = pace, commonItem = Item.Water, UITimer = timer, fillTimer = bar,
+            waterSound = pour, hoseSound = hose, startPouringSound = begin,
             pipesParent = new SceneObject("Pipes").transform,
         };
         var spot = Spots.Work(SmartObjectTag.WaterPump, pump, "Pump", new Vector3(1.75f, 0, 0), yaw: 270);
         pump.workSlot = spot.Get<SmartActionObject>()!;
         // Whoever stops anywhere before it gets hold of the lever.
-        (pump.workSlot.radius, pump.workSlot.alignDuration) = (1.8f, 0.35f);
+        pump.workSlot.radius = 1.8f;
+        pump.workSlot.alignDuration = 0.35f;
         Spots.AdmitHero(spot, () => pump.IsReady);
         var swing = new WaterPumpAnimation { lever = lever.transform, pressed = new Vector3(0, 0, -26) };
         building.interactZone.Add(lever, spot, new SceneObject("Swing") { swing });
         building.sceneObject.Add(pump, timer, pour, hose, begin, pump.pipesParent.sceneObject);
     }
 
-    static AudioSource Sound(string clip, bool loops = false) => new() { clip = AudioClips.Find(clip), loop = loops, spatialBlend = 1 };
+    static AudioSource Sound(string clip, bool loops = false) =>
+        new() { clip = AudioClips.Find(clip), loop = loops, spatialBlend = 1 };
 }

@@ -19,5 +19,6 @@ static class Storage
         ShopCoins = ResourceCargoConfig.Of("Tomato Shop Coins", 80, 160);
 
     public static readonly ResourceCargoConfig[] All =
-        [KitchenCorn, KitchenSoup, KitchenCoins, BasinWater, BasinCoins, HouseCoins, CabinCorn, GlassworksSand, GlassworksGlass, ShopTomatoes, ShopCoins];
+        [KitchenCorn, KitchenSoup, KitchenCoins, BasinWater, BasinCoins, HouseCoins, CabinCorn, GlassworksSand,
+            GlassworksGlass, ShopTomatoes, ShopCoins];
 }

@@ -13,21 +13,26 @@ using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>What one sees of the water on its way into the basin, and round it. All places are seen from its middle.</summary>
+/// <summary>What one sees of the water on its way into the basin, and round it. All places are seen from its
+/// middle.</summary>
 static class Waterside
 {
     /// <summary>Whoever drinks the last drop leaves the ground wet for a while.</summary>
-    const float Wet = 3.9f, SecondsToDry = 20;
+    const float Wet = 3.9f;
+    const float SecondsToDry = 20;
 
     /// <summary>Outside the rim, and turned to the middle.</summary>
-    static readonly Vector3 spout = new(-1.91f, 0, 0.88f), mouth = new(-1.31f, 0.62f, 0.6f);
+    static readonly Vector3 spout = new(-1.91f, 0, 0.88f);
+    static readonly Vector3 mouth = new(-1.31f, 0.62f, 0.6f);
     const float SpoutYaw = 24.8f;
 
     /// <summary>From the pump's bucket through the filter.</summary>
     static readonly Vector3[] hose =
     [
-        new(-1.6f, 0, 7), new(-2.3f, 0, 6.8f), new(-2.8f, 0, 6.3f), new(-3.1f, 0, 5.5f), new(-3.3f, 0, 4.5f), new(-3.6f, 0, 3.5f),
-        new(-4, 0, 2.6f), new(-4.4f, 0, 1.7f), new(-4.5f, 0, 0.9f), new(-3.8f, 0, 0.4f), new(-3.2f, 0, 0.2f), new(-2.6f, 0, 0.4f), new(-2.2f, 0, 0.7f), spout,
+        new(-1.6f, 0, 7), new(-2.3f, 0, 6.8f), new(-2.8f, 0, 6.3f),
+        new(-3.1f, 0, 5.5f), new(-3.3f, 0, 4.5f), new(-3.6f, 0, 3.5f),
+        new(-4, 0, 2.6f), new(-4.4f, 0, 1.7f), new(-4.5f, 0, 0.9f), new(-3.8f, 0, 0.4f),
+        new(-3.2f, 0, 0.2f), new(-2.6f, 0, 0.4f), new(-2.2f, 0, 0.7f), spout,
     ];
 
     public static void LayHose(SceneObject pump)
@@ -44,7 +49,10 @@ static class Waterside
     {
         new WaterFallFx(),
         new MeshView { model = "water_jet", isStatic = false },
-        new SceneObject("Splash", at: new Vector3(0, -0.48f, 0)) { new ParticleEffect { kind = EffectList.Water, loop = true, playOnEnable = false } },
+        new SceneObject("Splash", at: new Vector3(0, -0.48f, 0))
+        {
+            new ParticleEffect { kind = EffectList.Water, loop = true, playOnEnable = false }
+        },
     };
 
     /// <summary>Green as long as there is water.</summary>
@@ -53,10 +61,12 @@ static class Waterside
         var green = new GreenRing();
         var meadow = new ShowGrass { ring = green, radius = Wet, duration = 2.5f };
         var plants = Garden.Patch(
-            Prop.Plain("grass_1", 2.5f, 1.2f), Prop.Plain("grass_1", 3.2f, 1.9f, yaw: 300), Prop.Plain("grass_1", -2.8f, 1.6f, yaw: 40),
+            Prop.Plain("grass_1", 2.5f, 1.2f), Prop.Plain("grass_1", 3.2f, 1.9f, yaw: 300),
+            Prop.Plain("grass_1", -2.8f, 1.6f, yaw: 40),
             Prop.Plain("grass_2", 2.6f, -1, yaw: 80), Prop.Plain("grass_2", -1.1f, 2.7f, yaw: 200),
             Prop.Plain("grass_3", 1.9f, 2.4f), Prop.Plain("grass_3", -2.9f, -0.4f, yaw: 130),
-            Prop.Plain("flower_1", 2.9f, 0.3f), Prop.Plain("flower_1", 0.4f, 2.9f, yaw: 60), Prop.Plain("flower_2", 2.2f, -1.9f));
+            Prop.Plain("flower_1", 2.9f, 0.3f), Prop.Plain("flower_1", 0.4f, 2.9f, yaw: 60),
+            Prop.Plain("flower_2", 2.2f, -1.9f));
         plants.Get<ShowGrassMesh>()!.isShown = false;
         bool isGreen = false;
         water.onResourceAdded += Turn;

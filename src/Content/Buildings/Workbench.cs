@@ -20,7 +20,8 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>The table at which the hero saws, solders and sews. It can be used as soon as somebody switches its place on.</summary>
+/// <summary>The table at which the hero saws, solders and sews. It can be used as soon as somebody switches its place
+/// on.</summary>
 static class Workbench
 {
     const float BeforeTheFront = 1.8f;
@@ -29,8 +30,14 @@ static class Workbench
 
     public static SceneObject Standing(string name, float x, float z, float yaw = 0)
     {
-        var (use, finder, look) = (new Button(), new ResourceFinder(), new CanvasGroup());
-        var place = new BoxCollider { Enabled = false, size = new Vector3(body.X + 3, 2, body.Z + 6), center = new Vector3(0, 0.5f, 0), isTrigger = true };
+        var use = new Button();
+        var finder = new ResourceFinder();
+        var look = new CanvasGroup();
+        var place = new BoxCollider
+        {
+            Enabled = false, size = new Vector3(body.X + 3, 2, body.Z + 6),
+            center = new Vector3(0, 0.5f, 0), isTrigger = true
+        };
         var plate = Plate(use);
         plate.Add(look);
         var offer = new UIPanel { canvas = look, showAnimation = UIElement.ShowAnimation.OutBack };
@@ -77,34 +84,39 @@ static class Workbench
             32);
         open.Add(new LayoutElement { ignoreLayout = true }, KeyCap.Enter(use));
         var plate = Signboard.Plate("Panel", new Image { fillAmount = 0 }, tab,
-            Ui.Object("Thing", Anchor.FillTop, new Vector2(0, 96), default, Shapes.Picture("Picture", Sprite.Icon("craft_table"), Anchor.Centre, 120)), open);
+            Ui.Object("Thing", Anchor.FillTop, new Vector2(0, 96), default,
+                Shapes.Picture("Picture", Sprite.Icon("craft_table"), Anchor.Centre, 120)), open);
         return plate;
     }
 
-    /// <summary>What is seen and heard of the work: a hammer on the table, and two wheels over it, which can be tapped.</summary>
+    /// <summary>What is seen and heard of the work: a hammer on the table, and two wheels over it, which can be
+    /// tapped.</summary>
     static (SceneObject, Button) Work(float facing)
     {
         var wheels = new Button();
-        SceneObject gold = Wheel("Gold Wheel", 96, new Vector2(-18, 14), Palette.Gold),
-            teal = Wheel("Teal Wheel", 70, new Vector2(36, -30), Palette.Teal), tick = Marks.Check(Anchor.TopRight, new Vector2(-14, -14));
+        SceneObject gold = Wheel("Gold Wheel", 96, new Vector2(-18, 14), Palette.Gold);
+        SceneObject teal = Wheel("Teal Wheel", 70, new Vector2(36, -30), Palette.Teal);
+        SceneObject tick = Marks.Check(Anchor.TopRight, new Vector2(-14, -14));
         var product = new Image { keepsAspect = true };
         var hammer = new SceneObject("Hammer", scale: 1.6f)
         {
             new HammerAnimation(),
             new SceneObject("View", yaw: 90) { new MeshView { model = "hammer", isStatic = false } },
         };
-        AudioSource sawing = new() { clip = AudioClips.Find("craft_loop"), loop = true, spatialBlend = 1 },
-            done = new() { clip = AudioClips.Find("jingle_craft"), group = AudioGroup.Ui };
+        AudioSource sawing = new() { clip = AudioClips.Find("craft_loop"), loop = true, spatialBlend = 1 };
+        AudioSource done = new() { clip = AudioClips.Find("jingle_craft"), group = AudioGroup.Ui };
         var progress = new UIWorldCraftTableProcess
         {
-            gear1 = gold.transform, gear2 = teal.transform, product = product, complete = tick, work = hammer, progressSound = sawing, compliteSound = done,
+            gear1 = gold.transform, gear2 = teal.transform, product = product,
+            complete = tick, work = hammer, progressSound = sawing, compliteSound = done,
         };
         var all = new SceneObject("Work", yaw: facing)
         {
             sawing, done,
             new SceneObject("Grip", at: new Vector3(-0.3f, 1.55f, -0.8f)) { hammer },
             Ui.InWorld("Progress", new Vector3(0, 2.7f, 0), new Vector2(140), 0, new LookAtCameraAnimation(),
-                Ui.Object("Bubble", Anchor.Fill, default, default, progress, wheels, new ClickSound(), new StaysInSight(),
+                Ui.Object("Bubble", Anchor.Fill, default, default, progress, wheels, new ClickSound(),
+                    new StaysInSight(),
                     Shapes.Shadow(70, 0.3f, 14, 8),
                     Shapes.Fill("Rim", Colour.White, 70),
                     Shapes.Fill("Field", Colour.Hex("#E4F7FF"), 70, edge: 7),
@@ -117,5 +129,6 @@ static class Workbench
     }
 
     static SceneObject Wheel(string name, float size, Vector2 at, Colour colour) =>
-        Ui.Object(name, Anchor.Centre, new Vector2(size), at, new Image { sprite = Sprite.Pictogram("gear"), colour = colour });
+        Ui.Object(name, Anchor.Centre, new Vector2(size), at,
+            new Image { sprite = Sprite.Pictogram("gear"), colour = colour });
 }

@@ -10,23 +10,30 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Content.Configuration;
 
-/// <summary>How tables say what must be reached before something can be built: <c>"condition_0|CheckUpgradePanelLevel": "Tree|3"</c>.</summary>
+/// <summary>How tables say what must be reached before something can be built: <c>"condition_0|CheckUpgradePanelLevel":
+/// "Tree|3"</c>.</summary>
 static class LockKinds
 {
     public static void Register()
     {
         var kinds = ConditionJson.Kinds;
-        kinds[nameof(CheckUpgradePanelLevel)] = static (what, level) => new CheckUpgradePanelLevel(Named<UPEnumType>(what), Whole(level));
+        kinds[nameof(CheckUpgradePanelLevel)] = static (what, level) =>
+            new CheckUpgradePanelLevel(Named<UPEnumType>(what), Whole(level));
         kinds[nameof(CheckVillagersCount)] = static (_, count) => new CheckVillagersCount(Whole(count));
-        kinds[nameof(CheckVillagerType)] = static (trade, _) => new CheckVillagerType(Named<SMHType>(trade), "npc_" + trade.ToLowerInvariant());
-        kinds[nameof(CheckPlayerHasEquipment)] = static (tool, level) => new CheckPlayerHasEquipment(Item<EquipmentItem>(tool), Whole(level));
-        kinds[nameof(CheckPlayerHasCommonItem)] = static (item, count) => new CheckPlayerHasCommonItem(Item<CommonItem>(item), Whole(count));
+        kinds[nameof(CheckVillagerType)] = static (trade, _) =>
+            new CheckVillagerType(Named<SMHType>(trade), "npc_" + trade.ToLowerInvariant());
+        kinds[nameof(CheckPlayerHasEquipment)] = static (tool, level) =>
+            new CheckPlayerHasEquipment(Item<EquipmentItem>(tool), Whole(level));
+        kinds[nameof(CheckPlayerHasCommonItem)] = static (item, count) =>
+            new CheckPlayerHasCommonItem(Item<CommonItem>(item), Whole(count));
     }
 
     static int Whole(string text) => TableValue.Read<int>(text);
 
     static T Named<T>(string text) where T : struct, Enum =>
-        Enum.TryParse(text, out T found) && Enum.IsDefined(found) ? found : throw new FormatException($"There is no {text}");
+        Enum.TryParse(text, out T found) && Enum.IsDefined(found)
+            ? found
+            : throw new FormatException($"There is no {text}");
 
     static T Item<T>(string name) where T : InventoryElement =>
         RootDatabase.Get<InventoryRoot>()?.GetItem(name) as T ?? throw new FormatException($"There is no {name}");

@@ -6,6 +6,8 @@ namespace Dunefall.Content.Configuration;
 /// <summary>What the player pays with.</summary>
 public static class Money
 {
-    public static readonly CurrencyData Coins = new() { name = "Cap", type = MoneyType.SoftCurrency, icon = Sprite.Icon("i_cap") };
-    public static readonly CurrencyData Gems = new() { name = "Gem", type = MoneyType.HardCurrency, icon = Sprite.Icon("i_gem") };
+    public static readonly CurrencyData Coins =
+        new() { name = "Cap", type = MoneyType.SoftCurrency, icon = Sprite.Icon("i_cap") };
+    public static readonly CurrencyData Gems =
+        new() { name = "Gem", type = MoneyType.HardCurrency, icon = Sprite.Icon("i_gem") };
 }

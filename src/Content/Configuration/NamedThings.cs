@@ -39,6 +39,10 @@ static class NamedThings
     public static readonly ParticleDictionaryAsset Effects = new()
     {
         name = "Effects",
-        dictionary = { ["Character_show"] = new("Character_show", static () => new SceneObject { new ParticleEffect { kind = ParticleKind.DustPuffs } }) },
+        dictionary =
+        {
+            ["Character_show"] = new("Character_show",
+                static () => new SceneObject { new ParticleEffect { kind = ParticleKind.DustPuffs } })
+        },
     };
 }

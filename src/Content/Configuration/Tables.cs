@@ -30,7 +30,10 @@ public static class Tables
             configs =
             [
                 new TableDataPlovexImporter { plovexFieldName = "playerJson", targetsList = [HeroWork.BareHands] },
-                new EquipmentItemTable.Importer { plovexFieldName = "equipmentItemJson", targetsList = [Tool.Hoover, Tool.Pickaxe, .. Lent.All] },
+                new EquipmentItemTable.Importer
+                {
+                    plovexFieldName = "equipmentItemJson", targetsList = [Tool.Hoover, Tool.Pickaxe, .. Lent.All]
+                },
                 new TableSkillsPlovexImporter { plovexFieldName = "skillsJson", targetsList = [.. Training.Skills] },
                 new RecipeTable.Importer { plovexFieldName = "toolsRecipeJson", targetsList = [.. Recipe.Tools] },
                 new RecipeTable.Importer { plovexFieldName = "buildingsRecipeJson", targetsList = [.. Recipe.Buildings] },
@@ -50,7 +53,8 @@ public static class Tables
                 new TableDataPlovexImporter { plovexFieldName = "goldChestRewardJson", targetsList = [GoldChestPlace.Config] },
                 new TableDataPlovexImporter
                 {
-                    plovexFieldName = "factoriesJson", importTarget = ImportTarget.ToScene, importTargetTypeFilters = [typeof(FactoryBase)],
+                    plovexFieldName = "factoriesJson", importTarget = ImportTarget.ToScene,
+                    importTargetTypeFilters = [typeof(FactoryBase)],
                 },
             ],
         },

@@ -5,7 +5,8 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Configuration;
 
-/// <summary>The texts of assets/texts. Code writes them in English and names their key: see docs/add-a-text.md.</summary>
+/// <summary>The texts of assets/texts. Code writes them in English and names their key: see
+/// docs/add-a-text.md.</summary>
 public static class Texts
 {
     const string Path = "Localization Config";

@@ -15,8 +15,12 @@ public static class EffectList
 
     /// <summary>Over a building site, as long as somebody works there.</summary>
     public static readonly ParticleKind
-        Sawdust = ParticleKind.DustPuffs with { Burst = 0, PerSecond = 9, Life = 0.9f, Size = 0.7f, Radius = 1.3f, Upwards = 2.6f },
-        FlyingChips = ParticleKind.WoodChips with { Burst = 0, PerSecond = 9, Life = 0.7f, Size = 1.7f, Radius = 0.9f, Upwards = 4.5f };
+        Sawdust = ParticleKind.DustPuffs
+            with
+        { Burst = 0, PerSecond = 9, Life = 0.9f, Size = 0.7f, Radius = 1.3f, Upwards = 2.6f },
+        FlyingChips = ParticleKind.WoodChips
+            with
+        { Burst = 0, PerSecond = 9, Life = 0.7f, Size = 1.7f, Radius = 0.9f, Upwards = 4.5f };
 
     public static readonly ParticleKind Water = new()
     {
@@ -26,12 +30,14 @@ public static class EffectList
     };
 
     /// <summary>From a watering can.</summary>
-    public static readonly ParticleKind Spray = Water with { PerSecond = 110, Size = 0.17f, Life = 0.45f, Radius = 0.1f, Outwards = 0.9f, Upwards = 0.6f };
+    public static readonly ParticleKind Spray =
+        Water with { PerSecond = 110, Size = 0.17f, Life = 0.45f, Radius = 0.1f, Outwards = 0.9f, Upwards = 0.6f };
 
     /// <summary>From iron that melts.</summary>
     public static readonly ParticleKind WeldingSparks = new()
     {
-        Shape = SoftShape.Disc, PerSecond = 140, Life = 0.9f, Size = 0.3f, Growth = 0.25f, Radius = 0.1f, Outwards = 4.6f, Upwards = 10, Gravity = 17,
+        Shape = SoftShape.Disc, PerSecond = 140, Life = 0.9f, Size = 0.3f,
+        Growth = 0.25f, Radius = 0.1f, Outwards = 4.6f, Upwards = 10, Gravity = 17,
         Colours = [Colour.Hex("#FFFBEF"), Colour.Hex("#FFD23A"), Colour.Hex("#FF7A22")],
     };
 
@@ -63,7 +69,9 @@ public static class EffectList
             Growth = 1,
             Colours = [Colour.Hex("#FFB2D6"), Colour.Hex("#FF8FB8"), Colour.Hex("#FFE3EF")],
         },
-        Fireworks = ParticleKind.Confetti with { Burst = 70, Life = 3, Radius = 0.2f, Outwards = 4, Upwards = 3.5f, Gravity = 4, Size = 1.7f };
+        Fireworks = ParticleKind.Confetti
+            with
+        { Burst = 70, Life = 3, Radius = 0.2f, Outwards = 4, Upwards = 3.5f, Gravity = 4, Size = 1.7f };
 
     /// <summary>The planks round a building site come down.</summary>
     public static readonly ParticleKind PlanksFall = ParticleKind.DustRing with { Burst = 34, Radius = 2 };
@@ -73,8 +81,10 @@ public static class EffectList
         WoodHit = Make("Wood Hit", ParticleKind.DustPuffs with { Burst = 3, Size = 0.25f }, WoodChips),
         SandHit = Make("Sand Hit", ParticleKind.DustPuffs, SandClods),
         PlantHit = Make("Plant Hit", ParticleKind.Leaves with { Burst = 8, Size = 1.6f }),
-        StoneBreak = Make("Stone Break", ParticleKind.DustRing with { Burst = 14, Radius = 0.7f }, StoneChips with { Burst = 16, Outwards = 3, Upwards = 4 }),
-        WoodBreak = Make("Wood Break", ParticleKind.DustRing with { Burst = 12, Radius = 0.6f }, WoodChips with { Burst = 16, Outwards = 3, Upwards = 4 }),
+        StoneBreak = Make("Stone Break", ParticleKind.DustRing with { Burst = 14, Radius = 0.7f },
+            StoneChips with { Burst = 16, Outwards = 3, Upwards = 4 }),
+        WoodBreak = Make("Wood Break", ParticleKind.DustRing with { Burst = 12, Radius = 0.6f },
+            WoodChips with { Burst = 16, Outwards = 3, Upwards = 4 }),
         GateBurst = Make(
             "Gate Burst",
             ParticleKind.DustRing with { Burst = 30, Radius = 1.8f },
@@ -85,7 +95,9 @@ public static class EffectList
         Confetti = Make("Confetti", ParticleKind.Confetti),
         BuildingDone = Make(
             "Building Done",
-            ParticleKind.Confetti with { Radius = 1.6f, Outwards = 4.2f, Upwards = 9.5f, Gravity = 7.5f, Size = 1.9f, Life = 2.9f },
+            ParticleKind.Confetti
+                with
+            { Radius = 1.6f, Outwards = 4.2f, Upwards = 9.5f, Gravity = 7.5f, Size = 1.9f, Life = 2.9f },
             PlanksFall,
             ParticleKind.Sparkles with { Radius = 1.8f }),
         TreeWakes = Make("Tree Wakes", ParticleKind.Leaves with
@@ -113,7 +125,8 @@ public static class EffectList
 
     public static FxService Service() => new()
     {
-        fxTemplates = [StoneHit, WoodHit, SandHit, PlantHit, StoneBreak, WoodBreak, GateBurst, Dust, DustRing, Sparkles, Confetti, BuildingDone, TreeWakes],
+        fxTemplates = [StoneHit, WoodHit, SandHit, PlantHit, StoneBreak, WoodBreak, GateBurst, Dust, DustRing, Sparkles,
+            Confetti, BuildingDone, TreeWakes],
     };
 
     /// <summary>The first kind lasts longest: with it the effect is over.</summary>

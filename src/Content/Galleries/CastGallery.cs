@@ -11,7 +11,8 @@ namespace Dunefall.Content.Galleries;
 public static class CastGallery
 {
     const int InARow = 8;
-    const float Apart = 1.7f, Behind = 2.8f;
+    const float Apart = 1.7f;
+    const float Behind = 2.8f;
 
     static readonly Manner[] people = [.. Manner.All, .. Manner.Travellers];
 
@@ -19,19 +20,22 @@ public static class CastGallery
     [
         Camera(new Vector3(0, 12.8f, -11.4f), 45),
         new SceneObject("Ground") { new Ground { paths = [new(-9, 0, 9, 0, 2.8f)] } },
-        .. people.Select(static (one, i) => Performer.Create(one.Model, one.Stand, Place(i), 180, one.holds is { } thing ? [(thing, one.holder)] : [])),
+        .. people.Select(static (one, i) =>
+            Performer.Create(one.Model, one.Stand, Place(i), 180, one.holds is { } thing ? [(thing, one.holder)] : [])),
         Performer.Animal("donkey", "stand", new Vector3(4.6f, 0, 4.6f), 200),
         Performer.Animal("donkey", "bray", new Vector3(-4.2f, 0, 4.6f), 160),
         Performer.Animal("hen", "peck", new Vector3(-1.2f, 0, 4), 130),
         Performer.Animal("hen", "peck", new Vector3(0.3f, 0, 3.6f), 250),
         Performer.Animal("hen", "walk", new Vector3(1.8f, 0, 4.2f), 120),
-        Performer.Animal("crow", "peck", new Vector3(3.1f, 0.2f, 3.8f), 250), Performer.Animal("crow", "peck", new Vector3(3.1f, 0.2f, 4.8f), 160),
+        Performer.Animal("crow", "peck", new Vector3(3.1f, 0.2f, 3.8f), 250),
+        Performer.Animal("crow", "peck", new Vector3(3.1f, 0.2f, 4.8f), 160),
         Performer.Animal("bird", "fly", new Vector3(0.4f, 2.5f, 4.6f), 110),
     ];
 
     static Vector3 Place(int i)
     {
-        int row = i / InARow, inRow = row == 0 ? InARow : people.Length - InARow;
+        int row = i / InARow;
+        int inRow = row == 0 ? InARow : people.Length - InARow;
         return new Vector3((i % InARow - (inRow - 1) / 2f) * Apart, 0, Behind * (0.5f - row));
     }
 

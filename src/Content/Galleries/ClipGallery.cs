@@ -14,18 +14,26 @@ namespace Dunefall.Content.Galleries;
 public static class ClipGallery
 {
     const int InARow = 14;
-    const float Apart = 1.8f, Behind = 3.15f, Tilt = 47;
+    const float Apart = 1.8f;
+    const float Behind = 3.15f;
+    const float Tilt = 47;
 
     static readonly (string Clip, string Who, (string, string)[] Things)[] known =
     [
         ("idle", "hero", []), ("walk", "hero", []), ("run", "hero", []), ("swim", "hero", []),
-        ("ride", "hero", [("monowheel", "root")]), ("ride_left", "hero", [("monowheel", "root")]), ("ride_right", "hero", [("monowheel", "root")]),
-        ("mine", "hero", Hand("pickaxe_3")), ("mine_stop_short", "hero", Hand("pickaxe_3")), ("mine_stop_long", "hero", Hand("pickaxe_3")),
-        ("vacuum", "hero", Hand("hoover_1")), ("burn", "hero", Hand("burner")), ("extinguish", "hero", Hand("extinguisher")),
+        ("ride", "hero", [("monowheel", "root")]), ("ride_left", "hero", [("monowheel", "root")]),
+        ("ride_right", "hero", [("monowheel", "root")]),
+        ("mine", "hero", Hand("pickaxe_3")), ("mine_stop_short", "hero", Hand("pickaxe_3")),
+        ("mine_stop_long", "hero", Hand("pickaxe_3")),
+        ("vacuum", "hero", Hand("hoover_1")), ("burn", "hero", Hand("burner")),
+        ("extinguish", "hero", Hand("extinguisher")),
         ("kick", "hero", []), ("binoculars", "hero", Hand("binoculars")),
-        ("mount", "hero", []), ("water", "mira", Hand("watering_can")), ("work", "joss", Hand("hammer")), ("stir", "bram", Hand("ladle")),
-        ("drum", "edda", [("drum", "spine")]), ("repair", "hugo", Hand("wrench")), ("sharpen", "tilda", Hand("pickaxe_2")), ("sweep", "mira", Hand("broom")),
-        ("saw", "joss", Hand("saw")), ("look_out", "ada", Hand("telescope")), ("eat_bowl", "sol", [("spoon", "tool_r"), ("bowl", "hand_l")]),
+        ("mount", "hero", []), ("water", "mira", Hand("watering_can")),
+        ("work", "joss", Hand("hammer")), ("stir", "bram", Hand("ladle")),
+        ("drum", "edda", [("drum", "spine")]), ("repair", "hugo", Hand("wrench")),
+        ("sharpen", "tilda", Hand("pickaxe_2")), ("sweep", "mira", Hand("broom")),
+        ("saw", "joss", Hand("saw")), ("look_out", "ada", Hand("telescope")),
+        ("eat_bowl", "sol", [("spoon", "tool_r"), ("bowl", "hand_l")]),
         ("drink", "wren", Hand("cup")), ("walk_stick", "gus", Hand("stick")), ("cheer_stick", "gus", Hand("stick")),
         ("cheer_fist", "hugo", Hand("wrench")),
         ("offer", "rufus", []),
@@ -37,16 +45,19 @@ public static class ClipGallery
     public static IReadOnlyList<SceneObject> Compose()
     {
         // everybody's own ways to stand are to be seen in the cast gallery
-        var others = Model.Find("people_clips").Clips.Keys.Where(clip => !clip.StartsWith("idle_") && known.All(one => one.Clip != clip));
+        var others = Model.Find("people_clips")
+            .Clips.Keys.Where(clip => !clip.StartsWith("idle_") && known.All(one => one.Clip != clip));
         string[] people = ["mira", "bram", "joss", "tilda", "ada", "wren", "hugo", "nils", "edda", "sol", "pip", "gus"];
-        var all = known.Concat(others.Select((clip, i) => (clip, people[i % people.Length], ((string, string)[])[]))).ToArray();
+        var all = known.Concat(others.Select((clip, i) => (clip, people[i % people.Length], ((string, string)[])[])))
+            .ToArray();
         float middle = (all.Length - 1) / InARow / 2f;
         return
         [
             CastGallery.Camera(new Vector3(0, 42.5f, -39.8f), Tilt, fieldOfView: 15.6f),
             new SceneObject("Ground") { new Ground() },
             .. all.SelectMany((one, i) => Show(
-                one.Item1, one.Item2, one.Item3, new Vector3((i % InARow - (InARow - 1) / 2f) * Apart, 0, (middle - i / InARow) * Behind))),
+                one.Item1, one.Item2, one.Item3,
+                new Vector3((i % InARow - (InARow - 1) / 2f) * Apart, 0, (middle - i / InARow) * Behind))),
         ];
     }
 
@@ -56,6 +67,7 @@ public static class ClipGallery
     [
         Performer.Create(who == "hero" ? who : "villager_" + who, clip, at, 180, things),
         Ui.InWorld("Name", at + new Vector3(0, 0.1f, -0.85f), new Vector2(Apart * 100, 40), Tilt,
-            Ui.Object("Text", Anchor.Fill, default, default, new Label { text = clip.Replace('_', ' '), size = 36, minSize = 20, outline = Palette.Plum })),
+            Ui.Object("Text", Anchor.Fill, default, default,
+                new Label { text = clip.Replace('_', ' '), size = 36, minSize = 20, outline = Palette.Plum })),
     ];
 }

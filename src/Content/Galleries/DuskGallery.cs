@@ -11,6 +11,7 @@ public static class DuskGallery
     [
         .. LookGallery.Compose(),
         new SceneObject("Dusk") { Lights.Station },
-        Prop.Lamp(-1.4f, -5, yaw: 200), Prop.Lamp(1.9f, -2.6f, yaw: 20), Prop.Lamp(-5.8f, -0.9f, yaw: 100), Prop.Lamp(5.6f, 2.6f, yaw: 230),
+        Prop.Lamp(-1.4f, -5, yaw: 200), Prop.Lamp(1.9f, -2.6f, yaw: 20),
+        Prop.Lamp(-5.8f, -0.9f, yaw: 100), Prop.Lamp(5.6f, 2.6f, yaw: 230),
     ];
 }

@@ -23,8 +23,10 @@ public static class Studio
             clip = "cheer", sound = AudioClips.Find("fanfare_tree_1"),
             effect = new SceneObject("Effect", active: false) { new ParticleEffect { kind = ParticleKind.Confetti } },
         };
-        var floor = new UIDebugSwitchGround { materials = [Colour.White, Colour.Hex("#F2D9A0"), Colour.Hex("#8FD0C8")] };
-        SceneObject again = DebugLook.Button("Again", show.Play), colour = DebugLook.Button("Other Ground", floor.SwitchMaterial);
+        var floor =
+            new UIDebugSwitchGround { materials = [Colour.White, Colour.Hex("#F2D9A0"), Colour.Hex("#8FD0C8")] };
+        SceneObject again = DebugLook.Button("Again", show.Play);
+        SceneObject colour = DebugLook.Button("Other Ground", floor.SwitchMaterial);
         DebugLook.Hold(again, Anchor.BottomLeft, new Vector2(DebugLook.Edge));
         DebugLook.Hold(colour, Anchor.BottomLeft, new Vector2(2 * DebugLook.Edge + DebugLook.Width, DebugLook.Edge));
         var stand = new SceneObject("Stand")
@@ -37,20 +39,27 @@ public static class Studio
                 {
                     controller = new AnimatorController("people_clips")
                     {
-                        layers = [new AnimatorLayer("Body") { states = [new("idle", "idle"), new("cheer", "cheer") { transitions = [new("idle")] }] }],
+                        layers = [new AnimatorLayer("Body")
+                        {
+                            states = [new("idle", "idle"), new("cheer", "cheer") { transitions = [new("idle")] }]
+                        }],
                     },
                 },
                 new PeopleView { model = "hero" }, show, show.effect,
             },
         };
         var tiles = stand.transform.Children[0];
-        (tiles.sceneObject.tag, tiles.LocalScale) = ("Floor", new Vector3(3));
+        tiles.sceneObject.tag = "Floor";
+        tiles.LocalScale = new Vector3(3);
         return
         [
             CastGallery.Camera(new Vector3(0, 3, -6.2f), 16),
             new SceneObject("Ground") { new Ground() },
             stand,
-            new SceneObject("Pictures") { new RealtimeCapture { outputPath = Path.Combine(DataFolder.Root, "pictures") }, floor },
+            new SceneObject("Pictures")
+            {
+                new RealtimeCapture { outputPath = Path.Combine(DataFolder.Root, "pictures") }, floor
+            },
             Ui.OnScreen("Buttons", again, colour),
         ];
     }

@@ -6,8 +6,8 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Galleries;
 
-/// <summary>The widgets of the interface at their places round the screen, and in the middle what large screens are made of, over
-/// the small place of the look gallery.</summary>
+/// <summary>The widgets of the interface at their places round the screen, and in the middle what large screens are
+/// made of, over the small place of the look gallery.</summary>
 public static class WidgetGallery
 {
     public static IReadOnlyList<SceneObject> Compose() =>
@@ -16,12 +16,14 @@ public static class WidgetGallery
     static SceneObject Wide() => Ui.OnScreen("Interface",
         [.. Resources(-214), Quest(Anchor.TopLeft, new(700, QuestCard.Height), new(32, -30)),
             Settings(Anchor.TopRight, new(-42, -32)), Coins(new(-168, -48)), Gems(new(-168, -136)),
-            Joystick(Anchor.BottomLeft, new(236, 224)), Backpack(Anchor.BottomRight, new(-42, 54)), Map(Anchor.BottomRight, new(-204, 54))]);
+            Joystick(Anchor.BottomLeft, new(236, 224)),
+            Backpack(Anchor.BottomRight, new(-42, 54)), Map(Anchor.BottomRight, new(-204, 54))]);
 
     static SceneObject Portrait() => Ui.OnScreen("Interface",
         [.. Resources(-366), Quest(Anchor.FillTop, new(-80, QuestCard.Height), new(0, -176)),
             Settings(Anchor.TopLeft, new(32, -50)), Gems(new(-40, -60)), Coins(new(-322, -60)),
-            Joystick(Anchor.Bottom, new(0, 250)), Backpack(Anchor.BottomRight, new(-40, 66)), Map(Anchor.BottomLeft, new(40, 66))]);
+            Joystick(Anchor.Bottom, new(0, 250)), Backpack(Anchor.BottomRight, new(-40, 66)),
+            Map(Anchor.BottomLeft, new(40, 66))]);
 
     static IEnumerable<SceneObject> Resources(float from)
     {
@@ -42,14 +44,17 @@ public static class WidgetGallery
 
     static SceneObject Money(string picture, string amount, Vector2 at)
     {
-        var pill = CounterPill.Compose("Money", Anchor.TopRight, at, 206, new Image { sprite = Sprite.Icon(picture) }, new Label { text = amount });
+        var pill = CounterPill.Compose("Money", Anchor.TopRight, at, 206, new Image { sprite = Sprite.Icon(picture) },
+            new Label { text = amount });
         pill.Add(CounterPill.More(new Button()));
         return pill;
     }
 
-    static SceneObject Settings(Anchor anchor, Vector2 at) => RoundButton.Compose("Settings", anchor, at, ButtonKind.System, new Button(),
+    static SceneObject Settings(Anchor anchor, Vector2 at) =>
+        RoundButton.Compose("Settings", anchor, at, ButtonKind.System, new Button(),
         Sprite.Pictogram("gear"), 100);
-    static SceneObject Backpack(Anchor anchor, Vector2 at) => RoundButton.Compose("Backpack", anchor, at, ButtonKind.OwnThings, new Button(),
+    static SceneObject Backpack(Anchor anchor, Vector2 at) =>
+        RoundButton.Compose("Backpack", anchor, at, ButtonKind.OwnThings, new Button(),
         Sprite.Pictogram("bag"));
 
     static SceneObject Map(Anchor anchor, Vector2 at)
@@ -68,7 +73,8 @@ public static class WidgetGallery
 
     static IEnumerable<SceneObject> InTheWorld()
     {
-        yield return Upright("Upgrade", new(4.9f, 1.2f, -1.2f), Signboard.Plate("Price", new Image { fillAmount = 0.35f },
+        yield return Upright("Upgrade", new(4.9f, 1.2f, -1.2f),
+            Signboard.Plate("Price", new Image { fillAmount = 0.35f },
             Signboard.Tab(Signboard.TabText(new Label { text = "Level 2" })),
             PriceRow.Compose("Wood", new Image { sprite = Sprite.Icon("i_wood") }, new Label { text = "12/20" }),
             PriceRow.Compose("Stone", new Image { sprite = Sprite.Icon("i_stone") }, new Label { text = "8/15" }),
@@ -80,5 +86,6 @@ public static class WidgetGallery
     }
 
     /// <summary>Facing the home camera.</summary>
-    static SceneObject Upright(string name, Vector3 at, SceneObject content) => Ui.InWorld(name, at, new(112, 132), pitch: 47, content);
+    static SceneObject Upright(string name, Vector3 at, SceneObject content) =>
+        Ui.InWorld(name, at, new(112, 132), pitch: 47, content);
 }

@@ -16,9 +16,11 @@ static class Countdown
     public static SceneObject Compose()
     {
         var digit = new Label { size = 110, outline = Palette.Shadow, colour = Palette.Gold };
-        var (tick, end) = (new AudioSource { group = AudioGroup.Ui }, new AudioSource { clip = AudioClips.Find("super_end"), group = AudioGroup.Ui });
+        var tick = new AudioSource { group = AudioGroup.Ui };
+        var end = new AudioSource { clip = AudioClips.Find("super_end"), group = AudioGroup.Ui };
         var sign = Ui.InWorld("Last Seconds", overHead, new Vector2(160, 130), 0,
-            new LookAtCameraAnimation(), tick, end, new LastSeconds { digit = digit, tick = tick, end = end, ticks = AudioClips.FindAll("craft_tick") },
+            new LookAtCameraAnimation(), tick, end,
+            new LastSeconds { digit = digit, tick = tick, end = end, ticks = AudioClips.FindAll("craft_tick") },
             Ui.Object("Digit", Anchor.Fill, default, default, digit));
         sign.Get<Canvas>()!.order = SignOrder.OfTheHero;
         return sign;

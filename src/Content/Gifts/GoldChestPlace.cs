@@ -19,7 +19,8 @@ namespace Dunefall.Content.Gifts;
 /// <summary>Where a gold chest may appear.</summary>
 static class GoldChestPlace
 {
-    const float CardHeight = 2.35f, Facing = 180;
+    const float CardHeight = 2.35f;
+    const float Facing = 180;
 
     /// <summary>Every chest holds a multiple of the thirty pickups in which its coins fall.</summary>
     public static readonly GoldChestConfig Config = new()
@@ -47,30 +48,39 @@ static class GoldChestPlace
 
     public static SceneObject Standing(string name, float x, float z)
     {
-        var (reward, amount) = (new GameplayReward { Type = GameplayRewardType.GoldChest }, new Label());
-        var (near, offered) = (new ShowComponent(), new ShowComponent());
-        var card = OfferCard.Compose("item_gold_chest", "Gold Chest", Item.Cap.icon!, amount, reward, CardHeight, offered, out var film);
-        var (animator, glitter, voice) =
-            (new Animator { controller = moves }, new ParticleEffect { kind = shine, playOnEnable = false }, new AudioSource { spatialBlend = 0.7f });
+        var reward = new GameplayReward { Type = GameplayRewardType.GoldChest };
+        var amount = new Label();
+        var near = new ShowComponent();
+        var offered = new ShowComponent();
+        var card = OfferCard.Compose("item_gold_chest", "Gold Chest", Item.Cap.icon!, amount, reward, CardHeight,
+            offered, out var film);
+        var animator = new Animator { controller = moves };
+        var glitter = new ParticleEffect { kind = shine, playOnEnable = false };
+        var voice = new AudioSource { spatialBlend = 0.7f };
         var drop = new ChestDrop
         {
             typeDrop = ChestDrop.TypeDrop.Circle, range = 2.4f,
             resourceJumpSettings = Resource.Hop with { JumpHeight = 2.6f, Duration = 0.8f },
         };
-        var sounds = new GoldenChestAnimations { chestOpen = AudioClips.Find("gold_open"), chestIdle = AudioClips.FindAll("gold_idle"), audioSource = voice };
+        var sounds = new GoldenChestAnimations
+        {
+            chestOpen = AudioClips.Find("gold_open"), chestIdle = AudioClips.FindAll("gold_idle"), audioSource = voice
+        };
         var view = new SceneObject("View", yaw: Facing)
         {
             new SceneObject("Chest", scale: 1.25f) { animator, sounds, new PeopleView { model = "gold_chest" } },
             new BlobShadow { radius = 0.8f },
             new SceneObject("Body", layer: Layers.Wall)
             {
-                new CapsuleCollider { radius = 0.6f, height = 3, center = new Vector3(0, 1, 0) }, new NavigationObstacle { size = new Vector3(1.2f, 1, 0.8f) },
+                new CapsuleCollider { radius = 0.6f, height = 3, center = new Vector3(0, 1, 0) },
+                new NavigationObstacle { size = new Vector3(1.2f, 1, 0.8f) },
             },
         };
         var ui = new SceneObject("Offer") { offered, card };
         var chest = new GoldChestRV
         {
-            config = Config, coin = Item.Cap, pickaxe = Tool.Pickaxe, reward = reward, view = view, ui = ui, animator = animator, fxOpen = glitter,
+            config = Config, coin = Item.Cap, pickaxe = Tool.Pickaxe, reward = reward,
+            view = view, ui = ui, animator = animator, fxOpen = glitter,
             showChestRadius = near, showPopupRadius = offered, countLabel = amount, chestDrop = drop,
             cameraChecker = sounds, chestAppear = AudioClips.Find("ui_gift"), SpatialBlend = 0.5f,
         };
@@ -82,7 +92,8 @@ static class GoldChestPlace
         return new SceneObject(name, new Vector3(x, 0, z))
         {
             chest, reward, near, voice, view, ui,
-            new SceneObject("Coins", at: new Vector3(0, 0.6f, 0)) { drop }, new SceneObject("Glitter", at: new Vector3(0, 0.5f, 0)) { glitter },
+            new SceneObject("Coins", at: new Vector3(0, 0.6f, 0)) { drop },
+            new SceneObject("Glitter", at: new Vector3(0, 0.5f, 0)) { glitter },
         };
     }
 }

@@ -8,7 +8,8 @@ namespace Dunefall.Content.Gifts;
 /// <summary>The gifts that lie in the sand.</summary>
 public static class Offers
 {
-    /// <summary>In the village, beside its streets. The story brings them, and the monowheel once it can be built there.</summary>
+    /// <summary>In the village, beside its streets. The story brings them, and the monowheel once it can be built
+    /// there.</summary>
     public static SceneObject Compose()
     {
         var monowheel = Monowheel(-21.3f, -9.3f);

@@ -22,7 +22,8 @@ static class Customers
 
     public static SceneObject Of(ShopBase shop)
     {
-        SceneObject[] way = [new("Gate", at: new Vector3(0, 0, -28)), new("Yard", at: new Vector3(0, 0, -13.4f)), new("Green", at: new Vector3(-3, 0, -9.4f))];
+        SceneObject[] way = [new("Gate", at: new Vector3(0, 0, -28)), new("Yard", at: new Vector3(0, 0, -13.4f)),
+            new("Green", at: new Vector3(-3, 0, -9.4f))];
         var points = Array.ConvertAll(way, static point => point.transform);
         var customers = new SceneObject("Customers") { way[0], way[1], way[2] };
         customers.Add(new Timed(SecondsBetween, () =>
@@ -54,7 +55,9 @@ static class Customers
 
     static SceneObject One(Manner manner, ShopBase shop, Transform[] way)
     {
-        var (feeling, bar, coin) = (new Image { keepsAspect = true }, new Image(), new Image { keepsAspect = true });
+        var feeling = new Image { keepsAspect = true };
+        var bar = new Image();
+        var coin = new Image { keepsAspect = true };
         var emotion = Ui.InWorld("Feeling", sign, new Vector2(90), 0,
             new LookAtCameraAnimation(),
             new UIEmotion { emotionSprites = [Sprite.Pictogram("star")], emotionIcon = feeling },

@@ -19,19 +19,27 @@ namespace Dunefall.Content.Home;
 /// <summary>Two leaves that open for whoever pays for their repair, and stay open.</summary>
 static class FieldGate
 {
-    /// <summary>The leaves hang on the far side of their posts, and open until they lie flat against the wall: nobody gets behind them.</summary>
-    const float HalfWidth = 1.6f, Height = 2.6f, FarSide = 0.55f, Open = 176;
+    /// <summary>The leaves hang on the far side of their posts, and open until they lie flat against the wall: nobody
+    /// gets behind them.</summary>
+    const float HalfWidth = 1.6f;
+    const float Height = 2.6f;
+    const float FarSide = 0.55f;
+    const float Open = 176;
 
-    public static SceneObject Standing(string name, float x, float z, float yaw, UpgradeRecipe? price = null, string? shownAs = null)
+    public static SceneObject Standing(string name, float x, float z, float yaw, UpgradeRecipe? price = null,
+        string? shownAs = null)
     {
         var panel = Panel.Compose(name, UPEnumType.None, new Vector2(2 * HalfWidth, 0.8f), shownAs, buttons: ["OPEN"]);
-        SceneObject right = Leaf(1), left = Leaf(-1);
-        var blocks = new BoxCollider { size = new Vector3(2 * HalfWidth, Height, 0.5f), center = new Vector3(0, Height / 2, 0) };
+        SceneObject right = Leaf(1);
+        SceneObject left = Leaf(-1);
+        var blocks =
+            new BoxCollider { size = new Vector3(2 * HalfWidth, Height, 0.5f), center = new Vector3(0, Height / 2, 0) };
         var obstacle = new NavigationObstacle { size = blocks.size, center = blocks.center };
         var creak = new AudioSource { clip = AudioClips.Find("gate_open") };
         var door = new Door
         {
-            upgradePanel = panel.Get<UpgradePanel>()!, recipe = price ?? Recipe.FieldGate, itemName = shownAs ?? name, icon = Sprite.Icon("gate_leaf"),
+            upgradePanel = panel.Get<UpgradePanel>()!, recipe = price ?? Recipe.FieldGate,
+            itemName = shownAs ?? name, icon = Sprite.Icon("gate_leaf"),
             leaves = [(right.transform, Open), (left.transform, -Open)], blocks = blocks, openSound = creak,
         };
         door.onOpened += _ => obstacle.Enabled = false;
@@ -39,7 +47,10 @@ static class FieldGate
         {
             door, creak, right, left, panel,
             // The ground is there once it is open.
-            new SceneObject("Closed", layer: Layers.Wall) { blocks, obstacle, new NavigationModifier { isIgnored = true } },
+            new SceneObject("Closed", layer: Layers.Wall)
+            {
+                blocks, obstacle, new NavigationModifier { isIgnored = true }
+            },
             new TemplateSaveKeysContainer { keys = { [door] = name } },
             Prop.Round("gate_post", -HalfWidth - 0.4f, 0, 0.5f), Prop.Round("gate_post", HalfWidth + 0.4f, 0, 0.5f),
         };

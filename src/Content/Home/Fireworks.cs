@@ -9,10 +9,12 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>Paper in all colours bursts over the people, now here, now there: a burst on each beat of every fourth bar.</summary>
+/// <summary>Paper in all colours bursts over the people, now here, now there: a burst on each beat of every fourth
+/// bar.</summary>
 sealed class Fireworks(AudioSource music, float beat, ParticleEffect[] bursts) : Component
 {
-    const int Bar = 4, BarsToRest = 3;
+    const int Bar = 4;
+    const int BarsToRest = 3;
 
     readonly AudioSource sound = new() { spatialBlend = 0.6f };
     readonly AudioClip[] pops = AudioClips.FindAll("firework");

@@ -10,21 +10,31 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>The way into the village. Both leaves stand open, until the story shuts them to have them kicked open.</summary>
+/// <summary>The way into the village. Both leaves stand open, until the story shuts them to have them kicked
+/// open.</summary>
 public static class Gate
 {
-    const float HalfWidth = 2, Height = 2.8f, Open = 104, Seconds = 0.9f;
+    const float HalfWidth = 2;
+    const float Height = 2.8f;
+    const float Open = 104;
+    const float Seconds = 0.9f;
 
     /// <summary>They fly open, strike and rattle.</summary>
-    static readonly Curve kicked = Curve.Through((0, 0), (0.3f, 1.05f), (0.48f, 0.93f), (0.68f, 1.02f), (0.85f, 0.99f), (1, 1));
+    static readonly Curve kicked =
+        Curve.Through((0, 0), (0.3f, 1.05f), (0.48f, 0.93f), (0.68f, 1.02f), (0.85f, 0.99f), (1, 1));
 
     public static SceneObject Standing(float x, float z)
     {
-        SceneObject right = Leaf("Right Gate", 1), left = Leaf("Left Gate", -1);
+        SceneObject right = Leaf("Right Gate", 1);
+        SceneObject left = Leaf("Left Gate", -1);
         var sound = new AudioSource { clip = AudioClips.Find("gate_open") };
         return new SceneObject("Start Gates", at: new Vector3(x, 0, z))
         {
-            new StartGates { rightGate = right, leftGate = left, openValue = Open, openSpeed = Seconds, openEase = kicked, openSound = sound },
+            new StartGates
+            {
+                rightGate = right, leftGate = left, openValue = Open,
+                openSpeed = Seconds, openEase = kicked, openSound = sound
+            },
             sound, right, left, OpenLeaf(1), OpenLeaf(-1),
             Prop.Round("gate_post", -HalfWidth - 0.4f, 0, 0.5f),
             Prop.Round("gate_post", HalfWidth + 0.4f, 0, 0.5f),
@@ -44,13 +54,19 @@ public static class Gate
             },
         };
         leaf.transform.LocalEulerAngles = new Vector3(-90, side * Open, 0);
-        leaf.transform.Children[0].LocalRotation = Angles.FromEuler(90, 0, 0) * Angles.FromEuler(0, side > 0 ? 180 : 0, 0);
+        leaf.transform.Children[0].LocalRotation =
+            Angles.FromEuler(90, 0, 0) * Angles.FromEuler(0, side > 0 ? 180 : 0, 0);
         return leaf;
     }
 
-    /// <summary>Ways lead round it as it stands open: nobody makes a detour for a gate that is shut only for a moment.</summary>
-    static SceneObject OpenLeaf(int side) => new("Open Leaf", at: new Vector3(side * HalfWidth, 0, 0), yaw: side > 0 ? Open + 180 : -Open)
+    /// <summary>Ways lead round it as it stands open: nobody makes a detour for a gate that is shut only for a
+    /// moment.</summary>
+    static SceneObject OpenLeaf(int side) =>
+        new("Open Leaf", at: new Vector3(side * HalfWidth, 0, 0), yaw: side > 0 ? Open + 180 : -Open)
     {
-        new NavigationObstacle { size = new Vector3(HalfWidth, Height, 0.25f), center = new Vector3(HalfWidth / 2, Height / 2, 0) },
+        new NavigationObstacle
+        {
+            size = new Vector3(HalfWidth, Height, 0.25f), center = new Vector3(HalfWidth / 2, Height / 2, 0)
+        },
     };
 }

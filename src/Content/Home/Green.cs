@@ -32,9 +32,11 @@ public static class Green
 
         // What people loved about the tree can still be seen, and a first green dares to come up.
         Prop.Plain("mosaic", 0, 1),
-        Prop.Plain("sprouts", 1.7f, 0.2f), Prop.Plain("sprouts", -1.6f, 1.3f, yaw: 130), Prop.Plain("sprouts", 1.1f, 2.6f, yaw: 250),
+        Prop.Plain("sprouts", 1.7f, 0.2f), Prop.Plain("sprouts", -1.6f, 1.3f, yaw: 130),
+        Prop.Plain("sprouts", 1.1f, 2.6f, yaw: 250),
         Prop.Round("wish_ribbons", -3.4f, -2.2f, 0.15f, yaw: 20), Prop.Round("wish_ribbons", 4.2f, -2, 0.15f, yaw: 170),
-        Prop.Round("wish_ribbons", -3.7f, 3.6f, 0.15f, yaw: 250), Prop.Round("wish_ribbons", 3.7f, 3.6f, 0.15f, yaw: 80),
+        Prop.Round("wish_ribbons", -3.7f, 3.6f, 0.15f, yaw: 250),
+        Prop.Round("wish_ribbons", 3.7f, 3.6f, 0.15f, yaw: 80),
         Prop.Round("lamp_post", -7.4f, -6.7f, 0.2f, yaw: 10), Prop.Round("lamp_post", 7.4f, -6.7f, 0.2f, yaw: 190),
 
         Prop.Round("lamp_post", -8.4f, 2.4f, 0.2f, yaw: 60), Prop.Round("palm_1", -8.6f, 14.3f, 0.4f, yaw: 200),
@@ -47,15 +49,18 @@ public static class Green
         Prop.Round("palm_2", 15.6f, 12.9f, 0.4f, yaw: 120), Prop.Round("palm_1", -16.4f, 13.4f, 0.4f, yaw: 300),
         Prop.Round("palm_1", 16.4f, 10.2f, 0.4f, yaw: 170), Prop.Round("palm_2", 16.8f, -2.4f, 0.4f, yaw: 60),
         Prop.Plain("bougainvillea", 17.4f, 9.5f, yaw: 90), Prop.Plain("bougainvillea", 17.4f, 0.5f, yaw: 90),
-        Prop.Plain("bougainvillea", -17.4f, -3.5f, yaw: 270), Prop.Plain("bougainvillea", -8, 14.9f), Prop.Plain("bougainvillea", 9.5f, 14.9f),
+        Prop.Plain("bougainvillea", -17.4f, -3.5f, yaw: 270),
+        Prop.Plain("bougainvillea", -8, 14.9f), Prop.Plain("bougainvillea", 9.5f, 14.9f),
 
         // From one end of the village to the other.
         Animal.Flock(new Vector3(-56, 6.8f, -31), new Vector3(112, 0, 56), pause: 11),
         Animal.Flock(new Vector3(56, 7.4f, -16), new Vector3(-112, 0, 42), pause: 25, delay: 21),
 
         // An old garden in the east.
-        Prop.Plain("ruin_arch", 10.8f, 12.9f, yaw: 4), Prop.Solid("pots", 7.1f, 14, yaw: 140), Prop.Solid("crates", 13.6f, 11.4f, yaw: 40),
-        Prop.Line("laundry", 10.8f, 10.2f, yaw: -8), Prop.Plain("agave", 15.4f, 6.8f, yaw: 70), Prop.Plain("agave", 8.4f, 3.2f, yaw: 150),
+        Prop.Plain("ruin_arch", 10.8f, 12.9f, yaw: 4),
+        Prop.Solid("pots", 7.1f, 14, yaw: 140), Prop.Solid("crates", 13.6f, 11.4f, yaw: 40),
+        Prop.Line("laundry", 10.8f, 10.2f, yaw: -8),
+        Prop.Plain("agave", 15.4f, 6.8f, yaw: 70), Prop.Plain("agave", 8.4f, 3.2f, yaw: 150),
         Prop.Plain("dry_bush", 15.9f, -4, yaw: 120), Prop.Plain("dry_bush", 7.1f, 11, yaw: 30),
         Prop.Plain("agave", -8.6f, -7.6f, yaw: 20), Prop.Solid("pots", -13.2f, -10.4f, yaw: 60),
 
@@ -88,7 +93,9 @@ public static class Green
         boulders.Add(source);
     }
 
-    static SceneObject DryTree(int number, float x, float z) => Mineable.DryTree.Standing($"Green {number}", x, z, yaw: x * 37 + z * 53);
+    static SceneObject DryTree(int number, float x, float z) =>
+        Mineable.DryTree.Standing($"Green {number}", x, z, yaw: x * 37 + z * 53);
 
-    static SceneObject Boulder(int number, float x, float z) => Mineable.Boulder.Standing($"Green {number}", x, z, yaw: x * 41 + z * 29);
+    static SceneObject Boulder(int number, float x, float z) =>
+        Mineable.Boulder.Standing($"Green {number}", x, z, yaw: x * 41 + z * 29);
 }

@@ -15,7 +15,8 @@ public static class HeightsQuarter
 {
     public static SceneObject Compose() => new("Heights")
     {
-        RuinedWall.Between(-15, 15, -15, 36), RuinedWall.Between(15, 36, 15, 15), RuinedWall.Between(-15, 36, 10, 36), RuinedWall.Between(14, 36, 15, 36),
+        RuinedWall.Between(-15, 15, -15, 36), RuinedWall.Between(15, 36, 15, 15),
+        RuinedWall.Between(-15, 36, 10, 36), RuinedWall.Between(14, 36, 15, 36),
         Lattice.Standing("North Lattice", 0, 15), NorthRoad.Compose(),
         Villager.Ada.Trapped(3.5f, 30.3f, yaw: 180, Mineable.FallenWall.Standing("Ada", 3.5f, 29.7f, yaw: 30)),
         Travellers.Compose(),
@@ -23,10 +24,12 @@ public static class HeightsQuarter
         Site.LookoutTower.Standing(0, 28),
 
         Basalt(1, -13), Basalt(2, -10), Basalt(3, -7), Basalt(4, -4), Basalt(5, -1),
-        Wreck(1, -13.5f, 21.8f), Wreck(2, 2.5f, 34), Wreck(3, -13.5f, 26), Wreck(4, 8.5f, 34), Wreck(5, -13.5f, 30), Wreck(6, 5.5f, 34),
+        Wreck(1, -13.5f, 21.8f), Wreck(2, 2.5f, 34), Wreck(3, -13.5f, 26),
+        Wreck(4, 8.5f, 34), Wreck(5, -13.5f, 30), Wreck(6, 5.5f, 34),
         Chest.Green.Standing("Heights", -4.4f, 31.2f), Treasure(12.5f, 21.3f),
 
-        Prop.Round("palm_1", -13.8f, 24, 0.4f, yaw: 40), Prop.Round("palm_2", 13.8f, 27.4f, 0.4f, yaw: 140), Prop.Plain("bougainvillea", -14.9f, 21, yaw: 270),
+        Prop.Round("palm_1", -13.8f, 24, 0.4f, yaw: 40), Prop.Round("palm_2", 13.8f, 27.4f, 0.4f, yaw: 140),
+        Prop.Plain("bougainvillea", -14.9f, 21, yaw: 270),
         Prop.Plain("flower_bed_dry", -4.5f, 22.3f), Prop.Plain("flower_bed_dry", 3.2f, 22.3f),
         Prop.Plain("dry_bush", -5.4f, 17.2f, yaw: 70),
         Prop.Plain("dry_bush", 9.8f, 16.8f),
@@ -43,9 +46,12 @@ public static class HeightsQuarter
     static SceneObject Treasure(float x, float z)
     {
         var rock = Mineable.GlitteringRock.Standing("Heights", 0, 0, yaw: 40);
-        var sparkles = ParticleKind.Sparkles with { PerSecond = 9, Size = 1.4f, Life = 0.9f, Radius = 1.2f, Upwards = 0.5f };
+        var sparkles =
+            ParticleKind.Sparkles with { PerSecond = 9, Size = 1.4f, Life = 0.9f, Radius = 1.2f, Upwards = 0.5f };
         var glitter = new ParticleEffect { kind = sparkles, loop = true };
-        var chest = new SceneObject("Chest in the Rock", new Vector3(-0.2f, 0, -1.9f), active: false) { Chest.Green.Standing("Rock", 0, 0) };
+        var chest =
+            new SceneObject("Chest in the Rock", new Vector3(-0.2f, 0, -1.9f), active: false) { Chest.Green.Standing(
+            "Rock", 0, 0) };
         var resource = rock.GetInChildren<ExtractableResource>(includeInactive: true)!;
         resource.onFelled += _ =>
         {
@@ -55,10 +61,12 @@ public static class HeightsQuarter
         resource.onFelledNotLoaded += _ => chest.transform.TweenJump(chest.transform.Position, 1.6f, 1, 0.6f);
         return new SceneObject("Treasure Place", new Vector3(x, 0, z))
         {
-            new SceneObject("Glittering Rock") { rock }, new SceneObject("Glitter", at: new Vector3(0, 1.1f, 0)) { glitter }, chest,
+            new SceneObject("Glittering Rock") { rock },
+            new SceneObject("Glitter", at: new Vector3(0, 1.1f, 0)) { glitter }, chest,
         };
     }
 
     static SceneObject Basalt(int number, float x) => Mineable.Basalt.Standing($"Heights {number}", x, 34, yaw: x * 43);
-    static SceneObject Wreck(int number, float x, float z) => Mineable.IronWreck.Standing($"Heights {number}", x, z, yaw: 90 + x * 19 % 14);
+    static SceneObject Wreck(int number, float x, float z) =>
+        Mineable.IronWreck.Standing($"Heights {number}", x, z, yaw: 90 + x * 19 % 14);
 }

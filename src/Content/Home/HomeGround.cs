@@ -25,7 +25,8 @@ public static class HomeGround
     /// <summary>They lead from the gate to whatever is worth a visit, mostly under sand.</summary>
     static List<Strip> Paths =>
     [
-        new(0, -46, 0, -4, 1.33f), new(0, -19, 0, -19, 2.6f), new(-11, -20.5f, 0, -19, 1.13f), new(0, -19, 11, -21, 1.1f),
+        new(0, -46, 0, -4, 1.33f), new(0, -19, 0, -19, 2.6f),
+        new(-11, -20.5f, 0, -19, 1.13f), new(0, -19, 11, -21, 1.1f),
         // From works to fields.
         new(-18, -7, -8, -5.2f, 1), new(-8, -5.2f, 8, -5.2f, 1), new(8, -5.2f, 18, -7, 1),
         // To the houses, the kitchen and its square, and the water.
@@ -35,8 +36,10 @@ public static class HomeGround
         new(4.6f, 1.2f, 11, 1, 1.1f),
         new(14, 1, 14, 1, 3.1f),
         new(13.4f, 3, 13.4f, 7.4f, 0.8f),
-        new(18, -7, 20.4f, -5, 0.9f), new(20.4f, -5, 20.4f, -1.4f, 0.9f), new(20.4f, -1.4f, 37.6f, -1.4f, 0.9f), new(21.5f, -1.4f, 21.5f, 3.6f, 0.9f),
-        new(-18, -7, -20.8f, -5.6f, 1), new(-20.8f, -5.6f, -20.8f, 1.2f, 1), new(-20.8f, 1.2f, -34, 1.8f, 1), new(-20.8f, -7, -26, -7.2f, 0.9f),
+        new(18, -7, 20.4f, -5, 0.9f), new(20.4f, -5, 20.4f, -1.4f, 0.9f),
+        new(20.4f, -1.4f, 37.6f, -1.4f, 0.9f), new(21.5f, -1.4f, 21.5f, 3.6f, 0.9f),
+        new(-18, -7, -20.8f, -5.6f, 1), new(-20.8f, -5.6f, -20.8f, 1.2f, 1),
+        new(-20.8f, 1.2f, -34, 1.8f, 1), new(-20.8f, -7, -26, -7.2f, 0.9f),
         new(0, 6, 0, 25.5f, 1.16f),
         new(-9.6f, 20.5f, 9.6f, 20.5f, 1),
         new(5.2f, 20.5f, 5.2f, 26.5f, 0.9f),
@@ -61,7 +64,8 @@ public static class HomeGround
         mounds =
         [
             (new(-18, -29, -18, -13, 2.5f), 0.5f), (new(18, -29, 18, -13, 2.5f), 0.5f),
-            (new(-41, -10, -41, 12, 2.5f), 0.5f), (new(41, -10, 41, 12, 2.5f), 0.5f), (new(-17, 18, -17, 34, 2.5f), 0.5f), (new(17, 18, 17, 34, 2.5f), 0.5f),
+            (new(-41, -10, -41, 12, 2.5f), 0.5f), (new(41, -10, 41, 12, 2.5f), 0.5f),
+            (new(-17, 18, -17, 34, 2.5f), 0.5f), (new(17, 18, 17, 34, 2.5f), 0.5f),
             (new(-13, 38, 13, 38, 2.5f), 0.5f),
             (new(20, 15, 38, 15, 2.5f), 0.5f),
             (new(-38, 15, -20, 15, 2.5f), 0.5f),
@@ -75,6 +79,7 @@ public static class HomeGround
     {
         const float radius = 2.6f;
         for (float z = south + radius; z < north; z += radius)
-            yield return new Strip(west + radius, MathF.Min(z, north - radius), east - radius, MathF.Min(z, north - radius), radius);
+            yield return new Strip(west + radius, MathF.Min(z, north - radius), east - radius,
+                MathF.Min(z, north - radius), radius);
     }
 }

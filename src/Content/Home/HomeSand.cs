@@ -4,27 +4,31 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>The sand that the player clears in the village. What lies in the last two quarters just fits into his bag: nobody is sent away
-/// from the last heap.</summary>
+/// <summary>The sand that the player clears in the village. What lies in the last two quarters just fits into his bag:
+/// nobody is sent away from the last heap.</summary>
 public static class HomeSand
 {
     public static SceneObject Compose(Quarters quarters) => new("Sand")
     {
         new SandField
         {
-            name = "Sand Yard", x = 0, z = -18, width = 16, depth = 12, sand = 20, finds = [Item.Cap, Item.Wood, Item.Stone], buries = false,
+            name = "Sand Yard", x = 0, z = -18, width = 16, depth = 12,
+            sand = 20, finds = [Item.Cap, Item.Wood, Item.Stone], buries = false,
             walls = SandField.Side.North, clearings = [new(-3.2f, -11.4f, 3.2f, -11.4f, 1.1f)],
             // The lid of the chest looks out.
-            drifts = [(new(-8, -11.5f, -4, -11.5f, 3), 0.5f), (new(4, -11.5f, 8, -11.5f, 3), 0.5f), (new(0.5f, -21.3f, 0.5f, -21, 1.7f), -0.9f)],
+            drifts = [(new(-8, -11.5f, -4, -11.5f, 3), 0.5f), (new(4, -11.5f, 8, -11.5f, 3), 0.5f),
+                (new(0.5f, -21.3f, 0.5f, -21, 1.7f), -0.9f)],
         }.Compose(),
         new SandField
         {
-            name = "Sand Green", x = 0, z = -6, width = 14, depth = 9, sand = 24, finds = [Item.Cap, Item.Wood], zone = quarters.Green,
+            name = "Sand Green", x = 0, z = -6, width = 14, depth = 9,
+            sand = 24, finds = [Item.Cap, Item.Wood], zone = quarters.Green,
             drifts = [(new(-6.3f, -8, -6.3f, -6, 1.6f), 0.5f), (new(6.3f, -8, 6.3f, -6, 1.6f), 0.5f)],
         }.Compose(),
         new SandField
         {
-            name = "Sand West", x = -12, z = 5, width = 10, depth = 18, sand = 30, finds = [Item.Cap, Item.Stone, Item.Wood], zone = quarters.Green,
+            name = "Sand West", x = -12, z = 5, width = 10, depth = 18, sand = 30,
+            finds = [Item.Cap, Item.Stone, Item.Wood], zone = quarters.Green,
             walls = SandField.Side.West, drifts = [(new(-17, -4, -17, 14, 3), 0.5f)],
         }.Compose(),
         new SandField

@@ -7,12 +7,14 @@ using static Dunefall.Game.Sounds.ScatteredSounds;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>What is heard of the village itself: wind and loose tin over the sand, crickets and birds where it is green.</summary>
+/// <summary>What is heard of the village itself: wind and loose tin over the sand, crickets and birds where it is
+/// green.</summary>
 public static class HomeSounds
 {
     public static SceneObject Compose()
     {
-        LocationAmbient dry = PlaceSounds.Bed("amb_dry"), green = PlaceSounds.Bed("amb_green");
+        LocationAmbient dry = PlaceSounds.Bed("amb_dry");
+        LocationAmbient green = PlaceSounds.Bed("amb_green");
         return new SceneObject("Village Sounds")
         {
             new GreenAmbience { dry = dry, green = green },

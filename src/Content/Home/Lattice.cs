@@ -24,8 +24,10 @@ namespace Dunefall.Content.Home;
 /// <summary>The grille over the way north. Who has a burner cuts it, and it falls.</summary>
 static class Lattice
 {
-    const float Width = 4, Height = 2.8f;
-    const float SecondsToCut = 3, BeforeTheGrille = 2.2f;
+    const float Width = 4;
+    const float Height = 2.8f;
+    const float SecondsToCut = 3;
+    const float BeforeTheGrille = 2.2f;
 
     /// <summary>Metres in which he can pay, and from which he steps up to it then.</summary>
     const float Reach = 3;
@@ -35,7 +37,8 @@ static class Lattice
         var asked = new ConditionModule { conditions = [new CheckPlayerHasEquipment(Tool.Burner, 1)] };
         var pay = PayButton.Compose("BURN");
         pay.Add(new PressedByKeys(), KeyCap.Enter(pay.Get<Button>()!));
-        pay.GetInChildren<Label>(includeInactive: true)!.sceneObject.Add(new LocalizationComponent { key = "upgrade_panel_button_burn" });
+        pay.GetInChildren<Label>(includeInactive: true)!.sceneObject.Add(
+            new LocalizationComponent { key = "upgrade_panel_button_burn" });
         var rows = Ui.Object("Rows", Anchor.FillTop, default, default, new VerticalLayout { fitsHeight = true });
         var title = Signboard.TabText(new Label { text = "Iron Bars" });
         title.Add(new LocalizationComponent { key = "build_lattice" });
@@ -56,18 +59,21 @@ static class Lattice
             plate,
         };
 
-        var body = new Rigidbody { isKinematic = true, useGravity = true, centerOfMass = new Vector3(0, Height / 2, 0) };
+        var body =
+            new Rigidbody { isKinematic = true, useGravity = true, centerOfMass = new Vector3(0, Height / 2, 0) };
         var grille = new SceneObject("Grille", layer: Layers.Trigger)
         {
             body,
             new BoxCollider { size = new Vector3(Width, Height, 0.2f), center = new Vector3(0, Height / 2, 0) },
             new MeshView { model = "lattice", isStatic = false },
         };
-        var blocks = new BoxCollider { size = new Vector3(Width, Height, 0.5f), center = new Vector3(0, Height / 2, 0) };
+        var blocks =
+            new BoxCollider { size = new Vector3(Width, Height, 0.5f), center = new Vector3(0, Height / 2, 0) };
         var obstacle = new NavigationObstacle { size = blocks.size, center = blocks.center };
         var cutting = new PlaySimpleAnimationBehaviour
         {
-            playType = PlaySimpleAnimationBehaviour.PlayType.Duration, duration = SecondsToCut, equipments = [Tool.Burner],
+            playType = PlaySimpleAnimationBehaviour.PlayType.Duration,
+            duration = SecondsToCut, equipments = [Tool.Burner],
             animation = new AnimationGenericPlay { animationType = AnimationType.AnimatorStatePlay, key = "Burn", crossFade = 0.2f },
         };
         var burner = new SmartObjectActorEvents { burner = Tool.Burner };
@@ -77,10 +83,13 @@ static class Lattice
             new SmartActionObject
             {
                 tag = SmartObjectTag.BreakableCage, availableForActors = [SmartActionActorTag.Player],
-                alignActor = true, canBeInteruptedSoft = false, actionBehaviour = cutting, radius = Reach, alignDuration = 0.4f,
+                alignActor = true, canBeInteruptedSoft = false,
+                actionBehaviour = cutting, radius = Reach, alignDuration = 0.4f,
             },
         };
-        AudioSource hiss = Sound("burner_loop", loops: true), melting = Sound("melt_loop", loops: true), fall = Sound("lattice_fall");
+        AudioSource hiss = Sound("burner_loop", loops: true);
+        AudioSource melting = Sound("melt_loop", loops: true);
+        AudioSource fall = Sound("lattice_fall");
         var lattice = new BreakableLattice
         {
             upgradePanel = panel, so = spot.Get<SmartActionObject>()!, latice = body,
@@ -93,7 +102,8 @@ static class Lattice
             card.Upgrade();
             lattice.PlayAnimation();
         };
-        lattice.so.OnStartAction += () => { burner.RunBurnerParticles(); lattice.StartPulse(); hiss.Play(); melting.Play(); };
+        lattice.so.OnStartAction += () =>
+            { burner.RunBurnerParticles(); lattice.StartPulse(); hiss.Play(); melting.Play(); };
         lattice.so.OnInterupt += () => { lattice.StopPulse(); hiss.Stop(); melting.Stop(); };
         lattice.so.OnComplete += () =>
         {
@@ -107,9 +117,11 @@ static class Lattice
         {
             // The ground is there once it has fallen.
             new NavigationModifier { isIgnored = true },
-            lattice, asked, blocks, obstacle, hiss, melting, fall, grille, panel, spot, new TemplateSaveKeysContainer { keys = { [lattice] = name } },
+            lattice, asked, blocks, obstacle, hiss, melting, fall, grille, panel,
+            spot, new TemplateSaveKeysContainer { keys = { [lattice] = name } },
         };
     }
 
-    static AudioSource Sound(string clip, bool loops = false) => new() { clip = AudioClips.Find(clip), loop = loops, spatialBlend = 0.8f };
+    static AudioSource Sound(string clip, bool loops = false) =>
+        new() { clip = AudioClips.Find(clip), loop = loops, spatialBlend = 0.8f };
 }

@@ -27,7 +27,10 @@ static class Lookout
         var view = TowerView.Compose();
         view.Add([.. Watchers]);
         var tubes = new AudioSource();
-        view.Add(new SceneObject("Spyglass") { new AppearingSound { source = tubes, clips = [AudioClips.Find("spyglass")] }, tubes });
+        view.Add(new SceneObject("Spyglass")
+        {
+            new AppearingSound { source = tubes, clips = [AudioClips.Find("spyglass")] }, tubes
+        });
         var answer = new AudioSource { clip = AudioClips.Find("jingle_light") };
         return new SceneObject(Name)
         {
@@ -35,7 +38,8 @@ static class Lookout
             {
                 saveKey = "moment_far_view",
                 view = view, surprise = new Things(view)[TowerView.Answer], sound = answer, eye = TowerView.Eye,
-                tilt = TowerView.Tilt, uprightTurn = TowerView.UprightTurn, fieldOfView = TowerView.FieldOfView, far = TowerView.Far,
+                tilt = TowerView.Tilt, uprightTurn = TowerView.UprightTurn,
+                fieldOfView = TowerView.FieldOfView, far = TowerView.Far,
             },
             answer, view,
         };

@@ -7,7 +7,8 @@ using Dunefall.Game.Places;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>Who lived here, and what they will need: houses in the west, water in the east, and places to meet round the tree.</summary>
+/// <summary>Who lived here, and what they will need: houses in the west, water in the east, and places to meet round
+/// the tree.</summary>
 public static class Neighbours
 {
     public static SceneObject Compose() => new("Neighbours")
@@ -30,12 +31,14 @@ public static class Neighbours
         // Round the tree.
         Spots.Walk(-4.8f, -1.5f), Spots.Walk(4.8f, -1.5f), Spots.Walk(-5, 6.5f), Spots.Walk(5, 6.5f),
         Spots.Walk(0, -5), Spots.Walk(0, 8.5f), Spots.Walk(-9, -2.2f), Spots.Walk(8.6f, -1.6f),
-        Spots.Bench(-9.6f, -4.1f, yaw: 8), Spots.Bench(8.9f, -3.9f, yaw: 4), Spots.Bench(10.2f, 8.7f, yaw: -20), Spots.Bench(2.6f, 5.1f, yaw: -10),
+        Spots.Bench(-9.6f, -4.1f, yaw: 8), Spots.Bench(8.9f, -3.9f, yaw: 4),
+        Spots.Bench(10.2f, 8.7f, yaw: -20), Spots.Bench(2.6f, 5.1f, yaw: -10),
         Chat.Place(-2.7f, -3.4f, yaw: 70),
         Sweeping(-8.9f, -3.2f, yaw: 200), Sweeping(8.7f, 4.9f, yaw: 170),
     };
 
     /// <summary>With a tune in between.</summary>
     static SceneObject Sweeping(float x, float z, float yaw) =>
-        Spots.Stay(SmartObjectTag.FarmIdle, x, z, yaw, ("Sweep", 14, [Held.Broom]), ("Whistle", 5, []), ("Sweep", 10, [Held.Broom]));
+        Spots.Stay(SmartObjectTag.FarmIdle, x, z, yaw, ("Sweep", 14, [Held.Broom]), ("Whistle", 5, []),
+            ("Sweep", 10, [Held.Broom]));
 }

@@ -20,13 +20,19 @@ using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>Sol comes by as soon as something grows here. He gives boards for stones, packs up and goes on; one day he will stay.</summary>
+/// <summary>Sol comes by as soon as something grows here. He gives boards for stones, packs up and goes on; one day he
+/// will stay.</summary>
 static class Peddler
 {
-    public const string Name = "Peddler", Stones = Name + " In";
+    public const string Name = "Peddler";
+    public const string Stones = Name + " In";
 
-    const int Boards = 15, Heaps = 5;
-    const float SecondsToTrade = 0.4f, SecondsToTalk = 3.4f, SecondsToPack = 0.4f, SecondsToGo = 25;
+    const int Boards = 15;
+    const int Heaps = 5;
+    const float SecondsToTrade = 0.4f;
+    const float SecondsToTalk = 3.4f;
+    const float SecondsToPack = 0.4f;
+    const float SecondsToGo = 25;
 
     static readonly Vector3 gate = new(0, 0, -29.4f);
 
@@ -39,7 +45,8 @@ static class Peddler
         sol.Add(Words.Over(Manner.Sol, out var speech));
         var goods = new SceneObject("Goods")
         {
-            Prop.Plain("rug_2", 0, -0.2f), Prop.Solid("wood_pile", 1.6f, -0.4f, yaw: 100, scale: 0.8f), Prop.Solid("luggage", 1.6f, -1.6f, yaw: -30),
+            Prop.Plain("rug_2", 0, -0.2f), Prop.Solid("wood_pile", 1.6f, -0.4f, yaw: 100, scale: 0.8f),
+            Prop.Solid("luggage", 1.6f, -1.6f, yaw: -30),
             new NavigationObstacle { center = new Vector3(1.6f, 0.5f, -1), size = new Vector3(1.3f, 1, 1.9f) },
             stones.sceneObject, Pile.Mat(stones),
         };
@@ -53,7 +60,8 @@ static class Peddler
         readonly Undergrowth grass = new();
 
         /// <summary>Rug and mat lie on the meadow, which has only just begun to grow.</summary>
-        protected override void OnEnable() => grass.Duck(new Rect(transform.Position.X - 3, transform.Position.Z - 2.2f, 5.4f, 3.2f));
+        protected override void OnEnable() =>
+            grass.Duck(new Rect(transform.Position.X - 3, transform.Position.Z - 2.2f, 5.4f, 3.2f));
 
         protected override void OnDisable() => grass.Rise();
 

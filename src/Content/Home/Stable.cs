@@ -10,7 +10,10 @@ namespace Dunefall.Content.Home;
 static class Stable
 {
     /// <summary>What comes there, the animal itself, and where it stands.</summary>
-    public const string Donkey = "Wren's Donkey", Hay = "Wren's Hay", Animal = "donkey", Place = "Donkey's Place";
+    public const string Donkey = "Wren's Donkey";
+    public const string Hay = "Wren's Hay";
+    public const string Animal = "donkey";
+    public const string Place = "Donkey's Place";
 
     public static SceneObject Compose(float x, float z)
     {
@@ -18,7 +21,8 @@ static class Stable
             new SceneObject(Donkey) { AtTrough(Scenery.Animal.Donkey(0, 0.4f, yaw: 170)), Prop.Plain("trough", 0.2f, -1.1f) },
             new SceneObject(Hay)
             {
-                Prop.Late(Prop.Round("hay", -1.3f, 1.5f, 0.65f, yaw: 30)), Prop.Late(Prop.Round("hay", -1.3f, 0.2f, 0.65f, yaw: 110)),
+                Prop.Late(Prop.Round("hay", -1.3f, 1.5f, 0.65f, yaw: 30)),
+                Prop.Late(Prop.Round("hay", -1.3f, 0.2f, 0.65f, yaw: 110)),
             });
         stable.Add(new SceneObject(Place, at: new Vector3(0, 0, 0.4f)));
         return stable;

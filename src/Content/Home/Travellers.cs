@@ -4,12 +4,14 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>Those who come over the road, with the hero or in the step that brings them: <c>Show("Edda")</c>. Friends come together.</summary>
+/// <summary>Those who come over the road, with the hero or in the step that brings them: <c>Show("Edda")</c>. Friends
+/// come together.</summary>
 static class Travellers
 {
     public static SceneObject Compose()
     {
-        SceneObject sol = Villager.Sol.Coming(11.3f, 35.4f), gus = Villager.Gus.Coming(11.4f, 34.8f);
+        SceneObject sol = Villager.Sol.Coming(11.3f, 35.4f);
+        SceneObject gus = Villager.Gus.Coming(11.4f, 34.8f);
         return Newcomers.Compose("Travellers", default,
             Villager.Wren.Coming(12, 34.8f), Villager.Hugo.Coming(11.4f, 34.8f), Villager.Nils.Coming(12.7f, 35.4f),
             With(sol, Villager.Edda.Coming(12.6f, 34.8f)), sol,

@@ -19,7 +19,8 @@ public static class WorksQuarter
 {
     public static SceneObject Compose() => new("Works")
     {
-        RuinedWall.Between(-39, -12, -17.5f, -12), RuinedWall.Between(-39, 13, -39, -12), RuinedWall.Between(-17.5f, 13, -39, 13),
+        RuinedWall.Between(-39, -12, -17.5f, -12),
+        RuinedWall.Between(-39, 13, -39, -12), RuinedWall.Between(-17.5f, 13, -39, 13),
         new SceneObject("Gate Trunks", at: new Vector3(-17.5f, 0, -7))
         {
             Mineable.GateTrunk.Standing("1", 0, -1.8f, yaw: 15),
@@ -34,14 +35,17 @@ public static class WorksQuarter
 
         BurnerPlan(-29, 3.5f),
 
-        Trunk(1, -33.2f, -9), Trunk(2, -29.4f, -8.4f), Trunk(3, -33, -5.4f), Trunk(4, -36.6f, -1.8f), Trunk(5, -30.2f, -2.2f), Trunk(6, -28, 9),
+        Trunk(1, -33.2f, -9), Trunk(2, -29.4f, -8.4f), Trunk(3, -33, -5.4f),
+        Trunk(4, -36.6f, -1.8f), Trunk(5, -30.2f, -2.2f), Trunk(6, -28, 9),
         Vein(1, -20, 11.7f), Vein(2, -24, 11.7f), Vein(3, -28, 11.7f), Vein(4, -32, 11.7f),
         Vein(5, -36, 11.7f), Vein(6, -36, -10.9f), Vein(7, -31, -10.9f), Vein(8, -26, -10.9f),
         // Beside the oven that needs sand.
-        Mineable.DuneHeap.Standing("Works 1", -18.8f, 0.6f, yaw: 70), Mineable.DuneHeap.Standing("Works 2", -18.8f, -1.6f, yaw: 200),
+        Mineable.DuneHeap.Standing("Works 1", -18.8f, 0.6f, yaw: 70),
+        Mineable.DuneHeap.Standing("Works 2", -18.8f, -1.6f, yaw: 200),
         Chest.Blue.Standing("Works", -37, 9),
 
-        Prop.Round("lamp_post", -19.3f, -3.6f, 0.2f, yaw: 40), Prop.Solid("pots", -25.9f, 5.9f, yaw: 80), Prop.Solid("crates", -27.6f, 5.8f, yaw: 15),
+        Prop.Round("lamp_post", -19.3f, -3.6f, 0.2f, yaw: 40),
+        Prop.Solid("pots", -25.9f, 5.9f, yaw: 80), Prop.Solid("crates", -27.6f, 5.8f, yaw: 15),
         Prop.Plain("dry_bush", -38, 3, yaw: 50), Prop.Round("palm_2", -38, -10.4f, 0.4f, yaw: 20),
         Prop.Plain("flower_bed_dry", -30.7f, 3.6f, yaw: 8), Prop.Plain("flower_bed_dry", -27.3f, 3.6f, yaw: 90),
         Prop.Plain("dry_bush", -24.2f, 9.6f, yaw: 120), Prop.Plain("dry_bush", -37.6f, -5.2f, yaw: 90),
@@ -57,10 +61,13 @@ public static class WorksQuarter
         place.name = "Burner Plan";
         var plan = place.GetInChildren<PickUpResource>(includeInactive: true)!;
         plan.sceneObject.Add(new PickUpTarget(), new Blueprint { recipe = Craft.Burner.recipe, pickUpResource = plan });
-        plan.onTake += () => PassingSound.Play(AudioClips.Find("jingle_plan"), place.transform.Position, spatialBlend: 0);
+        plan.onTake += () =>
+            PassingSound.Play(AudioClips.Find("jingle_plan"), place.transform.Position, spatialBlend: 0);
         return place;
     }
 
-    static SceneObject Trunk(int number, float x, float z) => Mineable.OldTrunk.Standing($"Works {number}", x, z, yaw: x * 31 + z * 17);
-    static SceneObject Vein(int number, float x, float z) => Mineable.IronVein.Standing($"Works {number}", x, z, yaw: z > 0 ? 0 : 180);
+    static SceneObject Trunk(int number, float x, float z) =>
+        Mineable.OldTrunk.Standing($"Works {number}", x, z, yaw: x * 31 + z * 17);
+    static SceneObject Vein(int number, float x, float z) =>
+        Mineable.IronVein.Standing($"Works {number}", x, z, yaw: z > 0 ? 0 : 180);
 }

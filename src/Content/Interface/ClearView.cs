@@ -6,8 +6,8 @@ using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Content.Interface;
 
-/// <summary>Steps aside while the camera is away from the hero, so that nothing lies over what is shown; or stands in for what has stepped
-/// aside.</summary>
+/// <summary>Steps aside while the camera is away from the hero, so that nothing lies over what is shown; or stands in
+/// for what has stepped aside.</summary>
 sealed class ClearView(CanvasGroup group, bool standsIn = false) : Component
 {
     const float SecondsToFade = 0.25f;

@@ -15,7 +15,9 @@ namespace Dunefall.Content.Interface;
 /// <summary>The ring with which fish are caught, on the screen beside the hero.</summary>
 static class FishingRing
 {
-    const float Outer = 210, Inner = 150, Segment = 12;
+    const float Outer = 210;
+    const float Inner = 150;
+    const float Segment = 12;
 
     public static SceneObject Compose(out CatchCircle circle, out Button button)
     {
@@ -28,8 +30,10 @@ static class FishingRing
             Ui.Object("Pointer", Anchor.Centre, new Vector2(26, 82), new Vector2(0, Outer - 28), pointer));
         circle = new CatchCircle
         {
-            arrow = (RectTransform)arrow.transform, zones = zones, arrowSprite = pointer, sliderSprite = track, fishImage = fish,
-            successColor = Palette.Green, failColor = Palette.Coral, rotationSpeed = 130, zoneRangeMin = 2, zoneRangeMax = 5,
+            arrow = (RectTransform)arrow.transform, zones = zones,
+            arrowSprite = pointer, sliderSprite = track, fishImage = fish,
+            successColor = Palette.Green, failColor = Palette.Coral,
+            rotationSpeed = 130, zoneRangeMin = 2, zoneRangeMax = 5,
         };
         button = new Button();
         var reel = new AudioSource { group = AudioGroup.Ui };
@@ -59,7 +63,8 @@ static class FishingRing
     static SceneObject Zone()
     {
         var canvas = new CanvasGroup();
-        SceneObject min = End(0), max = End(Segment);
+        SceneObject min = End(0);
+        SceneObject max = End(Segment);
         return Ui.Object("Zone", Anchor.Centre, new Vector2(2 * Outer), default,
             new CatchZone { min = min.transform, max = max.transform, canvas = canvas }, canvas, min, max,
             new Image { sprite = Sprite.Disc, fill = FillMethod.Radial, fillAmount = Segment / 360, colour = Palette.Gold });

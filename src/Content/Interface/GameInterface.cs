@@ -26,7 +26,8 @@ public static class GameInterface
     public static SceneObject Compose()
     {
         var journeys = JourneyScreens.Compose(out var mapButton);
-        var (noAdsButton, belongings) = (new CanvasGroup(), new CanvasGroup());
+        var noAdsButton = new CanvasGroup();
+        var belongings = new CanvasGroup();
         var travel = journeys.Get<UIExpedition>()!;
         bool IsMapFirst() => travel.tutorial.IsActive;
         var quests = QuestPanel.Compose(isFirst: () => !IsMapFirst());
@@ -58,7 +59,8 @@ public static class GameInterface
             ShopScreen.Compose(noAdsButton), OfferWindow.OfVip(), OfferWindow.OfFreeVip(), OfferWindow.OfNoAds(),
             Screen("Flying Things", new UIEffects()),
             Letterbox.Compose(),
-            Screen("Start", new UIStart { beginsAtOnce = true }, new ScreenKeys { buttons = buttons }, buttons, new EnterKey()),
+            Screen("Start", new UIStart { beginsAtOnce = true }, new ScreenKeys { buttons = buttons }, buttons,
+                new EnterKey()),
             RateScreen.Compose(),
             SettingsScreen.Compose(),
             PauseScreen.Compose(),
@@ -69,7 +71,8 @@ public static class GameInterface
             Curtain.Compose()));
     }
 
-    /// <summary>Over the map nothing else is played, but who lacks the gems for more energy finds his way into the shop.</summary>
+    /// <summary>Over the map nothing else is played, but who lacks the gems for more energy finds his way into the
+    /// shop.</summary>
     public static SceneObject OfMap(SceneObject signs)
     {
         var noAdsButton = new CanvasGroup();
@@ -91,7 +94,8 @@ public static class GameInterface
     public static SceneObject InWorld() => new("World Interface") { new RuntimeUI() };
 
     /// <summary>An object as large as the screen, for a screen of its own.</summary>
-    internal static SceneObject Screen(string name, params ReadOnlySpan<EngineObject> parts) => Ui.Object(name, Anchor.Fill, Vector2.Zero, default, parts);
+    internal static SceneObject Screen(string name, params ReadOnlySpan<EngineObject> parts) =>
+        Ui.Object(name, Anchor.Fill, Vector2.Zero, default, parts);
 
     /// <summary>It lies over the cards of single places, and has a panel for developers.</summary>
     static SceneObject Complete(SceneObject all)

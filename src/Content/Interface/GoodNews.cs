@@ -11,13 +11,16 @@ namespace Dunefall.Content.Interface;
 /// <summary>"The tool bench is ready!" on a ribbon, and what a better tool can do: one after the other.</summary>
 public static class GoodNews
 {
-    const float Width = 640, Height = 130, Lip = 14;
+    const float Width = 640;
+    const float Height = 130;
+    const float Lip = 14;
 
     static readonly Vector2 end = new(110, 116);
 
     public static SceneObject Compose()
     {
-        var (text, icon) = (new Label { size = 64, minSize = 30, outline = Palette.Shadow }, new Image { keepsAspect = true });
+        var text = new Label { size = 64, minSize = 30, outline = Palette.Shadow };
+        var icon = new Image { keepsAspect = true };
         var ribbon = Ui.Object("Ribbon", Anchor.Centre, new Vector2(Width, Height), default, AboveTheHero(),
             End(-1), End(1),
             Shapes.Shadow(24),
@@ -35,7 +38,8 @@ public static class GoodNews
         return GameInterface.Screen("News", new UIPopupsParent(), UpgradePopup.Compose(), screen);
     }
 
-    /// <summary>Below the hero there may be a price: between card and counters, on upright screens under them.</summary>
+    /// <summary>Below the hero there may be a price: between card and counters, on upright screens under
+    /// them.</summary>
     static ScreenPlace AboveTheHero()
     {
         var middle = Anchor.Top.By(0.5f, 0.5f);

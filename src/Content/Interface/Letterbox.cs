@@ -14,14 +14,21 @@ public static class Letterbox
     public static SceneObject Compose()
     {
         var group = new CanvasGroup { blocksTouches = false };
-        SceneObject up = Bar(Anchor.FillTop), down = Bar(Anchor.FillBottom);
+        SceneObject up = Bar(Anchor.FillTop);
+        SceneObject down = Bar(Anchor.FillBottom);
         var bars = GameInterface.Screen("Bars", group, up, down);
         bars.SetActive(false);
         return GameInterface.Screen("Letterbox",
-            new CutsceneFrameTransition { framesCanvas = group, upFrame = Frame(up, Height), downFrame = Frame(down, -Height) }, bars);
+            new CutsceneFrameTransition
+            {
+                framesCanvas = group, upFrame = Frame(up, Height), downFrame = Frame(down, -Height)
+            },
+            bars);
     }
 
-    static SceneObject Bar(Anchor edge) => Ui.Object("Bar", edge, new Vector2(0, Height), default, new Image { colour = Palette.Shadow });
+    static SceneObject Bar(Anchor edge) =>
+        Ui.Object("Bar", edge, new Vector2(0, Height), default, new Image { colour = Palette.Shadow });
 
-    static CutsceneFrameTransition.Frame Frame(SceneObject bar, float hidden) => new() { frame = (RectTransform)bar.transform, localPosToAnimate = hidden };
+    static CutsceneFrameTransition.Frame Frame(SceneObject bar, float hidden) =>
+        new() { frame = (RectTransform)bar.transform, localPosToAnimate = hidden };
 }

@@ -14,14 +14,20 @@ namespace Dunefall.Content.Interface;
 /// <summary>Coins and gems at the top right.</summary>
 public static class MoneyCounters
 {
-    const float Width = 206, Beside = 168, Top = 60, SecondTop = 136;
+    const float Width = 206;
+    const float Beside = 168;
+    const float Top = 60;
+    const float SecondTop = 136;
 
-    /// <summary>In the game a green plus leads from them into the shop, and a dot tells that there are gems for nothing.</summary>
+    /// <summary>In the game a green plus leads from them into the shop, and a dot tells that there are gems for
+    /// nothing.</summary>
     public static SceneObject Compose(bool leadsToShop = true)
     {
         var moneys = new UIMoneys();
-        SceneObject coins = Counter(moneys, Money.Coins, "coin", new(Anchor.TopRight, -294, -Top), new(Anchor.TopRight, -Beside, -48)),
-            gems = Counter(moneys, Money.Gems, "gem", new(Anchor.TopRight, -28, -Top), new(Anchor.TopRight, -Beside, -SecondTop));
+        SceneObject coins =
+            Counter(moneys, Money.Coins, "coin", new(Anchor.TopRight, -294, -Top), new(Anchor.TopRight, -Beside, -48));
+        SceneObject gems = Counter(moneys, Money.Gems, "gem", new(Anchor.TopRight, -28, -Top),
+            new(Anchor.TopRight, -Beside, -SecondTop));
         if (leadsToShop)
         {
             coins.Add(Plus());
@@ -45,19 +51,26 @@ public static class MoneyCounters
             Counter(moneys, Money.Gems, "gem", new(Anchor.TopRight, -28, -40), new(Anchor.TopRight, -196, -26)));
     }
 
-    static SceneObject Counter(UIMoneys moneys, CurrencyData currency, string sound, ScreenPlace.Corner portrait, ScreenPlace.Corner wide)
+    static SceneObject Counter(UIMoneys moneys, CurrencyData currency, string sound, ScreenPlace.Corner portrait,
+        ScreenPlace.Corner wide)
     {
-        var (icon, amount, group) = (new Image { sprite = currency.icon, keepsAspect = true }, new Label { text = "0" }, new CanvasGroup());
+        var icon = new Image { sprite = currency.icon, keepsAspect = true };
+        var amount = new Label { text = "0" };
+        var group = new CanvasGroup();
         var pill = CounterPill.Compose(currency.name, wide.Anchor, default, Width, icon, amount);
         pill.Add(group);
         pill.Add(new ScreenPlace { portrait = portrait, wide = wide });
-        moneys.moneyTypes.Add(new UIMoneyType { currency = currency, text = amount, icon = icon, canvas = group, countSounds = AudioClips.FindAll(sound) });
+        moneys.moneyTypes.Add(new UIMoneyType
+        {
+            currency = currency, text = amount, icon = icon, canvas = group, countSounds = AudioClips.FindAll(sound)
+        });
         return pill;
     }
 
     static SceneObject Plus()
     {
-        var (button, way) = (new Button(), new OpenShopButton());
+        var button = new Button();
+        var way = new OpenShopButton();
         button.onClick += way.OpenShopGems;
         var plus = CounterPill.More(button);
         plus.Add(way);
@@ -73,6 +86,7 @@ public static class MoneyCounters
             default,
             Shapes.Disc("Rim", Anchor.Centre, default, 15, Colour.White),
             Shapes.Disc("Dot", Anchor.Centre, default, 11, Palette.Coral));
-        return Ui.Object("Notification", Anchor.Fill, default, new Vector2(6, -14), new ShopNotification { notification = dot }, dot);
+        return Ui.Object("Notification", Anchor.Fill, default, new Vector2(6, -14),
+            new ShopNotification { notification = dot }, dot);
     }
 }

@@ -14,17 +14,24 @@ namespace Dunefall.Content.Interface;
 /// <summary>The card of the present step, at the upper left. Gems come out of its badge.</summary>
 public static class QuestPanel
 {
-    public const int TextSize = 41, SmallestText = 28;
+    public const int TextSize = 41;
+    public const int SmallestText = 28;
 
     const int Needs = 4;
 
-    static readonly Vector2 size = new(700, QuestCard.Height), badge = new(80, -72);
+    static readonly Vector2 size = new(700, QuestCard.Height);
+    static readonly Vector2 badge = new(80, -72);
 
     /// <param name="isFirst">Whether E leads here, and not to another button.</param>
     public static SceneObject Compose(Func<bool> isFirst)
     {
-        Image goal = new() { keepsAspect = true }, check = new() { sprite = Sprite.Pictogram("check"), colour = Palette.GreenLip }, done = new();
-        var (title, count, button, hand) = (new Label(), new Label(), new Button(), new CanvasGroup { alpha = 0, blocksTouches = false });
+        Image goal = new() { keepsAspect = true };
+        Image check = new() { sprite = Sprite.Pictogram("check"), colour = Palette.GreenLip };
+        Image done = new();
+        var title = new Label();
+        var count = new Label();
+        var button = new Button();
+        var hand = new CanvasGroup { alpha = 0, blocksTouches = false };
         var card = QuestCard.Compose("Card", Anchor.Fill, default, default, goal, title, done, count);
         var bar = done.Rect.Parent!.sceneObject;
         var wait = new Label { size = 30, outline = Palette.Shadow };
@@ -32,18 +39,22 @@ public static class QuestPanel
         var body = Ui.Object("Body", Anchor.Fill, default, default, button, new ClickSound { isQuestion = true }, card,
             Ui.Object("Check", Anchor.TopLeft.By(0.5f, 0.5f), new Vector2(70), badge + new Vector2(46, 42), check));
         // They ring on when the card goes away.
-        AudioSource appearing = Voice("ui_open"), cheering = Voice("jingle_quest");
+        AudioSource appearing = Voice("ui_open");
+        AudioSource cheering = Voice("jingle_quest");
         var info = new UIQuestInfo
         {
-            image = goal, smhButton = button, infoText = title, progressText = count, waitText = wait, bar = bar, slider = done, smoothSlider = Coming(bar),
+            image = goal, smhButton = button, infoText = title, progressText = count,
+            waitText = wait, bar = bar, slider = done, smoothSlider = Coming(bar),
             tutorialCanvas = hand, AppearSound = appearing, GreenMarkSound = cheering,
             completeQuestAnimation = new() { parent = (RectTransform)body.transform, badge = (RectTransform)goal.Rect.Parent!, completeImage = check },
         };
-        var (needs, seen) = (Row(info), new CanvasGroup());
+        var needs = Row(info);
+        var seen = new CanvasGroup();
         var row = needs.GetInChildren<CanvasGroup>(includeInactive: true)!.sceneObject;
         needs.Add(seen);
         body.Add(needs, NeededTool(info), new BelowTheTitle(title, bar, row, seen));
-        var pointing = Ui.Object("Hand", Anchor.TopLeft.By(0.38f, 0.95f), new Vector2(120), badge + new Vector2(-18, 0), hand,
+        var pointing =
+            Ui.Object("Hand", Anchor.TopLeft.By(0.38f, 0.95f), new Vector2(120), badge + new Vector2(-18, 0), hand,
             new Image { sprite = Sprite.Pictogram("hand") });
         pointing.SetActive(false);
         body.Add(KeyCap.Compose("E", badge + new Vector2(46, -50), () => button.interactable && isFirst()));
@@ -76,14 +87,20 @@ public static class QuestPanel
             new HorizontalLayout { spacing = 14, gather = new(0, 0.5f) });
         for (int i = 0; i < Needs; i++)
         {
-            Image thing = new() { keepsAspect = true }, done = new() { sprite = Sprite.Disc, colour = Palette.Cream };
+            Image thing = new() { keepsAspect = true };
+            Image done = new() { sprite = Sprite.Disc, colour = Palette.Cream };
             var amount = new Label { size = 34, colour = Palette.Plum, alignment = Alignment.Left };
-            slots[i] = new UiQuestPanel_CounterPanel_Slot { label = amount, resourceIcon = thing, counterCompleteMarker = done, bounceOnComplete = true };
-            row.Add(Ui.Object("Need", Anchor.Left, new Vector2(112, 48), default, slots[i], Search(slots[i].Find, info), new ClickSound { isQuestion = true },
+            slots[i] = new UiQuestPanel_CounterPanel_Slot
+            {
+                label = amount, resourceIcon = thing, counterCompleteMarker = done, bounceOnComplete = true
+            };
+            row.Add(Ui.Object("Need", Anchor.Left, new Vector2(112, 48), default, slots[i], Search(slots[i].Find, info),
+                new ClickSound { isQuestion = true },
                 Ui.Object("Thing", Anchor.Left.By(0.5f, 0.5f), new Vector2(50), new Vector2(22, 0), thing),
                 Ui.Object("Amount", Anchor.Fill, new Vector2(-52, 0), new Vector2(26, 0), amount),
                 Ui.Object("Done", Anchor.Left.By(0.5f, 0.5f), new Vector2(40), new Vector2(66, 0), done,
-                    Ui.Object("Check", Anchor.Fill, default, default, new Image { sprite = Sprite.Pictogram("check"), colour = Palette.GreenLip }))));
+                    Ui.Object("Check", Anchor.Fill, default, default,
+                        new Image { sprite = Sprite.Pictogram("check"), colour = Palette.GreenLip }))));
         }
         row.SetActive(false);
         return Ui.Object(
@@ -98,9 +115,13 @@ public static class QuestPanel
     /// <summary>Hangs below the card.</summary>
     static SceneObject NeededTool(UIQuestInfo info)
     {
-        var (icon, level, group) = (new Image { keepsAspect = true }, new Label(), new CanvasGroup());
-        var slot = new UIEquipRequirementSlot { questInfo = info, canvasGroup = group, icon = icon, lvlRequiredText = level };
-        var pill = CounterPill.Compose("Tool", Anchor.BottomRight, new Vector2(-36, 1 - CounterPill.Height), 200, icon, level);
+        var icon = new Image { keepsAspect = true };
+        var level = new Label();
+        var group = new CanvasGroup();
+        var slot =
+            new UIEquipRequirementSlot { questInfo = info, canvasGroup = group, icon = icon, lvlRequiredText = level };
+        var pill =
+            CounterPill.Compose("Tool", Anchor.BottomRight, new Vector2(-36, 1 - CounterPill.Height), 200, icon, level);
         pill.Add(group, Search(slot.Find, info), new ClickSound { isQuestion = true });
         pill.SetActive(false);
         return Ui.Object("Needed Tool", Anchor.Fill, default, default, slot, pill);
@@ -125,18 +146,25 @@ public static class QuestPanel
         var icon = Ui.Object("Gem", Anchor.Centre, new Vector2(96), default, gem);
         icon.SetActive(false);
         return Ui.Object("Gems", Anchor.TopLeft, default, default, InItsCorner(new Vector2(badge.X, -badge.Y)),
-            new UIGemsGiveAnimation { originalIcon = picture, gemIcon = gem, gemAppearSound = AudioClips.Find("jingle_gem") }, icon);
+            new UIGemsGiveAnimation
+            {
+                originalIcon = picture, gemIcon = gem, gemAppearSound = AudioClips.Find("jingle_gem")
+            },
+            icon);
     }
 
     static AudioSource Voice(string name) => new() { variations = AudioClips.FindAll(name), group = AudioGroup.Ui };
 
-    /// <summary>That far from the card's upper left corner; upright screens have the card in the middle, below the counters.</summary>
+    /// <summary>That far from the card's upper left corner; upright screens have the card in the middle, below the
+    /// counters.</summary>
     static ScreenPlace InItsCorner(Vector2 at) => new()
     {
-        portrait = new(Anchor.Top.By(0.5f, 0.5f), at.X - size.X / 2, -176 - at.Y), wide = new(Anchor.TopLeft.By(0.5f, 0.5f), 32 + at.X, -30 - at.Y),
+        portrait = new(Anchor.Top.By(0.5f, 0.5f), at.X - size.X / 2, -176 - at.Y),
+        wide = new(Anchor.TopLeft.By(0.5f, 0.5f), 32 + at.X, -30 - at.Y),
     };
 
-    /// <summary>There is room for a bar or for needs. The title stands in the middle as long as there is neither.</summary>
+    /// <summary>There is room for a bar or for needs. The title stands in the middle as long as there is
+    /// neither.</summary>
     sealed class BelowTheTitle(Label title, SceneObject bar, SceneObject needs, CanvasGroup seen) : Component
     {
         const float Middle = -70;
@@ -146,7 +174,8 @@ public static class QuestPanel
         protected override void Update()
         {
             (seen.alpha, seen.blocksTouches) = bar.ActiveSelf ? (0, false) : (1, true);
-            title.Rect.anchoredPosition = title.Rect.anchoredPosition with { Y = bar.ActiveSelf || needs.ActiveSelf ? top : Middle };
+            title.Rect.anchoredPosition =
+                title.Rect.anchoredPosition with { Y = bar.ActiveSelf || needs.ActiveSelf ? top : Middle };
         }
     }
 }

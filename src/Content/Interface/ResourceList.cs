@@ -11,14 +11,19 @@ namespace Dunefall.Content.Interface;
 /// <summary>What the hero carries, in a column on the left. Coins have their own counter.</summary>
 public static class ResourceList
 {
-    const float Width = 206, Overhang = 50, FadingEdge = 50;
+    const float Width = 206;
+    const float Overhang = 50;
+    const float FadingEdge = 50;
 
     public static SceneObject Compose()
     {
         var content = Ui.Object("Content", Anchor.TopLeft, new Vector2(Width, 0), default,
             new VerticalLayout { spacing = CounterPill.Step - CounterPill.Height, fitsHeight = true });
         var scroll = new ScrollView { content = (RectTransform)content.transform };
-        var list = new UIResourceList { scrollRect = scroll, panelTemplate = Panel, slotSize = CounterPill.Step, blackList = [Item.Cap] };
+        var list = new UIResourceList
+        {
+            scrollRect = scroll, panelTemplate = Panel, slotSize = CounterPill.Step, blackList = [Item.Cap]
+        };
         var margin = new Vector2(2 * Overhang, 2 * FadingEdge);
         return GameInterface.Screen("Resources",
             Ui.Object("List", Anchor.TopLeft, new Vector2(Width, 0), default,
@@ -31,7 +36,8 @@ public static class ResourceList
 
     static readonly Template Panel = new("Resource", () =>
     {
-        var (icon, count) = (new Image(), new Label());
+        var icon = new Image();
+        var count = new Label();
         var select = Shapes.Fill("Select", Palette.Gold.WithAlpha(0.9f), CounterPill.Height, edge: -3);
         var pill = CounterPill.Compose("", Anchor.TopLeft, default, Width, icon, count);
         select.Add(new LayoutElement { ignoreLayout = true });

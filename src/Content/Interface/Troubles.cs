@@ -10,12 +10,15 @@ namespace Dunefall.Content.Interface;
 /// <summary>A small pill at the lower edge says that nothing is saved at present.</summary>
 public static class Troubles
 {
-    const float Width = 600, Height = 52;
+    const float Width = 600;
+    const float Height = 52;
 
     public static SceneObject Compose()
     {
-        var (group, text) = (new CanvasGroup { blocksTouches = false }, new Label { text = "Can’t save the game. Is the disk full?", size = 28, minSize = 20 });
-        return Ui.Object("Save Notice", Anchor.Bottom, new Vector2(Width, Height), new Vector2(0, 16), group, new SaveNotice { canvas = group },
+        var group = new CanvasGroup { blocksTouches = false };
+        var text = new Label { text = "Can’t save the game. Is the disk full?", size = 28, minSize = 20 };
+        return Ui.Object("Save Notice", Anchor.Bottom, new Vector2(Width, Height), new Vector2(0, 16), group,
+            new SaveNotice { canvas = group },
             Shapes.Fill("Pill", Palette.Plum.WithAlpha(0.9f), Height),
             Shapes.Disc("Mark", Anchor.Left, new Vector2(Height / 2, 0), 20, Palette.Coral),
             Ui.Object("Exclamation", Anchor.Left.By(0.5f, 0.5f), new Vector2(40), new Vector2(Height / 2, 0), new Label { text = "!", size = 34 }),

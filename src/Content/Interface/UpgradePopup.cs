@@ -11,14 +11,18 @@ namespace Dunefall.Content.Interface;
 /// <summary>A new tool or a better one: its picture over a ribbon, and below what it can do.</summary>
 public static class UpgradePopup
 {
-    const float Width = 460, LineHeight = 54;
+    const float Width = 460;
+    const float LineHeight = 54;
 
     public static SceneObject Compose()
     {
-        var (title, picture) = (new Label { size = 50, minSize = 30, outline = Palette.Shadow }, new Image());
-        var lines = new VerticalLayout { padding = new Padding(0, 0, Top: 10, Bottom: 0), gather = new Vector2(0.5f, 1) };
+        var title = new Label { size = 50, minSize = 30, outline = Palette.Shadow };
+        var picture = new Image();
+        var lines =
+            new VerticalLayout { padding = new Padding(0, 0, Top: 10, Bottom: 0), gather = new Vector2(0.5f, 1) };
         var plate = Ui.Object("Plate", Anchor.Centre, new Vector2(Width, 0), default,
-            Shapes.Shadow(30), Shapes.Fill("Field", Palette.Plum.WithAlpha(0.92f), 30), Ui.Object("Lines", Anchor.Fill, default, default, lines));
+            Shapes.Shadow(30), Shapes.Fill("Field", Palette.Plum.WithAlpha(0.92f), 30),
+            Ui.Object("Lines", Anchor.Fill, default, default, lines));
         var main = Ui.Object("Main", Anchor.Centre, new Vector2(Width, 300), new Vector2(0, -330),
             Ui.Object("Below", Anchor.Centre, default, new Vector2(0, -96), plate),
             Ribbon(title),
@@ -28,7 +32,8 @@ public static class UpgradePopup
             new UP_Popup
             {
                 levelText = title, icon = picture, mainPanel = (RectTransform)main.transform,
-                downImage = (RectTransform)plate.transform, parentSlots = lines, lineSounds = AudioClips.FindAll("ui_step"),
+                downImage = (RectTransform)plate.transform, parentSlots = lines,
+                lineSounds = AudioClips.FindAll("ui_step"),
             },
             main);
         popup.SetActive(false);
@@ -38,13 +43,19 @@ public static class UpgradePopup
     /// <summary>"Power 2 → 3".</summary>
     public static readonly Template Line = new("Upgrade Line", () =>
     {
-        Label name = Text(Alignment.Left), old = Text(Alignment.Centre), value = Text(Alignment.Centre);
+        Label name = Text(Alignment.Left);
+        Label old = Text(Alignment.Centre);
+        Label value = Text(Alignment.Centre);
         var arrow = new Image { sprite = Sprite.Pictogram("arrow") };
         var sound = new AudioSource { group = AudioGroup.Ui };
         var pointer = Ui.Object("Arrow", Anchor.Centre, new Vector2(40), new Vector2(100, 0), arrow);
         pointer.transform.LocalEulerAngles = new Vector3(0, 0, -90);
         return Ui.Object("", Anchor.Top, new Vector2(Width - 60, LineHeight), default,
-            new UP_PopupSlot { nameText = name, oldValue = old, newValue = value, arrow = arrow, audioSource = sound, IsStepDelay = true },
+            new UP_PopupSlot
+            {
+                nameText = name, oldValue = old, newValue = value,
+                arrow = arrow, audioSource = sound, IsStepDelay = true
+            },
             sound,
             Ui.Object("Name", Anchor.Left, new Vector2(200, LineHeight), default, name),
             Ui.Object("Old", Anchor.Centre, new Vector2(90, LineHeight), new Vector2(40, 0), old),
@@ -57,5 +68,6 @@ public static class UpgradePopup
         Shapes.Fill("Face", Palette.Coral, 22),
         Ui.Object("Title", Anchor.Fill, new Vector2(-50, 0), default, title));
 
-    static Label Text(Alignment alignment) => new() { size = 40, minSize = 24, alignment = alignment, outline = Palette.Shadow };
+    static Label Text(Alignment alignment) =>
+        new() { size = 40, minSize = 24, alignment = alignment, outline = Palette.Shadow };
 }

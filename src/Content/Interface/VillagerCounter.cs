@@ -5,16 +5,19 @@ using Dunefall.Game.Villagers.Homes;
 
 namespace Dunefall.Content.Interface;
 
-/// <summary>How many people live in the village, and for how many there are beds: the third counter below coins and gems.</summary>
+/// <summary>How many people live in the village, and for how many there are beds: the third counter below coins and
+/// gems.</summary>
 static class VillagerCounter
 {
     const float Width = 206;
 
     public static SceneObject Compose()
     {
-        var (people, amount) = (new Image { sprite = Sprite.Icon("villager_mira"), keepsAspect = true }, new Label());
+        var people = new Image { sprite = Sprite.Icon("villager_mira"), keepsAspect = true };
+        var amount = new Label();
         var pill = CounterPill.Compose("Villagers", Anchor.TopRight, default, Width, people, amount);
-        pill.Add(new ScreenPlace { portrait = new(Anchor.TopRight, -28, -366), wide = new(Anchor.TopRight, -168, -224) });
+        pill.Add(
+            new ScreenPlace { portrait = new(Anchor.TopRight, -28, -366), wide = new(Anchor.TopRight, -168, -224) });
         return GameInterface.Screen("Villagers", new UIVillagersCountInfo { countText = amount, content = pill }, pill);
     }
 }

@@ -14,7 +14,10 @@ static class Find
     {
         var pickup = item.GetTemplate("pickup")!.Compose();
         var state = new SceneObjectActiveStateSave();
-        var holder = new SceneObject(item.name + " Find", at) { state, pickup, new TemplateSaveKeysContainer { keys = { [state] = key } } };
+        var holder = new SceneObject(item.name + " Find", at)
+        {
+            state, pickup, new TemplateSaveKeysContainer { keys = { [state] = key } }
+        };
         var lying = pickup.Get<PickUpResource>()!;
         lying.resourceAmount = pieces;
         lying.onTake += () => holder.SetActive(false);

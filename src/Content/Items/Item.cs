@@ -36,7 +36,8 @@ public static class Item
         HeartSeed = Telling(New("Heart Seed", "Heart Seed", "i_heart_seed", "throw_soft"));
 
     /// <summary>Where the rules and the saves find every item by its key.</summary>
-    public static readonly InventoryRoot Root = new() { name = "Inventory Root", elements = [.. all, .. Tool.All, .. Lent.All] };
+    public static readonly InventoryRoot Root =
+        new() { name = "Inventory Root", elements = [.. all, .. Tool.All, .. Lent.All] };
 
     static CommonItem New(string key, string displayName, string model, string thrown)
     {
@@ -55,7 +56,8 @@ public static class Item
     /// <summary>A find that has a word for the hero: the text "item_plan_says".</summary>
     static CommonItem Telling(CommonItem item)
     {
-        var glitter = new Template("Glitter", static () => new SceneObject { new FxServiceSpawn { key = EffectList.Sparkles.Name } });
+        var glitter = new Template("Glitter",
+            static () => new SceneObject { new FxServiceSpawn { key = EffectList.Sparkles.Name } });
         item.optionalDataArray =
         [
             new Description("words", item.localizationKey + "_says"),

@@ -16,7 +16,9 @@ namespace Dunefall.Content.Items;
 /// <summary>What the hero has only for a while: the gifts that lie in the sand.</summary>
 public static class Lent
 {
-    const float TwoMinutes = 120, TenMinutes = 600, Near = 3.2f;
+    const float TwoMinutes = 120;
+    const float TenMinutes = 600;
+    const float Near = 3.2f;
 
     static readonly Gradient lightning = new(Colour.Hex("#9BF3FF", 0.95f), Colour.Hex("#FFE14A", 0));
     static readonly ParticleKind
@@ -60,7 +62,8 @@ public static class Lent
     public static readonly ExtractionTool SuperPickaxe = For(GameplayRewardType.SuperPickaxe, new ExtractionTool
     {
         name = "Super Pickaxe", localizationKey = "item_super_pickaxe", type = EquipmentItemType.Tool, id = 2,
-        collectEffects = [new EquipItemFromInventoryOnDisable { item = Tool.Pickaxe }, new HideEquipItemDisplaySlot { item = Tool.Pickaxe }],
+        collectEffects = [new EquipItemFromInventoryOnDisable { item = Tool.Pickaxe },
+            new HideEquipItemDisplaySlot { item = Tool.Pickaxe }],
         wearEffects =
         [
             new UniversalEffect
@@ -74,7 +77,8 @@ public static class Lent
                 ],
             },
         ],
-        tiers = [Tool.Tier("super_pickaxe", Hammer, [(Damage, 30), (Extraction_Radius, 1.2f), (Extraction_Hit_Splash_Angle, 260), .. Offer(order: 20)])],
+        tiers = [Tool.Tier("super_pickaxe", Hammer,
+            [(Damage, 30), (Extraction_Radius, 1.2f), (Extraction_Hit_Splash_Angle, 260), .. Offer(order: 20)])],
     });
 
     /// <summary>It clears a whole street at a run, and its bag has no bottom.</summary>
@@ -97,7 +101,10 @@ public static class Lent
         item.collectEffects =
         [
             .. item.collectEffects,
-            new RewardEquipmentItemLifetime { equipmentItem = item, rewardType = type, timerMagnitude = GameplayReward_EffectDuration },
+            new RewardEquipmentItemLifetime
+            {
+                equipmentItem = item, rewardType = type, timerMagnitude = GameplayReward_EffectDuration
+            },
         ];
         item.tiers[0].attachedTemplates.Add("tile", ToolTiles.Lent);
         return item;
@@ -115,7 +122,8 @@ public static class Lent
 
     static Template Hammer => new("super_pickaxe", () =>
     {
-        var (ring, light) = (new ParticleEffect { kind = shock, playOnEnable = false }, new ParticleEffect { kind = sparks, playOnEnable = false });
+        var ring = new ParticleEffect { kind = shock, playOnEnable = false };
+        var light = new ParticleEffect { kind = sparks, playOnEnable = false };
         return new SceneObject
         {
             new EquipView(),

@@ -11,7 +11,10 @@ namespace Dunefall.Content.Items;
 /// <summary>How items are seen outside the bag.</summary>
 public static class PickUp
 {
-    const float Size = 0.75f, Hover = 0.12f, SecondsUp = 0.8f, SecondsForHalfATurn = 4.5f;
+    const float Size = 0.75f;
+    const float Hover = 0.12f;
+    const float SecondsUp = 0.8f;
+    const float SecondsForHalfATurn = 4.5f;
 
     static readonly ItemIdleAnimation floating = new()
     {
@@ -55,5 +58,6 @@ public static class PickUp
 
     /// <summary>On its way to a building.</summary>
     public static Template Flying(CommonItem item, string model) =>
-        new(item.name + " View", () => new SceneObject { new ItemView(), new MeshView { model = model, isStatic = false } });
+        new(item.name + " View",
+            () => new SceneObject { new ItemView(), new MeshView { model = model, isStatic = false } });
 }

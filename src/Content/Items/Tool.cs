@@ -12,7 +12,8 @@ using static Dunefall.Game.Inventory.Attributes.VariableMagnitude;
 
 namespace Dunefall.Content.Items;
 
-/// <summary>Everything that is worn or held, tier by tier. An effect takes its numbers from the tier itself: each tier names them all.</summary>
+/// <summary>Everything that is worn or held, tier by tier. An effect takes its numbers from the tier itself: each tier
+/// names them all.</summary>
 public static class Tool
 {
     static readonly Gradient swoosh = new(Colour.Hex("#FFFBEF", 0.75f), Colour.Hex("#FFFBEF", 0));
@@ -21,7 +22,8 @@ public static class Tool
     {
         name = "Hoover",
         type = EquipmentItemType.Tool,
-        tiers = [Vacuum(1, bag: 25, speed: 2.6f), Vacuum(2, bag: 50, speed: 3.2f), Vacuum(3, bag: 90, speed: 3.9f), Vacuum(4, bag: 150, speed: 4.6f)],
+        tiers = [Vacuum(1, bag: 25, speed: 2.6f), Vacuum(2, bag: 50, speed: 3.2f), Vacuum(3, bag: 90, speed: 3.9f),
+            Vacuum(4, bag: 150, speed: 4.6f)],
     };
 
     public static readonly ExtractionTool Pickaxe = new()
@@ -42,7 +44,8 @@ public static class Tool
 
     public static readonly EquipmentItem Burner = new()
     {
-        name = "Burner", localizationKey = "item_burner", type = EquipmentItemType.Tool_Two_Hand, tiers = [Tier("burner", Burning)],
+        name = "Burner", localizationKey = "item_burner",
+        type = EquipmentItemType.Tool_Two_Hand, tiers = [Tier("burner", Burning)],
     };
 
     /// <summary>They help from the moment he has them.</summary>
@@ -52,7 +55,14 @@ public static class Tool
         type = EquipmentItemType.Boots,
         collectEffects =
         [
-            new UniversalEffect { buffs = [new() { attribute = Attribute.MovementSpeed, @operator = Buff.Operator.AddMultiply, magnitude = MovementSpeed }] },
+            new UniversalEffect
+            {
+                buffs = [new()
+                {
+                    attribute = Attribute.MovementSpeed,
+                    @operator = Buff.Operator.AddMultiply, magnitude = MovementSpeed
+                }]
+            },
         ],
         tiers = [Tier("i_boots", (MovementSpeed, 0.12f))],
     };
@@ -64,10 +74,13 @@ public static class Tool
 
     public static EquipmentItem[] All => [Hoover, Pickaxe, WateringCan, Burner, Boots, Binoculars];
 
-    static EquipmentItem.EquipmentTierData Vacuum(int tier, float bag, float speed) => Tier($"hoover_{tier}", VacuumInHand.View($"hoover_{tier}"),
-        (Weapon_VG_Power, tier), (Weapon_VG_ResourceCapacity, bag), (Weapon_VG_MoveSpeed, speed), (Weapon_VG_RotateSpeed, 300),
+    static EquipmentItem.EquipmentTierData Vacuum(int tier, float bag, float speed) =>
+        Tier($"hoover_{tier}", VacuumInHand.View($"hoover_{tier}"),
+        (Weapon_VG_Power, tier), (Weapon_VG_ResourceCapacity, bag),
+        (Weapon_VG_MoveSpeed, speed), (Weapon_VG_RotateSpeed, 300),
         (Weapon_VG_EnergyCapacity, 1), (Weapon_VG_RefillEnergyPerSec, 1), (Weapon_VG_LowEnergyPercent, 0),
-        (Weapon_VG_Overheating_AmountOfEnergyToStopPercent, 1), (Weapon_VG_Overheating_ForcePlayCoef, 1), (DisplayEquipSlotOrder, 5));
+        (Weapon_VG_Overheating_AmountOfEnergyToStopPercent, 1),
+        (Weapon_VG_Overheating_ForcePlayCoef, 1), (DisplayEquipSlotOrder, 5));
 
     static EquipmentItem.EquipmentTierData Axe(int tier, float damage) =>
         Tier($"pickaxe_{tier}", Swinging($"pickaxe_{tier}"), (Damage, damage), (DisplayEquipSlotOrder, 4));
@@ -77,7 +90,10 @@ public static class Tool
     {
         new EquipView(),
         new MeshView { model = model, isStatic = false },
-        new SceneObject("Head", at: new Vector3(0, 0, 0.74f)) { new TrailRenderer { time = 0.16f, width = 0.5f, colours = swoosh } },
+        new SceneObject("Head", at: new Vector3(0, 0, 0.74f))
+        {
+            new TrailRenderer { time = 0.16f, width = 0.5f, colours = swoosh }
+        },
     });
 
     /// <summary>Water flows out of it as long as it is in the hand.</summary>
@@ -97,21 +113,31 @@ public static class Tool
     {
         new EquipView(),
         new MeshView { model = "burner", isStatic = false },
-        new SceneObject("Flame", at: new Vector3(0, 0, 1)) { new ParticleEffect { kind = EffectList.WeldingSparks, loop = true, playOnEnable = false } },
+        new SceneObject("Flame", at: new Vector3(0, 0, 1))
+        {
+            new ParticleEffect { kind = EffectList.WeldingSparks, loop = true, playOnEnable = false }
+        },
     });
 
     /// <summary>A tier that looks like that model, in the hand and on the screen.</summary>
     internal static EquipmentItem.EquipmentTierData Tier(string model, params VariableMagnitudeObject[] numbers) =>
-        Tier(model, new Template(model, () => new SceneObject { new EquipView(), new MeshView { model = model, isStatic = false } }), numbers);
+        Tier(model,
+            new Template(model,
+            () => new SceneObject { new EquipView(), new MeshView { model = model, isStatic = false } }), numbers);
 
-    internal static EquipmentItem.EquipmentTierData Tier(string model, Template view, params VariableMagnitudeObject[] numbers) => new()
-    {
-        icon = Sprite.Icon(model),
-        attachedTemplates = { { "view", view } },
-        levelMagntiude = new() { magnitudes = numbers },
-    };
+    internal static EquipmentItem.EquipmentTierData Tier(string model, Template view,
+        params VariableMagnitudeObject[] numbers) => new()
+        {
+            icon = Sprite.Icon(model),
+            attachedTemplates = { { "view", view } },
+            levelMagntiude = new() { magnitudes = numbers },
+        };
 
     /// <summary>In place of the bare hand's 1.</summary>
     internal static Buff HitsWith(VariableMagnitude number) =>
-        new() { attribute = Attribute.ExtractionDamage, @operator = Buff.Operator.SetBase, magnitude = number, valueOnDisable = 1 };
+        new()
+        {
+            attribute = Attribute.ExtractionDamage,
+            @operator = Buff.Operator.SetBase, magnitude = number, valueOnDisable = 1
+        };
 }

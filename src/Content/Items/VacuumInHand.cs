@@ -9,7 +9,8 @@ namespace Dunefall.Content.Items;
 /// <summary>The vacuum gun as the hero holds it: it blows a little dust about while it sucks.</summary>
 static class VacuumInHand
 {
-    static readonly ParticleKind dust = ParticleKind.DustPuffs with { Burst = 0, PerSecond = 9, Size = 0.16f, Life = 0.4f, Outwards = 0.5f };
+    static readonly ParticleKind dust =
+        ParticleKind.DustPuffs with { Burst = 0, PerSecond = 9, Size = 0.16f, Life = 0.4f, Outwards = 0.5f };
 
     public static Template View(string model, float width = 1) => new(model, () =>
     {

@@ -17,5 +17,6 @@ static class CarriedChest
     }
 
     public static void JumpOff(SceneObject carried, Vector3 to) =>
-        carried.transform.TweenJump(to, 1.4f, 1, 0.6f).OnComplete(() => carried.GetInChildren<ExtractableResource>()?.LockExtraction.Clear());
+        carried.transform.TweenJump(to, 1.4f, 1, 0.6f)
+            .OnComplete(() => carried.GetInChildren<ExtractableResource>()?.LockExtraction.Clear());
 }

@@ -32,10 +32,12 @@ static class Hiding
         };
     }
 
-    /// <summary>Out of reach on that thing or in it, until it breaks. Then it falls there, as seen from the thing, or at the hero's feet.</summary>
+    /// <summary>Out of reach on that thing or in it, until it breaks. Then it falls there, as seen from the thing, or
+    /// at the hero's feet.</summary>
     public static SceneObject KeyIn(SceneObject thing, string name, Vector3 at, Vector3? falls = null)
     {
-        const float secondsToFall = 0.35f, fromThing = 1.5f;
+        const float secondsToFall = 0.35f;
+        const float fromThing = 1.5f;
         var place = thing.transform.LocalPosition;
         return KeyAt(name, new Vector2(place.X, place.Z), (item, key) =>
         {
@@ -45,8 +47,13 @@ static class Hiding
             pickup.transform.LocalPosition = Vector3.Transform(at, thing.transform.LocalRotation);
             thing.GetInChildren<ExtractableResource>(includeInactive: true)!.onFelled += _ =>
             {
-                var way = falls ?? Vector3.Normalize((DiNodeExternal.Get<PlayerRoot>()!.transform.Position - find.transform.Position) with { Y = 0 }) * fromThing;
-                pickup.transform.TweenJump(find.transform.Position + way, way.Length() / 2, 1, secondsToFall * way.Length())
+                var way = falls
+                    ?? Vector3.Normalize(
+                    (DiNodeExternal.Get<PlayerRoot>()!.transform.Position - find.transform.Position)
+                    with
+                    { Y = 0 }) * fromThing;
+                pickup.transform.TweenJump(find.transform.Position + way, way.Length() / 2, 1,
+                    secondsToFall * way.Length())
                     .OnComplete(() => pickup.SetTriggerEnable(true));
             };
             return find;
@@ -55,7 +62,8 @@ static class Hiding
 
     static SceneObject Lying(CommonItem item, string key) => Find.Lying(item, 1, default, key);
 
-    static SceneObject KeyAt(string name, Vector2 at, Func<CommonItem, string, SceneObject> find) => new(name, new Vector3(at.X, 0, at.Y))
+    static SceneObject KeyAt(string name, Vector2 at, Func<CommonItem, string, SceneObject> find) =>
+        new(name, new Vector3(at.X, 0, at.Y))
     {
         new KeySpawn
         {

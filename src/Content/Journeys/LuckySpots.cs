@@ -14,7 +14,8 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>Small scenes beside the way. Nobody asks for them, and each is worth a few coins. They are called by the cell in which they are.</summary>
+/// <summary>Small scenes beside the way. Nobody asks for them, and each is worth a few coins. They are called by the
+/// cell in which they are.</summary>
 static class LuckySpots
 {
     public static readonly Func<string, SceneObject>[]
@@ -28,7 +29,11 @@ static class LuckySpots
         var coins = new SceneObject("Coins", active: false) { Find.Lying(Item.Cap, 3, default, "Nest " + cell) };
         var hen = Animal.Asleep(new Vector3(0, height, 0), yaw: 200);
         var voice = new AudioSource { spatialBlend = 1 };
-        var shy = new Shy { source = voice, wings = [.. AudioClips.FindAll("wings"), .. AudioClips.FindAll("hen")], distance = 2.2f, speed = 6 };
+        var shy = new Shy
+        {
+            source = voice, wings = [.. AudioClips.FindAll("wings"), .. AudioClips.FindAll("hen")],
+            distance = 2.2f, speed = 6
+        };
         shy.onFlight += isOff => coins.SetActive(isOff || coins.ActiveSelf);
         hen.Add(voice, shy);
         return new SceneObject("Nest") { Prop.Plain("nest", 0, 0, scale: 1.3f), coins, hen };
@@ -43,25 +48,36 @@ static class LuckySpots
     /// <summary>Full of sand, and not only of that.</summary>
     static SceneObject Jug(string cell)
     {
-        var (jug, coins) = (Mineable.Jug.Standing(cell, 0, 0, yaw: 70), new SceneObject("Coins", active: false)
+        var jug = Mineable.Jug.Standing(cell, 0, 0, yaw: 70);
+        var coins = new SceneObject("Coins", active: false)
         {
             Find.Lying(Item.Cap, 2, default, "Jug " + cell),
-        });
+        };
         jug.Get<ExtractableResource>()!.OnFall += () => coins.SetActive(true);
         return new SceneObject("Jug") { jug, coins };
     }
 
-    /// <summary>She flies off as soon as somebody comes, and switches the lamp on. What she sat on falls down.</summary>
+    /// <summary>She flies off as soon as somebody comes, and switches the lamp on. What she sat on falls
+    /// down.</summary>
     static SceneObject LampWithOwl(string cell)
     {
-        const float top = 2.62f, beside = 0.9f, secondsToFall = 0.7f;
+        const float top = 2.62f;
+        const float beside = 0.9f;
+        const float secondsToFall = 0.7f;
         var lamp = StationThings.Lamp(0, 0, burns: false);
-        SceneObject wings = new("Wings", new Vector3(0, 0.28f, 0), active: false) { Wing(0), Wing(180) },
-            coins = new("Coins", new Vector3(beside, top, -beside), active: false) { Find.Lying(Item.Cap, 3, default, "Owl " + cell) };
+        SceneObject wings = new("Wings", new Vector3(0, 0.28f, 0), active: false) { Wing(0), Wing(180) };
+        SceneObject coins = new("Coins", new Vector3(beside, top, -beside), active: false)
+        {
+            Find.Lying(Item.Cap, 3, default, "Owl " + cell)
+        };
         var hoot = new AudioSource { spatialBlend = 1 };
         var owl = new SceneObject("Owl", new Vector3(0, top, 0), yaw: 180)
         {
-            new SceneObject("Body") { new Rocking { angles = new Vector3(0, 28, 0), seconds = 5 }, new MeshView { model = "owl", isStatic = false } },
+            new SceneObject("Body")
+            {
+                new Rocking { angles = new Vector3(0, 28, 0), seconds = 5 },
+                new MeshView { model = "owl", isStatic = false }
+            },
             wings, hoot,
         };
         var shy = new Shy { source = hoot, wings = [.. AudioClips.FindAll("wings"), .. AudioClips.FindAll("owl")] };
@@ -73,7 +89,8 @@ static class LuckySpots
                 return;
             StationLamps.LightUp(lamp);
             coins.SetActive(true);
-            coins.transform.TweenLocalMove(coins.transform.LocalPosition with { Y = 0 }, secondsToFall).SetEase(Ease.OutBounce);
+            coins.transform.TweenLocalMove(coins.transform.LocalPosition with { Y = 0 }, secondsToFall)
+                .SetEase(Ease.OutBounce);
         };
         return new SceneObject("Lamp with Owl") { lamp, owl, coins };
 
@@ -87,7 +104,8 @@ static class LuckySpots
     /// <summary>It gives what it has at the first blow, and stays there, bent.</summary>
     static SceneObject TicketMachine(string cell)
     {
-        var (machine, empty) = (Mineable.TicketMachine.Standing(cell, 0, 0), Prop.Plain("ticket_machine", 0, 0));
+        var machine = Mineable.TicketMachine.Standing(cell, 0, 0);
+        var empty = Prop.Plain("ticket_machine", 0, 0);
         empty.transform.LocalEulerAngles = new Vector3(-9, 14, 7);
         empty.SetActive(false);
         machine.Get<ExtractableResource>()!.OnFall += () => empty.SetActive(true);

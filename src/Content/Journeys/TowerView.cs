@@ -6,15 +6,20 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>What the hero sees from the lookout tower when he looks north in the evening: the road, and at its end a station where
-/// somebody answers his light. It has a ground and a light of its own, so it is switched on and off behind a curtain.</summary>
+/// <summary>What the hero sees from the lookout tower when he looks north in the evening: the road, and at its end a
+/// station where somebody answers his light. It has a ground and a light of its own, so it is switched on and off
+/// behind a curtain.</summary>
 public static class TowerView
 {
     /// <summary>Where the camera stands, behind two backs.</summary>
     public static readonly Vector3 Eye = new(0.7f, 10.3f, 19.8f);
-    public const float Tilt = 9.5f, UprightTurn = -7, FieldOfView = 36, Far = 200;
+    public const float Tilt = 9.5f;
+    public const float UprightTurn = -7;
+    public const float FieldOfView = 36;
+    public const float Far = 200;
 
-    /// <summary>The light that answers: it flashes up, fades, and comes back twice, each time that it is switched on.</summary>
+    /// <summary>The light that answers: it flashes up, fades, and comes back twice, each time that it is switched
+    /// on.</summary>
     public const string Answer = "Answer";
 
     public static SceneObject Compose(bool isOn = false) => new("Tower View", active: isOn)
@@ -41,7 +46,10 @@ public static class TowerView
         },
         Horizon(), Station(), Desert(),
         Animal.Flock(new Vector3(-14, 10, 44), new Vector3(40, 2, 16), pause: 3, delay: 0),
-        new SceneObject(Answer, new Vector3(-12.6f, 12.8f, 86), active: isOn) { Flash(SoftShape.Star, 5, "#FFFBEF"), Flash(SoftShape.Shadow, 7, "#FFE08A") },
+        new SceneObject(Answer, new Vector3(-12.6f, 12.8f, 86), active: isOn)
+        {
+            Flash(SoftShape.Star, 5, "#FFFBEF"), Flash(SoftShape.Shadow, 7, "#FFE08A")
+        },
     };
 
     static SceneObject Horizon() => new("Horizon")

@@ -16,24 +16,30 @@ static class WayOut
     /// <summary>So wide is the gap in a wall that the ring of a road fills.</summary>
     const float Gap = 4;
 
-    /// <summary>North over the dunes: whoever steps into the ring walks on, out of the picture. Whoever comes home stands that far from it, with
-    /// his back to it.</summary>
+    /// <summary>North over the dunes: whoever steps into the ring walks on, out of the picture. Whoever comes home
+    /// stands that far from it, with his back to it.</summary>
     public static SceneObject Road(string name, float x, float z, Vector2 home)
     {
         float yaw = MathF.Atan2(home.X, home.Y) * Angles.ToDegrees;
-        SceneObject back = new("Back Home", new Vector3(home.X, 0, home.Y), yaw), far = new("Far Away", new Vector3(0, 0, 13)),
-            spot = Spot(Gap / 2, out var touched);
+        SceneObject back = new("Back Home", new Vector3(home.X, 0, home.Y), yaw);
+        SceneObject far = new("Far Away", new Vector3(0, 0, 13));
+        SceneObject spot = Spot(Gap / 2, out var touched);
         spot.Get<SmartActionObject>()!.canBeInteractedInMovement = true;
-        var zone = new ExpeditionEnterTrigger { startPoint = back.transform, movePoint = far.transform, sm = spot.Get<SmartActionObject>()! };
+        var zone = new ExpeditionEnterTrigger
+        {
+            startPoint = back.transform, movePoint = far.transform, sm = spot.Get<SmartActionObject>()!
+        };
         touched.onEnter += zone.Enter;
         return new SceneObject(name, new Vector3(x, 0, z)) { zone, back, far, spot };
     }
 
-    /// <summary>At the end of a journey, as seen from where the hero arrives. Whoever stands in it is asked whether he wants to go.</summary>
+    /// <summary>At the end of a journey, as seen from where the hero arrives. Whoever stands in it is asked whether he
+    /// wants to go.</summary>
     public static SceneObject Standing(string name, Vector3 arrival)
     {
-        SceneObject spawn = new("Arrival", new Vector3(-5.6f, 0, -0.6f), yaw: 300), back = new("Staying", new Vector3(-2.6f, 0, 1), yaw: 290),
-            spot = Spot(Radius, out var touched);
+        SceneObject spawn = new("Arrival", new Vector3(-5.6f, 0, -0.6f), yaw: 300);
+        SceneObject back = new("Staying", new Vector3(-2.6f, 0, 1), yaw: 290);
+        SceneObject spot = Spot(Radius, out var touched);
         var zone = new ExpeditionEnterTrigger
         {
             typeInteract = ExpeditionEnterTrigger.TypeInteract.Exit, exitSpawnPoint = spawn.transform,
@@ -44,7 +50,8 @@ static class WayOut
     }
 
     /// <summary>A ring that tells when the hero stands in it.</summary>
-    public static SceneObject Spot(float radius, out SmartObjectCustomEvent touched) => new("Spot", layer: Layers.Villager)
+    public static SceneObject Spot(float radius, out SmartObjectCustomEvent touched) =>
+        new("Spot", layer: Layers.Villager)
     {
         new SmartActionObject
         {

@@ -31,7 +31,8 @@ static class Desert
     /// <summary>An ellipse, of which the upper edge is seen.</summary>
     static SceneObject Dune(string name, string colour, Vector2 at, Vector2 size)
     {
-        var dune = Ui.Object(name, horizon, new Vector2(size.Y), at, new Image { sprite = Sprite.Disc, colour = Colour.Hex(colour) });
+        var dune = Ui.Object(name, horizon, new Vector2(size.Y), at,
+            new Image { sprite = Sprite.Disc, colour = Colour.Hex(colour) });
         dune.transform.LocalScale = new Vector3(size.X / size.Y, 1, 1);
         return dune;
     }

@@ -4,7 +4,8 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Content.Loading;
 
-/// <summary>What is seen while the game loads stays until the curtain before the world lifts, so that no black comes between them.</summary>
+/// <summary>What is seen while the game loads stays until the curtain before the world lifts, so that no black comes
+/// between them.</summary>
 sealed class LastPicture(CanvasGroup all) : Component
 {
     const int OverTheCurtain = 2;

@@ -21,7 +21,8 @@ public static class LoadingScene
     public static IReadOnlyList<SceneObject> Compose()
     {
         var fill = new Image { fillAmount = 0 };
-        var (bar, all) = (new Slider { fill = fill, interactable = false }, new CanvasGroup());
+        var bar = new Slider { fill = fill, interactable = false };
+        var all = new CanvasGroup();
         return
         [
             new SceneObject("Advertising") { new AdvertisingAdapter { settings = Ads }, new PlovexAD { settings = Ads } },

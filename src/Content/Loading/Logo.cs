@@ -14,15 +14,19 @@ static class Logo
     /// <summary>Between their sides the outline would leave a slit.</summary>
     const string Narrow = "DU";
 
-    const float Size = 160, Step = 92, LargerOnWideScreens = 1.5f;
+    const float Size = 160;
+    const float Step = 92;
+    const float LargerOnWideScreens = 1.5f;
 
     /// <summary>Degrees, and how deep each one has sunk.</summary>
-    static readonly (float tilt, float sunk)[] stand = [(5, 4), (-3, 14), (2, 0), (-4, 10), (6, 20), (-2, 4), (3, 12), (-8, 26)];
+    static readonly (float tilt, float sunk)[] stand =
+        [(5, 4), (-3, 14), (2, 0), (-4, 10), (6, 20), (-2, 4), (3, 12), (-8, 26)];
 
     /// <summary>All outlines lie behind all faces.</summary>
     public static SceneObject Compose()
     {
-        var logo = Ui.Object("Logo", new Anchor(new(0.5f, 0.74f), new(0.5f, 0.74f), new(0.5f)), new Vector2(Step * Name.Length, Size));
+        var logo = Ui.Object("Logo", new Anchor(new(0.5f, 0.74f), new(0.5f, 0.74f), new(0.5f)),
+            new Vector2(Step * Name.Length, Size));
         for (int i = 0; i < Name.Length; i++)
             logo.Add(Letter(i, Palette.Plum, Palette.Plum));
         for (int i = 0; i < Name.Length; i++)
@@ -34,10 +38,12 @@ static class Logo
     static SceneObject Letter(int place, Colour face, Colour? outline)
     {
         var (tilt, sunk) = stand[place];
-        var letter = Ui.Object("Letter", Anchor.Centre, new Vector2(Size), new Vector2(Step * (place - (Name.Length - 1) / 2f), -sunk),
+        var letter = Ui.Object("Letter", Anchor.Centre, new Vector2(Size),
+            new Vector2(Step * (place - (Name.Length - 1) / 2f), -sunk),
             new Label { text = Name[place..(place + 1)], size = Size, colour = face, outline = outline });
         if (outline is { } behind && Narrow.Contains(Name[place]))
-            letter.Add(Ui.Object("Core", Anchor.Centre, new Vector2(0.16f, 0.5f) * Size, default, new Image { colour = behind }));
+            letter.Add(Ui.Object("Core", Anchor.Centre, new Vector2(0.16f, 0.5f) * Size, default,
+                new Image { colour = behind }));
         letter.transform.LocalEulerAngles = new Vector3(0, 0, tilt);
         return letter;
     }

@@ -12,7 +12,9 @@ namespace Dunefall.Content.Machines;
 
 public sealed partial record Machine
 {
-    const float FlyingSize = 0.75f, SlidingSpeed = 2.2f, SecondsInside = 0.4f;
+    const float FlyingSize = 0.75f;
+    const float SlidingSpeed = 2.2f;
+    const float SecondsInside = 0.4f;
 
     /// <summary>What falls through the tray.</summary>
     static readonly ParticleKind Grains = ParticleKind.SandClods with
@@ -34,7 +36,8 @@ public sealed partial record Machine
         var outOf = Pile.Out(name, pile, pileSize);
         var shaking = new SceneObject("Tray") { new MeshView { model = tray, isStatic = false } };
         var rattle = new AudioSource { clip = AudioClips.Find(sound), loop = true, spatialBlend = 1 };
-        SceneObject top = new("Chute Top", at: chuteTop), end = new("Chute End", at: chuteEnd);
+        SceneObject top = new("Chute Top", at: chuteTop);
+        SceneObject end = new("Chute End", at: chuteEnd);
         var factory = new ResourcesFactory
         {
             input = new() { resource = takes, cargo = into, movePoint = into.factoryLoad! },

@@ -5,8 +5,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Content.Machines;
 
-/// <summary>What turns one thing into another by itself, fed by the hero. A few lines are all that a new one needs; places are
-/// seen from the machine, whose front is −z. See docs/add-a-machine.md.</summary>
+/// <summary>What turns one thing into another by itself, fed by the hero. A few lines are all that a new one needs;
+/// places are seen from the machine, whose front is −z. See docs/add-a-machine.md.</summary>
 public sealed partial record Machine
 {
     public static readonly Machine Sieve = new()
@@ -30,7 +30,8 @@ public sealed partial record Machine
     /// <summary>How much of what it takes waits in it.</summary>
     public required int roomFor { get; init; }
 
-    /// <summary>What it takes flies into the mouth; what it makes slides down the chute and hops onto the pile.</summary>
+    /// <summary>What it takes flies into the mouth; what it makes slides down the chute and hops onto the
+    /// pile.</summary>
     public required Vector3 mouth { get; init; }
     public required Vector3 chuteTop { get; init; }
     public required Vector3 chuteEnd { get; init; }

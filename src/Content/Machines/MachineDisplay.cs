@@ -12,7 +12,8 @@ namespace Dunefall.Content.Machines;
 /// <summary>What a machine tells about itself.</summary>
 static class MachineDisplay
 {
-    const float Icon = 74, Bubble = 100;
+    const float Icon = 74;
+    const float Bubble = 100;
 
     /// <summary>Fewer are only on their way to the hero.</summary>
     public const int WorthTelling = 3;
@@ -20,10 +21,16 @@ static class MachineDisplay
     /// <summary>What it makes of what, how much of it waits, and how far the next piece is.</summary>
     public static SceneObject Progress(ResourcesFactory factory, Vector3 at)
     {
-        Image bar = new() { fillAmount = 0 }, takes = new(), gives = new();
+        Image bar = new() { fillAmount = 0 };
+        Image takes = new();
+        Image gives = new();
         var waiting = new Label { size = 34, outline = Palette.Shadow };
         return Ui.InWorld("Progress", at, new Vector2(170, ProgressBar.Height), 0,
-            new UIFactoryProgress { factory = factory, sliderImage = bar, resourceInputIcon = takes, resourceOutputIcon = gives, factoryStatus = waiting },
+            new UIFactoryProgress
+            {
+                factory = factory, sliderImage = bar, resourceInputIcon = takes,
+                resourceOutputIcon = gives, factoryStatus = waiting
+            },
             StaysInSight.Told(
                 ProgressBar.Compose("Bar", Anchor.Fill, default, default, bar, Palette.Gold, Palette.GoldLip),
                 Ui.Object("Takes", Anchor.Left.By(0.5f, 0.5f), new Vector2(Icon), default, takes),
@@ -34,18 +41,24 @@ static class MachineDisplay
     /// <summary>"12/40" with the picture of what is stored out of sight.</summary>
     public static SceneObject Stock(ResourcesCargo pile, Vector3 at)
     {
-        var (icon, amount) = (new Image(), new Label());
+        var icon = new Image();
+        var amount = new Label();
         return Ui.InWorld("Stock", at, new Vector2(220, CounterPill.Height), 0, new LookAtCameraAnimation(),
             new ResourcesCargoCounterUI { resourcesCargo = pile, counterLabel = amount, icon = icon },
             StaysInSight.Told(CounterPill.Compose("Pill", Anchor.Centre, default, 220, icon, amount)));
     }
 
-    /// <summary>Calls for something that is needed there, and right there: it never goes aside to another plant.</summary>
-    public static SceneObject Wanted(string icon, Vector3 at) => Ui.InWorld("Wanted", at, new Vector2(78), 0, new LookAtCameraAnimation(),
-        Ui.Object("Thing", Anchor.Fill, default, default, new Breathing(), new Image { sprite = Sprite.Icon(icon), keepsAspect = true }));
+    /// <summary>Calls for something that is needed there, and right there: it never goes aside to another
+    /// plant.</summary>
+    public static SceneObject Wanted(string icon, Vector3 at) =>
+        Ui.InWorld("Wanted", at, new Vector2(78), 0, new LookAtCameraAnimation(),
+        Ui.Object("Thing", Anchor.Fill, default, default, new Breathing(),
+            new Image { sprite = Sprite.Icon(icon), keepsAspect = true }));
 
-    /// <summary>Calls for somebody who takes it in hand: the tool in a bubble, over the place where he stands.</summary>
-    public static SceneObject Vacant(string tool, Vector3 at) => Ui.InWorld("Vacant", at, new Vector2(Bubble), 0, new LookAtCameraAnimation(),
+    /// <summary>Calls for somebody who takes it in hand: the tool in a bubble, over the place where he
+    /// stands.</summary>
+    public static SceneObject Vacant(string tool, Vector3 at) =>
+        Ui.InWorld("Vacant", at, new Vector2(Bubble), 0, new LookAtCameraAnimation(),
         StaysInSight.Told(
             Shapes.Shadow(Bubble / 2, 0.3f, 14, 8),
             Shapes.Fill("Rim", Colour.White, Bubble / 2),
@@ -58,7 +71,8 @@ static class MachineDisplay
     {
         var amount = new Label { size = 34, outline = Palette.Shadow };
         var full = Ui.Object("Full", Anchor.Fill, default, default,
-            new Label { text = "MAX", size = 34, colour = Palette.Gold, outline = Palette.Shadow }, new LocalizationComponent { key = "max" });
+            new Label { text = "MAX", size = 34, colour = Palette.Gold, outline = Palette.Shadow },
+            new LocalizationComponent { key = "max" });
         var sign = Ui.InWorld("Amount", default, new Vector2(110, 40), 0,
             new UICargo { offsetY = 1, maxText = (RectTransform)full.transform, countText = amount },
             new LookAtCameraAnimation(),

@@ -14,17 +14,20 @@ using Dunefall.Game.Production;
 
 namespace Dunefall.Content.Machines;
 
-/// <summary>Where things lie that belong to a place. It is called after the place and what it is for: "Sieve In", "Sieve Out",
-/// "House A Coins". That name is its key in saves.</summary>
+/// <summary>Where things lie that belong to a place. It is called after the place and what it is for: "Sieve In",
+/// "Sieve Out", "House A Coins". That name is its key in saves.</summary>
 static class Pile
 {
     /// <summary>What is added to the hero's own reach, in metres, when he gives and when he collects.</summary>
-    const float Reach = 1.2f, Draw = 1.2f;
+    const float Reach = 1.2f;
+    const float Draw = 1.2f;
 
-    const float PieceSize = 0.75f, Step = 0.46f;
+    const float PieceSize = 0.75f;
+    const float Step = 0.46f;
 
-    /// <summary>Takes from the hero who stands at it, and keeps what he gives out of sight: the inside of a machine. Pieces fly
-    /// to its <see cref="ResourcesCargo.factoryLoad"/>. Of something large, <paramref name="front"/> is where he stands.</summary>
+    /// <summary>Takes from the hero who stands at it, and keeps what he gives out of sight: the inside of a machine.
+    /// Pieces fly to its <see cref="ResourcesCargo.factoryLoad"/>. Of something large, <paramref name="front"/> is
+    /// where he stands.</summary>
     public static ResourcesCargo Inside(string place, Vector3 mouth, int room, Vector3 front = default)
     {
         var load = new SceneObject("Mouth", at: mouth);
@@ -33,7 +36,9 @@ static class Pile
             maxResources = new Cell(1, room, 1), resourcesHolder = load.transform, factoryLoad = load.transform,
             hideViews = true, collectableResources = false, resourceScale = PieceSize,
         };
-        New(place + " In", default, pile, new SphereCollider { radius = Reach, center = front + new Vector3(0, 0.5f, -0.3f), isTrigger = true }, load);
+        New(place + " In", default, pile,
+            new SphereCollider { radius = Reach, center = front + new Vector3(0, 0.5f, -0.3f), isTrigger = true },
+            load);
         return pile;
     }
 
@@ -52,7 +57,8 @@ static class Pile
     {
         var wanted = new Image { keepsAspect = true };
         pile.resourceSprite = wanted;
-        var mat = Ui.InWorld("Mat", pile.transform.LocalPosition + new Vector3(0, 0.05f, -0.25f), new Vector2(200, 130), pitch: 90,
+        var mat = Ui.InWorld("Mat", pile.transform.LocalPosition + new Vector3(0, 0.05f, -0.25f),
+            new Vector2(200, 130), pitch: 90,
             Shapes.Fill("Rim", Colour.White, 34), Shapes.Fill("Field", Palette.PaleGold, 27, edge: 7),
             Ui.Object("Wanted", Anchor.Bottom, new Vector2(92), new Vector2(0, 8), wanted));
         mat.Get<Canvas>()!.isHiddenByThings = true;
@@ -75,11 +81,13 @@ static class Pile
         var pile = Open(size);
         pile.playerCanAddResources = false;
         pile.triggerRadius = Draw;
-        New(name, at, pile, pile.resourcesHolder.sceneObject, MachineDisplay.Amount(pile), new ResourceFinder { stock = Lying });
+        New(name, at, pile, pile.resourcesHolder.sceneObject, MachineDisplay.Amount(pile),
+            new ResourceFinder { stock = Lying });
         return pile;
 
         int Lying(InventoryElement item) =>
-            pile.collectableResources && item is CommonItem one && pile.GetItemCount(one) is >= MachineDisplay.WorthTelling and var count ? count : 0;
+            pile.collectableResources && item is CommonItem one
+                && pile.GetItemCount(one) is >= MachineDisplay.WorthTelling and var count ? count : 0;
     }
 
     /// <summary>The first column is the one behind, at the machine.</summary>
@@ -93,6 +101,9 @@ static class Pile
     {
         var sound = new AudioSource { spatialBlend = 1 };
         pile.sound.source = sound;
-        new SceneObject(name, at: at, layer: Layers.Cargo) { pile, sound, new TemplateSaveKeysContainer { keys = { [pile] = name } } }.Add(parts);
+        new SceneObject(name, at: at, layer: Layers.Cargo)
+        {
+            pile, sound, new TemplateSaveKeysContainer { keys = { [pile] = name } }
+        }.Add(parts);
     }
 }

@@ -4,7 +4,8 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Content.Mining;
 
-/// <summary>How a thing sounds and splinters when it is struck: it cracks while its last piece stands, and breaks when that falls.</summary>
+/// <summary>How a thing sounds and splinters when it is struck: it cracks while its last piece stands, and breaks when
+/// that falls.</summary>
 public sealed record Material(Template HitEffect, Template BreakEffect, string Hit, string Crack, string? Break = null)
 {
     public static readonly Material

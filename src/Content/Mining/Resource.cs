@@ -23,23 +23,27 @@ static class Resource
     /// <summary>What takes them shows how much is left of it.</summary>
     const float ManyBlows = 20;
 
-    /// <summary>They close a gap from post to post. Whoever sees them on the next journey, too, knows that they give way.</summary>
+    /// <summary>They close a gap from post to post. Whoever sees them on the next journey, too, knows that they give
+    /// way.</summary>
     internal const string Boards = "nailed_boards";
 
     /// <summary>As they were drawn, in metres.</summary>
-    const float WidthOfBoards = 2.5f, DepthOfBoards = 0.5f;
+    const float WidthOfBoards = 2.5f;
+    const float DepthOfBoards = 0.5f;
 
     /// <summary>Out in a high arc, and a small bounce on the ground.</summary>
     internal static readonly ResourceJumpSettings Hop = new()
     {
         Duration = 0.6f, JumpHeight = 1.2f, DropRadiusRange = new Vector2(1.1f, 1.9f),
-        DropCurve = new Curve(new CurveKey(0, 0, 0, 1.33f), new CurveKey(0.75f, 1, 1.33f, -0.9f), new CurveKey(1, 1, 0.9f)),
+        DropCurve =
+            new Curve(new CurveKey(0, 0, 0, 1.33f), new CurveKey(0.75f, 1, 1.33f, -0.9f), new CurveKey(1, 1, 0.9f)),
     };
 
-    internal static readonly BounceSettings Squash = new() { strenght = -0.12f, duration = 0.3f, vibrato = 10, elasticty = 0.6f, curve = Ease.Linear };
+    internal static readonly BounceSettings Squash =
+        new() { strenght = -0.12f, duration = 0.3f, vibrato = 10, elasticty = 0.6f, curve = Ease.Linear };
 
-    /// <summary>One copy in the scene. What has become of it is remembered under the template's name and its own, such as "Yard 3",
-    /// wherever it stands in a later version: the name never changes and no other copy gets it.</summary>
+    /// <summary>One copy in the scene. What has become of it is remembered under the template's name and its own, such
+    /// as "Yard 3", wherever it stands in a later version: the name never changes and no other copy gets it.</summary>
     public static SceneObject Standing(this Template template, string name, float x, float z, float yaw = 0)
     {
         var copy = template.Compose();
@@ -49,16 +53,22 @@ static class Resource
         return copy;
     }
 
-    /// <summary>Without pieces it stands and falls as a whole, and nothing is left. A heap has no pieces to be seen: it only gets smaller.</summary>
+    /// <summary>Without pieces it stands and falls as a whole, and nothing is left. A heap has no pieces to be seen: it
+    /// only gets smaller.</summary>
     public static SceneObject Compose(
-        string model, Material material, CommonItem gives, int pickups, float health, int pieces, float radius, float back, bool isHeap)
+        string model, Material material, CommonItem gives, int pickups,
+        float health, int pieces, float radius, float back, bool isHeap)
     {
         var steps = new SceneObject("Steps");
-        bool isWhole = pieces == 0, isFlat = model == Boards;
+        bool isWhole = pieces == 0;
+        bool isFlat = model == Boards;
         var ground = new Vector3(2 * radius, 3, isFlat ? DepthOfBoards : 2 * radius);
         for (int i = 1; i <= Math.Max(pieces, 1); i++)
         {
-            var piece = new SceneObject($"Piece {i}") { new ExtractableResource_Step { destructionFxName = material.HitEffect.Name } };
+            var piece = new SceneObject($"Piece {i}")
+            {
+                new ExtractableResource_Step { destructionFxName = material.HitEffect.Name }
+            };
             if (!isHeap)
                 piece.Add(new MeshView { model = isWhole ? model : $"{model}_{i}" });
             steps.Add(piece);
@@ -75,7 +85,8 @@ static class Resource
             element = gives, totalHealth = health, felledStateDuration = back,
             stepsParent = steps.transform, meshParent = whole.transform, navigationObstacle = obstacle,
         };
-        var (fall, breakSounds) = (new AudioSource(), material.BreakSounds);
+        var fall = new AudioSource();
+        var breakSounds = material.BreakSounds;
         resource.onFelledNotLoaded += _ => fall.PlayOneShot(breakSounds.PickOther());
         var burst = new PlayFxFromService { fxKey = material.BreakEffect.Name };
         resource.onDamaged += ShowChips;
@@ -122,7 +133,9 @@ static class Resource
         var look = new EnableChildMesh();
         var sizes = new SceneObject("Sizes") { look };
         for (int i = 0; i < pieces; i++)
-            sizes.Add(new SceneObject("Size", scale: float.Lerp(1, smallest, (float)i / (pieces - 1))) { new MeshView { model = model } });
+            sizes.Add(
+                new SceneObject("Size",
+                scale: float.Lerp(1, smallest, (float)i / (pieces - 1))) { new MeshView { model = model } });
         resource.OnStepEnd += look.OnStepDestructed;
         resource.OnReset += look.OnReset;
         resource.OnFall += () => sizes.SetActive(false);
@@ -132,7 +145,9 @@ static class Resource
     /// <summary>From the first blow on.</summary>
     internal static SceneObject Left(IProgressBarValue thing)
     {
-        var (bar, group, nothing) = (new Image(), new CanvasGroup(), new Label());
+        var bar = new Image();
+        var group = new CanvasGroup();
+        var nothing = new Label();
         return Ui.InWorld("Left", new Vector3(0, 3, 0), new Vector2(110, ProgressBar.Height), 0, group,
             new ProgressBarObserver
             {

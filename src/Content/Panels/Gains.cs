@@ -20,7 +20,8 @@ sealed class Gains(params AdditionalInfo[] infos) : IUP_AdditionalInfo
         () => pile.config!.GetNextCargoValue());
 
     /// <summary>A tool of the next tier has more of that number, which matters for such an item.</summary>
-    public static AdditionalInfo Better(EquipmentItem tool, UpgradePanel bench, VariableMagnitude number, CommonItem item, (string key, string text) label)
+    public static AdditionalInfo Better(EquipmentItem tool, UpgradePanel bench, VariableMagnitude number,
+        CommonItem item, (string key, string text) label)
     {
         int At(int tier) => (int)tool.GetMagnitude(Math.Max(tier, 0), number);
         return new()

@@ -15,10 +15,13 @@ static class HangingBoard
     /// <summary>For the hero whenever it is open, unless <paramref name="isForHero"/> says otherwise.</summary>
     public static SceneObject Compose(Func<bool>? isForHero, params ReadOnlySpan<EngineObject> parts)
     {
-        var (canvas, board, whole) = (Ui.InWorld("Plate", default, size), Ui.Object("Board", Anchor.Top, size), new CanvasGroup());
+        var canvas = Ui.InWorld("Plate", default, size);
+        var board = Ui.Object("Board", Anchor.Top, size);
+        var whole = new CanvasGroup();
         canvas.Get<Canvas>()!.order = SignOrder.Price;
         ((RectTransform)canvas.transform).pivot = Anchor.Top.Pivot;
-        canvas.Add(board, whole, new HangsBeforeHero { board = board.transform, isForHero = isForHero }, new GivesWay { group = whole });
+        canvas.Add(board, whole, new HangsBeforeHero { board = board.transform, isForHero = isForHero },
+            new GivesWay { group = whole });
         foreach (var part in parts)
             (part is Component ? canvas : board).Add(part);
         return canvas;

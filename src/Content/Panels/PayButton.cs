@@ -9,23 +9,31 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Panels;
 
-/// <summary>The button at the lower edge of a panel: green and jumping when everything is in the bag, else grey.</summary>
+/// <summary>The button at the lower edge of a panel: green and jumping when everything is in the bag, else
+/// grey.</summary>
 static class PayButton
 {
-    const float Radius = 20, Lip = 8;
+    const float Radius = 20;
+    const float Lip = 8;
 
-    public static readonly Vector2 Size = new(186, 62), Place = new(0, -24);
+    public static readonly Vector2 Size = new(186, 62);
+    public static readonly Vector2 Place = new(0, -24);
     public static readonly Anchor Anchor = Anchor.Bottom.By(0.5f, 0.5f);
 
     public static SceneObject Compose(string caption)
     {
-        Image green = Shape(Palette.Green), greenLip = Shape(Palette.GreenLip), flash = Shape(Palette.White(0));
+        Image green = Shape(Palette.Green);
+        Image greenLip = Shape(Palette.GreenLip);
+        Image flash = Shape(Palette.White(0));
         var text = new Label { text = caption, size = 32, minSize = 18, outline = Palette.Shadow };
         var face = Ui.Object("Face", Anchor.Fill, default, default,
             Shapes.Fill("Grey", Colour.Hex("#A79AA6"), Radius), Fill("Green", green), Fill("Flash", flash),
             Ui.Object("Caption", Anchor.Fill, new Vector2(-20, 0), default, text));
         var button = new Button { face = (RectTransform)face.transform, travel = Lip };
-        var attention = new PerfectButtonAnimation { button = button, flash = flash, flashFade = 0.4f, scale = 0.08f, playOnAwake = false };
+        var attention = new PerfectButtonAnimation
+        {
+            button = button, flash = flash, flashFade = 0.4f, scale = 0.08f, playOnAwake = false
+        };
         return Ui.Object("Pay", Anchor, Size, Place,
             new LayoutElement { ignoreLayout = true },
             button,

@@ -10,14 +10,17 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Panels;
 
-/// <summary>"12/20" of one item, or a lock as "level 3": green when there is enough. Touched before, it shows where to find more.</summary>
+/// <summary>"12/20" of one item, or a lock as "level 3": green when there is enough. Touched before, it shows where to
+/// find more.</summary>
 static class PriceLine
 {
     const float Glass = 30;
 
     public static readonly Template Template = new("Price Line", () =>
     {
-        var (thing, amount, button) = (new Image(), new Label(), new Button());
+        var thing = new Image();
+        var amount = new Label();
+        var button = new Button();
         var glass = Ui.Object(
             "Glass",
             Anchor.Right.By(0.5f, 0.5f),

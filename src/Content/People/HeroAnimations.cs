@@ -27,8 +27,10 @@ public static class HeroAnimations
         [
             AnimatorParameter.Float("move_z"), AnimatorParameter.Float(Pace), AnimatorParameter.Bool("is_move"),
             AnimatorParameter.Int("tool_id"), AnimatorParameter.Bool("vacuum"), AnimatorParameter.Bool(Digs),
-            AnimatorParameter.Bool("extract"), AnimatorParameter.Bool("switch"), AnimatorParameter.Bool("watering"), AnimatorParameter.Float("velocity"),
-            AnimatorParameter.Int("movement type"), AnimatorParameter.Int("action_id"), AnimatorParameter.Float("monowheel slant"),
+            AnimatorParameter.Bool("extract"), AnimatorParameter.Bool("switch"),
+            AnimatorParameter.Bool("watering"), AnimatorParameter.Float("velocity"),
+            AnimatorParameter.Int("movement type"), AnimatorParameter.Int("action_id"),
+            AnimatorParameter.Float("monowheel slant"),
             AnimatorParameter.Trigger(Joy),
         ],
         layers =
@@ -48,7 +50,11 @@ public static class HeroAnimations
                     new("swimming", Motion.Blend("velocity", (0, "float"), (1, "swim"))),
                     Idle("Wave", "wave"), Idle("Stretch", "wake"),
                     Once("Cheer", "cheer"),
-                    new(Joy, "cheer") { transitions = [new("Movement") { exitTime = 0.95f }], behaviours = [new OnAnimationEndEvent { eventName = Joy }] },
+                    new(Joy, "cheer")
+                    {
+                        transitions = [new("Movement") { exitTime = 0.95f }],
+                        behaviours = [new OnAnimationEndEvent { eventName = Joy }]
+                    },
                     Once("kick", "kick"), Once("Sweep", "sweep"), new("Faint", "faint"),
                     Work("Pump", "pump"), Work("Stir", "stir"), Work("Burn", "burn"), Work("Put Out", "extinguish"),
                     Work("Dance", "dance"), Work("Look Out", "binoculars"),
@@ -78,10 +84,13 @@ public static class HeroAnimations
     /// <summary>Until the place says that it is done.</summary>
     static AnimatorState Work(string name, string clip) => new(name, clip) { transitions = [Leave] };
 
-    static AnimatorState Watering(string name) => new(name, "water") { transitions = [new("Movement", When.False("watering")) { seconds = 0.3f }] };
+    static AnimatorState Watering(string name) =>
+        new(name, "water") { transitions = [new("Movement", When.False("watering")) { seconds = 0.3f }] };
 
     /// <summary>Until there is something to do.</summary>
-    static AnimatorState Idle(string name, string clip) => new(name, clip) { transitions = [Leave, Strike, new("Movement") { exitTime = 0.95f }] };
+    static AnimatorState Idle(string name, string clip) =>
+        new(name, clip) { transitions = [Leave, Strike, new("Movement") { exitTime = 0.95f }] };
 
-    static AnimatorState Once(string name, string clip) => new(name, clip) { transitions = [Leave, new("Movement") { exitTime = 0.95f }] };
+    static AnimatorState Once(string name, string clip) =>
+        new(name, clip) { transitions = [Leave, new("Movement") { exitTime = 0.95f }] };
 }

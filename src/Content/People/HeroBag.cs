@@ -26,7 +26,10 @@ static class HeroBag
         hero.Add(bag);
         hero.Add(equipment);
         hero.Add(new CharacterEquipmentView { equipment = equipment, viewSlots = Hands(hand.transform) });
-        hero.Add(new CharacterEquipmentSave { inventory = bag, equipment = equipment, externalSave = true, externalKey = "Hero Equipment" });
+        hero.Add(new CharacterEquipmentSave
+        {
+            inventory = bag, equipment = equipment, externalSave = true, externalKey = "Hero Equipment"
+        });
         hero.Add(new InventoryAddAnimation());
         hero.Add(new FindNews());
 
@@ -40,7 +43,10 @@ static class HeroBag
                 pickUpTweenTarget = hero.transform, inventory = bag,
                 audioSource = sound, pickUpClips = AudioClips.FindAll("pickup_pop"),
             },
-            new CharacterEquipPickupInteract { pickUpTweenTarget = hero.transform, inventory = bag, equipment = equipment },
+            new CharacterEquipPickupInteract
+            {
+                pickUpTweenTarget = hero.transform, inventory = bag, equipment = equipment
+            },
         });
     }
 

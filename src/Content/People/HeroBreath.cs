@@ -17,15 +17,20 @@ static class HeroBreath
     /// <summary>So much faster than he walks.</summary>
     const float Running = 1.4f;
 
-    const float SecondsToRun = 1.5f, SecondsOfStroke = 0.6f;
+    const float SecondsToRun = 1.5f;
+    const float SecondsOfStroke = 0.6f;
 
     static readonly ParticleKind
         dust = ParticleKind.DustPuffs with { Burst = 3, Life = 0.7f, Size = 0.42f, Growth = 2, Outwards = 0.5f },
-        puff = ParticleKind.DustPuffs with { Burst = 2, Size = 0.2f, Growth = 2.4f, Outwards = 0.3f, Colours = [Colour.White] };
+        puff = ParticleKind.DustPuffs
+            with
+        { Burst = 2, Size = 0.2f, Growth = 2.4f, Outwards = 0.3f, Colours = [Colour.White] };
 
     public static void AddTo(SceneObject hero)
     {
-        var (behind, air, mouth) = (Cloud(dust), Cloud(puff), new AudioSource());
+        var behind = Cloud(dust);
+        var air = Cloud(puff);
+        var mouth = new AudioSource();
         hero.GetInChildren<Animator>(includeInactive: true)!.On("ThrowDust", behind.Play);
         hero.Add(new SceneObject("Breath")
         {
@@ -36,11 +41,16 @@ static class HeroBreath
                 [
                     new(new SwimmingBehaviour(), Enabled: false),
                     new(
-                        new SprintBehaviour { movementModule = hero.Get<MovementEngine>()!, sprintSpeedFactor = Running, sprintStartDelay = SecondsToRun },
+                        new SprintBehaviour
+                        {
+                            movementModule = hero.Get<MovementEngine>()!,
+                            sprintSpeedFactor = Running, sprintStartDelay = SecondsToRun
+                        },
                         Enabled: false),
                 ],
             },
-            new Breath { strokes = Strokes(hero), puff = air, mouth = mouth, puffs = AudioClips.FindAll("hero_puff") }, mouth,
+            new Breath { strokes = Strokes(hero), puff = air, mouth = mouth, puffs = AudioClips.FindAll("hero_puff") },
+            mouth,
             new SceneObject("Dust", at: new Vector3(0, 0.1f, -0.3f)) { behind },
             new SceneObject("Mouth", at: new Vector3(0, 1.3f, 0.7f)) { air },
         });
@@ -48,7 +58,8 @@ static class HeroBreath
 
     static WalkingSound Strokes(SceneObject hero)
     {
-        var (water, clips) = (new AudioSource(), AudioClips.FindAll("stroke"));
+        var water = new AudioSource();
+        var clips = AudioClips.FindAll("stroke");
         var strokes = new WalkingSound
         {
             source = water, clipsWalking = clips, clipsSwimming = clips,

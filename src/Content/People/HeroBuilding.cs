@@ -15,12 +15,16 @@ using Dunefall.Game.Upgrades.Tree;
 
 namespace Dunefall.Content.People;
 
-/// <summary>How the hero takes part in what is built: benches hand him tools, he waters the tree, and he is glad.</summary>
+/// <summary>How the hero takes part in what is built: benches hand him tools, he waters the tree, and he is
+/// glad.</summary>
 static class HeroBuilding
 {
     public static void AddTo(SceneObject hero)
     {
-        var closer = new SceneObject("Cheering", active: false) { new CameraPreset { preset = CameraViews.Talk, uprightPreset = CameraViews.TalkUpright } };
+        var closer = new SceneObject("Cheering", active: false)
+        {
+            new CameraPreset { preset = CameraViews.Talk, uprightPreset = CameraViews.TalkUpright }
+        };
         var cheer = new PlayerCheer { whileCheering = closer };
         var watering = new PlayerWateringTree.WateringTreeBehaviour
         {

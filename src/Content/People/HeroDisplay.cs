@@ -19,9 +19,11 @@ static class HeroDisplay
 
     public static SceneObject Compose(SandPlaneClosestTrigger nearSand)
     {
-        var (panel, seen) = (new UIPanel(), new CanvasGroup());
+        var panel = new UIPanel();
+        var seen = new CanvasGroup();
         var fill = new Image();
-        Label counter = Text(), full = Text();
+        Label counter = Text();
+        Label full = Text();
         full.text = "MAX";
         var pill = ProgressBar.Compose("Bag", Anchor.Fill, default, default, fill, Palette.Gold, Palette.GoldLip);
         pill.Add(Ui.Object("Counter", Anchor.Fill, default, default, counter));

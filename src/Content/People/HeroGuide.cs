@@ -10,15 +10,16 @@ using Dunefall.Game.Upgrades.Locks;
 
 namespace Dunefall.Content.People;
 
-/// <summary>The line on the ground that leads the hero to where the story wants him, the answer to "where do I get this?", and the hand that
-/// lets go of him.</summary>
+/// <summary>The line on the ground that leads the hero to where the story wants him, the answer to "where do I get
+/// this?", and the hand that lets go of him.</summary>
 static class HeroGuide
 {
     const float Height = 0.12f;
 
     /// <summary>Soft dashes with pale ends, which are seen on teal tiles, too.</summary>
     static readonly Gradient dashes = new(
-        [(0.3f, Colour.Hex("#FFF7E6")), (0.42f, Colour.Hex("#1FB5A6")), (0.64f, Colour.Hex("#1FB5A6")), (0.76f, Colour.Hex("#FFF7E6"))],
+        [(0.3f, Colour.Hex("#FFF7E6")), (0.42f, Colour.Hex("#1FB5A6")), (0.64f, Colour.Hex("#1FB5A6")),
+            (0.76f, Colour.Hex("#FFF7E6"))],
         [(0, 0), (0.12f, 0), (0.24f, 0.95f), (0.8f, 0.95f), (0.9f, 0), (1, 0)]);
 
     public static void AddTo(SceneObject hero)

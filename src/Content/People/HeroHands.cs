@@ -15,7 +15,8 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.People;
 
-/// <summary>How the hero gives away what he carries: at panels when he is asked to, on piles by standing there.</summary>
+/// <summary>How the hero gives away what he carries: at panels when he is asked to, on piles by standing
+/// there.</summary>
 static class HeroHands
 {
     public static void AddTo(SceneObject hero)
@@ -28,7 +29,8 @@ static class HeroHands
         {
             smartActionSystem = work,
             layermask = LayerMask.Of(Layers.Villager),
-            availableTags = [SmartObjectTag.WaterPump, SmartObjectTag.Kitchen, SmartObjectTag.BreakableCage, SmartObjectTag.PutOutFire, SmartObjectTag.Default],
+            availableTags = [SmartObjectTag.WaterPump, SmartObjectTag.Kitchen, SmartObjectTag.BreakableCage,
+                SmartObjectTag.PutOutFire, SmartObjectTag.Default],
         });
         hero.Add(new SceneObject("Hands", at: new Vector3(0, 0.5f, 0))
         {

@@ -5,7 +5,8 @@ using Dunefall.Game.Places;
 
 namespace Dunefall.Content.People;
 
-/// <summary>Nothing hides the hero while the player looks at him. What he works at stays whole, and what the camera shows without him.</summary>
+/// <summary>Nothing hides the hero while the player looks at him. What he works at stays whole, and what the camera
+/// shows without him.</summary>
 sealed class HeroSight(AlwaysSeen hole, CharacterSmartActionSystem work) : Component
 {
     /// <summary>Metres from his feet to the middle of a building at which he works.</summary>

@@ -33,7 +33,8 @@ static class HeroVacuum
         };
         var work = new Player_DiggingSand
         {
-            requiredTool = Tool.Hoover, requiredRewardTool = Lent.SuperHoover, collectedResource = Item.Sand, brush = brush, vgAreaTrigger = areas,
+            requiredTool = Tool.Hoover, requiredRewardTool = Lent.SuperHoover,
+            collectedResource = Item.Sand, brush = brush, vgAreaTrigger = areas,
             diggindStateEffects = digging, mudFlowTemplate = Stream,
             useEnergy = false, useResourceCapacity = true, clearSlotWhenDone = false, durationCheckToHide = 0.15f,
         };
@@ -81,7 +82,10 @@ static class HeroVacuum
     /// <summary>The glass stands behind the bone of the backpack.</summary>
     static SceneObject Pack(SceneObject figure)
     {
-        var sand = new SceneObject("Sand", at: new Vector3(0, -0.16f, -0.28f)) { new MeshView { model = "pack_sand", isStatic = false } };
+        var sand = new SceneObject("Sand", at: new Vector3(0, -0.16f, -0.28f))
+        {
+            new MeshView { model = "pack_sand", isStatic = false }
+        };
         return new SceneObject("Pack")
         {
             new BoneFollower { bone = "back" },
@@ -97,7 +101,10 @@ static class HeroVacuum
         {
             new Player_MudFlowAnimation { graphic = flow },
             new MudFlow { stream = flow },
-            new SceneObject("Hand") { new BoneFollower { bone = "tool_r" }, new SceneObject("Mouth", at: new Vector3(0, 0, 0.8f)) { flow } },
+            new SceneObject("Hand")
+            {
+                new BoneFollower { bone = "tool_r" }, new SceneObject("Mouth", at: new Vector3(0, 0, 0.8f)) { flow }
+            },
         };
     });
 }

@@ -53,20 +53,32 @@ static class HeroWheel
         new SceneObject("Leaning", scale: Hero.Size)
         {
             Body(),
-            new SceneObject("Wheel", at: new Vector3(0, Axle, 0)) { new MeshView { model = "monowheel_wheel", isStatic = false } },
+            new SceneObject("Wheel", at: new Vector3(0, Axle, 0))
+            {
+                new MeshView { model = "monowheel_wheel", isStatic = false }
+            },
         },
     });
 
     public static void AddTo(SceneObject hero, SceneObject figure)
     {
-        var wheel = new SceneObject("Wheel", at: new Vector3(0, Axle, 0)) { new MeshView { model = "monowheel_wheel", isStatic = false } };
-        var graphic = new SceneObject("Monowheel") { Body(), wheel, new Monowheel_Animation { wheel = wheel.transform, radius = Axle * Hero.Size } };
+        var wheel = new SceneObject("Wheel", at: new Vector3(0, Axle, 0))
+        {
+            new MeshView { model = "monowheel_wheel", isStatic = false }
+        };
+        var graphic = new SceneObject("Monowheel")
+        {
+            Body(), wheel, new Monowheel_Animation { wheel = wheel.transform, radius = Axle * Hero.Size }
+        };
         figure.Add(new SceneObject("Saddle") { new BoneFollower { bone = "root" }, graphic });
 
         var cameraPoint = hero.GetInChildren<PlayerCameraPoint>(includeInactive: true)!;
-        var ahead = new SceneObject("Riding Camera Point", at: cameraPoint.transform.LocalPosition + new Vector3(0, 0, Ahead));
+        var ahead =
+            new SceneObject("Riding Camera Point", at: cameraPoint.transform.LocalPosition + new Vector3(0, 0, Ahead));
         cameraPoint.monowheelOffset = ahead.transform;
-        var (ride, start, stop) = (Ride(), Sound("wheel_start"), Sound("wheel_stop"));
+        var ride = Ride();
+        var start = Sound("wheel_start");
+        var stop = Sound("wheel_stop");
         var riding = new Player_Monowheel
         {
             wheelGraphic = graphic.transform, idleWheel = waiting, monowheel = Lent.Monowheel,
@@ -99,7 +111,8 @@ static class HeroWheel
     /// <summary>On only while he rides.</summary>
     static SceneObject Ride()
     {
-        var (behind, sideways) = (Cloud(dust), Cloud(clods));
+        var behind = Cloud(dust);
+        var sideways = Cloud(clods);
         var hiss = new AudioSource { clip = AudioClips.Find("drift_loop"), loop = true };
         return new SceneObject("Ride", at: new Vector3(0, 0.08f, -0.35f), active: false)
         {

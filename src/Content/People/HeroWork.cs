@@ -48,7 +48,8 @@ static class HeroWork
         hero.Add(new ActivateToolTrail());
         hero.Add(new CharacterPickupAnimation
         {
-            playPlayerPickupAnimation = new() { playType = PlayPlayerPickupAnimation.PlayType.Trigger, triggerName = HeroAnimations.Joy },
+            playPlayerPickupAnimation =
+                new() { playType = PlayPlayerPickupAnimation.PlayType.Trigger, triggerName = HeroAnimations.Joy },
         });
     }
 }

@@ -7,17 +7,20 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.People;
 
-/// <summary>Somebody who shows one clip over and over, with what belongs into his hands. Animals have their clips with them.</summary>
+/// <summary>Somebody who shows one clip over and over, with what belongs into his hands. Animals have their clips with
+/// them.</summary>
 static class Performer
 {
     /// <summary>Between two shows of what is done once.</summary>
     const float Pause = 0.35f;
 
     /// <summary>The hero or a villager, as tall as he is in the game.</summary>
-    public static SceneObject Create(string model, string clip, Vector3 at, float yaw, params (string Model, string Bone)[] things) =>
+    public static SceneObject Create(string model, string clip, Vector3 at, float yaw,
+        params (string Model, string Bone)[] things) =>
         Create(model, "people_clips", "idle_villager", clip, at, yaw, SizeOf(model), things);
 
-    public static SceneObject Animal(string model, string clip, Vector3 at, float yaw) => Create(model, model, clip, clip, at, yaw, Vector3.One);
+    public static SceneObject Animal(string model, string clip, Vector3 at, float yaw) =>
+        Create(model, model, clip, clip, at, yaw, Vector3.One);
 
     static SceneObject Create(
         string model, string clips, string rest, string clip,
@@ -31,11 +34,15 @@ static class Performer
         };
         person.transform.LocalScale = size;
         foreach (var (thing, bone) in things)
-            person.Add(new SceneObject(thing) { new BoneFollower { bone = bone }, new MeshView { model = thing, isStatic = false } });
+            person.Add(new SceneObject(thing)
+            {
+                new BoneFollower { bone = bone }, new MeshView { model = thing, isStatic = false }
+            });
         return person;
     }
 
-    static Vector3 SizeOf(string model) => Manner.All.FirstOrDefault(one => one.Model == model)?.size ?? new Vector3(Hero.Size);
+    static Vector3 SizeOf(string model) =>
+        Manner.All.FirstOrDefault(one => one.Model == model)?.size ?? new Vector3(Hero.Size);
 
     /// <summary>A loop ends where it begins; whatever else there is takes a breath first.</summary>
     static AnimatorController Endlessly(string clips, string clip, string rest) => new(clips)

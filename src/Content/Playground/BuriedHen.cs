@@ -15,12 +15,15 @@ static class BuriedHen
 
     public static SceneObject Compose(float x, float z)
     {
-        var (hen, voice, place) = (Animal.Asleep(default, yaw: 200), new AudioSource(), new SandPlaneTrigger { radius = 0.4f });
+        var hen = Animal.Asleep(default, yaw: 200);
+        var voice = new AudioSource();
+        var place = new SandPlaneTrigger { radius = 0.4f };
         place.onTriggerExit += _ =>
         {
             voice.PlayOneShot(AudioClips.FindAll("hen").PickOther());
             hen.Get<Animator>()!.SetBool(Animal.Flies, true);
-            hen.transform.TweenJump(hen.transform.Position, 0.7f, hops: 3, SecondsUpset).OnComplete(() => hen.Get<Animator>()!.SetBool(Animal.Flies, false));
+            hen.transform.TweenJump(hen.transform.Position, 0.7f, hops: 3, SecondsUpset)
+                .OnComplete(() => hen.Get<Animator>()!.SetBool(Animal.Flies, false));
         };
         return new SceneObject("Buried Hen", at: new Vector3(x, 0.05f, z)) { hen, voice, place };
     }

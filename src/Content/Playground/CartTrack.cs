@@ -30,7 +30,10 @@ static class CartTrack
         var route = new SceneObject("Route") { new WaypointsManager { useCurvedPath = true } };
         foreach (var point in ring)
             route.Add(new SceneObject("Waypoint", at: new Vector3(point.X, 0, point.Y)) { new Waypoint() });
-        var rattle = new AudioSource { clip = AudioClips.Find("wheel_loop"), loop = true, spatialBlend = 1, minDistance = 2, maxDistance = 9 };
+        var rattle = new AudioSource
+        {
+            clip = AudioClips.Find("wheel_loop"), loop = true, spatialBlend = 1, minDistance = 2, maxDistance = 9
+        };
         return new SceneObject("Cart Track", at: new Vector3(x, 0, z))
         {
             route,
@@ -41,7 +44,8 @@ static class CartTrack
                 new BlobShadow { radius = 0.9f },
                 rattle, new CameraDistanceAttenuation { maxVolumeDistance = 28 },
             },
-            Prop.Round("well", 0, 0.4f, 0.9f, yaw: 20), Prop.Plain("bush_white", -1.7f, 0.6f), Prop.Plain("agave", 1.6f, 0),
+            Prop.Round("well", 0, 0.4f, 0.9f, yaw: 20),
+            Prop.Plain("bush_white", -1.7f, 0.6f), Prop.Plain("agave", 1.6f, 0),
         };
     }
 
@@ -50,7 +54,8 @@ static class CartTrack
     {
         for (int i = 0; i < ring.Length; i++)
         {
-            var (from, to) = (ring[i], ring[(i + 1) % ring.Length]);
+            var from = ring[i];
+            var to = ring[(i + 1) % ring.Length];
             yield return new Strip(x + from.X, z + from.Y, x + to.X, z + to.Y, 0.8f);
         }
     }

@@ -19,7 +19,8 @@ using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>Each field sounds when one steps on it. The drums behind it throw back whoever runs into them, which pleases the others.</summary>
+/// <summary>Each field sounds when one steps on it. The drums behind it throw back whoever runs into them, which
+/// pleases the others.</summary>
 static class DanceFloor
 {
     /// <summary>Fields to each side, and how wide one is.</summary>
@@ -34,12 +35,17 @@ static class DanceFloor
     /// <summary>What pleases them. Each has his own way to cheer.</summary>
     static readonly AnimationGenericPlayConfig joy = new()
     {
-        name = "Joy", animation = new AnimationGenericRandomPlay { animationType = AnimationType.AnimatorStatePlay, key = ["Cheer", "Wave"], crossFade = 0.2f },
+        name = "Joy",
+        animation = new AnimationGenericRandomPlay
+        {
+            animationType = AnimationType.AnimatorStatePlay, key = ["Cheer", "Wave"], crossFade = 0.2f
+        },
     };
 
     public static SceneObject Compose(float x, float z)
     {
-        SceneObject edda = Listener(Manner.Edda, -3.4f, 1.2f, 110, out var first), gus = Listener(Manner.Gus, 3.4f, 0.8f, 250, out var second);
+        SceneObject edda = Listener(Manner.Edda, -3.4f, 1.2f, 110, out var first);
+        SceneObject gus = Listener(Manner.Gus, 3.4f, 0.8f, 250, out var second);
         return new SceneObject("Dance Floor", at: new Vector3(x, 0, z))
         {
             Floor(),
@@ -61,7 +67,8 @@ static class DanceFloor
     /// <summary>What the two think of it. Who stands near them may listen.</summary>
     static SceneObject Chat(SceneObject edda, SceneObject gus)
     {
-        SceneObject hers = Words.Over(Manner.Edda, out var she), his = Words.Over(Manner.Gus, out var he);
+        SceneObject hers = Words.Over(Manner.Edda, out var she);
+        SceneObject his = Words.Over(Manner.Gus, out var he);
         hers.transform.LocalPosition += edda.transform.LocalPosition;
         his.transform.LocalPosition += gus.transform.LocalPosition;
         return new SceneObject("Chat")
@@ -69,7 +76,8 @@ static class DanceFloor
             hers, his,
             new SceneObject("Place", at: edda.transform.LocalPosition + new Vector3(0, 2.6f, 0), layer: Layers.Trigger)
             {
-                new Conversation { lines = [(she, "npc_edda_says"), (he, "npc_gus_says")] }, new SphereCollider { radius = 0.5f, isTrigger = true },
+                new Conversation { lines = [(she, "npc_edda_says"), (he, "npc_gus_says")] },
+                new SphereCollider { radius = 0.5f, isTrigger = true },
             },
         };
     }
@@ -82,11 +90,17 @@ static class DanceFloor
 
     static SceneObject Floor()
     {
-        var board = new SceneObject("Board") { new MeshView { model = "" }, new ChildMeshCombiner { combineAtCreation = true } };
+        var board = new SceneObject("Board")
+        {
+            new MeshView { model = "" }, new ChildMeshCombiner { combineAtCreation = true }
+        };
         for (int column = 0; column < Fields; column++)
             for (int row = 0; row < Fields; row++)
-                board.Add(Slab(new Vector3(column, 0, row) - middle, colours[(column + 2 * row) % colours.Length], active: false));
-        var (light, sound, notes) = (Slab(default, Colour.White, active: false), new AudioSource(), AudioClips.FindAll("pickup_note"));
+                board.Add(Slab(new Vector3(column, 0, row) - middle, colours[(column + 2 * row) % colours.Length],
+                    active: false));
+        var light = Slab(default, Colour.White, active: false);
+        var sound = new AudioSource();
+        var notes = AudioClips.FindAll("pickup_note");
         var mark = new TransformConstraint { offset = TransformConstraint.Offset.X05_Y0_Z05 };
         var steps = new FieldUnderfoot { mark = mark, columns = Fields, rows = Fields };
         light.Add(mark);
@@ -104,7 +118,10 @@ static class DanceFloor
 
     static SceneObject Slab(Vector3 at, Colour colour, bool active)
     {
-        var one = new SceneObject("Slab", at, active: active) { new MeshView { model = "cube", tint = colour, castsShadow = false } };
+        var one = new SceneObject("Slab", at, active: active)
+        {
+            new MeshView { model = "cube", tint = colour, castsShadow = false }
+        };
         one.transform.LocalScale = slab;
         return one;
     }

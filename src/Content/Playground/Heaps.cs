@@ -17,10 +17,13 @@ namespace Dunefall.Content.Playground;
 sealed class Heaps : Component
 {
     const int Rings = 6;
-    const float SecondsToAdmire = 0.7f, SecondsToNext = 3;
-    const string Heap = "heap of sand", Spread = "heap that gave way";
+    const float SecondsToAdmire = 0.7f;
+    const float SecondsToNext = 3;
+    const string Heap = "heap of sand";
+    const string Spread = "heap that gave way";
 
-    readonly List<SandPileAnimation> heaps = [], covered = [];
+    readonly List<SandPileAnimation> heaps = [];
+    readonly List<SandPileAnimation> covered = [];
     readonly AudioSource source = new();
     readonly SceneObject coin = new("Coin") { new MeshView { model = "i_cap", isStatic = false } };
 
@@ -29,7 +32,10 @@ sealed class Heaps : Component
         SandForm.Make(Heap, Mound(radius: 0.62f, height: 0.62f));
         SandForm.Make(Spread, Mound(radius: 1.05f, height: 0.03f));
         var game = new Heaps();
-        return new SceneObject("Heaps", at: new Vector3(x, 0, z)) { game, game.source, game.One(-1.5f, 0), game.One(0, 0.5f), game.One(1.5f, 0) };
+        return new SceneObject("Heaps", at: new Vector3(x, 0, z))
+        {
+            game, game.source, game.One(-1.5f, 0), game.One(0, 0.5f), game.One(1.5f, 0)
+        };
     }
 
     protected override void OnStart() => Begin();
@@ -37,9 +43,14 @@ sealed class Heaps : Component
     SceneObject One(float x, float z)
     {
         var look = new MeshView { model = Heap, isStatic = false };
-        var (shape, dust) = (new BlendShapes { view = look, shapes = [Spread] }, new ParticleEffect { kind = ParticleKind.SandClods, playOnEnable = false });
-        SceneObject sand = new("Sand") { look, shape }, find = new("Find");
-        var heap = new SandPileAnimation { view = find.transform, sand = sand, pile = shape, pileFX = dust, viewOffset = -0.8f, duration = 0.45f };
+        var shape = new BlendShapes { view = look, shapes = [Spread] };
+        var dust = new ParticleEffect { kind = ParticleKind.SandClods, playOnEnable = false };
+        SceneObject sand = new("Sand") { look, shape };
+        SceneObject find = new("Find");
+        var heap = new SandPileAnimation
+        {
+            view = find.transform, sand = sand, pile = shape, pileFX = dust, viewOffset = -0.8f, duration = 0.45f
+        };
         heap.onStart += () =>
         {
             shape.ResetWeights();

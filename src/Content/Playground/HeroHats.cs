@@ -12,7 +12,11 @@ static class HeroHats
     public static CharacterSkinView AddTo(PlayerRoot hero, Skin[] hats)
     {
         var body = hero.GetInChildren<PeopleView>()!;
-        var looks = new CharacterSkinView { SkinObjects = [new SceneObject("Nothing"), .. Array.ConvertAll(hats, static hat => hat.InstantiatePreview())] };
+        var looks = new CharacterSkinView
+        {
+            SkinObjects =
+                [new SceneObject("Nothing"), .. Array.ConvertAll(hats, static hat => hat.InstantiatePreview())]
+        };
         looks.OnSkinChange += hat => hat?.MoveWith(body);
         var all = new SceneObject("Hats") { looks };
         all.Add(looks.SkinObjects);

@@ -10,11 +10,15 @@ namespace Dunefall.Content.Playground;
 /// <summary>A piece of ground that notices when the hero comes and goes.</summary>
 static class HeroZone
 {
-    public static SceneObject Compose(string name, Vector3 at, float width, float depth, Action onEnter, Action? onExit = null)
+    public static SceneObject Compose(string name, Vector3 at, float width, float depth, Action onEnter,
+        Action? onExit = null)
     {
         var zone = new TriggerZoneHandler { filterType = FilterType.tag, tagName = "Player" };
         zone.onZoneEnter += _ => onEnter();
         zone.onZoneExit += _ => onExit?.Invoke();
-        return new SceneObject(name, at: at, layer: Layers.Trigger) { zone, new BoxCollider { size = new Vector3(width, 4, depth), isTrigger = true } };
+        return new SceneObject(name, at: at, layer: Layers.Trigger)
+        {
+            zone, new BoxCollider { size = new Vector3(width, 4, depth), isTrigger = true }
+        };
     }
 }

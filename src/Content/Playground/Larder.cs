@@ -14,11 +14,13 @@ using Dunefall.Game.Production;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>A pile of everything for whoever wants to try what it is good for. It fills up again from a cellar, as long as that has
-/// something.</summary>
+/// <summary>A pile of everything for whoever wants to try what it is good for. It fills up again from a cellar, as long
+/// as that has something.</summary>
 static class Larder
 {
-    const int Pieces = 4, InEach = 5, InTheCellar = 100;
+    const int Pieces = 4;
+    const int InEach = 5;
+    const int InTheCellar = 100;
     const float SecondsToRefill = 15;
 
     static readonly CommonItem[] goods = [Item.Wood, Item.Stone, Item.Plank, Item.Glass, Item.Iron];
@@ -51,15 +53,20 @@ static class Larder
     /// <summary>What there is of each, over the pile.</summary>
     static SceneObject List(ResourcesCargo pile)
     {
-        var slots = Ui.Object("Slots", Anchor.Fill, default, default, new HorizontalLayout { spacing = 10, gather = new Vector2(0.5f) });
-        var card = Ui.Object("Card", Anchor.Fill, default, default, Shapes.Fill("Back", Palette.Plum.WithAlpha(0.86f), 30), slots);
-        return Ui.InWorld("List", new Vector3(0, 2.2f, 0), new Vector2(90 * goods.Length, 92), 0, new LookAtCameraAnimation(),
-            new UIResourcesCargo { resourcesCargo = pile, canvas = card, parentSlots = slots, slotTemplate = Slot }, card);
+        var slots = Ui.Object("Slots", Anchor.Fill, default, default,
+            new HorizontalLayout { spacing = 10, gather = new Vector2(0.5f) });
+        var card = Ui.Object("Card", Anchor.Fill, default, default,
+            Shapes.Fill("Back", Palette.Plum.WithAlpha(0.86f), 30), slots);
+        return Ui.InWorld("List", new Vector3(0, 2.2f, 0), new Vector2(90 * goods.Length, 92), 0,
+            new LookAtCameraAnimation(),
+            new UIResourcesCargo { resourcesCargo = pile, canvas = card, parentSlots = slots, slotTemplate = Slot },
+            card);
     }
 
     static readonly Template Slot = new("Slot", static () =>
     {
-        var (icon, fill) = (new Image { keepsAspect = true }, new Image { colour = Palette.White(0.2f) });
+        var icon = new Image { keepsAspect = true };
+        var fill = new Image { colour = Palette.White(0.2f) };
         var count = new Label { size = 30, outline = Palette.Shadow };
         return Ui.Object("", Anchor.Centre, new Vector2(74, 80), default,
             new UIResourcesCargoSlot { fillProgress = fill, icon = icon, countText = count },

@@ -10,27 +10,36 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>Spots on the ground that sing one after the other, each when the one before has sung. Together they are a tune.</summary>
+/// <summary>Spots on the ground that sing one after the other, each when the one before has sung. Together they are a
+/// tune.</summary>
 static class Melody
 {
-    const float Size = 1.1f, Reach = 0.6f;
+    const float Size = 1.1f;
+    const float Reach = 0.6f;
 
-    static readonly Vector3[] places = [new(-1.5f, 0, 0.9f), new(1.5f, 0, 0.3f), new(-1.5f, 0, -0.6f), new(1.5f, 0, -1.2f)];
-    static readonly Colour silent = Colour.Hex("#35C6BE", 0.55f), sung = Palette.Gold;
+    static readonly Vector3[] places =
+        [new(-1.5f, 0, 0.9f), new(1.5f, 0, 0.3f), new(-1.5f, 0, -0.6f), new(1.5f, 0, -1.2f)];
+    static readonly Colour silent = Colour.Hex("#35C6BE", 0.55f);
+    static readonly Colour sung = Palette.Gold;
 
     public static SceneObject Compose(float x, float z)
     {
-        var (voice, paper) = (new AudioSource(), new ParticleEffect { kind = ParticleKind.Confetti, playOnEnable = false });
+        var voice = new AudioSource();
+        var paper = new ParticleEffect { kind = ParticleKind.Confetti, playOnEnable = false };
         var tune = new ConditionsSequence { conditionSets = new ConditionArray[places.Length] };
         tune.onValidated += () =>
         {
             paper.Play();
             voice.PlayOneShot(AudioClips.Find("jingle_tada"));
         };
-        var melody = new SceneObject("Melody", at: new Vector3(x, 0, z)) { voice, paper, tune, new TemplateSaveKeysContainer { keys = { [tune] = "Melody" } } };
+        var melody = new SceneObject("Melody", at: new Vector3(x, 0, z))
+        {
+            voice, paper, tune, new TemplateSaveKeysContainer { keys = { [tune] = "Melody" } }
+        };
         for (int i = 0; i < places.Length; i++)
         {
-            var (spot, tone) = (new Decal { shape = SoftShape.Disc, size = new Vector2(Size), tint = silent }, AudioClips.Find($"chime_{i + 1}"));
+            var spot = new Decal { shape = SoftShape.Disc, size = new Vector2(Size), tint = silent };
+            var tone = AudioClips.Find($"chime_{i + 1}");
             var place = new SceneObject($"Tone {i + 1}", at: places[i]) { spot };
             var stepped = new OnPlayerCloseToPoint { targetPoint = place.transform, distance = Reach };
             stepped.OnComplete += () =>

@@ -38,5 +38,6 @@ static class Notes
         };
     }
 
-    static SceneObject Note(float x, float z, string text) => new("Note", at: new Vector3(x, 0, z)) { new DebugComment { text = text } };
+    static SceneObject Note(float x, float z, string text) =>
+        new("Note", at: new Vector3(x, 0, z)) { new DebugComment { text = text } };
 }

@@ -14,21 +14,30 @@ namespace Dunefall.Content.Playground;
 /// <summary>What goes on in the heads of the people here: states as objects, each active while it lasts.</summary>
 static class NpcMonoStates
 {
-    const float SecondsToRest = 1.5f, Near = 4, InSight = 8, SecondsToTurn = 0.5f;
+    const float SecondsToRest = 1.5f;
+    const float Near = 4;
+    const float InSight = 8;
+    const float SecondsToTurn = 0.5f;
 
     /// <summary>The speed that is a full one for the animator.</summary>
     const float FullSpeed = 4;
 
     /// <summary>From one place to the next, with a rest at each.</summary>
-    public static SceneObject Wandering(NavmeshNavigator navigator, MovementModule mover, Animator animator, Vector3[] places, int first)
+    public static SceneObject Wandering(NavmeshNavigator navigator, MovementModule mover, Animator animator,
+        Vector3[] places, int first)
     {
         int next = first;
         var rest = new MonoState();
-        var walk = new MonoState { actions = [new ActionFunc(onEnter: () => navigator.SetDestination(places[next = (next + 1) % places.Length], 1))] };
+        var walk = new MonoState
+        {
+            actions =
+                [new ActionFunc(onEnter: () => navigator.SetDestination(places[next = (next + 1) % places.Length], 1))]
+        };
         rest.AddTransition(new(walk, new ConditionFunc(() => rest.Time > SecondsToRest)));
         walk.AddTransition(new(rest, new ConditionFunc(() => !navigator.pathIsRunning)));
         var gait = new ActionFunc(onUpdate: () =>
-            animator.SetFloat("move_z", (mover.this_rigidbody.velocity with { Y = 0 }).Length() / FullSpeed, 0.1f, GameTime.deltaTime));
+            animator.SetFloat("move_z", (mover.this_rigidbody.velocity with { Y = 0 }).Length() / FullSpeed, 0.1f,
+                GameTime.deltaTime));
         return new SceneObject("States")
         {
             new MonoState { actions = [gait], entryTransitions = [new(rest)] },
@@ -40,7 +49,8 @@ static class NpcMonoStates
     /// <summary>Dozes until the hero comes near, then turns to him and points him out.</summary>
     public static SceneObject Watching(IKHandler body, TransformLookAt turning)
     {
-        MonoState calm = new(), attentive = new()
+        MonoState calm = new();
+        MonoState attentive = new()
         {
             actions = [new ActionFunc(
                 onEnter: () =>
@@ -73,11 +83,13 @@ static class NpcMonoStates
     /// <summary>Pecks until the hero is about and a way leads to him, then runs after him.</summary>
     public static SceneObject Chasing(GraphNavigation way, Animator animator)
     {
-        MonoState calm = new(), eager = new()
+        MonoState calm = new();
+        MonoState eager = new()
         {
             actions =
             [
-                new ActionFunc(onUpdate: () => animator.SetBool("Walk", !way.SetDestinationUpdate(HeroPlace)), onExit: () => animator.SetBool("Walk", false)),
+                new ActionFunc(onUpdate: () => animator.SetBool("Walk", !way.SetDestinationUpdate(HeroPlace)),
+                    onExit: () => animator.SetBool("Walk", false)),
             ],
         };
         calm.AddTransition(new(eager, new ConditionFunc(CanCome)));
@@ -89,7 +101,8 @@ static class NpcMonoStates
             new SceneObject("Eager") { eager },
         };
 
-        bool CanCome() => Vector3.Distance(HeroPlace, animator.transform.Position) < InSight && way.IsDestinationReachable(HeroPlace);
+        bool CanCome() =>
+            Vector3.Distance(HeroPlace, animator.transform.Position) < InSight && way.IsDestinationReachable(HeroPlace);
     }
 
     static Vector3 HeroPlace => DiNodeExternal.Get<PlayerRoot>()!.transform.Position;

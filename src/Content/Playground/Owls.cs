@@ -8,21 +8,25 @@ using Dunefall.Game.Core.Culling;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>Two owls who behave while one looks at them. Whoever comes back finds one on another post, and the other has turned round.</summary>
+/// <summary>Two owls who behave while one looks at them. Whoever comes back finds one on another post, and the other
+/// has turned round.</summary>
 static class Owls
 {
-    const float PostSize = 1.5f, Height = 0.73f * PostSize;
+    const float PostSize = 1.5f;
+    const float Height = 0.73f * PostSize;
 
     static readonly Vector3[] posts = [new(-1.1f, Height, 0), new(0, Height, 0.5f), new(1.1f, Height, -0.1f)];
 
     public static SceneObject Compose(float x, float z)
     {
-        SceneObject restless = Owl(posts[0]), curious = Owl(posts[1]);
+        SceneObject restless = Owl(posts[0]);
+        SceneObject curious = Owl(posts[1]);
         int seat = 0;
         restless.Add(
             new CullGroup { bounds = new Bounds(new Vector3(0, 0.3f, 0), new Vector3(0.4f)) },
             new Prank(() => restless.transform.LocalPosition = posts[seat = 2 - seat]));
-        curious.Add(new RendererCullGroup(), new Prank(() => curious.transform.LocalEulerAngles += new Vector3(0, GameRandom.Range(60, 300), 0)));
+        curious.Add(new RendererCullGroup(),
+            new Prank(() => curious.transform.LocalEulerAngles += new Vector3(0, GameRandom.Range(60, 300), 0)));
         var place = new SceneObject("Owls", at: new Vector3(x, 0, z)) { restless, curious };
         foreach (var post in posts)
             place.Add(Prop.Round("site_peg", post.X, post.Z, 0.15f, scale: PostSize));

@@ -19,11 +19,19 @@ namespace Dunefall.Content.Playground;
 /// <summary>A tumbleweed to kick through an arch that a scarecrow guards.</summary>
 sealed class Pitch : Component
 {
-    const float Radius = 0.42f, Kick = 6.5f, Lift = 2.2f, Loud = 2, Reach = 1.3f, KeeperSpeed = 1.2f, SecondsToNext = 1.5f;
+    const float Radius = 0.42f;
+    const float Kick = 6.5f;
+    const float Lift = 2.2f;
+    const float Loud = 2;
+    const float Reach = 1.3f;
+    const float KeeperSpeed = 1.2f;
+    const float SecondsToNext = 1.5f;
 
-    static readonly Vector3 middle = new(0, 1.5f, -4), goal = new(0, 0, 0.9f);
+    static readonly Vector3 middle = new(0, 1.5f, -4);
+    static readonly Vector3 goal = new(0, 0, 0.9f);
 
-    readonly Rigidbody weed = new() { useGravity = true, mass = 0.2f }, keeper = new() { isKinematic = true };
+    readonly Rigidbody weed = new() { useGravity = true, mass = 0.2f };
+    readonly Rigidbody keeper = new() { isKinematic = true };
     readonly SphereCollider ball = new() { radius = Radius, material = new PhysicsMaterial(0.4f) };
     readonly AudioSource source = new();
     readonly ParticleEffect confetti = new() { kind = ParticleKind.Confetti, playOnEnable = false };
@@ -38,12 +46,16 @@ sealed class Pitch : Component
         touch.onContactEnter += game.Touch;
         var eyes = new SphereSweepHandler
         {
-            offset = new Vector3(0, Radius, -0.6f), direction = -Vector3.UnitZ, radius = 1.6f, distance = 4, sphereCastRefreshRate = 0.15f,
+            offset = new Vector3(0, Radius, -0.6f), direction = -Vector3.UnitZ,
+            radius = 1.6f, distance = 4, sphereCastRefreshRate = 0.15f,
         };
         eyes.onSphereSweep += seen => game.LookFor(seen!);
         var net = new BoxOverlapHandler { boundsOffset = goal with { Y = 1 }, boundsSize = new Vector3(3.4f, 2, 0.5f) };
         net.onBoxOverlap += found => game.Count(found!);
-        var grass = new SphereOverlapHandler { offset = middle with { Y = 0 }, radius = 7, sphereCastRefreshRate = 1, returnNull = true };
+        var grass = new SphereOverlapHandler
+        {
+            offset = middle with { Y = 0 }, radius = 7, sphereCastRefreshRate = 1, returnNull = true
+        };
         grass.onSphereOverlap += game.FetchBall;
         return new SceneObject("Pitch", at: new Vector3(x, 0, z))
         {

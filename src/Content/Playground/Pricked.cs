@@ -19,11 +19,12 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>What thorns do to the hero. Each prick hurts, and its sap thickens his skin for a while. When it is too much he faints,
-/// and gets up again.</summary>
+/// <summary>What thorns do to the hero. Each prick hurts, and its sap thickens his skin for a while. When it is too
+/// much he faints, and gets up again.</summary>
 sealed class Pricked : Component, IProgressBarValue
 {
-    const float SecondsUnhurt = 1.2f, SecondsOut = 3;
+    const float SecondsUnhurt = 1.2f;
+    const float SecondsOut = 3;
 
     /// <summary>Whatever raises it makes the sap work longer.</summary>
     public const Attribute Toughness = Attribute.Health;
@@ -56,7 +57,8 @@ sealed class Pricked : Component, IProgressBarValue
 
     public static Pricked AddTo(SceneObject hero)
     {
-        var (pricked, attributes) = (new Pricked(), hero.Get<GameplayAttributes>()!);
+        var pricked = new Pricked();
+        var attributes = hero.Get<GameplayAttributes>()!;
         var glitter = new ParticleEffect { kind = ParticleKind.Sparkles, playOnEnable = false };
         var stars = new SceneObject("Stars", at: new Vector3(0, 1.3f, 0), active: false)
         {
@@ -65,7 +67,10 @@ sealed class Pricked : Component, IProgressBarValue
         hero.Add(new SceneObject("Life")
         {
             pricked, pricked.ouch, pricked.States(stars), new SceneObject("Glitter") { glitter },
-            new HealthComponent { health = pricked.health, attrs = attributes, deathAnimKey = "Faint", healFx = glitter },
+            new HealthComponent
+            {
+                health = pricked.health, attrs = attributes, deathAnimKey = "Faint", healFx = glitter
+            },
             Resource.Left(pricked),
         });
         return pricked;
@@ -81,7 +86,8 @@ sealed class Pricked : Component, IProgressBarValue
     /// <summary>He sees stars until he gets up.</summary>
     SceneObject States(SceneObject stars)
     {
-        var (up, fainted) = (new MonoState(), new MonoState());
+        var up = new MonoState();
+        var fainted = new MonoState();
         up.AddTransition(new(fainted, new HasTags(GameplayTag.Died)));
         fainted.AddTransition(new(up, new ConditionFunc(() => !attributes.HasTag(GameplayTag.Died))));
         fainted.AddAction(new ActionFunc(onUpdate: () =>
@@ -90,7 +96,10 @@ sealed class Pricked : Component, IProgressBarValue
                 GetUp();
         }));
         stars.Add(fainted);
-        return new SceneObject("States") { new MonoState { entryTransitions = [new(up)] }, new SceneObject("Up") { up }, stars };
+        return new SceneObject("States")
+        {
+            new MonoState { entryTransitions = [new(up)] }, new SceneObject("Up") { up }, stars
+        };
     }
 
     public void Prick()
@@ -99,7 +108,8 @@ sealed class Pricked : Component, IProgressBarValue
             return;
         life.SetInvulnerable(SecondsUnhurt);
         ouch.PlayOneShot(AudioClips.FindAll("hit_plant").PickOther());
-        TweenUtilities.BlinkMaterials(transform.Parent!.sceneObject.GetInChildren<PeopleView>()!, 0.5f, 0.35f, 1, new Colour(1, 0, 0));
+        TweenUtilities.BlinkMaterials(transform.Parent!.sceneObject.GetInChildren<PeopleView>()!, 0.5f, 0.35f, 1,
+            new Colour(1, 0, 0));
         health.Take(1 - thickness.value);
         sap.Apply(attributes, attributes);
         attributes.FindEffect<PoisoningEffect>()!.damageResistanceVar = thickness;

@@ -12,12 +12,14 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>Rocks for the lent tools. A board tells what is in them, and paper rains on whoever has broken them all.</summary>
+/// <summary>Rocks for the lent tools. A board tells what is in them, and paper rains on whoever has broken them
+/// all.</summary>
 sealed class Quarry : Component
 {
     const float Gap = 20;
 
-    readonly ParticleEffect paper = new() { kind = ParticleKind.Confetti with { Radius = 2.5f, Upwards = 9 }, playOnEnable = false };
+    readonly ParticleEffect paper =
+        new() { kind = ParticleKind.Confetti with { Radius = 2.5f, Upwards = 9 }, playOnEnable = false };
     readonly GridLayout grid = new() { cellSize = new Vector2(TravelCard.Thing), columns = 3 };
     readonly SceneResourceFinder survey = new();
     readonly UIResourceSlots slots;
@@ -26,9 +28,11 @@ sealed class Quarry : Component
 
     public static SceneObject Compose(float x, float z)
     {
-        var (quarry, rocks) = (new Quarry(), new ResourcesGroup());
+        var quarry = new Quarry();
+        var rocks = new ResourcesGroup();
         rocks.OnGroupCompleted += quarry.paper.Play;
-        var board = Ui.InWorld("Board", new Vector3(x + 6.7f, 0.05f, z - 0.5f), new Vector2(3 * TravelCard.Thing + 2 * Gap, TravelCard.Thing), pitch: 90,
+        var board = Ui.InWorld("Board", new Vector3(x + 6.7f, 0.05f, z - 0.5f),
+            new Vector2(3 * TravelCard.Thing + 2 * Gap, TravelCard.Thing), pitch: 90,
             Ui.Object("Things", Anchor.Fill, default, default, quarry.grid, quarry.slots));
         board.Get<Canvas>()!.isHiddenByThings = true;
         return new SceneObject("Quarry")

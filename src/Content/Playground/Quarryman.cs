@@ -20,14 +20,20 @@ static class Quarryman
         var stones = Pile.Out("Quarryman", new Vector3(1.6f, 0, 0), new Cell(2, 5, 1));
         var coins = Pile.Coins("Quarryman", new Vector3(-1.6f, 0, 0), new Cell(1, 1, 1));
         stones.cargoResourceType = Item.Stone;
-        SceneObject place = new("Place"), front = new("Front", at: new Vector3(0, 0, -3));
-        var pickaxe = new SceneObject("Pickaxe") { new BoneFollower { bone = "tool_r" }, new MeshView { model = "pickaxe_1", isStatic = false } };
-        var man = Walker.Create("Quarryman", Manner.Joss, new Vector3(x, 0, z), speed: 2.4f, new SellerView { defaultTool = pickaxe }, pickaxe);
+        SceneObject place = new("Place");
+        SceneObject front = new("Front", at: new Vector3(0, 0, -3));
+        var pickaxe = new SceneObject("Pickaxe")
+        {
+            new BoneFollower { bone = "tool_r" }, new MeshView { model = "pickaxe_1", isStatic = false }
+        };
+        var man = Walker.Create("Quarryman", Manner.Joss, new Vector3(x, 0, z), speed: 2.4f,
+            new SellerView { defaultTool = pickaxe }, pickaxe);
         var seller = new Seller { sellPoint = place.transform, lookPoint = front.transform };
         man.Add(seller);
         var shop = new ShopBase
         {
-            seller = seller, inputCargos = [stones], outputCargo = coins, shopQueue = new CustomersShopQueue { shopQueuePoints = [front.transform] },
+            seller = seller, inputCargos = [stones], outputCargo = coins,
+            shopQueue = new CustomersShopQueue { shopQueuePoints = [front.transform] },
         };
         return new SceneObject("Quarryman and Stones")
         {

@@ -10,11 +10,19 @@ using Dunefall.Game.Interface.Popups;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>Two laps against the clock, in either direction. Each race leaves less time than the one before: the later ones need a wheel.</summary>
+/// <summary>Two laps against the clock, in either direction. Each race leaves less time than the one before: the later
+/// ones need a wheel.</summary>
 sealed class Race : Component
 {
-    const int FirstSeconds = 40, LeastSeconds = 14, SecondsLess = 3, Prize = 30, PrizeMore = 10;
-    const float TrackWidth = 3.6f, Beside = 3, OverTheHead = 2.2f, Rise = 90;
+    const int FirstSeconds = 40;
+    const int LeastSeconds = 14;
+    const int SecondsLess = 3;
+    const int Prize = 30;
+    const int PrizeMore = 10;
+    const float TrackWidth = 3.6f;
+    const float Beside = 3;
+    const float OverTheHead = 2.2f;
+    const float Rise = 90;
 
     readonly RaceBoard board = new();
     readonly AudioSource source = new();
@@ -95,8 +103,10 @@ sealed class Race : Component
         board.Screen.SetActive(false);
     }
 
-    void ShowLap() => UIManager.GetModule<PopupsController>()!.RunPopup<IconPopup>(1, Vector2.One)!.SetSprite(board.Laps.timerIcon!)
-        .SetPositionData(PopupSpace.WorldToCanvasSpace, source.transform.Position + new Vector3(0, OverTheHead, 0)).SetAnimation(PopupAnimation.Up, Rise);
+    void ShowLap() =>
+        UIManager.GetModule<PopupsController>()!.RunPopup<IconPopup>(1, Vector2.One)!.SetSprite(board.Laps.timerIcon!)
+        .SetPositionData(PopupSpace.WorldToCanvasSpace, source.transform.Position + new Vector3(0, OverTheHead, 0))
+            .SetAnimation(PopupAnimation.Up, Rise);
 
     void Tell(string news) => board.News.Show<UIRibbon>(ribbon => ribbon.Show(news));
 

@@ -20,14 +20,16 @@ static class RaceTrack
     {
         var track = new SceneObject("Race Track", at: new Vector3(x, 0, z))
         {
-            Prop.Line("bunting", 0, Size.Y + 1.6f), Prop.Round("palm_1", -4, 0.3f, 0.4f, yaw: 20), Prop.Round("palm_2", 4.2f, -0.2f, 0.4f, yaw: 140),
+            Prop.Line("bunting", 0, Size.Y + 1.6f), Prop.Round("palm_1", -4, 0.3f, 0.4f, yaw: 20),
+            Prop.Round("palm_2", 4.2f, -0.2f, 0.4f, yaw: 140),
             Prop.Round("crates", 0, 0, 0.9f, yaw: 30),
             Prop.Plain("bush_pink", -2.4f, -0.9f),
             Prop.Plain("bush_white", 2.2f, 0.8f),
             Prop.Plain("agave", -6, -0.6f),
         };
         for (int i = 0; i < 4; i++)
-            track.Add(Prop.Round("lamp_post", (i % 2 == 0 ? -1 : 1) * 6.2f, (i < 2 ? -1 : 1) * 1.8f, 0.2f, yaw: 90 * i));
+            track.Add(
+                Prop.Round("lamp_post", (i % 2 == 0 ? -1 : 1) * 6.2f, (i < 2 ? -1 : 1) * 1.8f, 0.2f, yaw: 90 * i));
         return track;
     }
 
@@ -35,10 +37,12 @@ static class RaceTrack
     {
         for (int i = 0; i < Corners; i++)
         {
-            var (from, to) = (Corner(i), Corner(i + 1));
+            var from = Corner(i);
+            var to = Corner(i + 1);
             yield return new Strip(x + from.X, z + from.Y, x + to.X, z + to.Y, Width);
         }
     }
 
-    static Vector2 Corner(int i) => Size * new Vector2(MathF.Cos(MathF.Tau * i / Corners), MathF.Sin(MathF.Tau * i / Corners));
+    static Vector2 Corner(int i) =>
+        Size * new Vector2(MathF.Cos(MathF.Tau * i / Corners), MathF.Sin(MathF.Tau * i / Corners));
 }

@@ -25,8 +25,11 @@ namespace Dunefall.Content.Playground;
 sealed class SandCakes : Component
 {
     const int ClodsOfCake = 6;
-    const float SecondsToLie = 1.2f, SecondsToNext = 1.4f;
-    const string Clods = "clods", Whole = "sand cake", Trampled = "trampled sand cake";
+    const float SecondsToLie = 1.2f;
+    const float SecondsToNext = 1.4f;
+    const string Clods = "clods";
+    const string Whole = "sand cake";
+    const string Trampled = "trampled sand cake";
 
     static readonly Vector2[][] stages =
     [
@@ -43,7 +46,9 @@ sealed class SandCakes : Component
         {
             [Clods] = new()
             {
-                PoolTemplate = new("Clod", static () => new SceneObject { new MeshView { model = "sand_clod", isStatic = false } }), poolSize = 5 * ClodsOfCake,
+                PoolTemplate = new("Clod",
+                    static () => new SceneObject { new MeshView { model = "sand_clod", isStatic = false } }),
+                poolSize = 5 * ClodsOfCake,
                 instantlyFilledCount = ClodsOfCake, fillDelay = 0.1f, fillCountToDelay = 4,
             },
         },
@@ -60,7 +65,8 @@ sealed class SandCakes : Component
                 new()
                 {
                     templatesLevelData = Array.ConvertAll(
-                        stages, static stage => new TemplateLevelData { templatePath = $"Resources/{PathOf(stage)}.template" }),
+                        stages, static stage =>
+                            new TemplateLevelData { templatePath = $"Resources/{PathOf(stage)}.template" }),
                 },
             ],
         },
@@ -80,7 +86,10 @@ sealed class SandCakes : Component
                     cakes.Add(game.Cake(place));
                 return cakes;
             }));
-        return new SceneObject("Sand Cakes", at: new Vector3(x, 0, z)) { game, game.source, game.pool, game.levels, new ObjectCulling(), Windmill(2.6f, 1.1f) };
+        return new SceneObject("Sand Cakes", at: new Vector3(x, 0, z))
+        {
+            game, game.source, game.pool, game.levels, new ObjectCulling(), Windmill(2.6f, 1.1f)
+        };
     }
 
     static string PathOf(Vector2[] stage) => $"Playground/Cakes {Array.IndexOf(stages, stage) + 1}";
@@ -92,7 +101,8 @@ sealed class SandCakes : Component
         var shape = new BlendShapes { view = view, shapes = [Trampled] };
         var cake = new SceneObject("Cake", at: new Vector3(place.X, 0, place.Y), layer: Layers.Trigger)
         {
-            touch, new VisualEffectPoolSpawner { template = EffectList.SandHit }, new CapsuleCollider { radius = 0.5f, height = 3, isTrigger = true },
+            touch, new VisualEffectPoolSpawner { template = EffectList.SandHit },
+            new CapsuleCollider { radius = 0.5f, height = 3, isTrigger = true },
             view, shape, new SetBlendShapeOnActive { target = shape, enableValue = 0, disableValue = 100 },
         };
         touch.onZoneEnter += _ => Trample(cake);
@@ -119,9 +129,11 @@ sealed class SandCakes : Component
 
     void Throw(Vector3 from)
     {
-        if (pool.CreateFast(Clods, from + new Vector3(0, 0.4f, 0), Angles.FromEuler(0, GameRandom.Range(0, 360f), 0)) is not { } clod)
+        if (pool.CreateFast(Clods, from + new Vector3(0, 0.4f, 0), Angles.FromEuler(0, GameRandom.Range(0, 360f), 0))
+            is not { } clod)
             return;
-        clod.transform.TweenJump(from + GameRandom.OnCircle() * GameRandom.Range(0.8f, 1.5f), height: 0.9f, hops: 1, duration: 0.5f);
+        clod.transform.TweenJump(from + GameRandom.OnCircle() * GameRandom.Range(0.8f, 1.5f), height: 0.9f, hops: 1,
+            duration: 0.5f);
         this.DelayCall(SecondsToLie, () => pool.DisableFast(Clods, clod));
     }
 
@@ -140,7 +152,10 @@ sealed class SandCakes : Component
         return new SceneObject("Toy Windmill", at: new Vector3(x, 0, z), scale: 1.6f)
         {
             seen, new MeshView { model = "site_peg" },
-            new SceneObject("Wheel", at: new Vector3(0, 0.66f, -0.12f), scale: 0.2f) { turning, new MeshView { model = "windmill_wheel", isStatic = false } },
+            new SceneObject("Wheel", at: new Vector3(0, 0.66f, -0.12f), scale: 0.2f)
+            {
+                turning, new MeshView { model = "windmill_wheel", isStatic = false }
+            },
         };
     }
 }

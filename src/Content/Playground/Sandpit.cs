@@ -20,16 +20,21 @@ namespace Dunefall.Content.Playground;
 /// <summary>Soft sand to press dents into with a finger.</summary>
 static class Sandpit
 {
-    const float Width = 6, Depth = 4.5f, Height = 0.3f, Step = 0.125f;
+    const float Width = 6;
+    const float Depth = 4.5f;
+    const float Height = 0.3f;
+    const float Step = 0.125f;
     const string Surface = "soft sand";
 
-    static readonly Vector3[] wave = [new(-2, Height, 0.6f), new(-1, Height, -0.8f), new(0, Height, 0.6f), new(1, Height, -0.8f), new(2, Height, 0.6f)];
+    static readonly Vector3[] wave = [new(-2, Height, 0.6f), new(-1, Height, -0.8f), new(0, Height, 0.6f),
+        new(1, Height, -0.8f), new(2, Height, 0.6f)];
 
     public static SceneObject Compose(float x, float z)
     {
         Model.FindOrMake(Surface, static () => Plane(Width, Depth, Step));
         var sand = new MeshView { model = Surface, isStatic = false };
-        var bounds = new BoxCollider { size = new Vector3(Width, Height, Depth), center = new Vector3(0, -Height / 2, 0) };
+        var bounds =
+            new BoxCollider { size = new Vector3(Width, Height, Depth), center = new Vector3(0, -Height / 2, 0) };
         var down = new SceneObject("Down");
         down.transform.LocalEulerAngles = new Vector3(90, 0, 0);
         var source = new AudioSource { volume = 0.5f };
@@ -60,10 +65,13 @@ static class Sandpit
     /// <summary>Shows whoever comes near how to draw, until he has done it; and where he draws.</summary>
     static SceneObject Lesson(DeformManager fingers)
     {
-        SceneObject hand = Lessons.Hand(default), tip = Shapes.Disc("Tip", Anchor.Centre, default, 30, Palette.Coral.WithAlpha(0.45f));
+        SceneObject hand = Lessons.Hand(default);
+        SceneObject tip = Shapes.Disc("Tip", Anchor.Centre, default, 30, Palette.Coral.WithAlpha(0.45f));
         var finger = new FingerPathTutor { pathCursor = (RectTransform)hand.transform };
-        SceneObject lesson = Ui.Object("Finger", Anchor.Fill, default, default, new CanvasGroup { blocksTouches = false }, finger, hand),
-            cursor = Ui.Object("Cursor", Anchor.Fill, default, default, new CanvasGroup { blocksTouches = false, alpha = 0 },
+        SceneObject lesson =
+            Ui.Object("Finger", Anchor.Fill, default, default, new CanvasGroup { blocksTouches = false }, finger, hand);
+        SceneObject cursor =
+            Ui.Object("Cursor", Anchor.Fill, default, default, new CanvasGroup { blocksTouches = false, alpha = 0 },
                 new UICursor { cursor = (RectTransform)tip.transform }, tip);
         lesson.SetActive(false);
         var screen = Ui.OnScreen("Sandpit", cursor, lesson);
@@ -100,7 +108,8 @@ static class Sandpit
     /// <summary>Level, with many corners.</summary>
     static Mesh Plane(float width, float depth, float step)
     {
-        int columns = (int)(width / step), rows = (int)(depth / step);
+        int columns = (int)(width / step);
+        int rows = (int)(depth / step);
         var positions = new Vector3[(columns + 1) * (rows + 1)];
         var triangles = new List<int>();
         for (int row = 0; row <= rows; row++)
@@ -109,11 +118,13 @@ static class Sandpit
                 int corner = row * (columns + 1) + column;
                 positions[corner] = new Vector3(column * step - width / 2, 0, row * step - depth / 2);
                 if (row < rows && column < columns)
-                    triangles.AddRange([corner, corner + columns + 1, corner + 1, corner + 1, corner + columns + 1, corner + columns + 2]);
+                    triangles.AddRange([corner, corner + columns + 1, corner + 1, corner + 1, corner + columns + 1,
+                        corner + columns + 2]);
             }
         return new Mesh
         {
-            name = Surface, positions = positions, triangles = [.. triangles], normals = Mesh.SmoothNormals(positions, [.. triangles]),
+            name = Surface, positions = positions, triangles = [.. triangles],
+            normals = Mesh.SmoothNormals(positions, [.. triangles]),
             colours = [.. positions.Select(static _ => Colour.Hex("#FBC67D").ToVector())],
         };
     }
@@ -129,13 +140,15 @@ static class Sandpit
         for (int i = 0; i < heaps; i++)
         {
             float turn = MathF.Tau * i / heaps;
-            var heap = new SceneObject("Heap", at: new Vector3(MathF.Cos(turn), MathF.Sin(turn), -0.3f), scale: 0.62f, tag: PlaneDeformer.FillerTag,
+            var heap = new SceneObject("Heap", at: new Vector3(MathF.Cos(turn), MathF.Sin(turn), -0.3f), scale: 0.62f,
+                tag: PlaneDeformer.FillerTag,
                 layer: Layers.Trigger)
             {
                 new MeshView { model = "sand_clod", isStatic = false, castsShadow = false },
                 new SphereCollider { radius = 0.3f, isTrigger = true },
             };
-            heap.transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn + MathF.PI / 2) * Angles.FromEuler(-90, 0, 0);
+            heap.transform.LocalRotation =
+                Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn + MathF.PI / 2) * Angles.FromEuler(-90, 0, 0);
             rim.Add(heap);
             segments.Add(heap.transform);
         }

@@ -19,21 +19,27 @@ sealed class Skin(ISkinType type, string model, bool isUnlocked, Func<SceneObjec
 
     public bool IsUnlocked { get; private set; } = isUnlocked;
 
-    public static Skin Person(string model, string clip) => new(ISkinType.character, model, isUnlocked: true, () => new SceneObject
+    public static Skin Person(string model, string clip) =>
+        new(ISkinType.character, model, isUnlocked: true, () => new SceneObject
     {
         new Animator { controller = new AnimatorController("people_clips") { layers = [new AnimatorLayer("Body") { states = [new(clip, clip)] }] } },
         new PeopleView { model = model }, new BlobShadow(),
     });
 
     /// <summary>On top of the head, whoever's it is.</summary>
-    public static Skin Hat(string model, float height, float size = 1, bool isUnlocked = true) => new(ISkinType.wear, model, isUnlocked, () =>
+    public static Skin Hat(string model, float height, float size = 1, bool isUnlocked = true) =>
+        new(ISkinType.wear, model, isUnlocked, () =>
     {
         string worn = model + " on a head";
         Model.FindOrMake(worn, () => OnHead(Model.Find(model).Mesh, worn, height, size));
-        return new SceneObject { new PeopleView { model = worn, hiddenParts = [] }, new Equipmentizer(), new SkinnedWearPreview() };
+        return new SceneObject
+        {
+            new PeopleView { model = worn, hiddenParts = [] }, new Equipmentizer(), new SkinnedWearPreview()
+        };
     });
 
-    public static Skin Thing(string model, float size, bool isUnlocked = true) => new(ISkinType.item, model, isUnlocked, () => new SceneObject
+    public static Skin Thing(string model, float size, bool isUnlocked = true) =>
+        new(ISkinType.item, model, isUnlocked, () => new SceneObject
     {
         new SceneObject("Shape", scale: size) { new MeshView { model = model, isStatic = false } },
     });
@@ -55,7 +61,8 @@ sealed class Skin(ISkinType type, string model, bool isUnlocked, Func<SceneObjec
         var head = new BoneWeight((byte)skeleton.Find("head"), 0, 0);
         return new Mesh
         {
-            name = name, positions = [.. thing.positions.Select(point => point * size + new Vector3(0, height, 0))], normals = thing.normals,
+            name = name, positions = [.. thing.positions.Select(point => point * size + new Vector3(0, height, 0))],
+            normals = thing.normals,
             triangles = thing.triangles, colours = thing.colours,
             skeleton = skeleton, weights = [.. thing.positions.Select(_ => head)],
         };

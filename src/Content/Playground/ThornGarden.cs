@@ -17,11 +17,17 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>Cacti that prick, an aloe that heals, and a broom for whoever wants to be rid of them for a while.</summary>
+/// <summary>Cacti that prick, an aloe that heals, and a broom for whoever wants to be rid of them for a
+/// while.</summary>
 static class ThornGarden
 {
     const int Cacti = 6;
-    const float Radius = 3, SecondsToHeal = 8, SecondsAway = 9, SecondsToStrike = 0.45f, SecondsToTurn = 5, Reach = 2.3f;
+    const float Radius = 3;
+    const float SecondsToHeal = 8;
+    const float SecondsAway = 9;
+    const float SecondsToStrike = 0.45f;
+    const float SecondsToTurn = 5;
+    const float Reach = 2.3f;
 
     /// <summary>Who carries it is a little slower, mines nothing, and keeps a thick skin for twice as long.</summary>
     static readonly EquipmentItem broom = new()
@@ -37,7 +43,14 @@ static class ThornGarden
                 {
                     effects =
                     [
-                        new StatsEffect { buffs = [new() { attribute = Attribute.MovementSpeed, @operator = Buff.Operator.AddMultiply, value = -0.1f }] },
+                        new StatsEffect
+                        {
+                            buffs = [new()
+                            {
+                                attribute = Attribute.MovementSpeed,
+                                @operator = Buff.Operator.AddMultiply, value = -0.1f
+                            }]
+                        },
                         new UniversalEffect
                         {
                             buffs =
@@ -57,7 +70,9 @@ static class ThornGarden
 
     public static SceneObject Compose(float x, float z, SceneObject hero)
     {
-        var (pricked, weapons, equipment) = (Pricked.AddTo(hero), new WeaponSlot { animationAttackTrigger = "Sweep" }, hero.Get<CharacterEquipment>()!);
+        var pricked = Pricked.AddTo(hero);
+        var weapons = new WeaponSlot { animationAttackTrigger = "Sweep" };
+        var equipment = hero.Get<CharacterEquipment>()!;
         hero.Add(new SceneObject("Weapon") { weapons });
         var cacti = new List<SceneObject>();
         for (int i = 0; i < Cacti; i++)
@@ -68,7 +83,10 @@ static class ThornGarden
         var stand = Stand(equipment);
         equipment.OnEquipmentAdded += (slot, _) => Take(slot, new Sweeping(cacti));
         equipment.OnEquipmentRemoved += slot => Take(slot, null);
-        var garden = new SceneObject("Thorn Garden", at: new Vector3(x, 0, z)) { Prop.Plain("mosaic", 0, 0, scale: 0.45f), Aloe(hero, pricked), stand };
+        var garden = new SceneObject("Thorn Garden", at: new Vector3(x, 0, z))
+        {
+            Prop.Plain("mosaic", 0, 0, scale: 0.45f), Aloe(hero, pricked), stand
+        };
         garden.Add([.. cacti]);
         return garden;
 
@@ -124,9 +142,11 @@ static class ThornGarden
     /// <summary>Small until it has healed somebody again.</summary>
     static SceneObject Aloe(SceneObject hero, Pricked pricked)
     {
-        var (plant, growing) = (Prop.Plain("agave", 0, 0, scale: 1.3f), new AbilityCooldownComponent(hero.Get<GameplayAttributes>()!, SecondsToHeal));
+        var plant = Prop.Plain("agave", 0, 0, scale: 1.3f);
+        var growing = new AbilityCooldownComponent(hero.Get<GameplayAttributes>()!, SecondsToHeal);
         plant.Get<MeshView>()!.isStatic = false;
-        growing.OnCooldownChanged += share => plant.transform.LocalScale = new Vector3(float.Lerp(0.5f, 1.3f, MathF.Min(share, 1)));
+        growing.OnCooldownChanged += share =>
+            plant.transform.LocalScale = new Vector3(float.Lerp(0.5f, 1.3f, MathF.Min(share, 1)));
         return new SceneObject("Aloe")
         {
             plant,
@@ -141,7 +161,10 @@ static class ThornGarden
     /// <summary>One takes the broom here, and brings it back.</summary>
     static SceneObject Stand(CharacterEquipment equipment)
     {
-        var thing = new SceneObject("Broom", at: new Vector3(0, 0.9f, 0)) { new MeshView { model = "broom", isStatic = false } };
+        var thing = new SceneObject("Broom", at: new Vector3(0, 0.9f, 0))
+        {
+            new MeshView { model = "broom", isStatic = false }
+        };
         thing.transform.LocalEulerAngles = new Vector3(-60, 0, 0);
         thing.transform.TweenSpin(new Vector3(0, 360, 0), SecondsToTurn).SetEase(Ease.Linear).SetLoops(-1);
         return new SceneObject("Broom Stand", at: new Vector3(Radius + 1.6f, 0, -Radius))

@@ -21,8 +21,10 @@ namespace Dunefall.Content.Playground;
 /// <summary>At the anvil the hero gets faster for coins, and stays so. Here the races pay for it.</summary>
 static class Training
 {
-    static readonly CharacterSkill running = Skill("Running", Attribute.MovementSpeed), digging = Skill("Digging", Attribute.DiggingSand_MovementSpeed);
-    static readonly Upgrade runningLessons = Lessons(running, 30), diggingLessons = Lessons(digging, 20);
+    static readonly CharacterSkill running = Skill("Running", Attribute.MovementSpeed);
+    static readonly CharacterSkill digging = Skill("Digging", Attribute.DiggingSand_MovementSpeed);
+    static readonly Upgrade runningLessons = Lessons(running, 30);
+    static readonly Upgrade diggingLessons = Lessons(digging, 20);
 
     /// <summary>What each level brings can be tuned.</summary>
     public static CharacterSkill[] Skills => [running, digging];
@@ -51,17 +53,25 @@ static class Training
         name = name,
         optionalEffects =
         [
-            new UniversalEffect { buffs = [new() { attribute = faster, @operator = Buff.Operator.AddMultiply, magnitude = VariableMagnitude.Percent }] },
+            new UniversalEffect
+            {
+                buffs = [new()
+                {
+                    attribute = faster, @operator = Buff.Operator.AddMultiply, magnitude = VariableMagnitude.Percent
+                }]
+            },
         ],
         levelMagnitudes = [Level(0), Level(0.1f), Level(0.2f), Level(0.3f), Level(0.4f)],
     };
 
-    static CharacterSkill.LevelMagnitude Level(float more) => new() { magnitudes = [(VariableMagnitude.Percent, more)] };
+    static CharacterSkill.LevelMagnitude Level(float more) =>
+        new() { magnitudes = [(VariableMagnitude.Percent, more)] };
 
     /// <summary>Each costs twice as much as the one before.</summary>
     static Upgrade Lessons(CharacterSkill skill, float price) => new()
     {
-        name = skill.name, showValueInPercent = true, grades = [new(1, 0), new(1, price), new(1, 2 * price), new(1, 4 * price), new(1, 8 * price)],
+        name = skill.name, showValueInPercent = true,
+        grades = [new(1, 0), new(1, price), new(1, 2 * price), new(1, 4 * price), new(1, 8 * price)],
     };
 
     /// <summary>Gives the hero what he has paid for.</summary>
@@ -71,7 +81,8 @@ static class Training
 
         protected override void OnCreate() => lessons.grades =
         [
-            .. lessons.grades.Zip(skill.levelMagnitudes, static (grade, level) => grade with { value = 1 + level.Find(VariableMagnitude.Percent) }),
+            .. lessons.grades.Zip(skill.levelMagnitudes,
+                static (grade, level) => grade with { value = 1 + level.Find(VariableMagnitude.Percent) }),
         ];
 
         protected override void OnStart()
@@ -86,7 +97,8 @@ static class Training
         {
             var attributes = DiNodeExternal.Get<PlayerRoot>()!.Get<GameplayAttributes>()!;
             attributes.RemoveEffects(given);
-            given = new CharacterSkillEffectContainer(skill, Math.Min(lessons.GetLevel(), skill.levelsCount - 1)).CreateEffects([]);
+            given = new CharacterSkillEffectContainer(skill, Math.Min(lessons.GetLevel(), skill.levelsCount - 1))
+                .CreateEffects([]);
             attributes.AddEffects(given);
         }
     }

@@ -16,11 +16,13 @@ using Dunefall.Game.Remote.Ads;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>A stage on which friends try on hats, and the hero with them. What is still locked can only be won.</summary>
+/// <summary>A stage on which friends try on hats, and the hero with them. What is still locked can only be
+/// won.</summary>
 sealed class Wardrobe : Component
 {
     const int Rays = 9;
-    const float Height = 1.1f, BehindPeople = 60;
+    const float Height = 1.1f;
+    const float BehindPeople = 60;
 
     static readonly Vector2 size = new(300, 300);
 
@@ -54,21 +56,25 @@ sealed class Wardrobe : Component
     public static SceneObject Compose(float x, float z)
     {
         var wardrobe = new Wardrobe();
-        SceneObject thing = Ui.Object("Thing", Anchor.Bottom, default, new Vector2(0, Height / Canvas.Scale)),
-            person = Ui.Object("Person", Anchor.Bottom),
-            rays = Shine();
+        SceneObject thing = Ui.Object("Thing", Anchor.Bottom, default, new Vector2(0, Height / Canvas.Scale));
+        SceneObject person = Ui.Object("Person", Anchor.Bottom);
+        SceneObject rays = Shine();
         wardrobe.previews = new PreviewsHandler
         {
-            previewHolder = (RectTransform)thing.transform, previewWearHolder = (RectTransform)person.transform, previewRays = (RectTransform)rays.transform,
+            previewHolder = (RectTransform)thing.transform,
+            previewWearHolder = (RectTransform)person.transform, previewRays = (RectTransform)rays.transform,
         };
-        wardrobe.screen = new WardrobeScreen([wardrobe.people, wardrobe.hats, wardrobe.things], wardrobe.Show, wardrobe.AskForSurprise);
-        var stage = Ui.InWorld("Stage", new Vector3(0, size.Y * Canvas.Scale / 2, 0), size, 0, wardrobe.previews, rays, thing, person);
+        wardrobe.screen = new WardrobeScreen([wardrobe.people, wardrobe.hats, wardrobe.things], wardrobe.Show,
+            wardrobe.AskForSurprise);
+        var stage = Ui.InWorld("Stage", new Vector3(0, size.Y * Canvas.Scale / 2, 0), size, 0, wardrobe.previews, rays,
+            thing, person);
         stage.Get<Canvas>()!.isHiddenByThings = true;
         return new SceneObject("Wardrobe", at: new Vector3(x, 0, z))
         {
             wardrobe, Prop.Plain("mosaic", 0, 0, scale: 0.5f),
             stage,
-            HeroZone.Compose("Wardrobe Place", new Vector3(0, 0, -1), 5, 5, wardrobe.screen.Open, wardrobe.screen.Close),
+            HeroZone.Compose("Wardrobe Place", new Vector3(0, 0, -1), 5, 5, wardrobe.screen.Open,
+                wardrobe.screen.Close),
             new SceneObject("Wardrobe Screen") { wardrobe.screen.Canvas },
         };
     }

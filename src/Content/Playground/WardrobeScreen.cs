@@ -17,7 +17,10 @@ namespace Dunefall.Content.Playground;
 /// <summary>Pages to leaf through, each with a row of what can be shown on the stage.</summary>
 sealed class WardrobeScreen
 {
-    const float SlotSize = 168, Step = 184, PageWidth = 4 * Step, Edge = 28;
+    const float SlotSize = 168;
+    const float Step = 184;
+    const float PageWidth = 4 * Step;
+    const float Edge = 28;
 
     static readonly Vector2 card = new(PageWidth + 2 * Edge, 400);
 
@@ -35,27 +38,35 @@ sealed class WardrobeScreen
 
     public WardrobeScreen(Skin[][] skins, Action<Skin> onChosen, Action onSurprise)
     {
-        (this.skins, this.onChosen) = (skins, onChosen);
+        this.skins = skins;
+        this.onChosen = onChosen;
         var content = Ui.Object("Pages", Anchor.Left, new Vector2(skins.Length * PageWidth, SlotSize));
         var row = new HorizontalLayout { spacing = 16, gather = new Vector2(0.5f) };
         SceneObject dots = Ui.Object("Dots", Anchor.Bottom, new Vector2(300, 30), new Vector2(0, 34), row,
-            Ui.Object("Here", Anchor.Centre, new Vector2(26), default, here)),
-            mark = Shapes.Disc("Mark", Anchor.Centre, default, 13, Palette.Coral);
+            Ui.Object("Here", Anchor.Centre, new Vector2(26), default, here));
+        SceneObject mark = Shapes.Disc("Mark", Anchor.Centre, default, 13, Palette.Coral);
         mark.Add(new LayoutElement { ignoreLayout = true });
-        dots.Add(mark, new LayoutElementSmoothFollow { layout = row, layoutElement = here, smoothTarget = (RectTransform)mark.transform });
+        dots.Add(mark,
+            new LayoutElementSmoothFollow
+            {
+                layout = row, layoutElement = here, smoothTarget = (RectTransform)mark.transform
+            });
         pages = new UIScrollSwipe
         {
-            pagesRect = (RectTransform)content.transform, pages = [.. skins.Select((_, page) => new UIScrollSwipe.ScrollPage(-page * PageWidth, Dot(dots)))],
+            pagesRect = (RectTransform)content.transform,
+            pages = [.. skins.Select((_, page) => new UIScrollSwipe.ScrollPage(-page * PageWidth, Dot(dots)))],
         };
         foreach (var (_, dot) in pages.pages)
             dot!.onValueChanged += isOn => TurnPage(dot, isOn);
         for (int page = 0; page < skins.Length; page++)
             for (int i = 0; i < skins[page].Length; i++)
                 content.Add(Slot(skins[page][i], page * PageWidth + i * Step + (Step - SlotSize) / 2));
-        var (press, offer) = (new Button(), new UiRewardAdButton());
+        var press = new Button();
+        var offer = new UiRewardAdButton();
         press.onClick += offer.OnClick;
         offer.onClick += onSurprise;
-        var surprise = FilmButton.Compose("Surprise", Anchor.TopRight.By(0.5f, 0.5f), new Vector2(-58, 0), new Vector2(196, 96), press,
+        var surprise = FilmButton.Compose("Surprise", Anchor.TopRight.By(0.5f, 0.5f), new Vector2(-58, 0),
+            new Vector2(196, 96), press,
             new Image { sprite = Sprite.Pictogram("star") });
         surprise.Add(offer);
         price = surprise.Get<FilmButton>()!;
@@ -104,7 +115,8 @@ sealed class WardrobeScreen
         price.Show(hasGem ? FilmButton.Counter_State.Gems : FilmButton.Counter_State.Video, hasGem ? "1" : "");
     }
 
-    /// <summary>All of its page, itself at the end, where a wheel of chance stops. Nothing else is to be looked at.</summary>
+    /// <summary>All of its page, itself at the end, where a wheel of chance stops. Nothing else is to be looked
+    /// at.</summary>
     public List<UISelectableItem> WheelFor(Skin skin)
     {
         int page = Array.FindIndex(skins, one => one.Contains(skin));
@@ -132,14 +144,22 @@ sealed class WardrobeScreen
     SceneObject Slot(Skin skin, float x)
     {
         Image Fill(Sprite sprite) => new() { sprite = sprite };
-        var (face, light, gold, icon, padlock, button) = (Fill(Sprite.Rounded(Tile.Radius)), Fill(Sprite.Rounded(Tile.Radius)),
-            Fill(Sprite.Rounded(Tile.Radius)), Fill(skin.GetIcon()), Fill(Sprite.Pictogram("lock")), new Button());
-        (face.colour, light.colour, gold.colour, padlock.colour) = (Tray.Ground, Palette.White(0), Palette.Gold, Palette.Plum);
-        SceneObject back = Ui.Object("Chosen", Anchor.Fill, new Vector2(12), default, gold),
-            locked = Ui.Object("Lock", Anchor.BottomRight, new Vector2(52), new Vector2(-6, 6), padlock);
+        var face = Fill(Sprite.Rounded(Tile.Radius));
+        var light = Fill(Sprite.Rounded(Tile.Radius));
+        var gold = Fill(Sprite.Rounded(Tile.Radius));
+        var icon = Fill(skin.GetIcon());
+        var padlock = Fill(Sprite.Pictogram("lock"));
+        var button = new Button();
+        (face.colour, light.colour, gold.colour, padlock.colour) =
+            (Tray.Ground, Palette.White(0), Palette.Gold, Palette.Plum);
+        SceneObject back = Ui.Object("Chosen", Anchor.Fill, new Vector2(12), default, gold);
+        SceneObject locked = Ui.Object("Lock", Anchor.BottomRight, new Vector2(52), new Vector2(-6, 6), padlock);
         back.SetActive(false);
         locked.SetActive(!skin.IsUnlocked);
-        var slot = new UISelectableItem { icon = icon, background = face, highlight = light, selectedBack = gold, lockedImage = padlock };
+        var slot = new UISelectableItem
+        {
+            icon = icon, background = face, highlight = light, selectedBack = gold, lockedImage = padlock
+        };
         button.onClick += () =>
         {
             if (skin.IsUnlocked)
@@ -153,25 +173,33 @@ sealed class WardrobeScreen
             Ui.Object("Light", Anchor.Fill, default, default, light),
             Ui.Object("Picture", Anchor.Centre, new Vector2(140), default, icon),
             locked,
-            Ui.Object("Touch", Anchor.Fill, default, default, button, new Image { colour = Palette.White(0), isTouchTarget = true }));
+            Ui.Object("Touch", Anchor.Fill, default, default, button,
+                new Image { colour = Palette.White(0), isTouchTarget = true }));
     }
 
     static Toggle Dot(SceneObject dots)
     {
         var toggle = new Toggle { interactable = false };
-        dots.Add(Ui.Object("Dot", Anchor.Centre, new Vector2(26), default, toggle, Shapes.Disc("Disc", Anchor.Centre, default, 9, Palette.CreamLip)));
+        dots.Add(Ui.Object("Dot", Anchor.Centre, new Vector2(26), default, toggle,
+            Shapes.Disc("Disc", Anchor.Centre, default, 9, Palette.CreamLip)));
         return toggle;
     }
 
     static SceneObject Lesson(out SwipeTutor tutor)
     {
-        var (hand, text, streak) = (Lessons.Hand(default), new Label { size = 44, outline = Palette.Shadow },
-            new Image { sprite = Sprite.Disc, colour = Palette.White(0.5f) });
+        var hand = Lessons.Hand(default);
+        var text = new Label { size = 44, outline = Palette.Shadow };
+        var streak = new Image { sprite = Sprite.Disc, colour = Palette.White(0.5f) };
         var trail = new SwipeTrail { streak = streak, Enabled = false };
-        tutor = new SwipeTutor { cursorSwipe = (RectTransform)hand.transform, cursorImage = hand.Get<Image>()!, tutorTextSwipe = text, swipeLine = trail };
+        tutor = new SwipeTutor
+        {
+            cursorSwipe = (RectTransform)hand.transform,
+            cursorImage = hand.Get<Image>()!, tutorTextSwipe = text, swipeLine = trail
+        };
         return Ui.Object("Lesson", Anchor.Centre, default, default, new CanvasGroup { blocksTouches = false }, tutor,
             Ui.Object("Swipe", Anchor.Centre, default, new Vector2(0, -20), new CanvasGroup(),
-                Ui.Object("Trail", Anchor.Centre, default, new Vector2(0, 24), trail, Ui.Object("Streak", Anchor.Centre, new Vector2(0, 26), default, streak)),
+                Ui.Object("Trail", Anchor.Centre, default, new Vector2(0, 24), trail,
+                    Ui.Object("Streak", Anchor.Centre, new Vector2(0, 26), default, streak)),
                 hand),
             Shapes.Text(text, Anchor.Centre, 400, new Vector2(0, 250)));
     }

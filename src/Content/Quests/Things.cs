@@ -28,7 +28,9 @@ public sealed class Things
     }
 
     List<SceneObject> Named(string name) =>
-        byName.TryGetValue(name, out var things) ? things : throw new KeyNotFoundException($"There is no object \"{name}\"");
+        byName.TryGetValue(name, out var things)
+            ? things
+            : throw new KeyNotFoundException($"There is no object \"{name}\"");
 
     void List(SceneObject thing)
     {

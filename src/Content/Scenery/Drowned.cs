@@ -8,12 +8,14 @@ namespace Dunefall.Content.Scenery;
 /// <summary>Desert of which something looks out wherever the eye rests.</summary>
 public static class Drowned
 {
-    const float Apart = 9, Sway = 2.4f;
+    const float Apart = 9;
+    const float Sway = 2.4f;
 
     /// <summary>What can be mined elsewhere consists of pieces that come off one by one.</summary>
     static readonly Dictionary<string, int> pieces = new() { ["dry_tree"] = 3, ["broken_cart"] = 2 };
 
-    /// <summary>20 by 20 m with four things of the list, each sunk or raised by so much; another four for each number.</summary>
+    /// <summary>20 by 20 m with four things of the list, each sunk or raised by so much; another four for each
+    /// number.</summary>
     public static SceneObject Cell(string name, int number, ReadOnlySpan<(string model, float y)> things)
     {
         var cell = new SceneObject(name);
@@ -21,7 +23,8 @@ public static class Drowned
         {
             int dice = number * 4 + i;
             var (model, y) = things[dice * 5 % things.Length];
-            float x = (i % 2 - 0.5f) * Apart + Sway * MathF.Sin(dice * 2.1f), z = (i / 2 - 0.5f) * Apart + Sway * MathF.Cos(dice * 1.7f);
+            float x = (i % 2 - 0.5f) * Apart + Sway * MathF.Sin(dice * 2.1f);
+            float z = (i / 2 - 0.5f) * Apart + Sway * MathF.Cos(dice * 1.7f);
             cell.Add(Thing(model, new Vector3(x, y, z), yaw: dice * 77));
         }
         return cell;

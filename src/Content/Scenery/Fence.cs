@@ -24,7 +24,8 @@ public static class Fence
         fence.transform.LocalRotation = Angles.FromTo(Vector3.UnitX, way);
         for (int i = 0; i < count; i++)
         {
-            var piece = Prop.Plain(i < count - 1 ? model : last, ((i + 0.5f) / count - 0.5f) * length, 0, yaw: i % 2 * 3 - 1.5f);
+            var piece = Prop.Plain(i < count - 1 ? model : last, ((i + 0.5f) / count - 0.5f) * length, 0,
+                yaw: i % 2 * 3 - 1.5f);
             piece.transform.LocalScale = new Vector3(length / count / Piece, 1, 1);
             fence.Add(piece);
         }

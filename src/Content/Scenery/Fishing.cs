@@ -19,16 +19,24 @@ static class Fishing
     const float SecondsInTheAir = 0.9f;
 
     /// <summary>The water is seen from where one stands, and so is the place where a fish comes down.</summary>
-    public static SceneObject Place(float x, float z, Vector3 water, Vector3 landing, string caughtSound, out FishingSpot spot)
+    public static SceneObject Place(float x, float z, Vector3 water, Vector3 landing, string caughtSound,
+        out FishingSpot spot)
     {
         var ring = FishingRing.Compose(out var circle, out var button);
         var at = new SceneObject("Spot", layer: Layers.Trigger)
         {
             new CapsuleCollider { radius = 0.9f, height = 3, center = new Vector3(0, 1, 0), isTrigger = true },
         };
-        var fish = new SceneObject("Fish", scale: 0.8f, active: false) { new MeshView { model = "i_fish", isStatic = false } };
-        var splash = new ParticleEffect { kind = EffectList.Water with { PerSecond = 0, Burst = 24, Outwards = 1.6f, Upwards = 4 }, playOnEnable = false };
-        AudioSource hit = Sound("ui_step"), miss = Sound("refuse"), caught = Sound(caughtSound);
+        var fish =
+            new SceneObject("Fish", scale: 0.8f, active: false) { new MeshView { model = "i_fish", isStatic = false } };
+        var splash = new ParticleEffect
+        {
+            kind = EffectList.Water with { PerSecond = 0, Burst = 24, Outwards = 1.6f, Upwards = 4 },
+            playOnEnable = false
+        };
+        AudioSource hit = Sound("ui_step");
+        AudioSource miss = Sound("refuse");
+        AudioSource caught = Sound(caughtSound);
         spot = new FishingSpot { circle = circle, screen = ring, button = button };
         spot.onHit += hit.Play;
         spot.onMiss += miss.Play;
@@ -49,7 +57,8 @@ static class Fishing
             fish.SetActive(true);
             fish.transform.LocalPosition = water;
             fish.transform.TweenSpin(new Vector3(0, 0, 720), SecondsInTheAir);
-            fish.transform.TweenJump(fish.Parent!.transform.Point(landing), 2.2f, 1, SecondsInTheAir).OnComplete(() => fish.SetActive(false));
+            fish.transform.TweenJump(fish.Parent!.transform.Point(landing), 2.2f, 1, SecondsInTheAir)
+                .OnComplete(() => fish.SetActive(false));
         }
     }
 

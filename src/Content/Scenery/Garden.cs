@@ -19,14 +19,16 @@ static class Garden
         ["ruin_arch"] = ["ruin_arch_alive"],
         ["dry_tree_1"] = ["orange_crown", "lemon_crown"],
         ["young_tree_dry"] = ["young_tree_lemon", "young_tree_orange"],
-        ["old_trunk_1"] = ["old_trunk_1_alive"], ["old_trunk_2"] = ["old_trunk_2_alive"], ["old_trunk_3"] = ["old_trunk_3_alive"],
+        ["old_trunk_1"] = ["old_trunk_1_alive"], ["old_trunk_2"] = ["old_trunk_2_alive"],
+        ["old_trunk_3"] = ["old_trunk_3_alive"],
         ["flower_bed_dry"] = ["flower_bed"],
         ["dry_bush"] = ["bush_pink", "bush", "bush_white"],
         ["tuft_1"] = ["grass_2", "flower_1", "grass_3", "grass_1", "flower_2"], ["tuft_2"] = ["grass_1", "grass_3"],
         ["shards_1"] = [], ["shards_2"] = [],
     };
 
-    /// <summary>With all of them that stand there. What has sunk into the sand round the village stays as it is.</summary>
+    /// <summary>With all of them that stand there. What has sunk into the sand round the village stays as it
+    /// is.</summary>
     public static void Await(SceneObject village)
     {
         var revival = new Revival();

@@ -9,13 +9,25 @@ public static class Lights
 {
     /// <summary>Hot and dusty.</summary>
     public static Daylight Ranch =>
-        new() { sun = new Vector3(1.42f, 1.03f, 0.62f), sky = new Vector3(0.37f, 0.33f, 0.46f), haze = new Colour(1, 0.85f, 0.64f) };
+        new()
+        {
+            sun = new Vector3(1.42f, 1.03f, 0.62f),
+            sky = new Vector3(0.37f, 0.33f, 0.46f), haze = new Colour(1, 0.85f, 0.64f)
+        };
 
     /// <summary>Violet dusk, in which lamps burn.</summary>
     public static Daylight Station =>
-        new() { sun = new Vector3(0.36f, 0.27f, 0.46f), sky = new Vector3(0.20f, 0.28f, 0.86f), haze = new Colour(0.56f, 0.44f, 0.70f) };
+        new()
+        {
+            sun = new Vector3(0.36f, 0.27f, 0.46f),
+            sky = new Vector3(0.20f, 0.28f, 0.86f), haze = new Colour(0.56f, 0.44f, 0.70f)
+        };
 
     /// <summary>Evening, as seen from the lookout.</summary>
     public static Daylight Tower =>
-        new() { sun = new Vector3(1.36f, 0.94f, 0.64f), sky = new Vector3(0.38f, 0.34f, 0.58f), haze = new Colour(1, 0.80f, 0.68f) };
+        new()
+        {
+            sun = new Vector3(1.36f, 0.94f, 0.64f),
+            sky = new Vector3(0.38f, 0.34f, 0.58f), haze = new Colour(1, 0.80f, 0.68f)
+        };
 }

@@ -17,8 +17,10 @@ public static class Meadow
     /// <summary>Grass and flowers grow in drifts, and leave some ground free.</summary>
     public static bool IsThick(Vector3 place)
     {
-        var (x, z) = (place.X, place.Z);
-        return MathF.Sin(x * 0.83f + 1.3f) + MathF.Sin(z * 0.97f + 0.4f) + MathF.Sin((x + z) * 0.57f + 2) + 0.8f * MathF.Sin((x - z) * 1.7f) > 0.5f;
+        var x = place.X;
+        var z = place.Z;
+        return MathF.Sin(x * 0.83f + 1.3f) + MathF.Sin(z * 0.97f + 0.4f) + MathF.Sin((x + z) * 0.57f + 2)
+            + 0.8f * MathF.Sin((x - z) * 1.7f) > 0.5f;
     }
 
     /// <summary>Spreads when it is switched on, from the first radius to the second.</summary>
@@ -35,7 +37,8 @@ public static class Meadow
             var at = new Vector2(cos * away, sin * away);
             // In tufts, not evenly.
             if (MathF.Sin(at.X * 1.9f + x) + MathF.Sin(at.Y * 2.3f + z) > -0.2f)
-                meadow.Add(Prop.Plain(plants[i % plants.Length], at.X, at.Y, yaw: i * 77, scale: 0.85f + i * 0.37f % 0.4f));
+                meadow.Add(
+                    Prop.Plain(plants[i % plants.Length], at.X, at.Y, yaw: i * 77, scale: 0.85f + i * 0.37f % 0.4f));
         }
         // Last, because it takes what grows there as it finds it.
         meadow.Add(new Greening { ring = ring, from = from, to = to });

@@ -16,7 +16,8 @@ public static class Prop
         new(model, new Vector3(x, y, z), yaw, scale) { new MeshView { model = model } };
 
     /// <summary>Nobody walks through it.</summary>
-    public static SceneObject Round(string model, float x, float z, float radius, float yaw = 0, float scale = 1, float y = 0) =>
+    public static SceneObject Round(string model, float x, float z, float radius, float yaw = 0, float scale = 1,
+        float y = 0) =>
         new(model, new Vector3(x, y, z), yaw, scale, layer: Layers.Wall)
         {
             new MeshView { model = model },
@@ -25,9 +26,13 @@ public static class Prop
 
     /// <summary>As large as it looks.</summary>
     public static SceneObject Solid(string model, float x, float z, float yaw = 0, float scale = 1, float y = 0) =>
-        new(model, new Vector3(x, y, z), yaw, scale, layer: Layers.Wall) { new MeshView { model = model }, new CreateColliderFromBounds() };
+        new(model, new Vector3(x, y, z), yaw, scale, layer: Layers.Wall)
+        {
+            new MeshView { model = model }, new CreateColliderFromBounds()
+        };
 
-    public static SceneObject Block(string model, float x, float z, Vector3 size, float yaw = 0, float scale = 1, float y = 0) =>
+    public static SceneObject Block(string model, float x, float z, Vector3 size, float yaw = 0, float scale = 1,
+        float y = 0) =>
         new(model, new Vector3(x, y, z), yaw, scale, layer: Layers.Wall)
         {
             new MeshView { model = model },

@@ -10,7 +10,9 @@ namespace Dunefall.Content.Scenery;
 /// <summary>A straight stretch of the old village wall, 3 m high, with a pillar at each end.</summary>
 public static class RuinedWall
 {
-    const float Piece = 4, Height = 3, Thickness = 0.7f;
+    const float Piece = 4;
+    const float Height = 3;
+    const float Thickness = 0.7f;
 
     static readonly string[] models = ["ruin_wall", "ruin_wall_2", "ruin_wall_3"];
 
@@ -27,7 +29,8 @@ public static class RuinedWall
         int count = Math.Max(1, (int)MathF.Round(length / Piece));
         for (int i = 0; i < count; i++)
         {
-            var piece = new SceneObject("Piece", at: new Vector3(((i + 0.5f) / count - 0.5f) * length, 0, 0), yaw: i % 2 * 180)
+            var piece =
+                new SceneObject("Piece", at: new Vector3(((i + 0.5f) / count - 0.5f) * length, 0, 0), yaw: i % 2 * 180)
             {
                 new MeshView { model = models[(i + count) % models.Length] },
             };
@@ -39,5 +42,6 @@ public static class RuinedWall
         return wall;
     }
 
-    static SceneObject Pillar(float x) => new("Pillar", at: new Vector3(x, 0, 0)) { new MeshView { model = "ruin_pillar" } };
+    static SceneObject Pillar(float x) =>
+        new("Pillar", at: new Vector3(x, 0, 0)) { new MeshView { model = "ruin_pillar" } };
 }

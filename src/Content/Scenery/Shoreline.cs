@@ -11,12 +11,15 @@ namespace Dunefall.Content.Scenery;
 /// <summary>Foam along the edge of water, which comes and goes.</summary>
 sealed class Shoreline : Component
 {
-    const float Width = 0.09f, Swell = 0.035f, SecondsOfWave = 3.2f;
+    const float Width = 0.09f;
+    const float Swell = 0.035f;
+    const float SecondsOfWave = 3.2f;
 
     const float Tolerance = 0.0002f;
 
     /// <summary>Stones stand in the outermost water, a little over it.</summary>
-    const float WithinStones = 0.965f, AboveWater = 0.012f;
+    const float WithinStones = 0.965f;
+    const float AboveWater = 0.012f;
 
     readonly LineView foam = new();
 
@@ -43,8 +46,10 @@ sealed class Shoreline : Component
             return true;
         }
 
-        Vector3 PlaceOf(int corner) => transform.Point(water.positions[corner] * new Vector3(WithinStones, 1, WithinStones)) + new Vector3(0, AboveWater, 0);
+        Vector3 PlaceOf(int corner) => transform.Point(water.positions[corner]
+            * new Vector3(WithinStones, 1, WithinStones)) + new Vector3(0, AboveWater, 0);
     }
 
-    protected override void Update() => foam.width = Width + Swell * MathF.Sin(MathF.Tau * (float)(GameTime.time % SecondsOfWave) / SecondsOfWave);
+    protected override void Update() =>
+        foam.width = Width + Swell * MathF.Sin(MathF.Tau * (float)(GameTime.time % SecondsOfWave) / SecondsOfWave);
 }

@@ -18,7 +18,8 @@ static class StrawFigures
 {
     const float SecondsLimp = 3;
 
-    static readonly AnimatorController swaying = new("people_clips") { layers = [new AnimatorLayer("Body") { states = [new("Stand", "idle_villager")] }] };
+    static readonly AnimatorController swaying =
+        new("people_clips") { layers = [new AnimatorLayer("Body") { states = [new("Stand", "idle_villager")] }] };
 
     /// <summary>Where limbs begin, with what lies round them: a ball of that radius, seen from the joint.</summary>
     static readonly (string bone, float radius, Vector3 middle)[] limbs =
@@ -94,25 +95,34 @@ static class StrawFigures
 
     static SceneObject Figure(string name, Vector3 at, float yaw, out FigureBones bones, out Rigidbody[] bodies)
     {
-        var figure = new SceneObject(name, at, yaw) { new Animator { controller = swaying }, new PeopleView { model = "straw_dummy" }, new BlobShadow() };
+        var figure = new SceneObject(name, at, yaw)
+        {
+            new Animator { controller = swaying }, new PeopleView { model = "straw_dummy" }, new BlobShadow()
+        };
         var all = bones = FigureBones.AddTo(figure);
         foreach (var (bone, radius, middle) in limbs)
         {
             all[bone].layer = Layers.Villager;
-            all[bone].Add(new SphereCollider { radius = radius, center = middle, material = new PhysicsMaterial(0.8f) });
+            all[bone].Add(
+                new SphereCollider { radius = radius, center = middle, material = new PhysicsMaterial(0.8f) });
         }
-        bodies = [.. RagdollWizardStatic.CreateRagdoll(Array.ConvertAll(limbs, one => all[one.bone].transform), all["hips"].transform)];
+        bodies = [.. RagdollWizardStatic.CreateRagdoll(Array.ConvertAll(limbs, one => all[one.bone].transform),
+            all["hips"].transform)];
         foreach (var body in bodies)
             body.isKinematic = true;
         return figure;
     }
 
-    /// <summary>As long as it stands it has no limbs: whoever only leans on it feels one post, which is returned.</summary>
+    /// <summary>As long as it stands it has no limbs: whoever only leans on it feels one post, which is
+    /// returned.</summary>
     static SceneObject Stiffen(SceneObject figure, Rigidbody[] limbs)
     {
         foreach (var limb in limbs)
             RagdollWizardStatic.Enable(limb, false);
-        var post = new SceneObject("Post", layer: Layers.Villager) { new CapsuleCollider { radius = 0.25f, height = 2, center = Vector3.UnitY } };
+        var post = new SceneObject("Post", layer: Layers.Villager)
+        {
+            new CapsuleCollider { radius = 0.25f, height = 2, center = Vector3.UnitY }
+        };
         figure.Add(post);
         return post;
     }

@@ -11,13 +11,16 @@ public static class Strewn
     const string Name = "Strewn";
 
     /// <summary>Fractions that spread points evenly, however many there are.</summary>
-    const float Across = 0.7549f, Along = 0.5698f, Turn = 137.5f;
+    const float Across = 0.7549f;
+    const float Along = 0.5698f;
+    const float Turn = 137.5f;
 
     public static SceneObject Over(float west, float east, float south, float north, int count, params string[] models)
     {
         var all = new SceneObject(Name);
         for (int i = 0; i < count; i++)
-            all.Add(Prop.Plain(models[i % models.Length], west + (east - west) * (i * Across % 1), south + (north - south) * (i * Along % 1), yaw: i * Turn));
+            all.Add(Prop.Plain(models[i % models.Length], west + (east - west) * (i * Across % 1),
+                south + (north - south) * (i * Along % 1), yaw: i * Turn));
         return all;
     }
 

@@ -7,7 +7,8 @@ namespace Dunefall.Content.Scenery;
 /// <summary>Grass, flowers, shards and pegs that duck under what lies on them.</summary>
 public sealed class Undergrowth
 {
-    const float Highest = 0.75f, Widest = 1;
+    const float Highest = 0.75f;
+    const float Widest = 1;
 
     /// <summary>What stands so far before a plate still leans over it.</summary>
     const float Leaning = 0.7f;
@@ -19,13 +20,15 @@ public sealed class Undergrowth
         Rise();
         var around = new Rect(ground.Min.X, ground.Min.Y - Leaning, ground.Size.X, ground.Size.Y + Leaning);
         foreach (var one in Renderer.All)
-            if (one is MeshView thing && around.Contains(new(thing.transform.Position.X, thing.transform.Position.Z)) && Ducks(thing))
+            if (one is MeshView thing && around.Contains(new(thing.transform.Position.X, thing.transform.Position.Z))
+                && Ducks(thing))
                 ducked.Add(one);
         foreach (var one in ducked)
             one.Enabled = false;
     }
 
-    public static bool Ducks(MeshView thing) => thing.isStatic && thing.Bounds is { Max.Y: < Highest, Size: { X: < Widest, Z: < Widest } };
+    public static bool Ducks(MeshView thing) =>
+        thing.isStatic && thing.Bounds is { Max.Y: < Highest, Size: { X: < Widest, Z: < Widest } };
 
     public void Rise()
     {

@@ -6,7 +6,8 @@ namespace Dunefall.Content.Sounds;
 /// <summary>What is heard of the hero's body and work.</summary>
 public static class HeroSounds
 {
-    public static GroundSteps Steps() => new() { paving = AudioClips.FindAll("step_stone"), soil = AudioClips.FindAll("step_sand") };
+    public static GroundSteps Steps() =>
+        new() { paving = AudioClips.FindAll("step_stone"), soil = AudioClips.FindAll("step_sand") };
 
     public static CharacterMovements Create() => new()
     {

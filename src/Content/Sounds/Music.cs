@@ -14,10 +14,12 @@ public static class Music
 
     public static readonly Template Template = new("Music", () =>
     {
-        AudioClip[] home = Piece("music_home"), shade = Piece("music_shade");
-        AudioSource settingOut = new() { clip = AudioClips.Find("jingle_depart"), group = AudioGroup.Ui },
-            homecoming = new() { clip = AudioClips.Find("jingle_return"), group = AudioGroup.Ui };
-        var joining = home.Skip(1).Select(static _ => new AudioSource { group = AudioGroup.Music, loop = true, volume = 0 }).ToArray();
+        AudioClip[] home = Piece("music_home");
+        AudioClip[] shade = Piece("music_shade");
+        AudioSource settingOut = new() { clip = AudioClips.Find("jingle_depart"), group = AudioGroup.Ui };
+        AudioSource homecoming = new() { clip = AudioClips.Find("jingle_return"), group = AudioGroup.Ui };
+        var joining = home.Skip(1)
+            .Select(static _ => new AudioSource { group = AudioGroup.Music, loop = true, volume = 0 }).ToArray();
         // Behind a screen it sounds warm and near, not like a telephone.
         return new SceneObject
         {
@@ -25,7 +27,8 @@ public static class Music
             new LocationMusic
             {
                 defaultMusicClip = home[0], secondMusicClip = shade[0],
-                farmMusicClip = AudioClips.Find("music_ranch"), thirdLocationMusicClip = AudioClips.Find("music_station"),
+                farmMusicClip = AudioClips.Find("music_ranch"),
+                thirdLocationMusicClip = AudioClips.Find("music_station"),
                 mapMusicClip = AudioClips.Find("music_map"),
             },
             new JourneyTunes { settingOut = settingOut, homecoming = homecoming },
@@ -37,5 +40,6 @@ public static class Music
     /// <summary>For something that is music itself; then the place's tune begins anew.</summary>
     public static void MakeRoom(float seconds) => AudioManager.Instance?.Get<LocationMusic>()?.MakeRoom(seconds);
 
-    static AudioClip[] Piece(string name) => [.. Enumerable.Range(0, Layers).Select(i => AudioClips.Find($"{name}_{i}"))];
+    static AudioClip[] Piece(string name) =>
+        [.. Enumerable.Range(0, Layers).Select(i => AudioClips.Find($"{name}_{i}"))];
 }

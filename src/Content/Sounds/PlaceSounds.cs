@@ -4,17 +4,26 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Sounds;
 
-/// <summary>Of what the air of a place is made: a bed that never ends, single sounds round the hero, and loops of things near him.</summary>
+/// <summary>Of what the air of a place is made: a bed that never ends, single sounds round the hero, and loops of
+/// things near him.</summary>
 public static class PlaceSounds
 {
     public static LocationAmbient Bed(string clip) => new() { ambientClip = AudioClips.Find(clip) };
 
-    public static SceneObject Scattered(string clip, float minPause, float maxPause, float around, ScatteredSounds.Land land = ScatteredSounds.Land.Any)
+    public static SceneObject Scattered(string clip, float minPause, float maxPause, float around,
+        ScatteredSounds.Land land = ScatteredSounds.Land.Any)
     {
-        var source = new AudioSource { group = AudioGroup.Ambient, spatialBlend = 1, minDistance = around + 1, maxDistance = 3 * around };
+        var source = new AudioSource
+        {
+            group = AudioGroup.Ambient, spatialBlend = 1, minDistance = around + 1, maxDistance = 3 * around
+        };
         return new SceneObject(clip)
         {
-            new ScatteredSounds { source = source, clips = AudioClips.FindAll(clip), minPause = minPause, maxPause = maxPause, around = around, land = land },
+            new ScatteredSounds
+            {
+                source = source, clips = AudioClips.FindAll(clip),
+                minPause = minPause, maxPause = maxPause, around = around, land = land
+            },
             source,
         };
     }
@@ -24,7 +33,8 @@ public static class PlaceSounds
     {
         var source = new AudioSource
         {
-            clip = AudioClips.Find(clip), loop = true, volume = volume, group = AudioGroup.Ambient, spatialBlend = 1, minDistance = full, maxDistance = silent,
+            clip = AudioClips.Find(clip), loop = true, volume = volume, group = AudioGroup.Ambient,
+            spatialBlend = 1, minDistance = full, maxDistance = silent,
         };
         return new SceneObject(clip) { source, new LastingSound { source = source } };
     }
@@ -32,10 +42,14 @@ public static class PlaceSounds
     /// <summary>Single sounds of a thing that stands somewhere.</summary>
     public static SceneObject Now(string clip, float minPause, float maxPause, float silent)
     {
-        var source = new AudioSource { group = AudioGroup.Ambient, spatialBlend = 1, minDistance = 3, maxDistance = silent };
+        var source =
+            new AudioSource { group = AudioGroup.Ambient, spatialBlend = 1, minDistance = 3, maxDistance = silent };
         return new SceneObject(clip)
         {
-            new ScatteredSounds { source = source, clips = AudioClips.FindAll(clip), minPause = minPause, maxPause = maxPause },
+            new ScatteredSounds
+            {
+                source = source, clips = AudioClips.FindAll(clip), minPause = minPause, maxPause = maxPause
+            },
             source,
         };
     }

@@ -30,8 +30,8 @@ public static class SoundList
         return new SceneObject { new AudioHandler { musicSource = music, soundSource = sounds }, music, sounds };
     });
 
-    /// <summary>What comes in crowds: things picked up, coins that arrive or are paid, planks that are nailed, rocks that fall together, plants
-    /// that come up, villagers who speak.</summary>
+    /// <summary>What comes in crowds: things picked up, coins that arrive or are paid, planks that are nailed, rocks
+    /// that fall together, plants that come up, villagers who speak.</summary>
     public static void ThinOutCrowds()
     {
         EqualSounds.KeepApart("pickup_note", 0.06f);

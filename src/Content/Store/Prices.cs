@@ -10,21 +10,24 @@ namespace Dunefall.Content.Store;
 /// assets/store.json.</summary>
 public static class Prices
 {
-    /// <summary>When the village has grown for the third time it gets a taste of VIP. What costs money is offered another evening: after
-    /// some films that came by themselves, or that the player asked for.</summary>
+    /// <summary>When the village has grown for the third time it gets a taste of VIP. What costs money is offered
+    /// another evening: after some films that came by themselves, or that the player asked for.</summary>
     static readonly int thirdGrowth = VillageStory.Line.After("tree_3");
 
     public static readonly PurchasesConfig Packs = new()
     {
         name = "Purchases",
-        EnableVipAtQuestID = thirdGrowth, ForceFreeVipAtQuestID = [thirdGrowth], NoadsShowAtInters = [3], VipShowAtReward = [3],
+        EnableVipAtQuestID = thirdGrowth, ForceFreeVipAtQuestID = [thirdGrowth],
+        NoadsShowAtInters = [3], VipShowAtReward = [3],
         VipGemsCount = 100, VipCoinsCount = 500, NoadsGemsCount = 50, NoadsCoinsCount = 200,
         ShopGemsCount = [10, 120, 300, 730, 1500, 4500],
         ShopCoinsPrice = [6, 14, 30, 65, 150, 330],
-        ShopCoinsCountCalculator = new() { CoinsCount = [100, 250, 600, 1500, 4000, 10000], MultiplicatorByLevel = [1, 1, 1.5f, 2, 3, 4] },
+        ShopCoinsCountCalculator =
+            new() { CoinsCount = [100, 250, 600, 1500, 4000, 10000], MultiplicatorByLevel = [1, 1, 1.5f, 2, 3, 4] },
     };
 
-    /// <summary>All gems of the story together pay for one large house, or for what is lacking here and there: gathering is the rule.</summary>
+    /// <summary>All gems of the story together pay for one large house, or for what is lacking here and there:
+    /// gathering is the rule.</summary>
     public static readonly GemsCurrencyConfig InGems = new()
     {
         name = "Gem Prices",

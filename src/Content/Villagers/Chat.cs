@@ -10,15 +10,22 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Content.Villagers;
 
-/// <summary>Where two meet and talk by turns, and the hero may listen. Who is alone waits for somebody, but not for ever.</summary>
+/// <summary>Where two meet and talk by turns, and the hero may listen. Who is alone waits for somebody, but not for
+/// ever.</summary>
 public sealed class Chat : Component
 {
-    const float SecondsToWait = 25, SecondsOfTurn = 3.2f, SecondsToBegin = 0.5f, SecondsToFade = 0.25f, Apart = 1.1f, AboveHeads = 2.9f;
+    const float SecondsToWait = 25;
+    const float SecondsOfTurn = 3.2f;
+    const float SecondsToBegin = 0.5f;
+    const float SecondsToFade = 0.25f;
+    const float Apart = 1.1f;
+    const float AboveHeads = 2.9f;
     const int Turns = 6;
 
     readonly VillagerMind[] people = new VillagerMind[2];
     readonly (Speech Speaker, string Key)[] lines = new (Speech, string)[2];
-    int speaker, turns;
+    int speaker;
+    int turns;
     float passed;
 
     public required SmartActionObject[] spots;
@@ -32,7 +39,8 @@ public sealed class Chat : Component
         SceneObject[] spots = [Stand(-Apart / 2, yaw: 0), Stand(Apart / 2, yaw: 180)];
         return new SceneObject("Chat", new Vector3(x, 0, z), yaw)
         {
-            new Chat { talk = talk, spots = Array.ConvertAll(spots, static one => one.Get<SmartActionObject>()!) }, spots,
+            new Chat { talk = talk, spots = Array.ConvertAll(spots, static one => one.Get<SmartActionObject>()!) },
+            spots,
             new SceneObject("Sign", at: new Vector3(0, AboveHeads, 0), layer: Layers.Trigger)
             {
                 talk, new SphereCollider { radius = 0.5f, center = new Vector3(0, -AboveHeads, 0), isTrigger = true },
@@ -40,13 +48,15 @@ public sealed class Chat : Component
         };
 
         // Until the other one has gone, too.
-        static SceneObject Stand(float z, float yaw) => Spots.Stay(SmartObjectTag.StreetIdle, "Movement", 0, z, yaw, seconds: 300);
+        static SceneObject Stand(float z, float yaw) =>
+            Spots.Stay(SmartObjectTag.StreetIdle, "Movement", 0, z, yaw, seconds: 300);
     }
 
     protected override void Update()
     {
         passed += GameTime.deltaTime;
-        bool isFirstHere = spots[0].IsRunning, isSecondHere = spots[1].IsRunning;
+        bool isFirstHere = spots[0].IsRunning;
+        bool isSecondHere = spots[1].IsRunning;
         if ((isFirstHere && isSecondHere) != talk.Enabled)
             SetTalking(!talk.Enabled);
         else if (talk.Enabled)
@@ -68,7 +78,8 @@ public sealed class Chat : Component
             own.Enabled = !isTalking;
             lines[i] = (own.speech, own.Line);
         }
-        (talk.lines, talk.Enabled) = (lines, isTalking);
+        talk.lines = lines;
+        talk.Enabled = isTalking;
         (turns, passed) = (0, isTalking ? SecondsOfTurn - SecondsToBegin : 0);
     }
 
@@ -86,7 +97,8 @@ public sealed class Chat : Component
 
     void Speak(int who)
     {
-        (speaker, passed) = (who, 0);
+        speaker = who;
+        passed = 0;
         people[who].animator.CrossFade(++turns % 3 == 0 ? "Gossip" : "Talk", SecondsToFade);
         people[1 - who].animator.CrossFade("Listen", SecondsToFade);
     }

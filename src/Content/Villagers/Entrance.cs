@@ -15,7 +15,8 @@ namespace Dunefall.Content.Villagers;
 static class Entrance
 {
     /// <summary>Of the village, and of a house: the guest comes a few steps behind him.</summary>
-    const float Street = 2.2f, Door = 1.6f;
+    const float Street = 2.2f;
+    const float Door = 1.6f;
 
     /// <summary>Where all come whose bed isn't built yet. They wait beside the street.</summary>
     public static SceneObject Standing(string name, float x, float z, EnterType kind = EnterType.Default)

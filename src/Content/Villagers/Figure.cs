@@ -13,7 +13,8 @@ static class Figure
     {
         var figure = new SceneObject("Figure")
         {
-            new Animator { controller = VillagerAnimations.For(manner) }, new PeopleView { model = manner.Model }, new BlobShadow(),
+            new Animator { controller = VillagerAnimations.For(manner) },
+            new PeopleView { model = manner.Model }, new BlobShadow(),
         };
         figure.Add(parts);
         figure.transform.LocalScale = manner.size;

@@ -3,8 +3,8 @@ using Dunefall.Game.Villagers.Needs;
 
 namespace Dunefall.Content.Villagers;
 
-/// <summary>What everybody feels like now and then, beside food and drink: a line each. He does it at a free spot of that kind, and
-/// says so, with the text "npc_feels_" and the name, which stands in saves and never changes.</summary>
+/// <summary>What everybody feels like now and then, beside food and drink: a line each. He does it at a free spot of
+/// that kind, and says so, with the text "npc_feels_" and the name, which stands in saves and never changes.</summary>
 public sealed record Habit(string name, float seconds, SmartObjectTag where)
 {
     public static readonly Habit[] All =

@@ -12,22 +12,40 @@ public sealed partial record Villager
         Mira = new() { name = "Mira", manner = Manner.Mira, isGirl = true, work = SmartObjectTag.WaterPump },
         Bram = new()
         {
-            name = "Bram", manner = Manner.Bram, work = SmartObjectTag.Kitchen, party = "Stir", firstWords = "npc_thanks_2", theme = (UPEnumType.Kitchen, 1),
+            name = "Bram", manner = Manner.Bram, work = SmartObjectTag.Kitchen,
+            party = "Stir", firstWords = "npc_thanks_2", theme = (UPEnumType.Kitchen, 1),
         },
-        Joss = new() { name = "Joss", manner = Manner.Joss, work = SmartObjectTag.WorkbenchVaccumTool, firstWords = "npc_thanks_3" },
-        Tilda = new() { name = "Tilda", manner = Manner.Tilda, isGirl = true, work = SmartObjectTag.WorkbenchPickaxe, party = "Eat" },
-        Ada = new() { name = "Ada", manner = Manner.Ada, isGirl = true, work = SmartObjectTag.Idle, theme = (UPEnumType.Tower, 1) },
+        Joss = new()
+        {
+            name = "Joss", manner = Manner.Joss, work = SmartObjectTag.WorkbenchVaccumTool, firstWords = "npc_thanks_3"
+        },
+        Tilda = new()
+        {
+            name = "Tilda", manner = Manner.Tilda, isGirl = true, work = SmartObjectTag.WorkbenchPickaxe, party = "Eat"
+        },
+        Ada = new()
+        {
+            name = "Ada", manner = Manner.Ada, isGirl = true, work = SmartObjectTag.Idle, theme = (UPEnumType.Tower, 1)
+        },
         Wren = new()
         {
-            name = "Wren", manner = Manner.Wren, isGirl = true, work = SmartObjectTag.FarmIdle, trade = SMHType.Farmer, firstWords = "npc_wren_freed_says",
+            name = "Wren", manner = Manner.Wren, isGirl = true, work = SmartObjectTag.FarmIdle,
+            trade = SMHType.Farmer, firstWords = "npc_wren_freed_says",
         },
         Hugo = new()
         {
-            name = "Hugo", manner = Manner.Hugo, work = SmartObjectTag.WaterPump, trade = SMHType.Plumber, firstWords = "npc_hugo_freed_says",
+            name = "Hugo", manner = Manner.Hugo, work = SmartObjectTag.WaterPump,
+            trade = SMHType.Plumber, firstWords = "npc_hugo_freed_says",
             theme = (UPEnumType.WaterCollector, 2),
         },
-        Nils = new() { name = "Nils", manner = Manner.Nils, work = SmartObjectTag.ShopSeller, firstWords = "npc_nils_freed_says" },
-        Edda = new() { name = "Edda", manner = Manner.Edda, isGirl = true, work = SmartObjectTag.StreetIdle, party = "Drum" },
+        Nils = new()
+        {
+            name = "Nils", manner = Manner.Nils, work = SmartObjectTag.ShopSeller, firstWords = "npc_nils_freed_says"
+        },
+        Edda = new()
+        {
+            name = "Edda", manner = Manner.Edda, isGirl = true, work = SmartObjectTag.StreetIdle, party = "Drum"
+        },
         Sol = new() { name = "Sol", manner = Manner.Sol, work = SmartObjectTag.Kitchen, party = "Eat" },
         Pip = new() { name = "Pip", manner = Manner.Pip, work = SmartObjectTag.FarmIdle },
         Gus = new() { name = "Gus", manner = Manner.Gus, work = SmartObjectTag.Idle, party = "Sit" };
@@ -44,7 +62,8 @@ public sealed partial record Villager
     /// <summary>What he says when he is freed.</summary>
     public string firstWords { get; init; } = "npc_thanks_1";
 
-    /// <summary>What he talks about in a quiet moment. Until it has grown so far he says another line, the text "npc_…_hopes".</summary>
+    /// <summary>What he talks about in a quiet moment. Until it has grown so far he says another line, the text
+    /// "npc_…_hopes".</summary>
     public (UPEnumType Panel, int Level)? theme { get; init; }
 
     /// <summary>What he does at a feast.</summary>

@@ -8,7 +8,8 @@ public static class VillagerAnimations
 {
     public static AnimatorController For(Manner manner) => new("people_clips")
     {
-        parameters = [AnimatorParameter.Float("move_z"), AnimatorParameter.Bool("is_move"), AnimatorParameter.Int("tool_id")],
+        parameters =
+            [AnimatorParameter.Float("move_z"), AnimatorParameter.Bool("is_move"), AnimatorParameter.Int("tool_id")],
         layers =
         [
             new AnimatorLayer("Body")
@@ -19,10 +20,14 @@ public static class VillagerAnimations
                     Once("Eat", "eat_bowl"), Once("Drink", "drink"), Once("Wave", "wave"), Once("Cheer", manner.cheer),
                     Once("Freed", "freed"), Once("Thank", "thank"), Once("Wake", "wake"),
                     Long("Stroll", manner.walk), Long("Sit", "sit_bench"), Long("Eat at Table", "eat_bench"),
-                    Long("Trapped", "trapped"), Long("Sulk", "sulk"), Long("Talk", "talk"), Long("Gossip", "gossip"), Long("Listen", "listen"),
-                    Long("Hammer", "work"), Long("Mine", "mine"), Long("Pump", "pump"), Long("Stir", "stir"), Long("Sweep", "sweep"),
-                    Long("Saw", "saw"), Long("Sharpen", "sharpen"), Long("Repair", "repair"), Long("Harvest", "harvest"), Long("Offer", "offer"),
-                    Long("Drum", "drum"), Long("Dance", "dance"), Long("Look Out", "look_out"), Long("Whistle", "whistle"),
+                    Long("Trapped", "trapped"), Long("Sulk", "sulk"), Long("Talk", "talk"),
+                    Long("Gossip", "gossip"), Long("Listen", "listen"),
+                    Long("Hammer", "work"), Long("Mine", "mine"), Long("Pump", "pump"),
+                    Long("Stir", "stir"), Long("Sweep", "sweep"),
+                    Long("Saw", "saw"), Long("Sharpen", "sharpen"), Long("Repair", "repair"),
+                    Long("Harvest", "harvest"), Long("Offer", "offer"),
+                    Long("Drum", "drum"), Long("Dance", "dance"),
+                    Long("Look Out", "look_out"), Long("Whistle", "whistle"),
                 ],
             },
         ],
@@ -30,7 +35,8 @@ public static class VillagerAnimations
 
     static AnimatorTransition Leave => new("Movement", When.True("is_move")) { seconds = 0.15f };
 
-    static AnimatorState Once(string name, string clip) => new(name, clip) { transitions = [Leave, new("Movement") { exitTime = 0.95f }] };
+    static AnimatorState Once(string name, string clip) =>
+        new(name, clip) { transitions = [Leave, new("Movement") { exitTime = 0.95f }] };
 
     /// <summary>Until he is told otherwise, or walks on.</summary>
     static AnimatorState Long(string name, string clip) => new(name, clip) { transitions = [Leave] };

@@ -14,14 +14,19 @@ namespace Dunefall.Content.Villagers;
 /// <summary>Somebody who walks about without belonging to the village.</summary>
 static class Walker
 {
-    public static SceneObject Create(string name, Manner manner, Vector3 at, float speed, params ReadOnlySpan<EngineObject> onFigure)
+    public static SceneObject Create(string name, Manner manner, Vector3 at, float speed,
+        params ReadOnlySpan<EngineObject> onFigure)
     {
         var parts = new DiNode();
-        var figure = Figure.Of(manner, [VillagerSounds.Body(manner), new AudioSource { spatialBlend = 1 }, .. onFigure]);
+        var figure =
+            Figure.Of(manner, [VillagerSounds.Body(manner), new AudioSource { spatialBlend = 1 }, .. onFigure]);
         var person = new SceneObject(name, at, layer: Layers.Villager)
         {
             parts, new NavigationAgent { speed = speed, areas = GroundKinds.OnFoot },
-            new CharacterMovementAnimation { movementDriver = CharacterMovementAnimation.MovementDriver.NavmeshAgent, maxSpeedZ = 4 },
+            new CharacterMovementAnimation
+            {
+                movementDriver = CharacterMovementAnimation.MovementDriver.NavmeshAgent, maxSpeedZ = 4
+            },
             figure,
             new Greeting { words = VillagerSounds.Voice(manner, "hello") },
         };

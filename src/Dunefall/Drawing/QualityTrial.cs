@@ -9,12 +9,12 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing;
 
-/// <summary>Finds out whether this machine is fast enough for full quality: fills the window with fully lit surfaces, unseen. It takes
-/// a few frames, so that nothing halts meanwhile.</summary>
+/// <summary>Finds out whether this machine is fast enough for full quality: fills the window with fully lit surfaces,
+/// unseen. It takes a few frames, so that nothing halts meanwhile.</summary>
 sealed unsafe class QualityTrial : IDisposable
 {
-    /// <summary>Remembers who was fast enough. Whoever was not may have been busy, and is tried again the next time, unless somebody
-    /// has written "Soft" into the settings.</summary>
+    /// <summary>Remembers who was fast enough. Whoever was not may have been busy, and is tried again the next time,
+    /// unless somebody has written "Soft" into the settings.</summary>
     const string Key = "picture";
 
     const int Layers = 2;
@@ -22,8 +22,8 @@ sealed unsafe class QualityTrial : IDisposable
     /// <summary>Milliseconds. The village takes eight times as long, and it should have 40 pictures a second.</summary>
     const double Limit = 3;
 
-    /// <summary>Of the window's width and height. The first one only makes the card's driver ready. Who fails with a small part of the
-    /// picture need not try more: the slowest machines would halt for it.</summary>
+    /// <summary>Of the window's width and height. The first one only makes the card's driver ready. Who fails with a
+    /// small part of the picture need not try more: the slowest machines would halt for it.</summary>
     static readonly float[] shares = [0.1f, 0.2f, 0.5f, 1];
 
     readonly GpuProgram program = new("thing", "FULL");
@@ -55,7 +55,10 @@ sealed unsafe class QualityTrial : IDisposable
             return;
         double took = Milliseconds(shares[passed]);
         if (passed == 0 || took <= Limit)
-            (passed, hasFailed) = (passed + 1, false);
+        {
+            passed = passed + 1;
+            hasFailed = false;
+        }
         else if (hasFailed)
             Answer = QualityLevel.Soft;
         else

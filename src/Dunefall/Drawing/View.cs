@@ -40,13 +40,17 @@ sealed class View
     public void Read(Camera camera, Frame frame)
     {
         this.frame = frame;
-        Speed = GameTime.unscaledDeltaTime > 0 ? Vector3.Distance(camera.transform.Position, Eye) / GameTime.unscaledDeltaTime : 0;
-        (Eye, Forward, Right, Up) = (camera.transform.Position, camera.transform.Forward, camera.transform.Right, camera.transform.Up);
+        Speed = GameTime.unscaledDeltaTime > 0
+            ? Vector3.Distance(camera.transform.Position, Eye) / GameTime.unscaledDeltaTime
+            : 0;
+        (Eye, Forward, Right, Up) =
+            (camera.transform.Position, camera.transform.Forward, camera.transform.Right, camera.transform.Up);
         Frustum = camera.Frustum;
         Distance = Forward.Y < -0.1f ? Math.Clamp(Eye.Y / -Forward.Y, 5, 60) : 30;
         Centre = Eye + Forward * Distance;
         Haze = new Vector2(Distance * 1.12f, Distance * 2.5f);
-        ToClip = Turned(Eye, Right, Up, Forward) * Perspective(camera.fieldOfView, (float)frame.Width / frame.Height, camera.near, camera.far);
+        ToClip = Turned(Eye, Right, Up, Forward)
+            * Perspective(camera.fieldOfView, (float)frame.Width / frame.Height, camera.near, camera.far);
     }
 
     /// <summary>Counted from the lower left.</summary>

@@ -8,8 +8,8 @@ using Model = Dunefall.Engine.Models.Model;
 
 namespace Dunefall.Drawing;
 
-/// <summary>Shows the world as soon as there is a camera for it. Until then one piece a frame gets ready, so that the loading bar
-/// comes at once and never halts.</summary>
+/// <summary>Shows the world as soon as there is a camera for it. Until then one piece a frame gets ready, so that the
+/// loading bar comes at once and never halts.</summary>
 sealed class WorldDrawing : IDisposable
 {
     QualityTrial? trial;

@@ -36,8 +36,8 @@ sealed class CanvasPainter : IDisposable
         pictograms = new Pictograms(sheet);
     }
 
-    /// <summary>Reads every canvas and draws the pictures that are missing. Before the scene is drawn, or the graphics card would have
-    /// to finish it for each of them.</summary>
+    /// <summary>Reads every canvas and draws the pictures that are missing. Before the scene is drawn, or the graphics
+    /// card would have to finish it for each of them.</summary>
     public void Prepare()
     {
         if (sheet.Refresh())
@@ -53,7 +53,9 @@ sealed class CanvasPainter : IDisposable
     /// <summary>Over the scene.</summary>
     public void Draw()
     {
-        const int One = 1, OneMinusAlpha = 0x303, Sum = 0x8006;
+        const int One = 1;
+        const int OneMinusAlpha = 0x303;
+        const int Sum = 0x8006;
         Rlgl.DrawRenderBatchActive();
         Rlgl.SetBlendFactors(One, OneMinusAlpha, Sum);
         Rlgl.SetBlendMode(BlendMode.Custom);
@@ -166,7 +168,9 @@ sealed class CanvasPainter : IDisposable
 
     static Rect Filled(Image image, Rect area)
     {
-        float share = Math.Clamp(image.fillAmount, 0, 1), width = area.Width * share, height = area.Height * share;
+        float share = Math.Clamp(image.fillAmount, 0, 1);
+        float width = area.Width * share;
+        float height = area.Height * share;
         return image.fill switch
         {
             FillMethod.FromLeft => area with { Width = width },
@@ -199,7 +203,8 @@ sealed class CanvasPainter : IDisposable
     {
         if (letter is not var (picture, corner, extent))
             return;
-        (corner, extent) = (at + corner * size, extent * size);
+        corner = at + corner * size;
+        extent = extent * size;
         pen.Draw(new Rect(corner.X, corner.Y, extent.X, extent.Y), picture, colour);
     }
 }

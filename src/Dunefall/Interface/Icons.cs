@@ -54,7 +54,8 @@ sealed unsafe class Icons(Sheet sheet) : IDisposable
         }
         batch.Clear();
         bool isPerson = model.Mesh.skeleton is not null;
-        var turned = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -(isPerson ? TurnOfPeople : Turn) * Angles.ToRadians);
+        var turned =
+            Quaternion.CreateFromAxisAngle(Vector3.UnitY, -(isPerson ? TurnOfPeople : Turn) * Angles.ToRadians);
         var seen = Matrix4x4.CreateFromQuaternion(turned) * Matrix4x4.CreateRotationX(-Height * Angles.ToRadians);
         var toClip = seen * Fit(model, seen);
         foreach (var mesh in model.Meshes)
@@ -72,7 +73,8 @@ sealed unsafe class Icons(Sheet sheet) : IDisposable
         Raylib.EndTextureMode();
 
         void* pixels = Rlgl.ReadTexturePixels(easel.Texture.Id, 2 * side, 2 * side, PixelFormat.UncompressedR8G8B8A8);
-        var picture = sheet.Add(Sheet.Halve(new ReadOnlySpan<byte>(pixels, 4 * side * side * 4), 2 * side, 2 * side), side, side);
+        var picture =
+            sheet.Add(Sheet.Halve(new ReadOnlySpan<byte>(pixels, 4 * side * side * 4), 2 * side, 2 * side), side, side);
         Raylib.MemFree(pixels);
         return picture;
     }
@@ -80,7 +82,8 @@ sealed unsafe class Icons(Sheet sheet) : IDisposable
     /// <summary>Moves and scales what is seen into the picture, whose rows run from the top down.</summary>
     static Matrix4x4 Fit(Model model, Matrix4x4 seen)
     {
-        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        Vector3 min = new(float.MaxValue);
+        Vector3 max = new(float.MinValue);
         foreach (var mesh in model.Meshes)
             foreach (var position in mesh.positions)
             {
@@ -107,7 +110,8 @@ sealed unsafe class Icons(Sheet sheet) : IDisposable
             for (int k = 0; k < 4; k++)
             {
                 int at = mesh.triangles[i + Math.Min(k, 2)];
-                corners[k] = new InkVertex(Vector4.Transform(mesh.positions[at], toClip), new Vector2(0.5f), painted[at].Colour);
+                corners[k] =
+                    new InkVertex(Vector4.Transform(mesh.positions[at], toClip), new Vector2(0.5f), painted[at].Colour);
             }
         }
     }

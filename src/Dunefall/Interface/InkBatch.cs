@@ -9,7 +9,8 @@ namespace Dunefall.Interface;
 sealed unsafe class InkBatch : IDisposable
 {
     const int MostQuads = 16_000;
-    const int Float = 0x1406, UnsignedByte = 0x1401;
+    const int Float = 0x1406;
+    const int UnsignedByte = 0x1401;
 
     /// <summary>Quads that can be drawn in one go, up to where the next begin.</summary>
     readonly record struct Run(int From, uint Texture, bool IsHiddenByThings);
@@ -17,7 +18,9 @@ sealed unsafe class InkBatch : IDisposable
     readonly InkVertex[] vertices = new InkVertex[MostQuads * 4];
     readonly List<Run> runs = [];
     readonly GpuProgram program = new("canvas");
-    readonly uint array, vertexBuffer, indexBuffer;
+    readonly uint array;
+    readonly uint vertexBuffer;
+    readonly uint indexBuffer;
     int quads;
 
     public InkBatch()

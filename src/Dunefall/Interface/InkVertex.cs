@@ -5,7 +5,8 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Interface;
 
-/// <summary>A corner ready for the screen, its point on the sheet, and its colour already multiplied by alpha.</summary>
+/// <summary>A corner ready for the screen, its point on the sheet, and its colour already multiplied by
+/// alpha.</summary>
 [StructLayout(LayoutKind.Sequential)]
 record struct InkVertex(Vector4 Corner, Vector2 OnSheet, uint Colour)
 {

@@ -10,7 +10,8 @@ namespace Dunefall.Interface;
 /// <summary>Puts letters on the sheet: faces, and fat ones behind them that make an outline.</summary>
 sealed unsafe class Letters(Sheet sheet)
 {
-    const int UsualSize = 64, Border = 1;
+    const int UsualSize = 64;
+    const int Border = 1;
 
     /// <summary>A tenth of the size.</summary>
     const float EdgeWidth = 0.1f;
@@ -32,7 +33,10 @@ sealed unsafe class Letters(Sheet sheet)
     public bool PrepareNext()
     {
         if (!ReferenceEquals(expected, Font.Letters))
-            (expected, ahead) = (Font.Letters, 0);
+        {
+            expected = Font.Letters;
+            ahead = 0;
+        }
         if (ahead == expected.Length)
             return false;
         Find(Font.Usual, expected[ahead++]);
@@ -63,11 +67,14 @@ sealed unsafe class Letters(Sheet sheet)
         {
             float edge = isEdge ? EdgeWidth * size : 0;
             int border = Border + (int)edge;
-            var stencil = Spread(new ReadOnlySpan<byte>(image.Data, image.Width * image.Height), image.Width, image.Height, border);
+            var stencil = Spread(new ReadOnlySpan<byte>(image.Data, image.Width * image.Height), image.Width,
+                image.Height, border);
             if (isEdge)
                 stencil.Fatten(edge);
-            var corner = new Vector2(glyph->OffsetX - border, font.Ascent * size - glyph->OffsetY + border - stencil.Height);
-            letter = new Letter(sheet.Add(stencil.ToPixels(), stencil.Width, stencil.Height), corner / size, new Vector2(stencil.Width, stencil.Height) / size);
+            var corner =
+                new Vector2(glyph->OffsetX - border, font.Ascent * size - glyph->OffsetY + border - stencil.Height);
+            letter = new Letter(sheet.Add(stencil.ToPixels(), stencil.Width, stencil.Height), corner / size,
+                new Vector2(stencil.Width, stencil.Height) / size);
         }
         Raylib.UnloadFontData(glyph, 1);
         return letter;

@@ -38,7 +38,8 @@ sealed unsafe class Page(int width, int height) : IDisposable
     {
         fixed (byte* first = pixels)
             Rlgl.UpdateTexture(texture, x, y, wide, high, Format, first);
-        Vector2 corner = new(x, y), size = new(width, height);
+        Vector2 corner = new(x, y);
+        Vector2 size = new(width, height);
         return new Patch(texture, corner / size, (corner + shown) / size);
     }
 

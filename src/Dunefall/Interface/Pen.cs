@@ -10,14 +10,17 @@ namespace Dunefall.Interface;
 sealed class Pen(InkBatch batch)
 {
     Matrix4x4 toClip;
-    Vector2 min, max;
+    Vector2 min;
+    Vector2 max;
     float alpha;
 
     /// <summary>On the screen, for a length of 1 in the frame of the element.</summary>
     float pixels;
 
     /// <summary>Things fade towards these two heights.</summary>
-    float softBottom, softTop, softness;
+    float softBottom;
+    float softTop;
+    float softness;
 
     /// <summary>Lengths are the element's own; the visible part is given in the frame of its canvas.</summary>
     public void Begin(in CanvasElement element, in Matrix4x4 canvasToClip)
@@ -29,8 +32,10 @@ sealed class Pen(InkBatch batch)
         softness = 0;
         if (element.Clip == Clip.None)
             return;
-        Vector2 scale = new(element.Place.M11, element.Place.M22), shift = new(element.Place.M41, element.Place.M42);
-        (min, max) = ((min - shift) / scale, (max - shift) / scale);
+        Vector2 scale = new(element.Place.M11, element.Place.M22);
+        Vector2 shift = new(element.Place.M41, element.Place.M42);
+        min = (min - shift) / scale;
+        max = (max - shift) / scale;
         (softBottom, softTop, softness) = (min.Y, max.Y, element.Clip.Softness / scale.Y);
     }
 
@@ -68,12 +73,14 @@ sealed class Pen(InkBatch batch)
 
     void Draw(Rect area, Patch patch, Colour colour, float bottom, float top)
     {
-        Vector2 from = Vector2.Max(area.Min, new Vector2(min.X, bottom)), to = Vector2.Min(area.Max, new Vector2(max.X, top));
+        Vector2 from = Vector2.Max(area.Min, new Vector2(min.X, bottom));
+        Vector2 to = Vector2.Min(area.Max, new Vector2(max.X, top));
         if (to.X <= from.X || to.Y <= from.Y)
             return;
         if (from != area.Min || to != area.Max)
             patch = patch.Part(Share(area, from.X, to.Y), Share(area, to.X, from.Y));
-        uint upper = InkVertex.Pack(colour, alpha * Fade(to.Y)), lower = InkVertex.Pack(colour, alpha * Fade(from.Y));
+        uint upper = InkVertex.Pack(colour, alpha * Fade(to.Y));
+        uint lower = InkVertex.Pack(colour, alpha * Fade(from.Y));
         var quad = batch.Add(patch.Texture);
         quad[0] = Corner(from.X, to.Y, patch.From, upper);
         quad[1] = Corner(to.X, to.Y, new Vector2(patch.To.X, patch.From.Y), upper);
@@ -101,7 +108,9 @@ sealed class Pen(InkBatch batch)
     /// <summary>A panel that lies flat is seen shorter than wide: its width counts.</summary>
     float PixelsPerUnit()
     {
-        Vector2 origin = OnScreen(0, 0), right = OnScreen(1, 0), up = OnScreen(0, 1);
+        Vector2 origin = OnScreen(0, 0);
+        Vector2 right = OnScreen(1, 0);
+        Vector2 up = OnScreen(0, 1);
         return MathF.Max(Vector2.Distance(origin, right), Vector2.Distance(origin, up));
     }
 
@@ -125,5 +134,6 @@ sealed class Pen(InkBatch batch)
         new(Vector4.Transform(new Vector4(x, y, 0, 1), toClip), onSheet, ink);
 
     /// <summary>Counted from the upper left corner.</summary>
-    static Vector2 Share(Rect area, float x, float y) => new((x - area.X) / area.Width, (area.Y + area.Height - y) / area.Height);
+    static Vector2 Share(Rect area, float x, float y) =>
+        new((x - area.X) / area.Width, (area.Y + area.Height - y) / area.Height);
 }

@@ -7,15 +7,21 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Interface;
 
-/// <summary>The small drawings on buttons. Each is drawn on 80 by 80 canvas units, counted from the middle, y up.</summary>
+/// <summary>The small drawings on buttons. Each is drawn on 80 by 80 canvas units, counted from the middle, y
+/// up.</summary>
 sealed class Pictograms(Sheet sheet)
 {
     const float Units = 80;
     const int UsualSide = 96;
 
-    static readonly Colour White = Colour.White, Gold = Colour.Hex("#E08E1B"), Sand = Colour.Hex("#FBC67D"),
-        Shade = Colour.Hex("#EBA765"), Light = Colour.Hex("#FFE9A8"),
-        Coral = Colour.Hex("#C4423A"), Paper = Colour.Hex("#FFE3C9"), Plum = Colour.Hex("#4A2C4E");
+    static readonly Colour White = Colour.White;
+    static readonly Colour Gold = Colour.Hex("#E08E1B");
+    static readonly Colour Sand = Colour.Hex("#FBC67D");
+    static readonly Colour Shade = Colour.Hex("#EBA765");
+    static readonly Colour Light = Colour.Hex("#FFE9A8");
+    static readonly Colour Coral = Colour.Hex("#C4423A");
+    static readonly Colour Paper = Colour.Hex("#FFE3C9");
+    static readonly Colour Plum = Colour.Hex("#4A2C4E");
 
     readonly Dictionary<string, Picture> known = [];
 
@@ -133,7 +139,8 @@ sealed class Pictograms(Sheet sheet)
                 for (int i = 0; i < 5; i++)
                 {
                     var turn = Matrix3x2.CreateRotation(72 * i * Angles.ToRadians);
-                    it.Triangle(Vector2.Transform(new(0, 34), turn), Vector2.Transform(new(-13, 11), turn), Vector2.Transform(new(13, 11), turn), 4, White);
+                    it.Triangle(Vector2.Transform(new(0, 34), turn), Vector2.Transform(new(-13, 11), turn),
+                        Vector2.Transform(new(13, 11), turn), 4, White);
                 }
                 it.Disc(0, 0, 18, White);
                 break;
@@ -191,7 +198,8 @@ sealed class Pictograms(Sheet sheet)
             float turn = MathF.Sign(Cross(b - a, c - a));
             Lay(colour.ToVector(), p =>
             {
-                bool inside = turn * Cross(b - a, p - a) >= 0 && turn * Cross(c - b, p - b) >= 0 && turn * Cross(a - c, p - c) >= 0;
+                bool inside = turn * Cross(b - a, p - a) >= 0 && turn * Cross(c - b, p - b) >= 0
+                    && turn * Cross(a - c, p - c) >= 0;
                 float edge = MathF.Min(ToLine(p, a, b), MathF.Min(ToLine(p, b, c), ToLine(p, c, a)));
                 return (inside ? -edge : edge) - radius;
             });

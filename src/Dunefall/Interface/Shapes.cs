@@ -3,7 +3,8 @@ using System.Numerics;
 
 namespace Dunefall.Interface;
 
-/// <summary>Two discs, one sharp and one soft, and a ring. Cut in nine they make every rounded shape, shadow and frame.</summary>
+/// <summary>Two discs, one sharp and one soft, and a ring. Cut in nine they make every rounded shape, shadow and
+/// frame.</summary>
 sealed class Shapes
 {
     const int Side = 256;

@@ -5,11 +5,13 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Interface;
 
-/// <summary>All pictures from which the interface is drawn: shapes, letters, icons. Their colours are multiplied by their alpha.</summary>
+/// <summary>All pictures from which the interface is drawn: shapes, letters, icons. Their colours are multiplied by
+/// their alpha.</summary>
 sealed class Sheet : IDisposable
 {
     /// <summary>Of a page, in usual windows. A larger one would halt the picture when it is begun.</summary>
-    const int Width = 1024, Height = 1024;
+    const int Width = 1024;
+    const int Height = 1024;
 
     /// <summary>Free pixels round each picture, so that neighbours don't bleed into it.</summary>
     const int Margin = 2;
@@ -24,7 +26,8 @@ sealed class Sheet : IDisposable
 
     static int WantedDetail => Canvas.PixelsPerUnit > 1 ? 2 : 1;
 
-    /// <summary>Throws all pictures away when the window has grown too large for them, or small again; then it returns true.</summary>
+    /// <summary>Throws all pictures away when the window has grown too large for them, or small again; then it returns
+    /// true.</summary>
     public bool Refresh()
     {
         if (Detail == WantedDetail)
@@ -34,7 +37,8 @@ sealed class Sheet : IDisposable
         return true;
     }
 
-    /// <summary>Takes rows of bytes, red, green, blue, alpha, from the top. The smaller copies stand in a column beside the picture.</summary>
+    /// <summary>Takes rows of bytes, red, green, blue, alpha, from the top. The smaller copies stand in a column beside
+    /// the picture.</summary>
     public Picture Add(ReadOnlySpan<byte> pixels, int wide, int high)
     {
         var (page, x, y) = Reserve(wide + (wide + 1) / 2 + 2 * Margin, high + Copies * Margin);
@@ -46,7 +50,8 @@ sealed class Sheet : IDisposable
             copies[i] = page.Put(pixels, x, y, wide, high, shown: size / (1 << i));
             (x, y) = i == 0 ? (x + wide + Margin, y) : (x, y + high + Margin);
             pixels = Halve(pixels, wide, high);
-            (wide, high) = ((wide + 1) / 2, (high + 1) / 2);
+            wide = (wide + 1) / 2;
+            high = (high + 1) / 2;
         }
         return picture;
     }

@@ -24,8 +24,8 @@ sealed class Stencil(int width, int height)
         return pixels;
     }
 
-    /// <summary>Grows the covered part by that many pixels on all sides. How far the nearest covered pixel of the same row is
-    /// gives, together with its neighbours above and below, how far the nearest one of all is.</summary>
+    /// <summary>Grows the covered part by that many pixels on all sides. How far the nearest covered pixel of the same
+    /// row is gives, together with its neighbours above and below, how far the nearest one of all is.</summary>
     public void Fatten(float by)
     {
         int reach = (int)MathF.Ceiling(by) + 1;

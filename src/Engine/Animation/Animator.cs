@@ -7,8 +7,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Animation;
 
-/// <summary>Moves a figure. The game sets parameters or asks for states by name; time passes, clips tell what happens in them,
-/// and whoever shows the figure reads its pose.</summary>
+/// <summary>Moves a figure. The game sets parameters or asks for states by name; time passes, clips tell what happens
+/// in them, and whoever shows the figure reads its pose.</summary>
 public sealed class Animator : Component
 {
     readonly Dictionary<string, System.Action?> handlers = [];
@@ -23,30 +23,40 @@ public sealed class Animator : Component
 
     public float speed = 1;
 
-    /// <summary>What it can do. A new controller begins with its first states; parameters that both know keep their values.</summary>
+    /// <summary>What it can do. A new controller begins with its first states; parameters that both know keep their
+    /// values.</summary>
     public required AnimatorController controller
     {
         get => ownController!;
         set
         {
-            var (old, oldValues) = (ownController, values);
+            var old = ownController;
+            var oldValues = values;
             ownController = value;
             values = Array.ConvertAll(value.parameters, p => p.Initial);
             for (int i = 0; i < values.Length; i++)
-                if (old is not null && old.Find(value.parameters[i].Name) is >= 0 and var place && old.parameters[place].Type == value.parameters[i].Type)
+                if (old is not null && old.Find(value.parameters[i].Name) is >= 0 and var place
+                    && old.parameters[place].Type == value.parameters[i].Type)
                     values[i] = oldValues[place];
-            (layers, clipLayer, pose, goals, isPosed) = (null, null, null, null, false);
+            layers = null;
+            clipLayer = null;
+            pose = null;
+            goals = null;
+            isPosed = false;
         }
     }
 
     /// <summary>Something happened in a clip: "OnExtraction", "PlayFootstepWalk".</summary>
     public event Action<string>? ClipEvent;
 
-    /// <summary>Once a frame, after the clips have moved on: the moment to say what the figure looks at and reaches for.</summary>
+    /// <summary>Once a frame, after the clips have moved on: the moment to say what the figure looks at and reaches
+    /// for.</summary>
     public event Action<FigureGoals>? Aiming;
 
-    public void On(string clipEvent, System.Action call) => handlers[clipEvent] = handlers.GetValueOrDefault(clipEvent) + call;
-    public void Off(string clipEvent, System.Action call) => handlers[clipEvent] = handlers.GetValueOrDefault(clipEvent) - call;
+    public void On(string clipEvent, System.Action call) =>
+        handlers[clipEvent] = handlers.GetValueOrDefault(clipEvent) + call;
+    public void Off(string clipEvent, System.Action call) =>
+        handlers[clipEvent] = handlers.GetValueOrDefault(clipEvent) - call;
 
     protected override void OnEnable() => AnimationRunner.Add(this);
     protected override void OnDisable() => AnimationRunner.Remove(this);
@@ -83,10 +93,11 @@ public sealed class Animator : Component
     /// <summary>"" when the layer does nothing.</summary>
     public string CurrentClip(int layer = 0) => Layers[layer].ClipName;
     /// <summary>The first layer always moves the whole figure, whatever its weight.</summary>
-    public void SetLayerWeight(int layer, float weight) => Layers[layer].weight = layer == 0 ? 1 : Math.Clamp(weight, 0, 1);
+    public void SetLayerWeight(int layer, float weight) =>
+        Layers[layer].weight = layer == 0 ? 1 : Math.Clamp(weight, 0, 1);
 
-    /// <summary>Fades the state in, on the first layer that has it unless one is named. It may begin with a later moment, or an
-    /// earlier one for a loop that shall be at its start when the fade ends.</summary>
+    /// <summary>Fades the state in, on the first layer that has it unless one is named. It may begin with a later
+    /// moment, or an earlier one for a loop that shall be at its start when the fade ends.</summary>
     public void CrossFade(string state, float seconds, int layer = -1, float startSeconds = 0)
     {
         for (int i = Math.Max(layer, 0); i < Layers.Length && (layer < 0 || i == layer); i++)
@@ -192,7 +203,8 @@ public sealed class Animator : Component
             values[i] = 0;
     }
 
-    LayerPlayer[] Layers => layers ??= Array.ConvertAll(controller.layers, layer => new LayerPlayer(this, layer, Skeleton.Count));
+    LayerPlayer[] Layers =>
+        layers ??= Array.ConvertAll(controller.layers, layer => new LayerPlayer(this, layer, Skeleton.Count));
 
     void Compose(Pose into)
     {

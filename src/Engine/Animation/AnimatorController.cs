@@ -2,8 +2,9 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Engine.Animation;
 
-/// <summary>What a kind of figure can do: layers of states and the parameters that lead from one to the other. Any number of
-/// animators may use one. <c>clips</c> names the model file that holds the clips, none for things without bones.</summary>
+/// <summary>What a kind of figure can do: layers of states and the parameters that lead from one to the other. Any
+/// number of animators may use one. <c>clips</c> names the model file that holds the clips, none for things without
+/// bones.</summary>
 public sealed class AnimatorController(string clips = "")
 {
     bool isReady;

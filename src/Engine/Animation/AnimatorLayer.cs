@@ -2,8 +2,8 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Engine.Animation;
 
-/// <summary>States of which one plays at a time, the first one at the beginning. It moves the bone <c>from</c> and all below
-/// it, or the whole figure.</summary>
+/// <summary>States of which one plays at a time, the first one at the beginning. It moves the bone <c>from</c> and all
+/// below it, or the whole figure.</summary>
 public sealed class AnimatorLayer(string name, string from = "")
 {
     public readonly string name = name;

@@ -14,6 +14,7 @@ public readonly record struct AnimatorParameter(string Name, ParameterType Type,
 {
     public static AnimatorParameter Float(string name, float initial = 0) => new(name, ParameterType.Float, initial);
     public static AnimatorParameter Int(string name, int initial = 0) => new(name, ParameterType.Int, initial);
-    public static AnimatorParameter Bool(string name, bool initial = false) => new(name, ParameterType.Bool, initial ? 1 : 0);
+    public static AnimatorParameter Bool(string name, bool initial = false) =>
+        new(name, ParameterType.Bool, initial ? 1 : 0);
     public static AnimatorParameter Trigger(string name) => new(name, ParameterType.Trigger);
 }

@@ -1,6 +1,7 @@
 namespace Dunefall.Engine.Animation;
 
-/// <summary>One thing a figure does. Without a motion it does nothing: an upper layer then leaves the body to the ones below.</summary>
+/// <summary>One thing a figure does. Without a motion it does nothing: an upper layer then leaves the body to the ones
+/// below.</summary>
 public sealed class AnimatorState(string name, Motion? motion = null)
 {
     public readonly string name = name;

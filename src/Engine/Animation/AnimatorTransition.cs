@@ -12,7 +12,10 @@ public sealed class AnimatorTransition(string to, params When[] conditions)
 
     internal bool IsDue(Animator animator, double before, double now, bool isLooping)
     {
-        if (exitTime is { } exit && !(isLooping && exit < 1 ? System.Math.Floor(now - exit) > System.Math.Floor(before - exit) : now >= exit))
+        if (exitTime is { } exit
+            && !(isLooping && exit < 1
+            ? System.Math.Floor(now - exit) > System.Math.Floor(before - exit)
+            : now >= exit))
             return false;
         foreach (var condition in conditions)
             if (!condition.IsMet(animator))

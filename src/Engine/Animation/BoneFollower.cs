@@ -26,6 +26,7 @@ public sealed class BoneFollower : Component
             return;
         var at = figure.BoneMatrix(bone);
         transform.Position = at.Translation;
-        transform.Rotation = Angles.Look(Vector3.TransformNormal(Vector3.UnitZ, at), Vector3.TransformNormal(Vector3.UnitY, at));
+        transform.Rotation =
+            Angles.Look(Vector3.TransformNormal(Vector3.UnitZ, at), Vector3.TransformNormal(Vector3.UnitY, at));
     }
 }

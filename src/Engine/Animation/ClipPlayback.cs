@@ -17,8 +17,13 @@ public sealed class ClipPlayback
 
     internal ClipPlayback(LayerPlayer layer, AnimationClip clip, float fade)
     {
-        (this.layer, this.fade, Clip) = (layer, fade, clip);
-        state = new AnimatorState(clip.Name, new Motion(clip)) { transitions = clip.IsLooping ? [] : [new("") { seconds = fade }] };
+        this.layer = layer;
+        this.fade = fade;
+        Clip = clip;
+        state = new AnimatorState(clip.Name, new Motion(clip))
+        {
+            transitions = clip.IsLooping ? [] : [new("") { seconds = fade }]
+        };
         layer.Begin(state, fade);
     }
 

@@ -4,8 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Animation;
 
-/// <summary>Gives each bone of a figure an object, on which things can hang, bump and fall. While the animator is on it moves them;
-/// while it is off the figure follows them, however they got there.</summary>
+/// <summary>Gives each bone of a figure an object, on which things can hang, bump and fall. While the animator is on it
+/// moves them; while it is off the figure follows them, however they got there.</summary>
 [ExecutionOrder(ExecutionOrderAttribute.First)]
 public sealed class FigureBones : Component
 {
@@ -65,7 +65,8 @@ public sealed class FigureBones : Component
         for (int i = 0; i < bones.Length; i++)
         {
             var bone = bones[i].transform;
-            (bone.LocalPosition, bone.LocalRotation, bone.LocalScale) = (pose[i].Position, pose[i].Rotation, pose[i].Scale);
+            (bone.LocalPosition, bone.LocalRotation, bone.LocalScale) =
+                (pose[i].Position, pose[i].Rotation, pose[i].Scale);
         }
     }
 }

@@ -6,7 +6,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Animation;
 
-/// <summary>What a figure looks at and reaches for with its right hand, over whatever its clips do. Weights go from 0 to 1.</summary>
+/// <summary>What a figure looks at and reaches for with its right hand, over whatever its clips do. Weights go from 0
+/// to 1.</summary>
 public sealed class FigureGoals
 {
     /// <summary>Nobody turns his neck further, in degrees.</summary>
@@ -15,16 +16,23 @@ public sealed class FigureGoals
     /// <summary>An arm never quite straightens.</summary>
     const float Reach = 0.999f;
 
-    public float lookWeight, bodyWeight, headWeight;
+    public float lookWeight;
+    public float bodyWeight;
+    public float headWeight;
     public Vector3 lookAt;
 
-    public float handPositionWeight, handRotationWeight;
+    public float handPositionWeight;
+    public float handRotationWeight;
 
     /// <summary>In the world, as is the rotation. Before each pass it is where the clips have put the hand.</summary>
     public Vector3 handPosition;
     public Quaternion handRotation;
 
-    readonly int spine, head, arm, forearm, hand;
+    readonly int spine;
+    readonly int head;
+    readonly int arm;
+    readonly int forearm;
+    readonly int hand;
 
     internal FigureGoals(Skeleton skeleton)
     {
@@ -53,7 +61,8 @@ public sealed class FigureGoals
         if (hand < 0 || forearm < 0 || arm < 0)
             return;
         if (handPositionWeight > 0)
-            ReachFor(to, Vector3.Lerp(to.Matrices[hand].Translation, figure.InversePoint(handPosition), handPositionWeight));
+            ReachFor(to,
+                Vector3.Lerp(to.Matrices[hand].Translation, figure.InversePoint(handPosition), handPositionWeight));
         if (handRotationWeight > 0)
         {
             var goal = Quaternion.Inverse(figure.Rotation) * handRotation;
@@ -74,11 +83,15 @@ public sealed class FigureGoals
         SetTurn(to, bone, Quaternion.Slerp(Quaternion.Identity, turn, weight) * Turn(to, bone));
     }
 
-    /// <summary>Bends the elbow to the side to which the clips bend it, until the hand is there or the arm is straight.</summary>
+    /// <summary>Bends the elbow to the side to which the clips bend it, until the hand is there or the arm is
+    /// straight.</summary>
     void ReachFor(Pose to, Vector3 goal)
     {
-        Vector3 shoulder = to.Matrices[arm].Translation, elbow = to.Matrices[forearm].Translation, wrist = to.Matrices[hand].Translation;
-        float upper = Vector3.Distance(shoulder, elbow), lower = Vector3.Distance(elbow, wrist);
+        Vector3 shoulder = to.Matrices[arm].Translation;
+        Vector3 elbow = to.Matrices[forearm].Translation;
+        Vector3 wrist = to.Matrices[hand].Translation;
+        float upper = Vector3.Distance(shoulder, elbow);
+        float lower = Vector3.Distance(elbow, wrist);
         var way = goal - shoulder;
         float distance = Math.Clamp(way.Length(), MathF.Abs(upper - lower) + 0.001f, (upper + lower) * Reach);
         if (way.LengthSquared() < 1e-6f)
@@ -105,7 +118,8 @@ public sealed class FigureGoals
     static void SetTurn(Pose of, int bone, Quaternion turn)
     {
         int parent = of.Skeleton.Parents[bone];
-        of.Bones[bone].Rotation = Quaternion.Normalize(Quaternion.Inverse(parent < 0 ? Quaternion.Identity : Turn(of, parent)) * turn);
+        of.Bones[bone].Rotation =
+            Quaternion.Normalize(Quaternion.Inverse(parent < 0 ? Quaternion.Identity : Turn(of, parent)) * turn);
         of.PlaceBones();
     }
 }

@@ -34,7 +34,9 @@ internal sealed class LayerPlayer
     public LayerPlayer(Animator animator, AnimatorLayer layer, int bones)
     {
         (this.animator, this.layer, weight) = (animator, layer, layer.weight);
-        (pose, spare, before) = (new BonePose[bones], new BonePose[bones], new BonePose[bones]);
+        pose = new BonePose[bones];
+        spare = new BonePose[bones];
+        before = new BonePose[bones];
         current = new Playback(layer.states[0], 0);
     }
 
@@ -57,7 +59,8 @@ internal sealed class LayerPlayer
             current = next;
         }
         IsFading = seconds > 0;
-        (fade, fadeLength) = (0, seconds);
+        fade = 0;
+        fadeLength = seconds;
         if (IsFading)
         {
             next = beginning;
@@ -83,7 +86,8 @@ internal sealed class LayerPlayer
             {
                 var old = current;
                 current = next;
-                (IsFading, presenceBefore) = (false, null);
+                IsFading = false;
+                presenceBefore = null;
                 Exit(old);
             }
         }
@@ -111,11 +115,13 @@ internal sealed class LayerPlayer
                 sum[i] = BonePose.Mix(sum[i], pose[i], share);
     }
 
-    /// <summary>Undoes what the clip below does to the bone under this layer, or a nozzle would swing with running hips.</summary>
+    /// <summary>Undoes what the clip below does to the bone under this layer, or a nozzle would swing with running
+    /// hips.</summary>
     void KeepAiming(BonePose[] sum)
     {
         int under = animator.Skeleton.Parents[layer.Root];
-        pose[layer.Root].Rotation = Quaternion.Inverse(sum[under].Rotation) * pose[under].Rotation * pose[layer.Root].Rotation;
+        pose[layer.Root].Rotation =
+            Quaternion.Inverse(sum[under].Rotation) * pose[under].Rotation * pose[layer.Root].Rotation;
     }
 
     /// <summary>Writes the layer's own pose and answers how far it is there at all.</summary>
@@ -220,7 +226,8 @@ internal sealed class LayerPlayer
         if (state.motion is not { } motion)
             return new StateInfo(state.name, state.tag, (float)playback.Cycles, 1, false);
         var mixture = motion.Mix(animator);
-        return new StateInfo(state.name, state.tag, (float)playback.Cycles, 1 / mixture.CyclesPerSecond, mixture.Main.IsLooping);
+        return new StateInfo(state.name, state.tag, (float)playback.Cycles, 1 / mixture.CyclesPerSecond,
+            mixture.Main.IsLooping);
     }
 
     struct Playback(AnimatorState state, double seconds)

@@ -5,7 +5,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Animation;
 
-/// <summary>What a state plays: a clip, or neighbouring clips mixed by a float, which share one phase so that their steps agree.</summary>
+/// <summary>What a state plays: a clip, or neighbouring clips mixed by a float, which share one phase so that their
+/// steps agree.</summary>
 public sealed class Motion
 {
     /// <summary>Legs don't whirl faster than this, whatever speed is asked for.</summary>
@@ -22,7 +23,10 @@ public sealed class Motion
 
     Motion(string[] names, float[] places, string parameter = "", float fullSpeed = 0)
     {
-        (this.names, this.places, this.parameter, this.fullSpeed) = (names, places, parameter, fullSpeed);
+        this.names = names;
+        this.places = places;
+        this.parameter = parameter;
+        this.fullSpeed = fullSpeed;
         clips = new AnimationClip[names.Length];
     }
 
@@ -34,7 +38,8 @@ public sealed class Motion
     public static Motion Blend(string parameter, params (float place, string clip)[] clips) =>
         new(Array.ConvertAll(clips, c => c.clip), Array.ConvertAll(clips, c => c.place), parameter);
 
-    /// <summary>Standing, walking, running: whatever the speed, feet don't slide. Parameter 1 means <c>fullSpeed</c> metres a second.</summary>
+    /// <summary>Standing, walking, running: whatever the speed, feet don't slide. Parameter 1 means <c>fullSpeed</c>
+    /// metres a second.</summary>
     public static Motion Gait(string parameter, float fullSpeed, params string[] clips) =>
         new(clips, new float[clips.Length], parameter, fullSpeed);
 
@@ -64,7 +69,8 @@ public sealed class Motion
         int i = 0;
         while (i < clips.Length - 2 && value > places[i + 1])
             i++;
-        var (slow, fast) = (clips[i], clips[i + 1]);
+        var slow = clips[i];
+        var fast = clips[i + 1];
         float share = Math.Clamp((value - places[i]) / MathF.Max(places[i + 1] - places[i], 1e-6f), 0, 1);
         float cycles = fullSpeed <= 0 ? 1 / float.Lerp(slow.Length, fast.Length, share)
             : slow.Metres <= 0 ? 1 / fast.Length
@@ -73,8 +79,10 @@ public sealed class Motion
     }
 }
 
-/// <summary>Two clips of a motion at one moment. The first may go by its own time: who stands doesn't breathe in step.</summary>
-internal readonly record struct Mixture(AnimationClip First, AnimationClip Second, float Share, float CyclesPerSecond, bool OwnTime = false)
+/// <summary>Two clips of a motion at one moment. The first may go by its own time: who stands doesn't breathe in
+/// step.</summary>
+internal readonly record struct Mixture(AnimationClip First, AnimationClip Second, float Share, float CyclesPerSecond,
+    bool OwnTime = false)
 {
     public AnimationClip Main => Share < 0.5f ? First : Second;
 

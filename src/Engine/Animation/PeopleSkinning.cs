@@ -10,13 +10,17 @@ public static class PeopleSkinning
 {
     static BoneRows[] bones = new BoneRows[32];
 
-    /// <summary>Writes where the mesh's vertices are in the world. Bones are found by their names; one that the pose lacks stays at rest.</summary>
+    /// <summary>Writes where the mesh's vertices are in the world. Bones are found by their names; one that the pose
+    /// lacks stays at rest.</summary>
     public static void Write(Mesh mesh, Pose pose, in Matrix4x4 world, Span<Vector3> positions, Span<Vector3> normals)
     {
         if (mesh.skeleton is not { } skeleton)
             throw new ArgumentException($"the mesh \"{mesh.name}\" has no bones");
         PlaceBones(skeleton, pose, world);
-        var (rows, positionsIn, normalsIn, weights) = (bones, mesh.positions, mesh.normals, mesh.weights);
+        var rows = bones;
+        var positionsIn = mesh.positions;
+        var normalsIn = mesh.normals;
+        var weights = mesh.weights;
         for (int i = 0; i < positionsIn.Length; i++)
         {
             ref readonly var weight = ref weights[i];
@@ -38,7 +42,8 @@ public static class PeopleSkinning
             bones[i] = new BoneRows(places[i] < 0 ? world : skeleton.Unbind[i] * pose.Matrices[places[i]] * world);
     }
 
-    /// <summary>A bone's matrix, twice side by side: a vertex and its normal move in one go, the normal without the translation.</summary>
+    /// <summary>A bone's matrix, twice side by side: a vertex and its normal move in one go, the normal without the
+    /// translation.</summary>
     readonly struct BoneRows(in Matrix4x4 m)
     {
         readonly Vector256<float> x = Vector256.Create(m.M11, m.M12, m.M13, 0, m.M11, m.M12, m.M13, 0);

@@ -15,7 +15,12 @@ public readonly struct When
     readonly Test test;
     readonly float value;
 
-    When(string parameter, Test test, float value) => (this.parameter, this.test, this.value) = (parameter, test, value);
+    When(string parameter, Test test, float value)
+    {
+        this.parameter = parameter;
+        this.test = test;
+        this.value = value;
+    }
 
     public static When True(string parameter) => new(parameter, Test.NotEqual, 0);
     public static When False(string parameter) => new(parameter, Test.Equal, 0);

@@ -4,7 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Assets;
 
-/// <summary>Settings shared by scenes, one object each in the whole process. Its name is its key in saves and tables.</summary>
+/// <summary>Settings shared by scenes, one object each in the whole process. Its name is its key in saves and
+/// tables.</summary>
 public abstract class ConfigurationAsset : EngineObject
 {
     static readonly HashSet<ConfigurationAsset> enabled = [];

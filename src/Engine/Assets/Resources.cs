@@ -4,7 +4,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Assets;
 
-/// <summary>Things found by path: configuration assets and templates, registered by the content in C# and made on first use.</summary>
+/// <summary>Things found by path: configuration assets and templates, registered by the content in C# and made on first
+/// use.</summary>
 public static class Resources
 {
     static readonly Dictionary<string, Func<object>> makers = [];

@@ -1,6 +1,7 @@
 namespace Dunefall.Engine.BehaviourTrees;
 
-/// <summary>The first that doesn't fail. Whenever an <see cref="OnlyIf"/> before the running one comes true, it takes over.</summary>
+/// <summary>The first that doesn't fail. Whenever an <see cref="OnlyIf"/> before the running one comes true, it takes
+/// over.</summary>
 public sealed class FirstOf(params TreeTask[] tasks) : TreeTask
 {
     int current;

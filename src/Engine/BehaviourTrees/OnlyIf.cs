@@ -3,10 +3,12 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.BehaviourTrees;
 
-/// <summary>Begins its task only while that is so. After a failure it waits before it tries again, each time twice as long.</summary>
+/// <summary>Begins its task only while that is so. After a failure it waits before it tries again, each time twice as
+/// long.</summary>
 public sealed class OnlyIf(Func<bool> isSo, TreeTask task) : TreeTask
 {
-    const float ShortestWait = 1, LongestWait = 60;
+    const float ShortestWait = 1;
+    const float LongestWait = 60;
 
     double nextTry;
     float wait = ShortestWait;

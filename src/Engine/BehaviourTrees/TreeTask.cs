@@ -5,7 +5,8 @@ namespace Dunefall.Engine.BehaviourTrees;
 public abstract class TreeTask
 {
     /// <summary>A callback may end it between two frames; then its end is still to be told.</summary>
-    bool isRun, isUntold;
+    bool isRun;
+    bool isUntold;
 
     public TaskState State { get; private set; }
 
@@ -63,7 +64,8 @@ public abstract class TreeTask
     {
         if (State != TaskState.Running)
             return;
-        (State, isUntold) = (result, !isRun);
+        State = result;
+        isUntold = !isRun;
         End(wasInterrupted: false);
     }
 }

@@ -2,8 +2,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>Whoever has this is never hidden: what stands between him and the camera has a soft round hole there. Only one at a time,
-/// the last who came.</summary>
+/// <summary>Whoever has this is never hidden: what stands between him and the camera has a soft round hole there. Only
+/// one at a time, the last who came.</summary>
 public sealed class AlwaysSeen : Listed<AlwaysSeen>
 {
     /// <summary>Of the hole, in metres.</summary>

@@ -5,7 +5,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>Lets a thing change its form. Each shape is a model with the same corners in other places, mixed in from 0 to 100.</summary>
+/// <summary>Lets a thing change its form. Each shape is a model with the same corners in other places, mixed in from 0
+/// to 100.</summary>
 public sealed class BlendShapes : Component
 {
     /// <summary>Finer steps can't be seen. Each mixture is made once for all who look so.</summary>
@@ -52,7 +53,8 @@ public sealed class BlendShapes : Component
     Mesh Mix()
     {
         var from = Model.Find(plain, this).Mesh;
-        Vector3[] positions = [.. from.positions], normals = [.. from.normals];
+        Vector3[] positions = [.. from.positions];
+        Vector3[] normals = [.. from.normals];
         for (int i = 0; i < shapes.Length; i++)
         {
             var to = Model.Find(shapes[i], this).Mesh;

@@ -40,20 +40,26 @@ public sealed class Camera : Listed<Camera>
         get
         {
             var position = transform.Position;
-            Vector3 forward = transform.Forward, right = transform.Right, up = transform.Up;
+            Vector3 forward = transform.Forward;
+            Vector3 right = transform.Right;
+            Vector3 up = transform.Up;
             Plane Through(Vector3 point, Vector3 inwards) => new(inwards, -Vector3.Dot(inwards, point));
             var ahead = Through(position + forward * near, forward);
             var behind = Through(position + forward * far, -forward);
             if (flatHalfHeight > 0)
             {
-                Vector3 aside = right * flatHalfHeight * Aspect, above = up * flatHalfHeight;
+                Vector3 aside = right * flatHalfHeight * Aspect;
+                Vector3 above = up * flatHalfHeight;
                 return new Frustum([Through(position - aside, right), Through(position + aside, -right),
                     Through(position - above, up), Through(position + above, -up), ahead, behind]);
             }
-            float high = MathF.Tan(fieldOfView / 2 * Angles.ToRadians), wide = high * Aspect;
+            float high = MathF.Tan(fieldOfView / 2 * Angles.ToRadians);
+            float wide = high * Aspect;
             return new Frustum([
-                Through(position, Vector3.Normalize(right + forward * wide)), Through(position, Vector3.Normalize(forward * wide - right)),
-                Through(position, Vector3.Normalize(up + forward * high)), Through(position, Vector3.Normalize(forward * high - up)),
+                Through(position, Vector3.Normalize(right + forward * wide)),
+                Through(position, Vector3.Normalize(forward * wide - right)),
+                Through(position, Vector3.Normalize(up + forward * high)),
+                Through(position, Vector3.Normalize(forward * high - up)),
                 ahead, behind]);
         }
     }
@@ -85,7 +91,8 @@ public sealed class Camera : Listed<Camera>
 
     float Aspect => aspect ?? Screen.Aspect;
 
-    /// <summary>Half of what is seen at that distance, in metres. Behind the camera it turns negative, so that points there come out mirrored.</summary>
+    /// <summary>Half of what is seen at that distance, in metres. Behind the camera it turns negative, so that points
+    /// there come out mirrored.</summary>
     Vector2 HalfSize(float distance)
     {
         float high = flatHalfHeight > 0 ? flatHalfHeight

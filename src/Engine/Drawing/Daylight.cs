@@ -4,8 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>The colours of the light in its scene; a scene without one has those of a clear day. The newest counts. All that stands
-/// still is lit anew when it changes, so change it behind a curtain or with a cut.</summary>
+/// <summary>The colours of the light in its scene; a scene without one has those of a clear day. The newest counts. All
+/// that stands still is lit anew when it changes, so change it behind a curtain or with a cut.</summary>
 public sealed class Daylight : Listed<Daylight>
 {
     /// <summary>Red, green and blue; 1 is as bright as the thing itself.</summary>

@@ -13,7 +13,8 @@ public sealed class Decal : Renderer
 
     public Decal() => castsShadow = isStatic = false;
 
-    public override Bounds Bounds => new Bounds(default, new Vector3(size.X / 2, 0.05f, size.Y / 2)).Transform(transform.LocalToWorld);
+    public override Bounds Bounds =>
+        new Bounds(default, new Vector3(size.X / 2, 0.05f, size.Y / 2)).Transform(transform.LocalToWorld);
 
     internal override bool IsFirm => true;
 }

@@ -15,8 +15,8 @@ public static class DuneShape
 
     const float EdgeWidth = 0.8f;
 
-    /// <summary>With how far the sand's own border lies away, and the height of its valleys. A whole landscape is worked out at once,
-    /// so this is fast from the first call.</summary>
+    /// <summary>With how far the sand's own border lies away, and the height of its valleys. A whole landscape is
+    /// worked out at once, so this is fast from the first call.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Height(
         Vector2 point,
@@ -38,10 +38,12 @@ public static class DuneShape
         return MathF.Min(dune, MaxHeight) * Edge(away / EdgeWidth);
     }
 
-    /// <summary>How far the border sways at a point of the ground, so that it never looks drawn with a ruler or a compass.</summary>
+    /// <summary>How far the border sways at a point of the ground, so that it never looks drawn with a ruler or a
+    /// compass.</summary>
     public static float Wave(Vector2 point) => (Noise(point * 1.3f + new Vector2(7, 0)) - 0.5f) * 2 * Waviness;
 
-    /// <summary>The height on the way from the border, 0, to where the dune has its own height, 1: a steep side with a round shoulder.</summary>
+    /// <summary>The height on the way from the border, 0, to where the dune has its own height, 1: a steep side with a
+    /// round shoulder.</summary>
     public static float Edge(float share) => MathF.Pow(Ramp(0, 1, share), 0.6f);
 
     /// <summary>From 0 to 1 between two limits, flat at both ends.</summary>
@@ -61,8 +63,10 @@ public static class DuneShape
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static float Noise(Vector2 at)
     {
-        int x = (int)MathF.Floor(at.X), y = (int)MathF.Floor(at.Y);
-        float right = Ramp(0, 1, at.X - x), up = Ramp(0, 1, at.Y - y);
+        int x = (int)MathF.Floor(at.X);
+        int y = (int)MathF.Floor(at.Y);
+        float right = Ramp(0, 1, at.X - x);
+        float up = Ramp(0, 1, at.Y - y);
         float low = Corner(x, y) * (1 - right) + Corner(x + 1, y) * right;
         float high = Corner(x, y + 1) * (1 - right) + Corner(x + 1, y + 1) * right;
         return low * (1 - up) + high * up;

@@ -3,7 +3,8 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>The sand that is only scenery: it lies on the whole ground except in the clearings, and higher on the mounds.</summary>
+/// <summary>The sand that is only scenery: it lies on the whole ground except in the clearings, and higher on the
+/// mounds.</summary>
 public sealed class Dunes
 {
     /// <summary>Free of sand; neighbours join smoothly.</summary>

@@ -16,7 +16,8 @@ public sealed class GreenRing : Listed<GreenRing>
         float deepest = float.NegativeInfinity;
         foreach (var ring in All)
             if (ring.innerRadius > 0)
-                deepest = MathF.Max(deepest, ring.innerRadius - Vector2.Distance(Flat(place), Flat(ring.transform.Position)));
+                deepest =
+                    MathF.Max(deepest, ring.innerRadius - Vector2.Distance(Flat(place), Flat(ring.transform.Position)));
         return deepest;
     }
 

@@ -4,7 +4,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>Dust, chips, confetti. The game knows only whether it plays; the single particles live where the frame is drawn.</summary>
+/// <summary>Dust, chips, confetti. The game knows only whether it plays; the single particles live where the frame is
+/// drawn.</summary>
 public sealed class ParticleEffect : Renderer
 {
     public ParticleKind kind = ParticleKind.DustPuffs;

@@ -36,7 +36,8 @@ public sealed record ParticleKind
     };
     public static readonly ParticleKind DustRing = new()
     {
-        Burst = 26, Life = 0.8f, Size = 0.55f, Growth = 1.5f, Radius = 1.3f, Outwards = 1.4f, Upwards = 0.25f, Colours = dust,
+        Burst = 26, Life = 0.8f, Size = 0.55f, Growth = 1.5f,
+        Radius = 1.3f, Outwards = 1.4f, Upwards = 0.25f, Colours = dust,
     };
     public static readonly ParticleKind StoneChips = new()
     {
@@ -59,7 +60,9 @@ public sealed record ParticleKind
     };
     public static readonly ParticleKind Confetti = new()
     {
-        Model = "confetti", Burst = 95, Life = 1.6f, Size = 1.2f, Radius = 0.5f, Outwards = 2.4f, Upwards = 6, Gravity = 6,
-        Colours = [Colour.Hex("#FF5B45"), Colour.Hex("#FFC21F"), Colour.Hex("#17C3B2"), Colour.Hex("#FF7FB0"), Colour.White, Colour.Hex("#6C8DFF")],
+        Model = "confetti", Burst = 95, Life = 1.6f, Size = 1.2f,
+        Radius = 0.5f, Outwards = 2.4f, Upwards = 6, Gravity = 6,
+        Colours = [Colour.Hex("#FF5B45"), Colour.Hex("#FFC21F"), Colour.Hex("#17C3B2"), Colour.Hex("#FF7FB0"),
+            Colour.White, Colour.Hex("#6C8DFF")],
     };
 }

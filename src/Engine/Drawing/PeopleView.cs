@@ -33,7 +33,8 @@ public sealed class PeopleView : Renderer
     public void Bake(Span<Vector3> positions, Span<Vector3> normals)
     {
         var mesh = Model.Find(model, this).Mesh;
-        PeopleSkinning.Write(mesh, Pose ?? new Pose(mesh.skeleton ?? Skeleton.None), Matrix4x4.Identity, positions, normals);
+        PeopleSkinning.Write(mesh, Pose ?? new Pose(mesh.skeleton ?? Skeleton.None), Matrix4x4.Identity,
+            positions, normals);
     }
 
     /// <summary>Roomy enough for every gesture.</summary>

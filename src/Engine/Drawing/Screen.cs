@@ -8,7 +8,8 @@ public static class Screen
     const int UsualFrameRate = 60;
 
     static Screen() =>
-        ProcessState.OnReset(() => (Width, Height, Resized, isCovered, frameRate, photographer) = (1280, 720, null, false, UsualFrameRate, null));
+        ProcessState.OnReset(() => (Width, Height, Resized, isCovered, frameRate, photographer) =
+            (1280, 720, null, false, UsualFrameRate, null));
 
     public static event System.Action? Resized;
 
@@ -18,7 +19,8 @@ public static class Screen
     /// <summary>At most so many pictures a second are shown.</summary>
     public static int frameRate = UsualFrameRate;
 
-    /// <summary>Set by the program: writes what a camera sees of the world as a PNG of that width and height; false when it can't.</summary>
+    /// <summary>Set by the program: writes what a camera sees of the world as a PNG of that width and height; false
+    /// when it can't.</summary>
     public static System.Func<Camera, int, int, string, bool>? photographer;
 
     /// <summary>Behind the cover the world isn't painted yet.</summary>
@@ -32,7 +34,8 @@ public static class Screen
     {
         if (width <= 0 || height <= 0 || (width == Width && height == Height))
             return;
-        (Width, Height) = (width, height);
+        Width = width;
+        Height = height;
         Resized?.Invoke();
     }
 }

@@ -6,7 +6,8 @@ namespace Dunefall.Engine.Drawing;
 /// <summary>A band on the ground with round ends; points are x and z.</summary>
 public readonly record struct Strip(Vector2 From, Vector2 To, float Radius)
 {
-    public Strip(float fromX, float fromZ, float toX, float toZ, float radius) : this(new Vector2(fromX, fromZ), new Vector2(toX, toZ), radius) { }
+    public Strip(float fromX, float fromZ, float toX, float toZ, float radius)
+        : this(new Vector2(fromX, fromZ), new Vector2(toX, toZ), radius) { }
 
     /// <summary>How far a point lies outside; negative inside.</summary>
     public float Distance(Vector2 point)

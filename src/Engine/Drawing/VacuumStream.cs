@@ -3,7 +3,8 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>Sand flying into the nozzle: its object is the nozzle's mouth, the sand lies ahead of it on the ground.</summary>
+/// <summary>Sand flying into the nozzle: its object is the nozzle's mouth, the sand lies ahead of it on the
+/// ground.</summary>
 public sealed class VacuumStream : Renderer
 {
     /// <summary>Metres from the mouth to where the sand is lifted.</summary>
@@ -12,8 +13,10 @@ public sealed class VacuumStream : Renderer
     /// <summary>From 0, switched off, to 1; the stream grows and is swallowed by itself.</summary>
     public float strength;
 
-    /// <summary>How far the sand has come since the stream began, and how far it has turned round itself, from 0 to 1.</summary>
-    public float flow, turn;
+    /// <summary>How far the sand has come since the stream began, and how far it has turned round itself, from 0 to
+    /// 1.</summary>
+    public float flow;
+    public float turn;
 
     public VacuumStream() => isStatic = castsShadow = false;
 

@@ -10,7 +10,8 @@ public enum HapticStrength
     Heavy,
 }
 
-/// <summary>Short impulses that the player feels in the hand. Whoever owns a device that can give them listens to <see cref="Played"/>.</summary>
+/// <summary>Short impulses that the player feels in the hand. Whoever owns a device that can give them listens to
+/// <see cref="Played"/>.</summary>
 public static class HapticDevice
 {
     /// <summary>The player's own setting, for the whole game.</summary>

@@ -3,12 +3,14 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Input;
 
-/// <summary>Fingers, mouse, keys and gamepad of the window, read once a frame. Points are pixels from the bottom left.</summary>
+/// <summary>Fingers, mouse, keys and gamepad of the window, read once a frame. Points are pixels from the bottom
+/// left.</summary>
 public interface IInputDevices
 {
     (int Width, int Height) WindowSize { get; }
 
-    /// <summary>Writes the fingers on the screen, the pressed left mouse button among them, and returns how many there are.</summary>
+    /// <summary>Writes the fingers on the screen, the pressed left mouse button among them, and returns how many there
+    /// are.</summary>
     int ReadFingers(Span<Finger> fingers);
 
     /// <summary>Where the mouse is.</summary>
@@ -31,7 +33,8 @@ public interface IInputDevices
     /// <summary>The player's last key or stick was a gamepad's.</summary>
     bool IsGamepadUsed { get; }
 
-    /// <summary>What was typed in this frame, with \b for a step back and \n for the end. Asked at most once a frame.</summary>
+    /// <summary>What was typed in this frame, with \b for a step back and \n for the end. Asked at most once a
+    /// frame.</summary>
     string ReadTyped();
 }
 

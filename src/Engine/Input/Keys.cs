@@ -8,7 +8,8 @@ public static class Keys
 {
     static IInputDevices? devices;
 
-    static Keys() => ProcessState.OnReset(() => (devices, writer, Typed, Arrows, AreUsed) = (null, null, "", default, false));
+    static Keys() =>
+        ProcessState.OnReset(() => (devices, writer, Typed, Arrows, AreUsed) = (null, null, "", default, false));
 
     /// <summary>Who gets what is typed. As long as there is somebody, keys don't steer.</summary>
     public static object? writer;
@@ -16,7 +17,8 @@ public static class Keys
     /// <summary>In this frame, with \b for a step back and \n for the end.</summary>
     public static string Typed { get; private set; } = "";
 
-    /// <summary>Where arrows and stick point, also while they lead through the buttons of a screen instead of steering.</summary>
+    /// <summary>Where arrows and stick point, also while they lead through the buttons of a screen instead of
+    /// steering.</summary>
     public static Vector2 Arrows { get; private set; }
 
     /// <summary>Whether the player's last move was with keys or gamepad rather than with a finger.</summary>
@@ -37,6 +39,7 @@ public static class Keys
         Typed = writer is null ? "" : source.ReadTyped();
         Arrows = writer is null ? source.Steering : Vector2.Zero;
         AreUsed = !isTouched && (AreUsed || Arrows != Vector2.Zero
-            || source.WentDown(MenuKey.Confirm) || source.WentDown(MenuKey.Pause) || source.WentDown(MenuKey.Settings) || source.WentDown(MenuKey.Buttons));
+            || source.WentDown(MenuKey.Confirm) || source.WentDown(MenuKey.Pause) || source.WentDown(MenuKey.Settings)
+                || source.WentDown(MenuKey.Buttons));
     }
 }

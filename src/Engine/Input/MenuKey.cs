@@ -8,7 +8,8 @@ public enum MenuKey
     Pause,
     Settings,
 
-    /// <summary>Presses the first of the buttons round the screen while the game is played; held, it leads to all of them.</summary>
+    /// <summary>Presses the first of the buttons round the screen while the game is played; held, it leads to all of
+    /// them.</summary>
     Buttons,
     Picture,
 }

@@ -17,7 +17,9 @@ internal sealed class PinchingFingers
     const float Seconds = 0.15f;
 
     /// <summary>How far each finger is from the middle: now, in the next frame, and at the end.</summary>
-    float half, next, wanted;
+    float half;
+    float next;
+    float wanted;
     float timeLeft;
     Vector2 centre;
 
@@ -39,7 +41,8 @@ internal sealed class PinchingFingers
         fingers[count++] = new Finger(FirstId, centre - aside);
         fingers[count++] = new Finger(SecondId, centre + aside);
         // They have to rest for a frame: a pinch is measured from there.
-        (half, next) = (next, wanted);
+        half = next;
+        next = wanted;
     }
 
     public void Lift() => timeLeft = 0;

@@ -12,7 +12,8 @@ internal sealed class SteeringFinger
     /// <summary>Canvas units from rest to full deflection.</summary>
     const float Travel = 75;
 
-    bool isDown, wasLifted;
+    bool isDown;
+    bool wasLifted;
 
     static Vector2 Home => Canvas.IsPortrait ? new Vector2(Canvas.PortraitWidth / 2, 250) : new Vector2(236, 224);
 

@@ -5,20 +5,24 @@ using Dunefall.Engine.Drawing;
 
 namespace Dunefall.Engine.Input;
 
-/// <summary>Fingers and keys moved by code instead of by a player: <c>Touches.Script.Press(point)</c>, some frames, <c>Release()</c>.
-/// What it is told counts from the next frame on.</summary>
+/// <summary>Fingers and keys moved by code instead of by a player: <c>Touches.Script.Press(point)</c>, some frames,
+/// <c>Release()</c>. What it is told counts from the next frame on.</summary>
 public sealed class TouchScript : IInputDevices
 {
     readonly List<Finger> fingers = [];
     readonly List<int> tapping = [];
     Vector2 steering;
     Vector2 pointer;
-    float wheel, wheelNow;
-    char key, keyNow;
-    MenuKey? menuKey, menuKeyNow;
+    float wheel;
+    float wheelNow;
+    char key;
+    char keyNow;
+    MenuKey? menuKey;
+    MenuKey? menuKeyNow;
     string typing = "";
 
-    internal bool IsPlaying => fingers.Count > 0 || steering != Vector2.Zero || wheel != 0 || key != 0 || menuKey is not null || typing != "";
+    internal bool IsPlaying =>
+        fingers.Count > 0 || steering != Vector2.Zero || wheel != 0 || key != 0 || menuKey is not null || typing != "";
     internal bool IsCancelling { get; private set; }
 
     public void Press(Vector2 point, int finger = 0)
@@ -54,7 +58,8 @@ public sealed class TouchScript : IInputDevices
     }
 
     /// <summary>As arrow keys and stick do; zero lets go.</summary>
-    public void Steer(Vector2 direction) => steering = direction.LengthSquared() > 1 ? Vector2.Normalize(direction) : direction;
+    public void Steer(Vector2 direction) =>
+        steering = direction.LengthSquared() > 1 ? Vector2.Normalize(direction) : direction;
 
     public void TurnWheel(float notches) => wheel = notches;
 
@@ -64,7 +69,8 @@ public sealed class TouchScript : IInputDevices
     /// <summary>Keys and steering count as those of a gamepad.</summary>
     public bool isGamepad;
 
-    /// <summary>The one that leads to the buttons round the screen stays down until it is pressed again or let go.</summary>
+    /// <summary>The one that leads to the buttons round the screen stays down until it is pressed again or let
+    /// go.</summary>
     public bool isButtonsKeyHeld;
 
     /// <summary>For whoever is being written to; \b steps back.</summary>
@@ -79,7 +85,8 @@ public sealed class TouchScript : IInputDevices
     bool IInputDevices.WentDown(char letter) => letter == keyNow;
 
     /// <summary>Whatever pauses also leads back, as on keyboard and gamepad.</summary>
-    bool IInputDevices.WentDown(MenuKey wanted) => wanted == menuKeyNow || (wanted == MenuKey.Back && menuKeyNow == MenuKey.Pause);
+    bool IInputDevices.WentDown(MenuKey wanted) =>
+        wanted == menuKeyNow || (wanted == MenuKey.Back && menuKeyNow == MenuKey.Pause);
 
     string IInputDevices.ReadTyped()
     {
@@ -90,9 +97,12 @@ public sealed class TouchScript : IInputDevices
 
     int IInputDevices.ReadFingers(Span<Finger> into)
     {
-        (wheelNow, wheel) = (wheel, 0);
-        (keyNow, key) = (key, default);
-        (menuKeyNow, menuKey) = (menuKey, null);
+        wheelNow = wheel;
+        wheel = 0;
+        keyNow = key;
+        key = default;
+        menuKeyNow = menuKey;
+        menuKey = null;
         int count = Math.Min(into.Length, fingers.Count);
         for (int i = 0; i < count; i++)
             into[i] = fingers[i];

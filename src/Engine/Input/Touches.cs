@@ -18,7 +18,10 @@ public static class Touches
 
     static Touches() => ProcessState.OnReset(() =>
     {
-        (Count, wheelPinches, Wheel, Script) = (0, false, 0, new TouchScript());
+        Count = 0;
+        wheelPinches = false;
+        Wheel = 0;
+        Script = new TouchScript();
         steering = new SteeringFinger();
         pinch.Lift();
     });
@@ -34,7 +37,8 @@ public static class Touches
 
     public static ReadOnlySpan<Touch> All => touches.AsSpan(0, Count);
 
-    /// <summary>Plays touches by code: in tests and in the playthrough. While it holds a finger it replaces the devices.</summary>
+    /// <summary>Plays touches by code: in tests and in the playthrough. While it holds a finger it replaces the
+    /// devices.</summary>
     public static TouchScript Script { get; private set; } = new();
 
     public static Touch Get(int index) => All[index];
@@ -73,7 +77,8 @@ public static class Touches
     {
         foreach (var finger in fingers)
             if (finger.Id == touch.Id)
-                return new Touch(touch.Id, finger.Position == touch.Position ? TouchPhase.Stationary : TouchPhase.Moved, finger.Position);
+                return new Touch(touch.Id, finger.Position == touch.Position ? TouchPhase.Stationary : TouchPhase.Moved,
+                    finger.Position);
         return touch with { Phase = Script.IsCancelling ? TouchPhase.Cancelled : TouchPhase.Ended };
     }
 

@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Interface;
 
-/// <summary>Where in its parent a rectangle is held: the corners it follows, as shares of the parent's size, and its own pivot.</summary>
+/// <summary>Where in its parent a rectangle is held: the corners it follows, as shares of the parent's size, and its
+/// own pivot.</summary>
 public readonly record struct Anchor(Vector2 Min, Vector2 Max, Vector2 Pivot)
 {
     public static readonly Anchor TopLeft = Point(0, 1);

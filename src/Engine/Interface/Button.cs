@@ -20,7 +20,9 @@ public sealed class Button : Component, ITouchable
     public float travel = 10;
 
     /// <summary>Pressed, pressed while it is locked, and pressed while it is locked and nobody helps.</summary>
-    public event System.Action? onClick, onLockedClick, onRefused;
+    public event System.Action? onClick;
+    public event System.Action? onLockedClick;
+    public event System.Action? onRefused;
 
     public bool IsPressed { get; private set; }
 

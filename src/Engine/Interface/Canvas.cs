@@ -10,7 +10,8 @@ public sealed class Canvas : Listed<Canvas>
     public const float PortraitWidth = 828;
     public const float WideHeight = 1200;
 
-    /// <summary>World metres per canvas unit, for the screen's canvas before its camera and for those in the world.</summary>
+    /// <summary>World metres per canvas unit, for the screen's canvas before its camera and for those in the
+    /// world.</summary>
     public const float Scale = 0.01f;
 
     /// <summary>Has its own place and size in the world instead of filling the screen.</summary>
@@ -19,11 +20,13 @@ public sealed class Canvas : Listed<Canvas>
     /// <summary>In the world: hidden by what stands before it, as a panel on the ground is.</summary>
     public bool isHiddenByThings;
 
-    /// <summary>Higher ones are drawn later and touched first. A canvas below another one follows its own order only when told.</summary>
+    /// <summary>Higher ones are drawn later and touched first. A canvas below another one follows its own order only
+    /// when told.</summary>
     public int order;
     public bool overridesOrder;
 
-    /// <summary>Before which a screen's canvas hangs, or which sees a canvas in the world: the main camera unless set.</summary>
+    /// <summary>Before which a screen's canvas hangs, or which sees a canvas in the world: the main camera unless
+    /// set.</summary>
     public Camera? camera;
 
     /// <summary>Metres between the camera and the screen's canvas.</summary>
@@ -46,7 +49,8 @@ public sealed class Canvas : Listed<Canvas>
     /// <summary>The camera that sees a canvas in the world.</summary>
     public Camera? Seer => camera == null ? Camera.Main : camera;
 
-    /// <summary>The point of the canvas under a pixel, in the canvas's own frame; null when the canvas lies edge on or behind the camera.</summary>
+    /// <summary>The point of the canvas under a pixel, in the canvas's own frame; null when the canvas lies edge on or
+    /// behind the camera.</summary>
     public Vector2? PointUnder(Vector2 pixel)
     {
         if (!isInWorld)
@@ -67,12 +71,15 @@ public sealed class Canvas : Listed<Canvas>
     internal Vector2 PixelOver(Vector3 point)
     {
         if (isInWorld)
-            return Seer?.WorldToScreen(point) is { Z: > 0 } seen ? new Vector2(seen.X, seen.Y) : new Vector2(float.NegativeInfinity);
+            return Seer?.WorldToScreen(point) is { Z: > 0 } seen
+                ? new Vector2(seen.X, seen.Y)
+                : new Vector2(float.NegativeInfinity);
         var local = transform.InversePoint(point);
         return (new Vector2(local.X, local.Y) + ScreenSize * Rect.pivot) * PixelsPerUnit;
     }
 
-    /// <summary>The screen's canvas fills its camera's view, and a metre there is always a hundred canvas units.</summary>
+    /// <summary>The screen's canvas fills its camera's view, and a metre there is always a hundred canvas
+    /// units.</summary>
     internal void FillScreen()
     {
         var rect = Rect;

@@ -8,7 +8,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// <summary>Lays out all canvases at the end of a frame and lists what is on them, from the back to the front.</summary>
+/// <summary>Lays out all canvases at the end of a frame and lists what is on them, from the back to the
+/// front.</summary>
 public static class CanvasRunner
 {
     /// <summary>Everything in the world lies behind everything on the screen.</summary>
@@ -34,7 +35,8 @@ public static class CanvasRunner
         {
             if (!canvas.isInWorld)
                 canvas.FillScreen();
-            Walk(canvas.Rect, canvas.Rect.Outer, Matrix4x4.Identity, new Surroundings(canvas, rank, 1, true, true, Clip.None));
+            Walk(canvas.Rect, canvas.Rect.Outer, Matrix4x4.Identity,
+                new Surroundings(canvas, rank, 1, true, true, Clip.None));
         }
         // Only a canvas with an order of its own below another one comes out of turn.
         if (!IsInOrder(CollectionsMarshal.AsSpan(ranks)))
@@ -47,7 +49,8 @@ public static class CanvasRunner
         roots.Clear();
         foreach (var canvas in Canvas.All)
             if (canvas.IsRoot && canvas.IsSeen)
-                roots.Add((canvas, canvas.order + (canvas.isInWorld ? WorldIsBehind : 0), canvas.isInWorld && canvas.Seer is { } seer
+                roots.Add((canvas, canvas.order + (canvas.isInWorld ? WorldIsBehind : 0),
+                    canvas.isInWorld && canvas.Seer is { } seer
                     ? Vector3.Dot(canvas.transform.Position - seer.transform.Position, seer.transform.Forward) : 0));
         // Few and nearly in order already: sorting by insertion keeps equal ones as they came.
         for (int i = 1; i < roots.Count; i++)

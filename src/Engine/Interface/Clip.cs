@@ -2,12 +2,14 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Interface;
 
-/// <summary>An upright part of a canvas outside which nothing shows. Towards its upper and lower edge things may fade.</summary>
+/// <summary>An upright part of a canvas outside which nothing shows. Towards its upper and lower edge things may
+/// fade.</summary>
 public readonly record struct Clip(Vector2 Min, Vector2 Max, float Softness = 0)
 {
     public static readonly Clip None = new(new Vector2(float.NegativeInfinity), new Vector2(float.PositiveInfinity));
 
     public bool Contains(Vector2 point) => point.X >= Min.X && point.Y >= Min.Y && point.X <= Max.X && point.Y <= Max.Y;
 
-    public Clip Within(Clip other) => this with { Min = Vector2.Max(Min, other.Min), Max = Vector2.Min(Max, other.Max) };
+    public Clip Within(Clip other) =>
+        this with { Min = Vector2.Max(Min, other.Min), Max = Vector2.Min(Max, other.Max) };
 }

@@ -11,7 +11,8 @@ public enum FillMethod
     Radial,
 }
 
-/// <summary>A picture or a shape, stretched over its rectangle. A pill that is filled only partly keeps its round end.</summary>
+/// <summary>A picture or a shape, stretched over its rectangle. A pill that is filled only partly keeps its round
+/// end.</summary>
 public sealed class Image : Graphic
 {
     public Sprite? sprite = Sprite.Square;

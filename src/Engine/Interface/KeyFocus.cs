@@ -12,12 +12,15 @@ namespace Dunefall.Engine.Interface;
 /// the latest has the keys.</summary>
 public sealed class KeyFocus : Component
 {
-    const float Push = 0.5f, SecondsToRepeat = 0.4f, SecondsBetweenRepeats = 0.15f;
+    const float Push = 0.5f;
+    const float SecondsToRepeat = 0.4f;
+    const float SecondsBetweenRepeats = 0.15f;
 
     /// <summary>What lies further aside than so many times ahead doesn't lie that way.</summary>
     const float Widest = 4;
 
-    /// <summary>Whoever taps a window's cross twice, or whose window closes by itself, doesn't press what lay below it.</summary>
+    /// <summary>Whoever taps a window's cross twice, or whose window closes by itself, doesn't press what lay below
+    /// it.</summary>
     const float SecondsToNotice = 1 / 3f;
 
     static readonly List<KeyFocus> waiting = [];
@@ -28,7 +31,9 @@ public sealed class KeyFocus : Component
     SceneObject? mark;
     double nextMove;
     int takenInFrame;
-    bool isHeldDown, hasMoved, leadsOn;
+    bool isHeldDown;
+    bool hasMoved;
+    bool leadsOn;
 
     /// <summary>Lies behind the chosen button while keys are used.</summary>
     public Template? frame;
@@ -38,14 +43,17 @@ public sealed class KeyFocus : Component
     /// keys: both end it.</summary>
     public bool isModest;
 
-    /// <summary>Arrows lead to all that a finger could press now, on whatever screen and in the world, not only to what lies below.</summary>
+    /// <summary>Arrows lead to all that a finger could press now, on whatever screen and in the world, not only to what
+    /// lies below.</summary>
     public bool coversScreen;
 
-    /// <summary>What is chosen until arrows lead elsewhere, and when that can't be pressed any more. As long as it can't be pressed itself: the
-    /// first button that can or, of all that a finger could press, none. Those begin in the middle of the screen where this names nothing.</summary>
+    /// <summary>What is chosen until arrows lead elsewhere, and when that can't be pressed any more. As long as it
+    /// can't be pressed itself: the first button that can or, of all that a finger could press, none. Those begin in
+    /// the middle of the screen where this names nothing.</summary>
     public System.Func<Component?>? first;
 
-    public event System.Action? onBack, onPress;
+    public event System.Action? onBack;
+    public event System.Action? onPress;
 
     static KeyFocus() => ProcessState.OnReset(static () =>
     {
@@ -66,7 +74,8 @@ public sealed class KeyFocus : Component
     {
         waiting.Remove(this);
         waiting.Add(this);
-        (takenInFrame, hasMoved) = (GameTime.frameCount, false);
+        takenInFrame = GameTime.frameCount;
+        hasMoved = false;
         Choose(null);
         WaitForPush();
     }
@@ -210,7 +219,8 @@ public sealed class KeyFocus : Component
 
     void Forget()
     {
-        (chosen, hasMoved) = (null, false);
+        chosen = null;
+        hasMoved = false;
         if (mark != null)
             mark!.SetActive(false);
     }
@@ -239,10 +249,14 @@ public sealed class KeyFocus : Component
         {
             var one = (Component)touchable;
             var path = PlaceOf(one) - from;
-            float ahead = Vector2.Dot(path, way), aside = (path - ahead * way).Length(), distance = ahead + 2 * aside;
-            if (one == chosen || way != default && (ahead < 1 || aside > Widest * ahead) || distance >= nearest || !CanPress(one))
+            float ahead = Vector2.Dot(path, way);
+            float aside = (path - ahead * way).Length();
+            float distance = ahead + 2 * aside;
+            if (one == chosen || way != default && (ahead < 1 || aside > Widest * ahead) || distance >= nearest
+                || !CanPress(one))
                 continue;
-            (next, nearest) = (one, distance);
+            next = one;
+            nearest = distance;
         }
         return next;
     }
@@ -254,15 +268,18 @@ public sealed class KeyFocus : Component
             sceneObject.CollectInChildren(buttons);
         else
             foreach (ref readonly var one in CanvasRunner.Elements)
-                if (one is { Graphic: null, Interactable: true, Alpha: > 0 } && one.Rect.sceneObject.Get<ITouchable>() is { } button)
+                if (one is { Graphic: null, Interactable: true, Alpha: > 0 }
+                    && one.Rect.sceneObject.Get<ITouchable>() is { } button)
                     buttons.Add(button);
     }
 
     bool CanPress(Component one) => one is Button { CanBePressed: true } or Toggle or ScrollView { IsLongToRead: true }
-        && one.IsActiveAndEnabled && ((ITouchable)one).CanBeTouched && Ui.IsFree(one.transform) && (!coversScreen || IsInReach(one));
+        && one.IsActiveAndEnabled && ((ITouchable)one).CanBeTouched && Ui.IsFree(one.transform)
+            && (!coversScreen || IsInReach(one));
 
     /// <summary>Nothing covers its middle but what is part of it, such as a smaller button.</summary>
-    static bool IsInReach(Component one) => PlaceOf(one) is { X: >= 0, Y: >= 0 } place && place.X < Screen.Width && place.Y < Screen.Height
+    static bool IsInReach(Component one) =>
+        PlaceOf(one) is { X: >= 0, Y: >= 0 } place && place.X < Screen.Width && place.Y < Screen.Height
         && Ui.Find(place)?.IsBelow(one.transform) == true;
 
     static Vector2 Middle => new Vector2(Screen.Width, Screen.Height) / 2;

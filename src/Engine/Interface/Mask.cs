@@ -11,7 +11,8 @@ public sealed class Mask : Component
 
     internal Clip Cut(Rect area, Matrix4x4 place, Clip outer)
     {
-        Vector2 one = Vector2.Transform(area.Min, place), other = Vector2.Transform(area.Max, place);
+        Vector2 one = Vector2.Transform(area.Min, place);
+        Vector2 other = Vector2.Transform(area.Max, place);
         return new Clip(Vector2.Min(one, other), Vector2.Max(one, other), softness).Within(outer);
     }
 }

@@ -13,7 +13,8 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     public bool Contains(Vector2 point) =>
         point.X >= X && point.Y >= Y && point.X <= X + Width && point.Y <= Y + Height;
 
-    public bool Meets(Rect other) => Vector2.Max(Min, other.Min) is var low && Vector2.Min(Max, other.Max) is var high && low.X < high.X && low.Y < high.Y;
+    public bool Meets(Rect other) => Vector2.Max(Min, other.Min) is var low && Vector2.Min(Max, other.Max) is var high
+        && low.X < high.X && low.Y < high.Y;
 
     /// <summary>The point that lies at that share of the width and height.</summary>
     public Vector2 At(Vector2 share) => new(X + Width * share.X, Y + Height * share.Y);

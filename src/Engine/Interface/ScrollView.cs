@@ -10,12 +10,16 @@ namespace Dunefall.Engine.Interface;
 /// <summary>Shows a part of something higher than itself, which is moved by dragging and rolls on a little.</summary>
 public sealed class ScrollView : Component, IDraggable
 {
-    const float SecondsToRest = 0.12f, Still = 1, SpeedOfNotch = 1400, Margin = 14;
+    const float SecondsToRest = 0.12f;
+    const float Still = 1;
+    const float SpeedOfNotch = 1400;
+    const float Margin = 14;
 
     float? held;
     float speed;
 
-    /// <summary>Its anchors are at the top of this rectangle; its anchored position grows as it is scrolled up.</summary>
+    /// <summary>Its anchors are at the top of this rectangle; its anchored position grows as it is scrolled
+    /// up.</summary>
     public required RectTransform content;
 
     public event Action? onValueChanged;
@@ -80,7 +84,8 @@ public sealed class ScrollView : Component, IDraggable
     {
         if (FindRow(one) is not { } row)
             return Position;
-        float top = PlaceOf(row), height = ((RectTransform)transform).Size.Y;
+        float top = PlaceOf(row);
+        float height = ((RectTransform)transform).Size.Y;
         return Math.Clamp(Math.Min(top, Math.Max(Position, top + row.Size.Y + 2 * Margin - height)), 0, Length);
     }
 

@@ -39,7 +39,12 @@ public sealed class Sprite
     /// <summary>Of the corners, in canvas units; never more than half the rectangle.</summary>
     public float Radius { get; }
 
-    Sprite(SpriteKind kind, string name, float radius) => (Kind, Name, Radius) = (kind, name, radius);
+    Sprite(SpriteKind kind, string name, float radius)
+    {
+        Kind = kind;
+        Name = name;
+        Radius = radius;
+    }
 
     public static Sprite Rounded(float radius) => Of(SpriteKind.Rounded, "", radius);
     public static Sprite Soft(float radius) => Of(SpriteKind.Soft, "", radius);

@@ -6,8 +6,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// <summary>Leads each touch to the button or slider on which it began. A list takes over when a finger drags one of its buttons, and
-/// in the world nobody does.</summary>
+/// <summary>Leads each touch to the button or slider on which it began. A list takes over when a finger drags one of
+/// its buttons, and in the world nobody does.</summary>
 internal static class TouchRouter
 {
     static readonly List<Hold> holds = [];
@@ -29,7 +29,8 @@ internal static class TouchRouter
 
     static void Begin(Touch touch)
     {
-        if (touch.IsVirtual || KeyFocus.HasJustClosed || Ui.Find(touch.Position, out var element) is not { } rect || !element.Interactable)
+        if (touch.IsVirtual || KeyFocus.HasJustClosed || Ui.Find(touch.Position, out var element) is not { } rect
+            || !element.Interactable)
             return;
         if (rect.GetInParents<ITouchable>() is not Component held || !((ITouchable)held).CanBeTouched)
             return;
@@ -68,7 +69,9 @@ internal static class TouchRouter
     static void Tell(Hold hold, Touch touch)
     {
         var rect = (RectTransform)hold.Held.transform;
-        var point = hold.Canvas.PointUnder(touch.Position) is { } onCanvas ? Ui.ToLocal(rect, hold.Canvas, onCanvas) : new Vector2(float.NaN);
+        var point = hold.Canvas.PointUnder(touch.Position) is { } onCanvas
+            ? Ui.ToLocal(rect, hold.Canvas, onCanvas)
+            : new Vector2(float.NaN);
         try
         {
             ((ITouchable)hold.Held).OnTouch(touch.Phase, point, rect.Rect.Contains(point));

@@ -3,7 +3,8 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Mathematics;
 
-/// <summary>Turning, in degrees. Positive yaw turns +z towards +x; Euler angles (pitch, yaw, roll) apply roll, then pitch, then yaw.</summary>
+/// <summary>Turning, in degrees. Positive yaw turns +z towards +x; Euler angles (pitch, yaw, roll) apply roll, then
+/// pitch, then yaw.</summary>
 public static class Angles
 {
     public const float ToRadians = MathF.PI / 180;
@@ -56,7 +57,8 @@ public static class Angles
         return lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)) * ToDegrees;
     }
 
-    /// <summary>The rotation that looks along the direction, upright as far as possible; no turning for no direction.</summary>
+    /// <summary>The rotation that looks along the direction, upright as far as possible; no turning for no
+    /// direction.</summary>
     public static Quaternion Look(Vector3 direction) => Look(direction, Vector3.UnitY);
 
     public static Quaternion Look(Vector3 direction, Vector3 up)

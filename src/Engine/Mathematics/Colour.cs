@@ -15,7 +15,8 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
     public static Colour Hex(string text, float alpha = 1)
     {
         var digits = text.AsSpan().TrimStart('#');
-        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint value))
+        if (digits.Length is not (6 or 8)
+            || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint value))
             throw new FormatException($"\"{text}\" is no colour");
         if (digits.Length == 8)
         {
@@ -32,7 +33,8 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
     public static Colour Lerp(Colour from, Colour to, float t)
     {
         t = Math.Clamp(t, 0, 1);
-        return new Colour(from.R + (to.R - from.R) * t, from.G + (to.G - from.G) * t, from.B + (to.B - from.B) * t, from.A + (to.A - from.A) * t);
+        return new Colour(from.R + (to.R - from.R) * t, from.G + (to.G - from.G) * t, from.B + (to.B - from.B) * t,
+            from.A + (to.A - from.A) * t);
     }
 
     public static Colour operator *(Colour colour, float brightness) =>

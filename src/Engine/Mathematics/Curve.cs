@@ -53,7 +53,8 @@ public sealed class Curve
     {
         float length = b.Time - a.Time;
         float t = (time - a.Time) / length;
-        float t2 = t * t, t3 = t2 * t;
+        float t2 = t * t;
+        float t3 = t2 * t;
         return (2 * t3 - 3 * t2 + 1) * a.Value + (t3 - 2 * t2 + t) * length * a.OutTangent
             + (3 * t2 - 2 * t3) * b.Value + (t3 - t2) * length * b.InTangent;
     }

@@ -53,7 +53,8 @@ public static class Easing
 
     static float Bounce(float t)
     {
-        const float height = 7.5625f, width = 2.75f;
+        const float height = 7.5625f;
+        const float width = 2.75f;
         return t switch
         {
             < 1 / width => height * t * t,

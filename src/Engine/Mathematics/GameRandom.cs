@@ -4,7 +4,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Mathematics;
 
-/// <summary>The one source of chance. Until somebody seeds it otherwise a game goes the same way each time, as tests need it.</summary>
+/// <summary>The one source of chance. Until somebody seeds it otherwise a game goes the same way each time, as tests
+/// need it.</summary>
 public static class GameRandom
 {
     const int FirstSeed = 20_260_101;

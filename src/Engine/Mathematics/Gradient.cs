@@ -4,7 +4,8 @@ using System.Collections.Generic;
 namespace Dunefall.Engine.Mathematics;
 
 /// <summary>Colours along a line from 0 to 1; colour and alpha have keys of their own.</summary>
-public sealed class Gradient(IReadOnlyList<(float at, Colour colour)> colours, IReadOnlyList<(float at, float alpha)> alphas)
+public sealed class Gradient(IReadOnlyList<(float at, Colour colour)> colours,
+    IReadOnlyList<(float at, float alpha)> alphas)
 {
     public IReadOnlyList<(float at, Colour colour)> Colours { get; } = colours;
     public IReadOnlyList<(float at, float alpha)> Alphas { get; } = alphas;

@@ -1,6 +1,7 @@
 namespace Dunefall.Engine.Mathematics;
 
-/// <summary>What kinds of things there are for casts, overlaps and cameras. An object is on one layer, from 0 to 31.</summary>
+/// <summary>What kinds of things there are for casts, overlaps and cameras. An object is on one layer, from 0 to
+/// 31.</summary>
 public static class Layers
 {
     public const int Default = 0;

@@ -7,7 +7,8 @@ namespace Dunefall.Engine.Mathematics;
 /// keeps the velocity. In a frame without time nothing moves.</summary>
 public static class Smooth
 {
-    public static float Damp(float current, float target, ref float velocity, float smoothTime, float deltaTime, float maxSpeed = float.PositiveInfinity)
+    public static float Damp(float current, float target, ref float velocity, float smoothTime, float deltaTime,
+        float maxSpeed = float.PositiveInfinity)
     {
         if (deltaTime <= 0)
             return current;
@@ -39,7 +40,8 @@ public static class Smooth
         Damp(current.X, target.X, ref velocity.X, smoothTime, deltaTime, maxSpeed),
         Damp(current.Y, target.Y, ref velocity.Y, smoothTime, deltaTime, maxSpeed));
 
-    public static Vector3 Damp(Vector3 current, Vector3 target, ref Vector3 velocity, float smoothTime, float deltaTime) => new(
+    public static Vector3 Damp(Vector3 current, Vector3 target, ref Vector3 velocity, float smoothTime,
+        float deltaTime) => new(
         Damp(current.X, target.X, ref velocity.X, smoothTime, deltaTime),
         Damp(current.Y, target.Y, ref velocity.Y, smoothTime, deltaTime),
         Damp(current.Z, target.Z, ref velocity.Z, smoothTime, deltaTime));

@@ -17,7 +17,8 @@ public sealed class AnimationClip(string name, Skeleton skeleton, float length, 
     public ClipEvent[] Events { get; init; } = [];
 
     /// <summary>Nothing but the skeleton at rest.</summary>
-    internal static AnimationClip Still(string name, Skeleton skeleton) => new(name, skeleton, 1, skeleton.Rest.ToArray());
+    internal static AnimationClip Still(string name, Skeleton skeleton) =>
+        new(name, skeleton, 1, skeleton.Rest.ToArray());
 
     /// <summary>Writes the moment after so many cycles. A loop goes round, others stay at their ends.</summary>
     internal void Sample(double cycles, BonePose[] into)

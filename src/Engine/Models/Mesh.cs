@@ -4,7 +4,8 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Models;
 
-/// <summary>A surface of triangles. Corners run so that the cross product of a triangle's first two sides points outward.</summary>
+/// <summary>A surface of triangles. Corners run so that the cross product of a triangle's first two sides points
+/// outward.</summary>
 public sealed class Mesh
 {
     Bounds? bounds;
@@ -33,7 +34,9 @@ public sealed class Mesh
         var normals = new Vector3[positions.Length];
         for (int i = 0; i < triangles.Length; i += 3)
         {
-            var (a, b, c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
+            var a = triangles[i];
+            var b = triangles[i + 1];
+            var c = triangles[i + 2];
             var outward = Vector3.Cross(positions[b] - positions[a], positions[c] - positions[a]);
             normals[a] += outward;
             normals[b] += outward;

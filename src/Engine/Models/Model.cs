@@ -37,7 +37,8 @@ public sealed class Model(string name, Mesh[] meshes, Skeleton skeleton, Diction
         found.TryGetValue(name, out var model) ? model : found[name] = new Model(name, [make()], Skeleton.None, []);
 
     /// <summary>Reads all of them ahead. This may run on another thread while the game goes on.</summary>
-    public static void ReadAll() => Parallel.ForEach(Directory.EnumerateFiles(AssetFolder.PathOf("models"), "*.glb"), static file =>
+    public static void ReadAll() =>
+        Parallel.ForEach(Directory.EnumerateFiles(AssetFolder.PathOf("models"), "*.glb"), static file =>
     {
         string name = Path.GetFileNameWithoutExtension(file);
         try
@@ -51,8 +52,8 @@ public sealed class Model(string name, Mesh[] meshes, Skeleton skeleton, Diction
         }
     });
 
-    /// <summary>The model "hero" lies in assets/models/hero.glb and is read once. When that fails, the log says so and a
-    /// blue block takes its place.</summary>
+    /// <summary>The model "hero" lies in assets/models/hero.glb and is read once. When that fails, the log says so and
+    /// a blue block takes its place.</summary>
     public static Model Find(string name, EngineObject? wantedBy = null)
     {
         if (found.TryGetValue(name, out var model))

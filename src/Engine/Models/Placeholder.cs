@@ -11,7 +11,8 @@ internal static class Placeholder
 
     static readonly Vector4 Blue = new(.13f, .39f, .96f, 1);
 
-    /// <summary>A bevelled cube of one metre on the ground: each corner has a vertex on all three faces that meet there.</summary>
+    /// <summary>A bevelled cube of one metre on the ground: each corner has a vertex on all three faces that meet
+    /// there.</summary>
     public static Mesh Block()
     {
         var positions = new Vector3[24];
@@ -25,7 +26,10 @@ internal static class Placeholder
         var triangles = new List<int>();
         for (int axis = 0; axis < 3; axis++)
         {
-            int first = axis * 8, one = 1 << (axis + 1) % 3, two = 1 << (axis + 2) % 3, side = 1 << axis;
+            int first = axis * 8;
+            int one = 1 << (axis + 1) % 3;
+            int two = 1 << (axis + 2) % 3;
+            int side = 1 << axis;
             for (int end = 0; end <= side; end += side)
                 Quad(first + end, first + end + one, first + end + one + two, first + end + two);
             int next = (axis + 1) % 3 * 8;
@@ -41,7 +45,11 @@ internal static class Placeholder
             positions[i].Y += Half;
         var colours = new Vector4[24];
         System.Array.Fill(colours, Blue);
-        return new Mesh { name = "placeholder", positions = positions, normals = normals, colours = colours, triangles = [.. triangles] };
+        return new Mesh
+        {
+            name = "placeholder", positions = positions, normals = normals,
+            colours = colours, triangles = [.. triangles]
+        };
 
         void Quad(int a, int b, int c, int d)
         {
@@ -51,7 +59,9 @@ internal static class Placeholder
 
         void Triangle(int a, int b, int c)
         {
-            var (p, q, r) = (positions[a], positions[b], positions[c]);
+            var p = positions[a];
+            var q = positions[b];
+            var r = positions[c];
             bool outward = Vector3.Dot(Vector3.Cross(q - p, r - p), p + q + r) > 0;
             triangles.AddRange(outward ? [a, b, c] : [a, c, b]);
         }

@@ -22,7 +22,8 @@ public sealed class Skeleton(string[] bones, int[] parents, BonePose[] rest, Mat
     /// <summary>−1 when there is no such bone.</summary>
     public int Find(string bone) => Array.IndexOf(bones, bone);
 
-    /// <summary>For each bone the number of its namesake on the other skeleton, so that clothes fit everybody.</summary>
+    /// <summary>For each bone the number of its namesake on the other skeleton, so that clothes fit
+    /// everybody.</summary>
     internal int[] PlacesOn(Skeleton other) =>
         placesElsewhere.GetValue(other, target => Array.ConvertAll(bones, target.Find));
 }

@@ -18,7 +18,8 @@ public static class GroundKinds
     /// <summary>For those who have no vacuum: <see cref="NavigationAgent.areas"/>.</summary>
     public const uint OnFoot = ~(uint)(1 << Dug | Heaviest << Sand | 1 << Water);
 
-    /// <summary>For those without a vacuum whom the hero leads: where he got through they do, too, but not where something is being built.</summary>
+    /// <summary>For those without a vacuum whom the hero leads: where he got through they do, too, but not where
+    /// something is being built.</summary>
     public const uint BehindTheHero = (OnFoot | 1u << Dug) & ~(1u << BuildingSite);
 
     const int Heaviest = 0xF;

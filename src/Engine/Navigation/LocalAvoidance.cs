@@ -36,11 +36,14 @@ public sealed class LocalAvoidance : Listed<LocalAvoidance>
         var turned = direction;
         foreach (var other in All)
         {
-            if (ReferenceEquals(other, this) || other.priority > priority && other.DesiredVelocity.LengthSquared() > 0.01f)
+            if (ReferenceEquals(other, this) || other.priority > priority
+                && other.DesiredVelocity.LengthSquared() > 0.01f)
                 continue;
             var away = (other.transform.Position - transform.Position) with { Y = 0 };
-            float room = radius + other.radius, distance = away.Length();
-            if (distance > room + Sight || Vector3.Dot(away, direction) <= 0 || Vector3.Dot(away, flat - other.DesiredVelocity) <= 0)
+            float room = radius + other.radius;
+            float distance = away.Length();
+            if (distance > room + Sight || Vector3.Dot(away, direction) <= 0
+                || Vector3.Dot(away, flat - other.DesiredVelocity) <= 0)
                 continue;
             turned += left * ((Vector3.Dot(away, left) > Ahead ? -1 : 1) * 2 * (1 - distance / (room + Sight)));
         }

@@ -3,7 +3,8 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Navigation;
 
-/// <summary>A way over the ground, from corner to corner. The caller keeps it and has it filled again and again.</summary>
+/// <summary>A way over the ground, from corner to corner. The caller keeps it and has it filled again and
+/// again.</summary>
 public sealed class NavigationPath
 {
     internal List<Vector3> Points { get; } = [];

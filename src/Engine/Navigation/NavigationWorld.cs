@@ -14,7 +14,8 @@ public static class NavigationWorld
     static readonly List<NavigationSurface> surfaces = [];
     static readonly List<NavigationObstacle> obstacles = [];
     static readonly List<NavigationAgent> agents = [];
-    static bool hasChanged, mayHaveMoved;
+    static bool hasChanged;
+    static bool mayHaveMoved;
 
     /// <summary>Grows with every change of the ground.</summary>
     internal static int Version { get; private set; }
@@ -22,17 +23,20 @@ public static class NavigationWorld
     internal static List<NavigationAgent> Agents => agents;
 
     /// <summary>The walkable point nearest to the given one, within the distance.</summary>
-    public static bool FindNearest(Vector3 point, out Vector3 nearest, float distance = float.PositiveInfinity, uint areas = AllAreas) =>
+    public static bool FindNearest(Vector3 point, out Vector3 nearest, float distance = float.PositiveInfinity,
+        uint areas = AllAreas) =>
         Locate(point, distance, areas, out nearest) is not null;
 
     /// <summary>Whether one can walk straight from one point to the other; if not, where one gets stuck.</summary>
     public static bool IsClear(Vector3 from, Vector3 to, out Vector3 end, uint areas = AllAreas)
     {
         end = from;
-        return Locate(from, float.PositiveInfinity, areas, out from) is { } surface && surface.Grid!.IsClear(from, to, areas, out end);
+        return Locate(from, float.PositiveInfinity, areas, out from) is { } surface
+            && surface.Grid!.IsClear(from, to, areas, out end);
     }
 
-    /// <summary>Fills the path, whose ends are the walkable points nearest to the given ones. False when there is no ground at all.</summary>
+    /// <summary>Fills the path, whose ends are the walkable points nearest to the given ones. False when there is no
+    /// ground at all.</summary>
     public static bool FindPath(Vector3 from, Vector3 to, NavigationPath path, uint areas = AllAreas)
     {
         path.Points.Clear();
@@ -50,7 +54,8 @@ public static class NavigationWorld
         return true;
     }
 
-    /// <summary>The point nearest to the first one, within the distance, from which one can walk to the second.</summary>
+    /// <summary>The point nearest to the first one, within the distance, from which one can walk to the
+    /// second.</summary>
     public static bool FindStart(Vector3 from, Vector3 to, float distance, out Vector3 start, uint areas = AllAreas)
     {
         start = from;

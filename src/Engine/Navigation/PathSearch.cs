@@ -7,7 +7,8 @@ namespace Dunefall.Engine.Navigation;
 /// <summary>Finds a short way over the squares of a grid and pulls it straight.</summary>
 internal sealed class PathSearch(NavigationGrid grid)
 {
-    /// <summary>Above 1 the search hurries towards the goal and looks at far fewer squares, for hardly longer ways.</summary>
+    /// <summary>Above 1 the search hurries towards the goal and looks at far fewer squares, for hardly longer
+    /// ways.</summary>
     const float Haste = 1.2f;
 
     readonly float[] costs = new float[grid.Count];
@@ -27,7 +28,8 @@ internal sealed class PathSearch(NavigationGrid grid)
         path.IsComplete = true;
         if (!grid.IsClear(from, to, areas, out _))
         {
-            int goal = grid.At(to), end = Search(grid.At(from), goal, areas);
+            int goal = grid.At(to);
+            int end = Search(grid.At(from), goal, areas);
             if (end != goal)
             {
                 path.IsComplete = false;
@@ -69,13 +71,16 @@ internal sealed class PathSearch(NavigationGrid grid)
 
     void Reach(int cell, int origin, float cost, int goal)
     {
-        (reachedBy[cell], origins[cell], costs[cell]) = (searches, origin, cost);
+        reachedBy[cell] = searches;
+        origins[cell] = origin;
+        costs[cell] = cost;
         open.Enqueue(cell, cost + Estimate(cell, goal));
     }
 
     float Estimate(int from, int to)
     {
-        int x = Math.Abs(from % grid.Width - to % grid.Width), z = Math.Abs(from / grid.Width - to / grid.Width);
+        int x = Math.Abs(from % grid.Width - to % grid.Width);
+        int z = Math.Abs(from / grid.Width - to / grid.Width);
         return Haste * (Math.Max(x, z) + (MathF.Sqrt(2) - 1) * Math.Min(x, z));
     }
 

@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Navigation;
 
-/// <summary>Whoever tries to let others pass and hardly gets on loses his patience, and heeds nobody for a while.</summary>
+/// <summary>Whoever tries to let others pass and hardly gets on loses his patience, and heeds nobody for a
+/// while.</summary>
 struct Patience
 {
     const float Seconds = 0.8f;
@@ -18,6 +19,7 @@ struct Patience
         if (since <= Seconds)
             return;
         IsLost = Vector3.Distance(place, wasAt) < speed * Seconds / 4;
-        (wasAt, since) = (place, 0);
+        wasAt = place;
+        since = 0;
     }
 }

@@ -13,5 +13,6 @@ public sealed class BoxCollider : RoundedCollider
         return away.X < size.X && away.Y < size.Y && away.Z < size.Z;
     }
 
-    private protected override (Vector3 half, float radius) Measure(Vector3 scale) => (Vector3.Abs(size) * scale / 2, 0);
+    private protected override (Vector3 half, float radius) Measure(Vector3 scale) =>
+        (Vector3.Abs(size) * scale / 2, 0);
 }

@@ -7,8 +7,8 @@ using Jitter2.LinearMath;
 
 namespace Dunefall.Engine.Physics;
 
-/// <summary>Hangs the body beside it on another one like a limb: by its object's place, and so far bent and twisted as a limb can be.
-/// The two don't push each other away.</summary>
+/// <summary>Hangs the body beside it on another one like a limb: by its object's place, and so far bent and twisted as
+/// a limb can be. The two don't push each other away.</summary>
 public sealed class CharacterJoint : Component
 {
     static readonly HashSet<(RigidBody, RigidBody)> joined = [];
@@ -24,19 +24,22 @@ public sealed class CharacterJoint : Component
     public float swing = 40;
     public float twist = 20;
 
-    internal static bool Connects(RigidBody a, RigidBody b) => joined.Count > 0 && (joined.Contains((a, b)) || joined.Contains((b, a)));
+    internal static bool Connects(RigidBody a, RigidBody b) =>
+        joined.Count > 0 && (joined.Contains((a, b)) || joined.Contains((b, a)));
 
     /// <summary>Also anew when one of the bodies was off.</summary>
     protected override void OnStep()
     {
-        if (socket is { Handle.IsZero: false } || Get<Rigidbody>()?.Anchor is not { } own || connectedBody?.Anchor is not { } other)
+        if (socket is { Handle.IsZero: false } || Get<Rigidbody>()?.Anchor is not { } own
+            || connectedBody?.Anchor is not { } other)
             return;
         Simulation.Refresh();
         JVector along = transform.Up;
         socket = Simulation.World.CreateConstraint<BallSocket>(own, other);
         socket.Initialize(transform.Position);
         Simulation.World.CreateConstraint<ConeLimit>(own, other).Initialize(along, AngularLimit.FromDegree(0, swing));
-        Simulation.World.CreateConstraint<TwistAngle>(own, other).Initialize(along, along, AngularLimit.FromDegree(-twist, twist));
+        Simulation.World.CreateConstraint<TwistAngle>(own, other)
+            .Initialize(along, along, AngularLimit.FromDegree(-twist, twist));
         joined.Remove(bodies);
         joined.Add(bodies = (own, other));
     }

@@ -64,7 +64,10 @@ public abstract class Collider : Component
             var candidate = Geometry.ClosestPoint(shape, point);
             float distance = Vector3.DistanceSquared(candidate, point);
             if (distance < least)
-                (closest, least) = (candidate, distance);
+            {
+                closest = candidate;
+                least = distance;
+            }
         }
         return closest;
     }
@@ -105,7 +108,8 @@ public abstract class Collider : Component
         isChanged = false;
         if (!IsActiveAndEnabled)
             return;
-        var (position, rotation) = (transform.Position, transform.Rotation);
+        var position = transform.Position;
+        var rotation = transform.Rotation;
         var body = FindBody();
         if (anchor is null || !ReferenceEquals(body, Body) || wasTrigger != isTrigger)
         {
@@ -135,7 +139,8 @@ public abstract class Collider : Component
         }
     }
 
-    /// <summary>Gives the anchor the shapes that the settings ask for, at that place on it. False when it has them.</summary>
+    /// <summary>Gives the anchor the shapes that the settings ask for, at that place on it. False when it has
+    /// them.</summary>
     private protected abstract bool Fit(RigidBody anchor, Vector3 middle, Quaternion turn, Vector3 scale);
 
     private protected void Set<T>(ref T field, T value)
@@ -170,7 +175,8 @@ public abstract class Collider : Component
     /// <summary>Worked out along the parents, so that it stays exactly the same however the body moves.</summary>
     void PlaceOn(Rigidbody body, out Vector3 middle, out Quaternion turn)
     {
-        (middle, turn) = (center, Quaternion.Identity);
+        middle = center;
+        turn = Quaternion.Identity;
         for (var one = transform; one != body.transform; one = one.Parent!)
         {
             middle = one.LocalPosition + Vector3.Transform(middle * one.LocalScale, one.LocalRotation);

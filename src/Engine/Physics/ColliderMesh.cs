@@ -20,7 +20,8 @@ public sealed class ColliderMesh
     {
     }
 
-    public ColliderMesh(ReadOnlySpan<Vector3> positions, ReadOnlySpan<int> triangles, ReadOnlySpan<Vector2> textureCoordinates = default)
+    public ColliderMesh(ReadOnlySpan<Vector3> positions, ReadOnlySpan<int> triangles,
+        ReadOnlySpan<Vector2> textureCoordinates = default)
     {
         Positions.AddRange(positions);
         Triangles.AddRange(triangles);

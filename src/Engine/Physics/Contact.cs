@@ -10,7 +10,8 @@ public readonly record struct Contact(Collider Other, Vector3 Point, Vector3 Nor
 {
     const uint ContactPoints = 15;
 
-    /// <summary>What touches the object's body, or its collider when it has none, since the last step. Each collider counts once.</summary>
+    /// <summary>What touches the object's body, or its collider when it has none, since the last step. Each collider
+    /// counts once.</summary>
     public static void Find(SceneObject one, List<Contact> found)
     {
         found.Clear();
@@ -20,12 +21,15 @@ public readonly record struct Contact(Collider Other, Vector3 Point, Vector3 Nor
         foreach (var arbiter in anchor.Contacts)
         {
             ref var data = ref arbiter.Handle.Data;
-            if ((data.UsageMask & ContactPoints) == 0 || collider is not null && FindOwner(anchor, data.Key) != collider)
+            if ((data.UsageMask & ContactPoints) == 0 || collider is not null
+                && FindOwner(anchor, data.Key) != collider)
                 continue;
             bool isFirst = arbiter.Body1 == anchor;
-            if (FindOwner(isFirst ? arbiter.Body2 : arbiter.Body1, data.Key) is not { } other || found.Exists(contact => contact.Other == other))
+            if (FindOwner(isFirst ? arbiter.Body2 : arbiter.Body1, data.Key) is not { } other
+                || found.Exists(contact => contact.Other == other))
                 continue;
-            Vector3 normal = data.Contact0.Normal, point = arbiter.Body1.Position + data.Contact0.RelativePosition1;
+            Vector3 normal = data.Contact0.Normal;
+            Vector3 point = arbiter.Body1.Position + data.Contact0.RelativePosition1;
             found.Add(new Contact(other, point, isFirst ? -normal : normal));
         }
     }

@@ -6,11 +6,15 @@ namespace Dunefall.Engine.Physics;
 internal readonly record struct Corners(Vector3 A, Vector3 B, Vector3 C)
 {
     /// <summary>Its edges belong to it. The weights say how near the hit is to the second and third corner.</summary>
-    public bool Meets(Vector3 origin, Vector3 direction, bool isTwoSided, out float distance, out Vector3 normal, out Vector2 weights)
+    public bool Meets(Vector3 origin, Vector3 direction, bool isTwoSided, out float distance, out Vector3 normal,
+        out Vector2 weights)
     {
         const float slack = 1e-5f;
-        (distance, weights) = (0, default);
-        Vector3 toB = B - A, toC = C - A, from = origin - A;
+        distance = 0;
+        weights = default;
+        Vector3 toB = B - A;
+        Vector3 toC = C - A;
+        Vector3 from = origin - A;
         normal = Vector3.Cross(toB, toC);
         float towards = -Vector3.Dot(direction, normal);
         if (towards == 0 || (towards < 0 && !isTwoSided))

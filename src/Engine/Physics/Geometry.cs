@@ -18,7 +18,8 @@ internal static class Geometry
         if (shape is RoundedBoxShape rounded)
             return rounded.ClosestPoint(point);
         var (position, rotation) = Pose(shape);
-        return NarrowPhase.Distance(SupportPrimitives.CreatePoint(), shape, JQuaternion.Identity, rotation, point, position,
+        return NarrowPhase.Distance(SupportPrimitives.CreatePoint(), shape, JQuaternion.Identity, rotation,
+            point, position,
             out _, out var closest, out _, out _) ? closest : point;
     }
 
@@ -27,7 +28,8 @@ internal static class Geometry
         if (shape is RoundedBoxShape rounded)
             return rounded.IsWithin(radius, center);
         var (position, rotation) = Pose(shape);
-        return NarrowPhase.Overlap(SupportPrimitives.CreateSphere(MathF.Max(radius, AlmostNothing)), shape, JQuaternion.Identity, rotation, center, position);
+        return NarrowPhase.Overlap(SupportPrimitives.CreateSphere(MathF.Max(radius, AlmostNothing)), shape,
+            JQuaternion.Identity, rotation, center, position);
     }
 
     public static bool OverlapsBox(RigidBodyShape shape, Vector3 center, Vector3 extents, Quaternion turn)
@@ -73,12 +75,15 @@ internal static class Geometry
     {
         hit = default;
         var (position, rotation) = Pose(shape);
-        if (!NarrowPhase.Sweep(SupportPrimitives.CreateSphere(radius), shape, JQuaternion.Identity, rotation, origin, position,
-                direction, JVector.Zero, out _, out var point, out var normal, out float distance) || (Vector3)normal == Vector3.Zero)
+        if (!NarrowPhase.Sweep(SupportPrimitives.CreateSphere(radius), shape, JQuaternion.Identity, rotation,
+            origin, position,
+                direction, JVector.Zero, out _, out var point, out var normal,
+                out float distance) || (Vector3)normal == Vector3.Zero)
             return false;
         hit = new RayHit(((IColliderShape)shape).Owner, point, -(Vector3)normal, distance);
         return true;
     }
 
-    static (JVector position, JQuaternion rotation) Pose(RigidBodyShape shape) => (shape.RigidBody!.Position, shape.RigidBody.Orientation);
+    static (JVector position, JQuaternion rotation) Pose(RigidBodyShape shape) =>
+        (shape.RigidBody!.Position, shape.RigidBody.Orientation);
 }

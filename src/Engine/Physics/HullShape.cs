@@ -11,6 +11,7 @@ internal sealed class HullShape(Collider owner, ReadOnlySpan<JVector> points) : 
 
     public Collider Owner { get; } = owner;
 
-    public override void SupportMap(in JVector direction, out JVector result) => corners.SupportMap(direction, out result);
+    public override void SupportMap(in JVector direction, out JVector result) =>
+        corners.SupportMap(direction, out result);
     public override void GetCenter(out JVector point) => corners.GetCenter(out point);
 }

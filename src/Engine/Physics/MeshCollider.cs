@@ -8,7 +8,8 @@ using Jitter2.LinearMath;
 
 namespace Dunefall.Engine.Physics;
 
-/// <summary>Any surface made of triangles. Its mesh may be replaced at any time, and who is in touch with it stays so.</summary>
+/// <summary>Any surface made of triangles. Its mesh may be replaced at any time, and who is in touch with it stays
+/// so.</summary>
 public sealed class MeshCollider : Collider
 {
     static readonly List<JTriangle> soup = [];
@@ -27,7 +28,8 @@ public sealed class MeshCollider : Collider
     /// <summary>The tightest hull round the mesh in place of its surface.</summary>
     public bool convex { get; set { if (field != value) { field = value; Rebuild(); } } }
 
-    /// <summary>Solid from behind, too. Such a mesh can be refilled often: only what has changed in it costs anything.</summary>
+    /// <summary>Solid from behind, too. Such a mesh can be refilled often: only what has changed in it costs
+    /// anything.</summary>
     public bool isTwoSided { get; set { if (field != value) { field = value; Rebuild(); } } }
 
     internal Vector2 TextureCoordinate(RigidBodyShape triangle, Vector2 weights)
@@ -35,7 +37,9 @@ public sealed class MeshCollider : Collider
         if (mesh is not { TextureCoordinates: { Count: > 0 } all })
             return default;
         int at = triangle is SheetShape sheet ? sheet.Source : sources[((TriangleOfMesh)triangle).Index];
-        var (first, second, third) = (all[mesh.Triangles[at]], all[mesh.Triangles[at + 1]], all[mesh.Triangles[at + 2]]);
+        var first = all[mesh.Triangles[at]];
+        var second = all[mesh.Triangles[at + 1]];
+        var third = all[mesh.Triangles[at + 2]];
         return first + (second - first) * weights.X + (third - first) * weights.Y;
     }
 
@@ -97,7 +101,9 @@ public sealed class MeshCollider : Collider
         sources.Clear();
         for (int i = 0; i + 2 < mesh!.Triangles.Count; i += 3)
         {
-            JVector a = points[mesh.Triangles[i]], b = points[mesh.Triangles[i + 1]], c = points[mesh.Triangles[i + 2]];
+            JVector a = points[mesh.Triangles[i]];
+            JVector b = points[mesh.Triangles[i + 1]];
+            JVector c = points[mesh.Triangles[i + 2]];
             if (JVector.Cross(b - a, c - a).LengthSquared() < 1e-12f)
                 continue;
             sources.Add(i);

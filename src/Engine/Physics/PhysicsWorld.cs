@@ -27,14 +27,17 @@ public static class PhysicsWorld
     static int searches;
 
     /// <summary>What the ray meets first. Colliders that contain its origin don't count.</summary>
-    public static bool Raycast(Vector3 origin, Vector3 direction, out RayHit hit, float distance = float.PositiveInfinity, LayerMask? layers = null)
+    public static bool Raycast(Vector3 origin, Vector3 direction, out RayHit hit,
+        float distance = float.PositiveInfinity, LayerMask? layers = null)
     {
         Cast(origin, 0, direction, distance, layers);
         return First(out hit);
     }
 
-    /// <summary>Everything on the ray, nearest first, one hit for each collider. Returns how many hits were written.</summary>
-    public static int RaycastAll(Vector3 origin, Vector3 direction, Span<RayHit> hits, float distance = float.PositiveInfinity, LayerMask? layers = null)
+    /// <summary>Everything on the ray, nearest first, one hit for each collider. Returns how many hits were
+    /// written.</summary>
+    public static int RaycastAll(Vector3 origin, Vector3 direction, Span<RayHit> hits,
+        float distance = float.PositiveInfinity, LayerMask? layers = null)
     {
         Cast(origin, 0, direction, distance, layers);
         return CopyMet(hits);
@@ -65,7 +68,8 @@ public static class PhysicsWorld
         return CopyMet(hits);
     }
 
-    /// <summary>Writes the colliders in order of their age, leaves the rest of the buffer as it was and returns how many there are.</summary>
+    /// <summary>Writes the colliders in order of their age, leaves the rest of the buffer as it was and returns how
+    /// many there are.</summary>
     public static int OverlapSphere(Vector3 center, float radius, Span<Collider> found, LayerMask? layers = null)
     {
         FindInSphere(center, radius, layers, onlyOne: false);
@@ -78,7 +82,8 @@ public static class PhysicsWorld
         return overlapping.Count > 0;
     }
 
-    public static int OverlapBox(Vector3 center, Vector3 extents, Quaternion rotation, Span<Collider> found, LayerMask? layers = null)
+    public static int OverlapBox(Vector3 center, Vector3 extents, Quaternion rotation, Span<Collider> found,
+        LayerMask? layers = null)
     {
         var reach = Vector3.Abs(Vector3.Transform(new Vector3(extents.X, 0, 0), rotation))
             + Vector3.Abs(Vector3.Transform(new Vector3(0, extents.Y, 0), rotation))
@@ -86,7 +91,8 @@ public static class PhysicsWorld
         int search = FindNear(center - reach, center + reach);
         overlapping.Clear();
         foreach (var proxy in near)
-            if (IsWanted(proxy, search, layers, out var owner) && Geometry.OverlapsBox((RigidBodyShape)proxy, center, extents, rotation))
+            if (IsWanted(proxy, search, layers, out var owner)
+                && Geometry.OverlapsBox((RigidBodyShape)proxy, center, extents, rotation))
                 Take(owner, search);
         return CopyOverlapping(found);
     }
@@ -97,7 +103,8 @@ public static class PhysicsWorld
         Simulation.Refresh();
         foreach (var one in a.Shapes)
             foreach (var other in b.Shapes)
-                if (!JBoundingBox.Disjoint(one.WorldBoundingBox, other.WorldBoundingBox) && Geometry.Overlap(one, other))
+                if (!JBoundingBox.Disjoint(one.WorldBoundingBox, other.WorldBoundingBox)
+                    && Geometry.Overlap(one, other))
                     return true;
         return false;
     }
@@ -116,7 +123,8 @@ public static class PhysicsWorld
         int search = FindNear(center - new Vector3(radius), center + new Vector3(radius));
         overlapping.Clear();
         foreach (var proxy in near)
-            if (IsWanted(proxy, search, layers, out var owner) && Geometry.OverlapsSphere((RigidBodyShape)proxy, center, radius))
+            if (IsWanted(proxy, search, layers, out var owner)
+                && Geometry.OverlapsSphere((RigidBodyShape)proxy, center, radius))
             {
                 Take(owner, search);
                 if (onlyOne)
@@ -147,7 +155,9 @@ public static class PhysicsWorld
             var shape = (RigidBodyShape)proxy;
             if (!IsOn(layers, ((IColliderShape)shape).Owner))
                 continue;
-            bool isMet = radius > 0 ? Geometry.SphereCast(shape, origin, radius, direction, out var hit) : Geometry.Raycast(shape, origin, direction, out hit);
+            bool isMet = radius > 0
+                ? Geometry.SphereCast(shape, origin, radius, direction, out var hit)
+                : Geometry.Raycast(shape, origin, direction, out hit);
             if (isMet && hit.Distance <= distance)
                 Meet(hit);
         }
@@ -207,7 +217,8 @@ public static class PhysicsWorld
         return owner.SeenBy != search && IsOn(layers, owner);
     }
 
-    static bool IsOn(LayerMask? layers, Collider collider) => layers is not { } mask || mask.Contains(collider.sceneObject.layer);
+    static bool IsOn(LayerMask? layers, Collider collider) =>
+        layers is not { } mask || mask.Contains(collider.sceneObject.layer);
 
     static void Take(Collider owner, int search)
     {

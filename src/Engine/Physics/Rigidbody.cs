@@ -6,7 +6,8 @@ using Jitter2.LinearMath;
 
 namespace Dunefall.Engine.Physics;
 
-/// <summary>Lets an object be moved by velocity, impulses and what it bumps into, with all colliders on it and below.</summary>
+/// <summary>Lets an object be moved by velocity, impulses and what it bumps into, with all colliders on it and
+/// below.</summary>
 public sealed class Rigidbody : Component
 {
     const float StandingFriction = 1;
@@ -59,7 +60,8 @@ public sealed class Rigidbody : Component
     protected override void OnEnable()
     {
         Anchor = Simulation.Add(this);
-        (seenPosition, seenRotation) = (new Vector3(float.NaN), default);
+        seenPosition = new Vector3(float.NaN);
+        seenRotation = default;
         Configure();
         Anchor.Velocity = startVelocity;
         transform.BecameStale += Change;
@@ -89,11 +91,13 @@ public sealed class Rigidbody : Component
     internal void Refresh()
     {
         isChanged = false;
-        var (position, rotation) = (transform.Position, transform.Rotation);
+        var position = transform.Position;
+        var rotation = transform.Rotation;
         if (Anchor is null || position == seenPosition && rotation == seenRotation)
             return;
         bool isOnlyTurned = position == seenPosition && centerOfMass == Vector3.Zero;
-        (seenPosition, seenRotation) = (position, rotation);
+        seenPosition = position;
+        seenRotation = rotation;
         Anchor.Orientation = rotation;
         if (!isOnlyTurned)
             Anchor.Position = position + Vector3.Transform(centerOfMass * transform.Scale, rotation);

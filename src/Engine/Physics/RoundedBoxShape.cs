@@ -21,11 +21,15 @@ internal sealed class RoundedBoxShape(Collider owner) : RigidBodyShape, ICollide
     {
         if (half == newHalf && radius == newRadius && middle == newMiddle && turn == newTurn)
             return false;
-        (half, radius, middle, turn) = (newHalf, newRadius, newMiddle, newTurn);
+        half = newHalf;
+        radius = newRadius;
+        middle = newMiddle;
+        turn = newTurn;
         return true;
     }
 
-    /// <summary>The point of it nearest to the given one, which is returned itself when inside. Both in the world.</summary>
+    /// <summary>The point of it nearest to the given one, which is returned itself when inside. Both in the
+    /// world.</summary>
     public Vector3 ClosestPoint(Vector3 point)
     {
         var (position, rotation) = Pose();
@@ -46,7 +50,8 @@ internal sealed class RoundedBoxShape(Collider owner) : RigidBodyShape, ICollide
     /// <summary>Its middle and radius when it is a sphere.</summary>
     public bool IsSphere(out Vector3 center, out float size)
     {
-        (center, size) = (Pose().position, radius);
+        center = Pose().position;
+        size = radius;
         return half == Vector3.Zero;
     }
 
@@ -77,11 +82,13 @@ internal sealed class RoundedBoxShape(Collider owner) : RigidBodyShape, ICollide
     {
         if (radius > 0)
             return base.LocalRayCast(origin, direction, out normal, out lambda);
-        (normal, lambda) = (default, 0);
+        normal = default;
+        lambda = 0;
         var back = Quaternion.Conjugate(turn);
         var from = Vector3.Transform((Vector3)origin - middle, back);
         var way = Vector3.Transform(direction, back);
-        float enter = float.NegativeInfinity, leave = float.PositiveInfinity;
+        float enter = float.NegativeInfinity;
+        float leave = float.PositiveInfinity;
         var side = Vector3.Zero;
         for (int axis = 0; axis < 3; axis++)
         {
@@ -104,7 +111,10 @@ internal sealed class RoundedBoxShape(Collider owner) : RigidBodyShape, ICollide
         if (enter > leave || leave < 0)
             return false;
         if (enter >= 0)
-            (normal, lambda) = (Vector3.Transform(side, turn), enter);
+        {
+            normal = Vector3.Transform(side, turn);
+            lambda = enter;
+        }
         return true;
     }
 

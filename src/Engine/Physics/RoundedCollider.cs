@@ -28,7 +28,8 @@ public abstract class RoundedCollider : Collider
     {
         var (half, radius) = Measure(Vector3.Abs(scale));
         shape ??= new RoundedBoxShape(this);
-        bool isNew = shape.Fit(Vector3.Clamp(half, Vector3.Zero, new Vector3(Largest)), Math.Clamp(radius, 0, Largest), middle, turn);
+        bool isNew = shape.Fit(Vector3.Clamp(half, Vector3.Zero, new Vector3(Largest)), Math.Clamp(radius, 0, Largest),
+            middle, turn);
         if (Shapes.Count == 0)
         {
             Shapes.Add(shape);

@@ -6,7 +6,8 @@ using Jitter2.LinearMath;
 
 namespace Dunefall.Engine.Physics;
 
-/// <summary>Whoever slides along a wall made of many sheets feels one smooth face: each pushes only straight away from itself.</summary>
+/// <summary>Whoever slides along a wall made of many sheets feels one smooth face: each pushes only straight away from
+/// itself.</summary>
 internal sealed class SheetContacts : INarrowPhaseFilter
 {
     /// <summary>Who meets a sheet so much from the side touches only its rim, and the neighbour holds him.</summary>
@@ -14,7 +15,8 @@ internal sealed class SheetContacts : INarrowPhaseFilter
 
     readonly TriangleEdgeCollisionFilter others = new();
 
-    public bool Filter(RigidBodyShape shapeA, RigidBodyShape shapeB, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration)
+    public bool Filter(RigidBodyShape shapeA, RigidBodyShape shapeB, ref JVector pointA, ref JVector pointB,
+        ref JVector normal, ref float penetration)
     {
         if ((shapeA as SheetShape ?? shapeB as SheetShape) is not { } sheet)
             return others.Filter(shapeA, shapeB, ref pointA, ref pointB, ref normal, ref penetration);

@@ -4,8 +4,8 @@ using Jitter2.Dynamics;
 
 namespace Dunefall.Engine.Physics;
 
-/// <summary>The two-sided triangles of a mesh collider. When its mesh changes, those that are no longer needed move to where new
-/// ones are.</summary>
+/// <summary>The two-sided triangles of a mesh collider. When its mesh changes, those that are no longer needed move to
+/// where new ones are.</summary>
 internal sealed class SheetList(MeshCollider collider)
 {
     readonly Dictionary<Corners, SheetShape> placed = [];
@@ -39,7 +39,10 @@ internal sealed class SheetList(MeshCollider collider)
     void Need(Corners corners, int source)
     {
         if (placed.TryGetValue(corners, out var shape))
-            (shape.NeededBy, shape.Source) = (round, source);
+        {
+            shape.NeededBy = round;
+            shape.Source = source;
+        }
         else if (Vector3.Cross(corners.B - corners.A, corners.C - corners.A).LengthSquared() > 1e-12f)
             missing.Add((corners, source));
     }
@@ -70,7 +73,9 @@ internal sealed class SheetList(MeshCollider collider)
 
     void Put(SheetShape shape, Corners corners, int source)
     {
-        (shape.Corners, shape.Source, shape.NeededBy) = (corners, source, round);
+        shape.Corners = corners;
+        shape.Source = source;
+        shape.NeededBy = round;
         placed[corners] = shape;
     }
 }

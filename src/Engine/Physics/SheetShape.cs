@@ -20,7 +20,9 @@ internal sealed class SheetShape(Collider owner) : RigidBodyShape, IColliderShap
     {
         var (a, b, c) = Corners;
         Vector3 way = direction;
-        float towardsA = Vector3.Dot(a, way), towardsB = Vector3.Dot(b, way), towardsC = Vector3.Dot(c, way);
+        float towardsA = Vector3.Dot(a, way);
+        float towardsB = Vector3.Dot(b, way);
+        float towardsC = Vector3.Dot(c, way);
         result = towardsA >= towardsB && towardsA >= towardsC ? a : towardsB >= towardsC ? b : c;
     }
 
@@ -29,8 +31,11 @@ internal sealed class SheetShape(Collider owner) : RigidBodyShape, IColliderShap
     public override void CalculateBoundingBox(in JQuaternion orientation, in JVector position, out JBoundingBox box)
     {
         Quaternion turn = orientation;
-        Vector3 a = Vector3.Transform(Corners.A, turn), b = Vector3.Transform(Corners.B, turn), c = Vector3.Transform(Corners.C, turn);
-        box = new JBoundingBox(position + (JVector)Vector3.Min(a, Vector3.Min(b, c)), position + (JVector)Vector3.Max(a, Vector3.Max(b, c)));
+        Vector3 a = Vector3.Transform(Corners.A, turn);
+        Vector3 b = Vector3.Transform(Corners.B, turn);
+        Vector3 c = Vector3.Transform(Corners.C, turn);
+        box = new JBoundingBox(position + (JVector)Vector3.Min(a, Vector3.Min(b, c)),
+            position + (JVector)Vector3.Max(a, Vector3.Max(b, c)));
     }
 
     public Corners InWorld
@@ -48,5 +53,6 @@ internal sealed class SheetShape(Collider owner) : RigidBodyShape, IColliderShap
 
     /// <summary>Of one of its sides.</summary>
     public Vector3 WorldNormal =>
-        Vector3.Transform(Vector3.Normalize(Vector3.Cross(Corners.B - Corners.A, Corners.C - Corners.A)), RigidBody!.Orientation);
+        Vector3.Transform(Vector3.Normalize(Vector3.Cross(Corners.B - Corners.A, Corners.C - Corners.A)),
+            RigidBody!.Orientation);
 }

@@ -8,7 +8,8 @@ using Jitter2.Dynamics;
 namespace Dunefall.Engine.Physics;
 
 /// <summary>The bodies behind the colliders. What has changed since they were last looked at is brought up to date
-/// before anything moves or is asked. The simulation begins with a scene's first collider and ends with its last.</summary>
+/// before anything moves or is asked. The simulation begins with a scene's first collider and ends with its
+/// last.</summary>
 internal static class Simulation
 {
     static readonly List<Collider> changedColliders = [];
@@ -38,7 +39,8 @@ internal static class Simulation
         return anchor;
     }
 
-    /// <summary>Unlike what stands still, it never falls asleep: it must notice at once what changes round it.</summary>
+    /// <summary>Unlike what stands still, it never falls asleep: it must notice at once what changes round
+    /// it.</summary>
     public static RigidBody Add(Rigidbody body)
     {
         bodies.Add(body);
@@ -112,15 +114,19 @@ internal static class Simulation
 
     /// <summary>Triggers stop nobody. Asked once for each two shapes that come close.</summary>
     static bool CanCollide(IDynamicTreeProxy a, IDynamicTreeProxy b) =>
-        !((IColliderShape)a).Owner.isTrigger && !((IColliderShape)b).Owner.isTrigger && World.DefaultDynamicTreeFilter(a, b);
+        !((IColliderShape)a).Owner.isTrigger && !((IColliderShape)b).Owner.isTrigger
+            && World.DefaultDynamicTreeFilter(a, b);
 
-    /// <summary>Nor do limbs stop their neighbours, nor, once they hang limp, a character: he would climb onto them and be caught up there.</summary>
+    /// <summary>Nor do limbs stop their neighbours, nor, once they hang limp, a character: he would climb onto them and
+    /// be caught up there.</summary>
     sealed class LimbsApart : IBroadPhaseFilter
     {
         public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b)
         {
-            var (one, other) = (((RigidBodyShape)a).RigidBody!, ((RigidBodyShape)b).RigidBody!);
-            return !CharacterJoint.Connects(one, other) && !(IsLimp(one) && IsUpright(other)) && !(IsLimp(other) && IsUpright(one));
+            var one = ((RigidBodyShape)a).RigidBody!;
+            var other = ((RigidBodyShape)b).RigidBody!;
+            return !CharacterJoint.Connects(one, other) && !(IsLimp(one) && IsUpright(other))
+                && !(IsLimp(other) && IsUpright(one));
         }
 
         static bool IsLimp(RigidBody body) => body.MotionType == MotionType.Dynamic && body.Constraints.Count > 0;

@@ -3,7 +3,8 @@ using Jitter2.Collision.Shapes;
 namespace Dunefall.Engine.Physics;
 
 /// <summary>One triangle of a mesh collider, solid from its front.</summary>
-internal sealed class TriangleOfMesh(Collider owner, TriangleMesh mesh, int index) : TriangleShape(mesh, index), IColliderShape
+internal sealed class TriangleOfMesh(Collider owner, TriangleMesh mesh, int index) : TriangleShape(mesh, index),
+    IColliderShape
 {
     public Collider Owner { get; } = owner;
 

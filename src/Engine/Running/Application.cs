@@ -7,9 +7,15 @@ public static class Application
 {
     static Application() => ProcessState.OnReset(() =>
     {
-        (Quitting, PauseChanged, FocusChanged) = (null, null, null);
-        (IsPaused, HasFocus, IsOnline, Language) = (false, true, true, "en");
-        (AddressOpener, Clipboard) = (null, null);
+        Quitting = null;
+        PauseChanged = null;
+        FocusChanged = null;
+        IsPaused = false;
+        HasFocus = true;
+        IsOnline = true;
+        Language = "en";
+        AddressOpener = null;
+        Clipboard = null;
     });
 
     /// <summary>The last moment to save, before the scene ends.</summary>
@@ -28,7 +34,8 @@ public static class Application
     /// <summary>Whether the game's services are in reach; yes unless they say otherwise.</summary>
     public static bool IsOnline { get; set; } = true;
 
-    /// <summary>The player's, as systems name it: "de" or "de_AT.UTF-8". English unless somebody knows better.</summary>
+    /// <summary>The player's, as systems name it: "de" or "de_AT.UTF-8". English unless somebody knows
+    /// better.</summary>
     public static string Language { get; set; } = "en";
 
     /// <summary>Set by the program; gets only absolute http and https addresses.</summary>
@@ -40,7 +47,8 @@ public static class Application
     /// <summary>False when the text is no absolute http or https address or nothing can open it.</summary>
     public static bool Open(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https") || AddressOpener is null)
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https")
+            || AddressOpener is null)
         {
             Log.Warning($"\"{address}\" can't be opened");
             return false;

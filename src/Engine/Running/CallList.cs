@@ -4,7 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Running;
 
-/// <summary>Components in execution order. Who joins during a run is called from the next one on; who leaves isn't called again.</summary>
+/// <summary>Components in execution order. Who joins during a run is called from the next one on; who leaves isn't
+/// called again.</summary>
 internal sealed class CallList(System.Action<Component> call)
 {
     public static readonly Comparison<Component> InOrder = static (a, b) =>

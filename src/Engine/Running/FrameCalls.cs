@@ -4,7 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Running;
 
-/// <summary>Who is called when: components waiting for their start, and those that answer the calls of a frame.</summary>
+/// <summary>Who is called when: components waiting for their start, and those that answer the calls of a
+/// frame.</summary>
 internal static class FrameCalls
 {
     static readonly List<Component> starting = [];

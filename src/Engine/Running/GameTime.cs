@@ -11,8 +11,16 @@ public static class GameTime
 
     static GameTime() => ProcessState.OnReset(() =>
     {
-        (time, unscaledTime, realTime, sceneBegan) = (0, 0, 0, 0);
-        (deltaTime, unscaledDeltaTime, timeScale, frameCount, stepCount, isHeld) = (0, 0, 1, 0, 0, false);
+        time = 0;
+        unscaledTime = 0;
+        realTime = 0;
+        sceneBegan = 0;
+        deltaTime = 0;
+        unscaledDeltaTime = 0;
+        timeScale = 1;
+        frameCount = 0;
+        stepCount = 0;
+        isHeld = false;
         stepAim = UsualStep;
     });
 

@@ -10,7 +10,8 @@ public enum LogLevel
     Error,
 }
 
-/// <summary>The game's log. Whoever writes it to a file or checks it in a test listens to <see cref="Written"/>.</summary>
+/// <summary>The game's log. Whoever writes it to a file or checks it in a test listens to
+/// <see cref="Written"/>.</summary>
 public static class Log
 {
     public static event System.Action<LogLevel, string>? Written;
@@ -18,7 +19,8 @@ public static class Log
     public static void Message(string text, EngineObject? who = null) => Write(LogLevel.Message, text, who);
     public static void Warning(string text, EngineObject? who = null) => Write(LogLevel.Warning, text, who);
     public static void Error(string text, EngineObject? who = null) => Write(LogLevel.Error, text, who);
-    public static void Exception(Exception error, EngineObject? who = null) => Write(LogLevel.Error, error.ToString(), who);
+    public static void Exception(Exception error, EngineObject? who = null) =>
+        Write(LogLevel.Error, error.ToString(), who);
 
     static void Write(LogLevel level, string text, EngineObject? who) =>
         Written?.Invoke(level, who is null ? text : $"{who}: {text}");

@@ -4,7 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Running;
 
-/// <summary>The handle of a running routine. Stopping it disposes its steps, so that their finally blocks run.</summary>
+/// <summary>The handle of a running routine. Stopping it disposes its steps, so that their finally blocks
+/// run.</summary>
 public sealed class Routine
 {
     readonly IEnumerator<Wait> steps;

@@ -10,7 +10,8 @@ namespace Dunefall.Engine.Scenes;
 public abstract class Component : EngineObject
 {
     SceneObject? owner;
-    bool enabled = true, isEnding;
+    bool enabled = true;
+    bool isEnding;
 
     internal ComponentKind Kind { get; }
     internal bool IsCreated { get; private set; }
@@ -20,7 +21,8 @@ public abstract class Component : EngineObject
 
     protected Component() => Kind = ComponentKind.Of(GetType());
 
-    public SceneObject sceneObject => owner ?? throw new InvalidOperationException($"{GetType().Name} is on no object yet");
+    public SceneObject sceneObject =>
+        owner ?? throw new InvalidOperationException($"{GetType().Name} is on no object yet");
     public Transform transform => sceneObject.transform;
 
     /// <summary>The component's own switch, apart from its object's activity.</summary>
@@ -47,11 +49,15 @@ public abstract class Component : EngineObject
     public void Destroy(float delay = 0) => Destruction.Request(this, delay);
 
     public T? Get<T>() where T : class => sceneObject.Get<T>();
-    public T? GetInParents<T>(bool includeInactive = false) where T : class => sceneObject.GetInParents<T>(includeInactive);
-    public T? GetInChildren<T>(bool includeInactive = false) where T : class => sceneObject.GetInChildren<T>(includeInactive);
-    public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class => sceneObject.GetAllInChildren<T>(includeInactive);
+    public T? GetInParents<T>(bool includeInactive = false) where T : class =>
+        sceneObject.GetInParents<T>(includeInactive);
+    public T? GetInChildren<T>(bool includeInactive = false) where T : class =>
+        sceneObject.GetInChildren<T>(includeInactive);
+    public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class =>
+        sceneObject.GetAllInChildren<T>(includeInactive);
 
-    /// <summary>Runs the routine's first part at once and goes on with it frame by frame; it ends with the object's activity.</summary>
+    /// <summary>Runs the routine's first part at once and goes on with it frame by frame; it ends with the object's
+    /// activity.</summary>
     public Routine StartRoutine(IEnumerator<Wait> steps) => Routines.Start(this, steps);
     public void StopAllRoutines() => Routines.StopAll(this);
 

@@ -4,7 +4,8 @@ using System.Reflection;
 
 namespace Dunefall.Engine.Scenes;
 
-/// <summary>What the engine must know of a component class, looked up once: its order and which calls it answers.</summary>
+/// <summary>What the engine must know of a component class, looked up once: its order and which calls it
+/// answers.</summary>
 internal sealed class ComponentKind
 {
     static readonly Dictionary<Type, ComponentKind> known = [];
@@ -21,7 +22,8 @@ internal sealed class ComponentKind
         HasUpdate = Overrides(type, "Update");
         HasLateUpdate = Overrides(type, "LateUpdate");
         HasStep = Overrides(type, "OnStep");
-        HasTriggers = Overrides(type, "OnTriggerEnter") || Overrides(type, "OnTriggerStay") || Overrides(type, "OnTriggerExit");
+        HasTriggers = Overrides(type, "OnTriggerEnter") || Overrides(type, "OnTriggerStay")
+            || Overrides(type, "OnTriggerExit");
     }
 
     public static ComponentKind Of(Type type)
@@ -34,7 +36,8 @@ internal sealed class ComponentKind
     static bool Overrides(Type type, string method)
     {
         for (var t = type; t != typeof(Component); t = t.BaseType!)
-            if (t.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly) != null)
+            if (t.GetMethod(method,
+                BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly) != null)
                 return true;
         return false;
     }

@@ -5,7 +5,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Scenes;
 
-/// <summary>A component whose kind is asked for as a whole, such as all cameras: the enabled ones, in the order in which they came.</summary>
+/// <summary>A component whose kind is asked for as a whole, such as all cameras: the enabled ones, in the order in
+/// which they came.</summary>
 public abstract class Listed<T> : Component where T : Listed<T>
 {
     static readonly List<T> all = [];

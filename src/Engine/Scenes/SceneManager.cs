@@ -4,7 +4,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Scenes;
 
-/// <summary>The list of scenes, the one that runs, and the switch between them, which happens between two frames.</summary>
+/// <summary>The list of scenes, the one that runs, and the switch between them, which happens between two
+/// frames.</summary>
 public static class SceneManager
 {
     /// <summary>Where the game goes on when another scene can't be built.</summary>

@@ -6,7 +6,8 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Scenes;
 
-/// <summary>Where a scene object stands, and its place among parent and children. +x is right, +y up, +z forward.</summary>
+/// <summary>Where a scene object stands, and its place among parent and children. +x is right, +y up, +z
+/// forward.</summary>
 public class Transform : Component
 {
     readonly List<Transform> children = [];
@@ -35,7 +36,10 @@ public class Transform : Component
     public Vector3 LocalPosition { get => localPosition; set { localPosition = value; Touch(); } }
     public Quaternion LocalRotation { get => localRotation; set { localRotation = value; Touch(); } }
     public Vector3 LocalScale { get => localScale; set { localScale = value; Touch(); } }
-    public Vector3 LocalEulerAngles { get => Angles.ToEuler(localRotation); set => LocalRotation = Angles.FromEuler(value); }
+    public Vector3 LocalEulerAngles
+    {
+        get => Angles.ToEuler(localRotation); set => LocalRotation = Angles.FromEuler(value);
+    }
 
     public Vector3 Position
     {
@@ -46,7 +50,9 @@ public class Transform : Component
     public Quaternion Rotation
     {
         get { Refresh(); return worldRotation; }
-        set => LocalRotation = Parent is null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
+        set => LocalRotation = Parent is null
+            ? value
+            : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
     }
 
     public Vector3 EulerAngles { get => Angles.ToEuler(Rotation); set => Rotation = Angles.FromEuler(value); }
@@ -67,7 +73,8 @@ public class Transform : Component
     {
         Refresh();
         var turned = Vector3.Transform(world - worldPosition, Quaternion.Inverse(worldRotation));
-        return new Vector3(Divide(turned.X, worldScale.X), Divide(turned.Y, worldScale.Y), Divide(turned.Z, worldScale.Z));
+        return new Vector3(Divide(turned.X, worldScale.X), Divide(turned.Y, worldScale.Y),
+            Divide(turned.Z, worldScale.Z));
     }
 
     public Vector3 Direction(Vector3 local) => Vector3.Transform(local, Rotation);
@@ -87,8 +94,11 @@ public class Transform : Component
         for (var one = parent; one is not null; one = one.Parent)
             if (one == this)
                 throw new InvalidOperationException($"{this} can't go below itself");
-        var (position, rotation, scale) = (Position, Rotation, Scale);
-        var (old, scene) = (Parent, sceneObject.Scene);
+        var position = Position;
+        var rotation = Rotation;
+        var scale = Scale;
+        var old = Parent;
+        var scene = sceneObject.Scene;
         if (Parent is null)
             scene?.Forget(sceneObject);
         else
@@ -170,7 +180,9 @@ public class Transform : Component
         isStale = false;
         if (Parent is null)
         {
-            (worldPosition, worldRotation, worldScale) = (localPosition, localRotation, localScale);
+            worldPosition = localPosition;
+            worldRotation = localRotation;
+            worldScale = localScale;
             return;
         }
         worldPosition = Parent.Point(localPosition);

@@ -5,7 +5,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>A sound file. Its length is known at once; it is decoded only when there are speakers. A missing or broken file is silence.</summary>
+/// <summary>A sound file. Its length is known at once; it is decoded only when there are speakers. A missing or broken
+/// file is silence.</summary>
 public sealed class AudioClip
 {
     const float LongestInMemory = 10;
@@ -40,7 +41,8 @@ public sealed class AudioClip
     internal SoundFile File { get; }
 
     /// <summary>While one plays, the music steps back.</summary>
-    internal bool IsJingle => name.StartsWith("jingle_", StringComparison.Ordinal) || name.StartsWith("fanfare_", StringComparison.Ordinal);
+    internal bool IsJingle =>
+        name.StartsWith("jingle_", StringComparison.Ordinal) || name.StartsWith("fanfare_", StringComparison.Ordinal);
 
     /// <summary>Long clips are decoded while they play, each time anew.</summary>
     internal bool IsStreamed => inMemory is null;

@@ -3,7 +3,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>The player's ear. It sits at the hero's chest, not at the camera, so that what is near the hero is loud.</summary>
+/// <summary>The player's ear. It sits at the hero's chest, not at the camera, so that what is near the hero is
+/// loud.</summary>
 public sealed class AudioListener : Listed<AudioListener>
 {
     /// <summary>Where the newest ear is; without one, sounds are heard as if they were near.</summary>

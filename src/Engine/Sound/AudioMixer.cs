@@ -3,8 +3,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>The game's one mixer: sources feed its groups, the groups its master. Its parameters may change at any time; volumes are
-/// in decibels (−80 is silence), filters in hertz.</summary>
+/// <summary>The game's one mixer: sources feed its groups, the groups its master. Its parameters may change at any
+/// time; volumes are in decibels (−80 is silence), filters in hertz.</summary>
 public static class AudioMixer
 {
     static readonly Dictionary<string, float> parameters = [];

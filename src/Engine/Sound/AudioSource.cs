@@ -4,7 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>Makes an object heard. Whether something still plays follows the clock, also where there are no speakers.</summary>
+/// <summary>Makes an object heard. Whether something still plays follows the clock, also where there are no
+/// speakers.</summary>
 public sealed class AudioSource : Component
 {
     public AudioClip? clip;
@@ -61,7 +62,8 @@ public sealed class AudioSource : Component
     /// <summary>By the distance alone, from 1 to 0.</summary>
     internal float LoudnessAt(Vector3 ear)
     {
-        float near = (maxDistance - Vector3.Distance(transform.Position, ear)) / Math.Max(maxDistance - minDistance, 0.01f);
+        float near =
+            (maxDistance - Vector3.Distance(transform.Position, ear)) / Math.Max(maxDistance - minDistance, 0.01f);
         return 1 + (Math.Clamp(near, 0, 1) - 1) * Math.Clamp(spatialBlend, 0, 1);
     }
 

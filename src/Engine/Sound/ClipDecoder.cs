@@ -4,7 +4,8 @@ using NVorbis;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>Decodes a clip's frames one after the other. What can't be read is silence, and the clip learns why.</summary>
+/// <summary>Decodes a clip's frames one after the other. What can't be read is silence, and the clip learns
+/// why.</summary>
 sealed class ClipDecoder(AudioClip clip)
 {
     VorbisReader? file;

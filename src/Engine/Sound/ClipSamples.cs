@@ -3,7 +3,8 @@ using System.Threading;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>What the mixer hears of a clip. Files are decoded on other threads, so that neither game nor mixer waits for them.</summary>
+/// <summary>What the mixer hears of a clip. Files are decoded on other threads, so that neither game nor mixer waits
+/// for them.</summary>
 abstract class ClipSamples : IThreadPoolWorkItem
 {
     int isBusy;
@@ -27,7 +28,8 @@ abstract class ClipSamples : IThreadPoolWorkItem
         Volatile.Write(ref isBusy, 0);
     }
 
-    /// <summary>Fades from the frames a loop repeats at its end into its beginning: only then the seam is silent.</summary>
+    /// <summary>Fades from the frames a loop repeats at its end into its beginning: only then the seam is
+    /// silent.</summary>
     protected static void CloseLoop(Span<float> start, ReadOnlySpan<float> repeated, int channels)
     {
         for (int i = 0; i < repeated.Length; i++)

@@ -6,7 +6,8 @@ namespace Dunefall.Engine.Sound;
 /// <summary>A short clip, wholly in memory and shared by all who play it.</summary>
 sealed class DecodedSamples(AudioClip clip) : ClipSamples
 {
-    readonly int channels = clip.File.Channels, length = clip.File.Frames * clip.File.Channels;
+    readonly int channels = clip.File.Channels;
+    readonly int length = clip.File.Frames * clip.File.Channels;
     float[]? samples;
 
     public override bool LacksSamples => samples is null && length > 0;

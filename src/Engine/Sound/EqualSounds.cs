@@ -4,7 +4,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>Thins out crowds: of equal sounds that come too close together only the first is heard; the others count as playing.</summary>
+/// <summary>Thins out crowds: of equal sounds that come too close together only the first is heard; the others count as
+/// playing.</summary>
 public static class EqualSounds
 {
     sealed record Kind(string Name, float Gap)

@@ -3,8 +3,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>Only one jingle is heard at a time, the longest. The others of that moment give way, though some can wait until it is over;
-/// of equal ones one is enough.</summary>
+/// <summary>Only one jingle is heard at a time, the longest. The others of that moment give way, though some can wait
+/// until it is over; of equal ones one is enough.</summary>
 public static class Jingles
 {
     /// <summary>After so many seconds nobody remembers what it was for.</summary>

@@ -2,13 +2,16 @@ using System;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>Keeps the loudest moments under −1 dB. It holds each block back until it knows the next, so it turns down in time and softly.</summary>
+/// <summary>Keeps the loudest moments under −1 dB. It holds each block back until it knows the next, so it turns down
+/// in time and softly.</summary>
 sealed class Limiter
 {
-    const float Ceiling = 0.891f, RecoveredEachBlock = 0.02f;
+    const float Ceiling = 0.891f;
+    const float RecoveredEachBlock = 0.02f;
 
     readonly float[] held = new float[Mixdown.Block * 2];
-    float heldNeed = 1, gain = 1;
+    float heldNeed = 1;
+    float gain = 1;
 
     /// <summary>Takes a block and gives back the one before it.</summary>
     public void Pass(float[] frames)
@@ -25,6 +28,7 @@ sealed class Limiter
             (frames[i], held[i]) = (held[i] * gain, frames[i]);
             (frames[i + 1], held[i + 1]) = (held[i + 1] * gain, frames[i + 1]);
         }
-        (gain, heldNeed) = (next, need);
+        gain = next;
+        heldNeed = need;
     }
 }

@@ -2,20 +2,26 @@ using System;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>Adds up what plays, block after block, on the speakers' thread. Volumes glide for the length of a block, so nothing clicks.</summary>
+/// <summary>Adds up what plays, block after block, on the speakers' thread. Volumes glide for the length of a block, so
+/// nothing clicks.</summary>
 sealed class Mixdown
 {
     /// <summary>Stereo frames, just under 6 ms.</summary>
     public const int Block = 256;
     public const float BlockSeconds = (float)Block / SoundFile.Rate;
 
-    const float MusicTrim = -8, Ducked = -6, SecondsDown = 0.1f, SecondsUp = 0.8f;
+    const float MusicTrim = -8;
+    const float Ducked = -6;
+    const float SecondsDown = 0.1f;
+    const float SecondsUp = 0.8f;
 
     readonly float[][] groups = new float[Enum.GetValues<AudioGroup>().Length][];
     readonly float[] gains = new float[Enum.GetValues<AudioGroup>().Length];
     readonly float[] buffer = new float[Voice.LargestRead];
     readonly float[] mixed = new float[Block * 2];
-    readonly SoundFilter sfxLowpass = new(), musicLowpass = new(), musicHighPass = new();
+    readonly SoundFilter sfxLowpass = new();
+    readonly SoundFilter musicLowpass = new();
+    readonly SoundFilter musicHighPass = new();
     readonly Limiter limiter = new();
     int taken = Block * 2;
     float duck;
@@ -44,11 +50,16 @@ sealed class Mixdown
         foreach (var group in groups)
             Array.Clear(group);
         bool hasJingle;
-        float music, sfx, ui, ambient, master;
+        float music;
+        float sfx;
+        float ui;
+        float ambient;
+        float master;
         lock (Voices.Gate)
         {
             hasJingle = Voices.Mix(groups, buffer);
-            (music, sfx, ui) = (AudioMixer.Get("music volume"), AudioMixer.Get("sfx volume"), AudioMixer.Get("ui volume"));
+            (music, sfx, ui) =
+                (AudioMixer.Get("music volume"), AudioMixer.Get("sfx volume"), AudioMixer.Get("ui volume"));
             (ambient, master) = (AudioMixer.Get("ambient volume"), AudioMixer.Get("master volume"));
             sfxLowpass.Cutoff = AudioMixer.Get("sfx lowpass");
             musicLowpass.Cutoff = AudioMixer.Get("MusicLowpass");
@@ -75,7 +86,8 @@ sealed class Mixdown
 
     void Add(AudioGroup group, float gain)
     {
-        float now = gains[(int)group], glide = (gain - now) / Block;
+        float now = gains[(int)group];
+        float glide = (gain - now) / Block;
         var frames = groups[(int)group];
         for (int i = 0; i < mixed.Length; i += 2)
         {

@@ -2,13 +2,18 @@ using System;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>Takes away what lies above or below a frequency, 12 dB an octave. The frequency may glide while it runs.</summary>
+/// <summary>Takes away what lies above or below a frequency, 12 dB an octave. The frequency may glide while it
+/// runs.</summary>
 sealed class SoundFilter
 {
     const float Damping = 1.41421356f;
 
-    float cutoff, a1, a2, a3;
-    (float, float) left, right;
+    float cutoff;
+    float a1;
+    float a2;
+    float a3;
+    (float, float) left;
+    (float, float) right;
 
     public float Cutoff
     {

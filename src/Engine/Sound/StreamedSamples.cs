@@ -3,21 +3,27 @@ using System.Threading;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>A long clip, decoded up to three seconds ahead of the mixer. It goes round and round, and its frames are counted on
-/// through every repetition.</summary>
+/// <summary>A long clip, decoded up to three seconds ahead of the mixer. It goes round and round, and its frames are
+/// counted on through every repetition.</summary>
 sealed class StreamedSamples(AudioClip clip) : ClipSamples
 {
-    const int Ahead = 1 << 17, Chunk = 4096;
+    const int Ahead = 1 << 17;
+    const int Chunk = 4096;
 
-    readonly int channels = clip.File.Channels, length = clip.File.Frames;
+    readonly int channels = clip.File.Channels;
+    readonly int length = clip.File.Frames;
     readonly ClipDecoder decoder = new(clip);
-    float[] ring = [], chunk = [], repeated = [];
-    long wanted, decoded;
+    float[] ring = [];
+    float[] chunk = [];
+    float[] repeated = [];
+    long wanted;
+    long decoded;
     int place;
 
     public override bool LacksSamples => Volatile.Read(ref decoded) - wanted < Ahead / 2;
 
-    /// <summary>Never waits, so that layers which begin together stay together: what isn't there in time is skipped.</summary>
+    /// <summary>Never waits, so that layers which begin together stay together: what isn't there in time is
+    /// skipped.</summary>
     public override bool Read(long from, Span<float> to, bool loops)
     {
         Volatile.Write(ref wanted, from);
@@ -26,7 +32,8 @@ sealed class StreamedSamples(AudioClip clip) : ClipSamples
         to.Clear();
         while (frame < end)
         {
-            int at = (int)(frame % Ahead), count = (int)Math.Min(end - frame, Ahead - at);
+            int at = (int)(frame % Ahead);
+            int count = (int)Math.Min(end - frame, Ahead - at);
             ring.AsSpan(at * channels, count * channels).CopyTo(to[((int)(frame - from) * channels)..]);
             frame += count;
         }

@@ -5,11 +5,13 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>One playing of a clip. For the game its place follows the clock, so that all goes the same way without speakers; the
-/// mixer follows what was heard. Once a frame the game tells the mixer how loud and how fast it is.</summary>
+/// <summary>One playing of a clip. For the game its place follows the clock, so that all goes the same way without
+/// speakers; the mixer follows what was heard. Once a frame the game tells the mixer how loud and how fast it
+/// is.</summary>
 sealed class Voice
 {
-    const float WidestPan = 0.6f, HighestPitch = 4;
+    const float WidestPan = 0.6f;
+    const float HighestPitch = 4;
 
     /// <summary>How long what is over for the game may still be heard, because speakers are late.</summary>
     const float Echo = 0.5f;
@@ -22,19 +24,29 @@ sealed class Voice
     // The game's side.
     public AudioSource source = null!;
     public AudioClip clip = null!;
-    public bool isOneShot, isPaused, isStopped;
+    public bool isOneShot;
+    public bool isPaused;
+    public bool isStopped;
     bool givesWay;
     float scale;
-    double played, since, lastAlive, asked;
+    double played;
+    double since;
+    double lastAlive;
+    double asked;
 
     // Told to the mixer.
     ClipSamples samples = null!;
-    float left, right, step;
-    bool loops, isHeld, isCut;
+    float left;
+    float right;
+    float step;
+    bool loops;
+    bool isHeld;
+    bool isCut;
 
     // The mixer's side.
     double position;
-    float lastLeft, lastRight;
+    float lastLeft;
+    float lastRight;
     bool isOver;
 
     public bool IsPlaying => !isStopped && !isPaused && !HasEnded;
@@ -62,10 +74,18 @@ sealed class Voice
 
     public void Begin(AudioSource source, AudioClip clip, float scale, bool isOneShot, float delay)
     {
-        (this.source, this.clip, this.scale, this.isOneShot) = (source, clip, scale, isOneShot);
-        (played, since, lastAlive, asked) = (0, GameTime.realTime + delay, GameTime.realTime, GameTime.realTime + delay);
+        this.source = source;
+        this.clip = clip;
+        this.scale = scale;
+        this.isOneShot = isOneShot;
+        played = 0;
+        since = GameTime.realTime + delay;
+        lastAlive = GameTime.realTime;
+        asked = GameTime.realTime + delay;
         samples = clip.Samples;
-        (position, lastLeft, lastRight) = (0, 0, 0);
+        position = 0;
+        lastLeft = 0;
+        lastRight = 0;
         isPaused = isStopped = givesWay = HasBegun = isHeld = isCut = isOver = false;
     }
 
@@ -91,7 +111,11 @@ sealed class Voice
     {
         Mark();
         if (isStopped)
-            (left, right, isCut) = (0, 0, true);
+        {
+            left = 0;
+            right = 0;
+            isCut = true;
+        }
         else if (!HasEnded)
         {
             lastAlive = GameTime.realTime;
@@ -103,7 +127,10 @@ sealed class Voice
             HasBegun |= isFirst;
             // A clip's own beginning is soft; a loop's isn't.
             if (isFirst && !loops)
-                (lastLeft, lastRight) = (left, right);
+            {
+                lastLeft = left;
+                lastRight = right;
+            }
         }
         return !(isStopped || HasEnded) || !(isOver || GameTime.realTime - lastAlive > Echo);
     }
@@ -130,22 +157,26 @@ sealed class Voice
             return;
         if (lastLeft + lastRight + left + right > 0)
             Add(frames, offset, channels, group);
-        (lastLeft, lastRight) = (left, right);
+        lastLeft = left;
+        lastRight = right;
         position += step * Mixdown.Block;
         isOver = isCut || (!loops && position >= clip.File.Frames);
     }
 
     void Add(ReadOnlySpan<float> frames, double offset, int channels, float[] group)
     {
-        float gainLeft = lastLeft, gainRight = lastRight;
-        float glideLeft = (left - lastLeft) / Mixdown.Block, glideRight = (right - lastRight) / Mixdown.Block;
+        float gainLeft = lastLeft;
+        float gainRight = lastRight;
+        float glideLeft = (left - lastLeft) / Mixdown.Block;
+        float glideRight = (right - lastRight) / Mixdown.Block;
         for (int i = 0; i < group.Length; i += 2)
         {
             int at = (int)offset;
             float between = (float)(offset - at);
             float sound = Curve(frames[(at * channels)..], channels, between);
             group[i] += sound * (gainLeft += glideLeft);
-            group[i + 1] += (channels == 1 ? sound : Curve(frames[(at * channels + 1)..], channels, between)) * (gainRight += glideRight);
+            group[i + 1] += (channels == 1 ? sound : Curve(frames[(at * channels + 1)..], channels, between))
+                * (gainRight += glideRight);
             offset += step;
         }
     }
@@ -153,7 +184,10 @@ sealed class Voice
     /// <summary>Between the second and the third of four frames, on a smooth curve through them.</summary>
     static float Curve(ReadOnlySpan<float> frames, int channels, float t)
     {
-        float a = frames[0], b = frames[channels], c = frames[2 * channels], d = frames[3 * channels];
+        float a = frames[0];
+        float b = frames[channels];
+        float c = frames[2 * channels];
+        float d = frames[3 * channels];
         return b + t / 2 * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a)));
     }
 
@@ -166,13 +200,15 @@ sealed class Voice
     /// <summary>Volume for both ears: by the distance to the hero, and by the place on the screen.</summary>
     (float, float) Place(Vector3? ear, Camera? eye)
     {
-        float volume = source.volume * scale, blend = Math.Clamp(source.spatialBlend, 0, 1);
+        float volume = source.volume * scale;
+        float blend = Math.Clamp(source.spatialBlend, 0, 1);
         if (blend == 0)
             return (volume, volume);
         var position = source.transform.Position;
         if (ear is { } there)
         {
-            float near = (source.maxDistance - Vector3.Distance(position, there)) / Math.Max(source.maxDistance - source.minDistance, 0.01f);
+            float near = (source.maxDistance - Vector3.Distance(position, there))
+                / Math.Max(source.maxDistance - source.minDistance, 0.01f);
             volume *= 1 + (Math.Clamp(near, 0, 1) - 1) * blend;
         }
         float side = eye is null ? 0 : Math.Clamp(eye.WorldToViewport(position).X * 2 - 1, -1, 1) * WidestPan * blend;

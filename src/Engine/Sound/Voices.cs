@@ -72,7 +72,8 @@ static class Voices
     /// <summary>Once a frame: tells the mixer where everything is now.</summary>
     public static void Run()
     {
-        var (ear, eye) = (AudioListener.Position, Camera.Main);
+        var ear = AudioListener.Position;
+        var eye = Camera.Main;
         lock (Gate)
         {
             Jingles.Arrange(all);

@@ -4,7 +4,8 @@ using System.Text.Json.Nodes;
 
 namespace Dunefall.Engine.Storage;
 
-/// <summary>JSON for people to read: save files and tables. Objects keep their order, and of repeated names the last one wins.</summary>
+/// <summary>JSON for people to read: save files and tables. Objects keep their order, and of repeated names the last
+/// one wins.</summary>
 public static class DocumentJson
 {
     static readonly JsonSerializerOptions layout = new()

@@ -6,7 +6,8 @@ using System.IO.Hashing;
 
 namespace Dunefall.Engine.Storage;
 
-/// <summary>Keeps a square of heights as a PNG file with one channel of 16 bits. It reads only what it has written.</summary>
+/// <summary>Keeps a square of heights as a PNG file with one channel of 16 bits. It reads only what it has
+/// written.</summary>
 public static class HeightPicture
 {
     public const int Side = 128;
@@ -40,7 +41,8 @@ public static class HeightPicture
         var rest = file[signature.Length..];
         if (!ReadChunk(ref rest, "IHDR"u8).SequenceEqual(header))
             throw new InvalidDataException($"The picture isn't {Side} × {Side} with one channel of 16 bits");
-        using var unpacking = new ZLibStream(new MemoryStream(ReadChunk(ref rest, "IDAT"u8).ToArray()), CompressionMode.Decompress);
+        using var unpacking =
+            new ZLibStream(new MemoryStream(ReadChunk(ref rest, "IDAT"u8).ToArray()), CompressionMode.Decompress);
         var rows = new byte[Row * Side];
         if (unpacking.ReadAtLeast(rows, rows.Length, throwOnEndOfStream: false) < rows.Length)
             throw new InvalidDataException("The picture is incomplete");
@@ -55,7 +57,9 @@ public static class HeightPicture
             rows[z * Row] = Upwards;
             for (int x = 0; x < Side; x++)
             {
-                int now = heights[z * Side + x], before = z == 0 ? 0 : heights[(z - 1) * Side + x], at = z * Row + 1 + 2 * x;
+                int now = heights[z * Side + x];
+                int before = z == 0 ? 0 : heights[(z - 1) * Side + x];
+                int at = z * Row + 1 + 2 * x;
                 rows[at] = (byte)((now >> 8) - (before >> 8));
                 rows[at + 1] = (byte)(now - before);
             }
@@ -72,7 +76,8 @@ public static class HeightPicture
                 throw new InvalidDataException("The rows of the picture are stored in a foreign way");
             for (int x = 0; x < Side; x++)
             {
-                int before = z == 0 ? 0 : heights[(z - 1) * Side + x], at = z * Row + 1 + 2 * x;
+                int before = z == 0 ? 0 : heights[(z - 1) * Side + x];
+                int at = z * Row + 1 + 2 * x;
                 heights[z * Side + x] = (ushort)((byte)(rows[at] + (before >> 8)) << 8 | (byte)(rows[at + 1] + before));
             }
         }

@@ -22,7 +22,9 @@ abstract class NumberFieldsJson<T>(params string[] names) : JsonConverter<T>
             int place = Array.IndexOf(names, reader.GetString());
             reader.Read();
             if (place >= 0)
-                numbers[place] = reader.TokenType == JsonTokenType.Number ? reader.GetSingle() : throw new JsonException($"{names[place]} must be a number");
+                numbers[place] = reader.TokenType == JsonTokenType.Number
+                    ? reader.GetSingle()
+                    : throw new JsonException($"{names[place]} must be a number");
             else
                 reader.Skip();
         }
@@ -54,8 +56,10 @@ sealed class Vector3Json() : NumberFieldsJson<Vector3>("x", "y", "z")
 
 sealed class QuaternionJson() : NumberFieldsJson<Quaternion>("x", "y", "z", "w")
 {
-    protected override Quaternion Make(ReadOnlySpan<float> numbers) => new(numbers[0], numbers[1], numbers[2], numbers[3]);
-    protected override void Take(Quaternion value, Span<float> numbers) => new Vector4(value.X, value.Y, value.Z, value.W).CopyTo(numbers);
+    protected override Quaternion Make(ReadOnlySpan<float> numbers) =>
+        new(numbers[0], numbers[1], numbers[2], numbers[3]);
+    protected override void Take(Quaternion value, Span<float> numbers) =>
+        new Vector4(value.X, value.Y, value.Z, value.W).CopyTo(numbers);
 }
 
 sealed class ColourJson() : NumberFieldsJson<Colour>("r", "g", "b", "a")

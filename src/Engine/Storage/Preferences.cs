@@ -21,10 +21,14 @@ public static class Preferences
     public static string GetText(string key, string fallback = "") => values.GetValueOrDefault(key, fallback);
 
     public static int GetInt(string key, int fallback = 0) =>
-        int.TryParse(GetText(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) ? value : fallback;
+        int.TryParse(GetText(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value)
+            ? value
+            : fallback;
 
     public static float GetFloat(string key, float fallback = 0) =>
-        float.TryParse(GetText(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : fallback;
+        float.TryParse(GetText(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value)
+            ? value
+            : fallback;
 
     public static void Set(string key, string value)
     {

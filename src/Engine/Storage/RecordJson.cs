@@ -24,7 +24,8 @@ public static class RecordJson
         Converters = { new Vector2Json(), new Vector3Json(), new QuaternionJson(), new ColourJson() },
     };
 
-    public static string Write<T>(T record) => JsonSerializer.Serialize(record, record?.GetType() ?? typeof(T), options);
+    public static string Write<T>(T record) =>
+        JsonSerializer.Serialize(record, record?.GetType() ?? typeof(T), options);
 
     /// <summary>Throws a <see cref="JsonException"/> when the text is no such record.</summary>
     public static T Read<T>(string text) => (T)Read(text, typeof(T));

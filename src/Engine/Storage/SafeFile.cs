@@ -9,8 +9,9 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Dunefall.Engine.Storage;
 
-/// <summary>Files that survive a kill at any moment: the new text is written beside the old one and takes its place, and the old
-/// one stays as a backup. What is damaged is moved aside, and what can't be read for another reason is never overwritten.</summary>
+/// <summary>Files that survive a kill at any moment: the new text is written beside the old one and takes its place,
+/// and the old one stays as a backup. What is damaged is moved aside, and what can't be read for another reason is
+/// never overwritten.</summary>
 public static class SafeFile
 {
     /// <summary>What has happened to a file since the game began.</summary>
@@ -29,7 +30,9 @@ public static class SafeFile
         public Task<bool> flush = Task.FromResult(true);
     }
 
-    const string Backup = ".bak", Fresh = ".new", Unreadable = ".unreadable-";
+    const string Backup = ".bak";
+    const string Fresh = ".new";
+    const string Unreadable = ".unreadable-";
 
     /// <summary>Far more than the game ever writes; larger files aren't ours.</summary>
     const long SizeLimit = 16 << 20;
@@ -48,7 +51,9 @@ public static class SafeFile
     {
         WaitForDisk();
         files.Clear();
-        (patience, writeToDisk, flushToDisk) = (Timeout.Infinite, File.WriteAllBytes, RandomAccess.FlushToDisk);
+        patience = Timeout.Infinite;
+        writeToDisk = File.WriteAllBytes;
+        flushToDisk = RandomAccess.FlushToDisk;
     });
 
     /// <summary>Whether the last text of some file isn't written: the disk refuses it or hasn't answered yet.</summary>
@@ -126,7 +131,8 @@ public static class SafeFile
     {
         try
         {
-            using var file = File.OpenHandle(path, access: FileAccess.Write, share: FileShare.ReadWrite | FileShare.Delete);
+            using var file =
+                File.OpenHandle(path, access: FileAccess.Write, share: FileShare.ReadWrite | FileShare.Delete);
             flushToDisk(file);
             return true;
         }
@@ -172,7 +178,8 @@ public static class SafeFile
         try
         {
             File.Move(path, aside);
-            Log.Error($"{Path.GetFileName(path)} can't be read and is moved aside to {Path.GetFileName(aside)}: {reason}");
+            Log.Error(
+                $"{Path.GetFileName(path)} can't be read and is moved aside to {Path.GetFileName(aside)}: {reason}");
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -9,13 +9,14 @@ using System.Text.Json;
 
 namespace Dunefall.Engine.Storage;
 
-/// <summary>A document that people can read and whose last member is a checksum of all that stands before it: one wrong bit is
-/// found. Whoever edits it by hand takes the checksum out.</summary>
+/// <summary>A document that people can read and whose last member is a checksum of all that stands before it: one wrong
+/// bit is found. Whoever edits it by hand takes the checksum out.</summary>
 public static class SealedJson
 {
     public const string Seal = "checksum";
 
-    static readonly JsonWriterOptions layout = new() { Indented = true, NewLine = "\n", Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly JsonWriterOptions layout =
+        new() { Indented = true, NewLine = "\n", Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     static readonly ArrayBufferWriter<byte> text = new();
 
     /// <summary>The text is good until the next one is written.</summary>
@@ -37,12 +38,14 @@ public static class SealedJson
     public static JsonDocument Read(string text)
     {
         var document = JsonDocument.Parse(text);
-        if (document.RootElement.TryGetProperty(Seal, out var sum) && sum.ToString() != Sum(Encoding.UTF8.GetBytes(Sealed(text))))
+        if (document.RootElement.TryGetProperty(Seal, out var sum)
+            && sum.ToString() != Sum(Encoding.UTF8.GetBytes(Sealed(text))))
             throw new InvalidDataException("its checksum is wrong");
         return document;
     }
 
     static string Sum(ReadOnlySpan<byte> text) => Crc32.HashToUInt32(text).ToString("x8", CultureInfo.InvariantCulture);
 
-    static string Sealed(string text) => text[..text.LastIndexOf($"\"{Seal}\"", StringComparison.Ordinal)].TrimEnd().TrimEnd(',');
+    static string Sealed(string text) =>
+        text[..text.LastIndexOf($"\"{Seal}\"", StringComparison.Ordinal)].TrimEnd().TrimEnd(',');
 }

@@ -9,7 +9,8 @@ public sealed class Sequence : Tween
     const float Tolerance = 1e-5f;
 
     readonly List<(float at, Tween? tween, System.Action? call)> parts = [];
-    float lastAppended, shownAt;
+    float lastAppended;
+    float shownAt;
     int next;
 
     public Sequence(object? target = null) : base(target, 0) => ease = Mathematics.Ease.Linear;

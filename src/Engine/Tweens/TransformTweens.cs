@@ -17,7 +17,8 @@ public static class TransformTweens
     public static Tween TweenScale(this Transform it, Vector3 to, float duration) =>
         Tweening.To(it, () => it.LocalScale, v => it.LocalScale = v, to, duration);
 
-    public static Tween TweenScale(this Transform it, float to, float duration) => it.TweenScale(new Vector3(to), duration);
+    public static Tween TweenScale(this Transform it, float to, float duration) =>
+        it.TweenScale(new Vector3(to), duration);
 
     /// <summary>The shortest way.</summary>
     public static Tween TweenRotate(this Transform it, Vector3 toEuler, float duration) =>
@@ -41,10 +42,12 @@ public static class TransformTweens
             .OnStart(() => home = it.LocalRotation);
     }
 
-    public static Tween TweenPunchScale(this Transform it, Vector3 punch, float duration, int vibrato = 10, float elasticity = 1) =>
+    public static Tween TweenPunchScale(this Transform it, Vector3 punch, float duration, int vibrato = 10,
+        float elasticity = 1) =>
         Tweening.Punch(it, () => it.LocalScale, v => it.LocalScale = v, punch, duration, vibrato, elasticity);
 
-    public static Tween TweenShakePosition(this Transform it, Vector3 strength, float duration, int vibrato = 10, float randomness = 90) =>
+    public static Tween TweenShakePosition(this Transform it, Vector3 strength, float duration, int vibrato = 10,
+        float randomness = 90) =>
         Tweening.Shake(it, () => it.LocalPosition, v => it.LocalPosition = v, strength, duration, vibrato, randomness);
 
     /// <summary>In one or more hops onto the point; the target may be read anew on the way.</summary>

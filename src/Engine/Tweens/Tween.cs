@@ -11,7 +11,8 @@ public abstract class Tween
 {
     readonly object? target;
     double passed;
-    bool hasBegun, wasKilled;
+    bool hasBegun;
+    bool wasKilled;
 
     internal object? Target => target;
     internal Sequence? Owner { get; set; }
@@ -20,7 +21,11 @@ public abstract class Tween
     protected float overshoot = Easing.DefaultOvershoot;
     protected Curve? curve;
 
-    System.Action? started, updated, stepped, completed, killed;
+    System.Action? started;
+    System.Action? updated;
+    System.Action? stepped;
+    System.Action? completed;
+    System.Action? killed;
 
     public float Duration { get; protected set; }
     public float Delay { get; private set; }
@@ -44,7 +49,9 @@ public abstract class Tween
 
     public Tween SetEase(Ease value, float overshoot = Easing.DefaultOvershoot)
     {
-        (ease, this.overshoot, curve) = (value, overshoot, null);
+        ease = value;
+        this.overshoot = overshoot;
+        curve = null;
         return this;
     }
 
@@ -63,7 +70,8 @@ public abstract class Tween
     /// <summary>−1 is endless.</summary>
     public Tween SetLoops(int count, LoopMode mode = LoopMode.Restart)
     {
-        (Loops, LoopMode) = (count == 0 ? 1 : count, mode);
+        Loops = count == 0 ? 1 : count;
+        LoopMode = mode;
         return this;
     }
 
@@ -120,7 +128,9 @@ public abstract class Tween
             return;
         bool isOver = now >= TotalLength;
         now = Math.Min(now, TotalLength);
-        int round = Duration <= 0 ? Math.Max(0, Loops - 1) : (int)Math.Min(now / Duration, Loops < 0 ? int.MaxValue : Loops - 1);
+        int round = Duration <= 0
+            ? Math.Max(0, Loops - 1)
+            : (int)Math.Min(now / Duration, Loops < 0 ? int.MaxValue : Loops - 1);
         float share = Duration <= 0 ? 1 : (float)Math.Clamp((now - (double)round * Duration) / Duration, 0, 1);
         bool goesBack = LoopMode == LoopMode.Yoyo && round % 2 == 1;
         try

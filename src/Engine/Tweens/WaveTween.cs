@@ -5,7 +5,8 @@ using Dunefall.Engine.Mathematics;
 namespace Dunefall.Engine.Tweens;
 
 /// <summary>A punch or a shake: swings round the value it found and ends exactly there.</summary>
-internal sealed class WaveTween(object? target, float duration, Func<Vector3> get, Action<Vector3> set, Func<float, Vector3> offset)
+internal sealed class WaveTween(object? target, float duration, Func<Vector3> get, Action<Vector3> set, Func<float,
+    Vector3> offset)
     : Tween(target, duration)
 {
     Vector3 home;
@@ -14,7 +15,8 @@ internal sealed class WaveTween(object? target, float duration, Func<Vector3> ge
 
     protected override void Show(float share, int rounds) => set(share >= 1 ? home : home + offset(share));
 
-    /// <summary>Swings there and back that many times a second, ever weaker; with elasticity 0 it never passes the home value.</summary>
+    /// <summary>Swings there and back that many times a second, ever weaker; with elasticity 0 it never passes the home
+    /// value.</summary>
     public static Func<float, Vector3> Punch(Vector3 punch, float duration, int vibrato, float elasticity) => share =>
     {
         float swing = MathF.Sin(share * MathF.PI * MathF.Max(1, vibrato * duration));
@@ -23,7 +25,8 @@ internal sealed class WaveTween(object? target, float duration, Func<Vector3> ge
         return punch * (swing * (1 - share));
     };
 
-    public static Func<float, Vector3> Shake(Vector3 strength, float duration, int vibrato, float randomness, bool fadesOut)
+    public static Func<float,
+        Vector3> Shake(Vector3 strength, float duration, int vibrato, float randomness, bool fadesOut)
     {
         int count = Math.Max(2, (int)(vibrato * duration));
         var stops = new Vector3[count + 1];

@@ -6,7 +6,8 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Crafting;
 
-/// <summary>Opens a recipe when the player picks up its plan. One that is switched off was found in an earlier game.</summary>
+/// <summary>Opens a recipe when the player picks up its plan. One that is switched off was found in an earlier
+/// game.</summary>
 public sealed class Blueprint : Component
 {
     CraftTableSave? uiCraftTableSave;
@@ -34,7 +35,8 @@ public sealed class Blueprint : Component
             uiCraftTableSave!.onLoad -= UnlockQuietly;
     }
 
-    public void UnlockRecipe(bool updateSlots, bool showPopup) => UIManager.GetModule<UICraftTable>()?.UnlockRecipe(recipe, updateSlots, showPopup);
+    public void UnlockRecipe(bool updateSlots, bool showPopup) =>
+        UIManager.GetModule<UICraftTable>()?.UnlockRecipe(recipe, updateSlots, showPopup);
 
     /// <summary>Also after the craft table has loaded, for a save that doesn't know of it.</summary>
     public void ValidationLock()

@@ -26,7 +26,8 @@ public sealed class CraftTableSave : Component, ISaveable
     public sealed class SaveDataSlot
     {
         public string key = "";
-        public bool isUnlock, isOneCraft;
+        public bool isUnlock;
+        public bool isOneCraft;
         public int countCraft;
         public bool showNewMarker;
 
@@ -37,10 +38,13 @@ public sealed class CraftTableSave : Component, ISaveable
     /// <summary>A place of the queue. Without a recipe it is free.</summary>
     public sealed class SaveDataRecipeSlot
     {
-        public bool isCraft, isPause;
+        public bool isCraft;
+        public bool isPause;
         public string recipe = "";
-        public float remainingTime, allTime;
-        public string timestamp = "", timestampTimerString = "";
+        public float remainingTime;
+        public float allTime;
+        public string timestamp = "";
+        public string timestampTimerString = "";
     }
 
     /// <summary>As it was stored by the first versions, in which everything was made at once.</summary>
@@ -52,12 +56,14 @@ public sealed class CraftTableSave : Component, ISaveable
         {
             dataSlots = presets.ConvertAll(static one => new SaveDataSlot
             {
-                key = one.key, isUnlock = one.isUnlock, isOneCraft = one.isOneCraft, countCraft = one.countCraft, showNewMarker = one.showNewMarker,
+                key = one.key, isUnlock = one.isUnlock, isOneCraft = one.isOneCraft,
+                countCraft = one.countCraft, showNewMarker = one.showNewMarker,
             }),
             dataRecipeSlots = presets.FindAll(static one => one.needReplay)
                 .ConvertAll(static one => new SaveDataRecipeSlot
                 {
-                    isCraft = true, recipe = one.key, remainingTime = one.timer, allTime = one.timer, timestamp = one.timestamp,
+                    isCraft = true, recipe = one.key, remainingTime = one.timer,
+                    allTime = one.timer, timestamp = one.timestamp,
                 }),
         };
     }
@@ -65,7 +71,8 @@ public sealed class CraftTableSave : Component, ISaveable
     public sealed class SaveDataPreset
     {
         public string key = "";
-        public bool isUnlock, isOneCraft;
+        public bool isUnlock;
+        public bool isOneCraft;
         public int countCraft;
         public bool showNewMarker;
         public int timer = -1;
@@ -107,7 +114,8 @@ public sealed class CraftTableSave : Component, ISaveable
             })],
             dataRecipeSlots = [.. uiCraftTable.recipeSlots.Select(place => new SaveDataRecipeSlot
             {
-                isCraft = place.CurrentState != UICraftTableRecipeSlot.State.None, isPause = place.IsWaiting, recipe = place.CurrentSlot?.recipe.name ?? "",
+                isCraft = place.CurrentState != UICraftTableRecipeSlot.State.None,
+                isPause = place.IsWaiting, recipe = place.CurrentSlot?.recipe.name ?? "",
                 remainingTime = place.ProcessTimer.RemainingTime, allTime = place.ProcessTimer.AllTime,
                 timestamp = now, timestampTimerString = place.ProcessTimer.cooldownTimestamp,
             })],
@@ -137,7 +145,8 @@ public sealed class CraftTableSave : Component, ISaveable
         onLoad?.Invoke();
     }
 
-    /// <summary>Of things that are made one after the other, each gets only the time that those before it have left over.</summary>
+    /// <summary>Of things that are made one after the other, each gets only the time that those before it have left
+    /// over.</summary>
     void Restore(List<SaveDataRecipeSlot> queue, float away)
     {
         bool isOrdered = upgradeTimerConfig.UseOrderCraft;

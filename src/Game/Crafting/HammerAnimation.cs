@@ -19,5 +19,6 @@ public sealed class HammerAnimation : Component
         .AppendInterval(0.2f).Append(TurnTo(0, 0.2f))
         .SetLoops(-1);
 
-    Tween TurnTo(float degrees, float seconds) => transform.TweenLocalRotate(new Vector3(0, 0, degrees), seconds).SetEase(Ease.Linear);
+    Tween TurnTo(float degrees, float seconds) =>
+        transform.TweenLocalRotate(new Vector3(0, 0, degrees), seconds).SetEase(Ease.Linear);
 }

@@ -35,7 +35,8 @@ public sealed partial class UICraftTable
         /// <summary>As its picture tells it. Of a tool there is only one.</summary>
         public UIResourceSlot.UIResourceSlotInfo ProductInfo => new()
         {
-            key = Product.name, icon = Product.DefaultIcon, count = ProductCount, disableCountLabel = Product is EquipmentItem, item = Product,
+            key = Product.name, icon = Product.DefaultIcon, count = ProductCount,
+            disableCountLabel = Product is EquipmentItem, item = Product,
         };
 
         /// <summary>"watering_can"</summary>
@@ -44,6 +45,7 @@ public sealed partial class UICraftTable
         /// <summary>Where the film is shown that shortens the wait.</summary>
         public string GetADPlacement() => "ad_rewarded_workshop_skip_" + GetFormatName();
 
-        public void Unlock() => UIManager.GetModule<UICraftTable>()?.UnlockRecipe(recipe, updateSlots: true, showPopup: true);
+        public void Unlock() =>
+            UIManager.GetModule<UICraftTable>()?.UnlockRecipe(recipe, updateSlots: true, showPopup: true);
     }
 }

@@ -37,9 +37,11 @@ public sealed partial class UICraftTable
     }
 
     /// <summary>Whether it can be made now.</summary>
-    public bool IsCanAddCraft(CraftTableSlot card) => card.isUnlock && !IsMaxCraftCount && !IsUsedUp(card) && PlayerHasItems(card.recipe);
+    public bool IsCanAddCraft(CraftTableSlot card) =>
+        card.isUnlock && !IsMaxCraftCount && !IsUsedUp(card) && PlayerHasItems(card.recipe);
 
-    /// <summary>The first thing that a product is made of and that bag hasn't got enough of. What is being made takes nothing any more.</summary>
+    /// <summary>The first thing that a product is made of and that bag hasn't got enough of. What is being made takes
+    /// nothing any more.</summary>
     public InventoryElement? FindMissing(InventoryElement product, IInventory bag) =>
         Array.Find(slots, card => card.Product == product) is { } card && !GetRecipeSlot(card.recipe, out _)
             ? card.recipe.GetRemainingCollection(bag, 0).GetSlots().FirstOrDefault()?.element
@@ -58,7 +60,8 @@ public sealed partial class UICraftTable
     /// <summary>Whoever has lost what can be made only once may make it again.</summary>
     public void Replace(UpgradeRecipe recipe, int neededCount)
     {
-        if (Find(recipe) is { isOneCraft: true, countCraft: > 0 } card && !PlayerInventory.Collection.Has(card.Product, neededCount))
+        if (Find(recipe) is { isOneCraft: true, countCraft: > 0 } card
+            && !PlayerInventory.Collection.Has(card.Product, neededCount))
             EraseRecipeCraftCount(recipe);
     }
 
@@ -87,11 +90,13 @@ public sealed partial class UICraftTable
         onUnlock?.Invoke();
     }
 
-    /// <summary>Opens what has waited for something that is reached now. What waits for nothing is opened by a plan.</summary>
+    /// <summary>Opens what has waited for something that is reached now. What waits for nothing is opened by a
+    /// plan.</summary>
     public void UpdateLockSlots()
     {
         foreach (var card in slots)
-            if (!card.isUnlock && card.Info.conditions is { Count: > 0 } conditions && conditions.TrueForAll(static one => one.condition()))
+            if (!card.isUnlock && card.Info.conditions is { Count: > 0 } conditions
+                && conditions.TrueForAll(static one => one.condition()))
                 UnlockRecipe(card.recipe, updateSlots: true, showPopup: true);
     }
 
@@ -113,8 +118,8 @@ public sealed partial class UICraftTable
             place.UpdateGetButton();
     }
 
-    /// <summary>What the story wants first, then new ones, locked ones last, and none that is of no use any more. Only when the screen or
-    /// a tab opens: nothing changes its place under the player's finger.</summary>
+    /// <summary>What the story wants first, then new ones, locked ones last, and none that is of no use any more. Only
+    /// when the screen or a tab opens: nothing changes its place under the player's finger.</summary>
     public void SortingSlotsToOrder()
     {
         int place = 0;
@@ -122,14 +127,17 @@ public sealed partial class UICraftTable
             .ThenByDescending(static card => card.showNewMarker).ThenByDescending(static card => card.isUnlock))
         {
             card.uiCraftSlot.transform.SiblingIndex = place++;
-            card.uiCraftSlot.sceneObject.SetActive(!IsUsedUp(card) && (category == TypeToggle.All || category == card.typeToggle));
+            card.uiCraftSlot.sceneObject.SetActive(!IsUsedUp(card)
+                && (category == TypeToggle.All || category == card.typeToggle));
         }
     }
 
-    /// <summary>The story asks for it, or for something that costs more of them than he has or will have soon.</summary>
+    /// <summary>The story asks for it, or for something that costs more of them than he has or will have
+    /// soon.</summary>
     bool IsWanted(CraftTableSlot card) => card.recipe == wanted
         || DiNodeExternal.TryGet(out IShoppingList? story)
-            && story.Needs(card.Product) > PlayerInventory.Collection.GetAmount(card.Product) + Queued(card) * card.ProductCount;
+            && story.Needs(card.Product) > PlayerInventory.Collection.GetAmount(card.Product)
+                + Queued(card) * card.ProductCount;
 
     void InitCards()
     {
@@ -148,9 +156,11 @@ public sealed partial class UICraftTable
 
     /// <summary>It was made and can be made only once, or there is no better one.</summary>
     internal bool IsUsedUp(CraftTableSlot card) =>
-        card.isOneCraft ? card.countCraft + Queued(card) > 0 : card.Product is EquipmentItem tool && NextLevel(card) > tool.TiersCount;
+        card.isOneCraft ? card.countCraft + Queued(card) > 0 : card.Product is EquipmentItem tool
+            && NextLevel(card) > tool.TiersCount;
 
     int Queued(CraftTableSlot card) => recipeSlots.Count(place => place.CurrentSlot == card);
 
-    int OwnLevel(EquipmentItem tool) => PlayerInventory.Collection.GetSlot(tool, out EquipmentItemSlot? own) ? own.TierLevel + 1 : 0;
+    int OwnLevel(EquipmentItem tool) =>
+        PlayerInventory.Collection.GetSlot(tool, out EquipmentItemSlot? own) ? own.TierLevel + 1 : 0;
 }

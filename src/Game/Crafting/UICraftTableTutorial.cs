@@ -4,8 +4,8 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Crafting;
 
-/// <summary>Leads the player by the hand through a craft, the next time the screen opens. He gets what it takes, and everything
-/// else on the screen is locked meanwhile.</summary>
+/// <summary>Leads the player by the hand through a craft, the next time the screen opens. He gets what it takes, and
+/// everything else on the screen is locked meanwhile.</summary>
 public sealed class UICraftTableTutorial : Component
 {
     public enum TypeTutorial
@@ -52,7 +52,9 @@ public sealed class UICraftTableTutorial : Component
 
     public void SetTutorial(UpgradeRecipe? recipe, bool freeSkip, TypeTutorial type)
     {
-        (Recipe, HasFreeSkip, GetTypeTutorial) = (recipe ?? firstRecipe, freeSkip, type);
+        Recipe = recipe ?? firstRecipe;
+        HasFreeSkip = freeSkip;
+        GetTypeTutorial = type;
         IsTutorial = needAddResources = true;
     }
 

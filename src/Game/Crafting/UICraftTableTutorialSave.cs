@@ -11,7 +11,8 @@ public sealed class UICraftTableTutorialSave : Component, ISaveable
 
     public sealed class SaveData
     {
-        public bool isTutorial, hasFreeSkip;
+        public bool isTutorial;
+        public bool hasFreeSkip;
         public UICraftTableTutorial.TypeTutorial typeTutorial;
         public string recipeName = "";
     }
@@ -36,6 +37,7 @@ public sealed class UICraftTableTutorialSave : Component, ISaveable
 
     public object Save() => new SaveData
     {
-        isTutorial = tutorial.IsTutorial, hasFreeSkip = tutorial.HasFreeSkip, typeTutorial = tutorial.GetTypeTutorial, recipeName = tutorial.Recipe?.name ?? "",
+        isTutorial = tutorial.IsTutorial, hasFreeSkip = tutorial.HasFreeSkip,
+        typeTutorial = tutorial.GetTypeTutorial, recipeName = tutorial.Recipe?.name ?? "",
     };
 }

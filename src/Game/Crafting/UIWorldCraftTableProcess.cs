@@ -8,8 +8,8 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Crafting;
 
-/// <summary>Floats over the craft table: two wheels turn while something is being made, and a tick says that something is ready. When nothing
-/// else is being made, that is seen itself.</summary>
+/// <summary>Floats over the craft table: two wheels turn while something is being made, and a tick says that something
+/// is ready. When nothing else is being made, that is seen itself.</summary>
 public sealed class UIWorldCraftTableProcess : Component
 {
     public enum State
@@ -20,13 +20,16 @@ public sealed class UIWorldCraftTableProcess : Component
         ProcessAndComplete = 3,
     }
 
-    const float DegreesPerSecond = 50, SecondsToAppear = 0.25f, SecondsToGo = 0.15f;
+    const float DegreesPerSecond = 50;
+    const float SecondsToAppear = 0.25f;
+    const float SecondsToGo = 0.15f;
 
     UICraftTable uiCraftTable = null!;
     int ready;
     float turn;
 
-    public required Transform gear1, gear2;
+    public required Transform gear1;
+    public required Transform gear2;
     public required Image product;
 
     /// <summary>The tick.</summary>
@@ -35,7 +38,8 @@ public sealed class UIWorldCraftTableProcess : Component
     /// <summary>On the table itself while something is being made.</summary>
     public required SceneObject work;
 
-    public required AudioSource progressSound, compliteSound;
+    public required AudioSource progressSound;
+    public required AudioSource compliteSound;
 
     public State CurrentState { get; private set; }
 
@@ -81,7 +85,8 @@ public sealed class UIWorldCraftTableProcess : Component
         gear2.sceneObject.SetActive(IsWorking);
         product.sceneObject.SetActive(state == State.Complete);
         if (state == State.Complete)
-            product.sprite = uiCraftTable.recipeSlots.Find(static place => place.CurrentState == UICraftTableRecipeSlot.State.Complete)?.Product?.Icon;
+            product.sprite = uiCraftTable.recipeSlots.Find(static place =>
+                place.CurrentState == UICraftTableRecipeSlot.State.Complete)?.Product?.Icon;
         if (!IsWorking)
             progressSound.Stop();
         else if (!progressSound.isPlaying)

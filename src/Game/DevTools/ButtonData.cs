@@ -6,23 +6,30 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>A button of the <see cref="UIDebug"/>. A switch says what it is set to and is coloured while it is on.</summary>
+/// <summary>A button of the <see cref="UIDebug"/>. A switch says what it is set to and is coloured while it is
+/// on.</summary>
 public sealed class ButtonData : Component
 {
     public static readonly Colour Off = Colour.Hex("#5A4459");
 
-    string enabledLabel = "", disabledLabel = "";
+    string enabledLabel = "";
+    string disabledLabel = "";
     Action<bool>? onClick;
-    bool isSwitch, overrideLabel;
+    bool isSwitch;
+    bool overrideLabel;
 
     public required Label text;
-    public required Image face, icon;
+    public required Image face;
+    public required Image icon;
 
     public bool State { get; private set; }
 
     public void Init(string enabled, string disabled, bool state, bool isSwitch, Action<bool>? onClick)
     {
-        (enabledLabel, disabledLabel, this.isSwitch, this.onClick) = (enabled, disabled, isSwitch, onClick);
+        enabledLabel = enabled;
+        disabledLabel = disabled;
+        this.isSwitch = isSwitch;
+        this.onClick = onClick;
         Get<Button>()!.onClick += Click;
         ForceState(state);
     }

@@ -8,7 +8,8 @@ namespace Dunefall.Game.DevTools;
 /// <summary>The latest lines of the log on the screen.</summary>
 public sealed class DebugConsole : Component
 {
-    const int Lines = 14, LongestLine = 150;
+    const int Lines = 14;
+    const int LongestLine = 150;
 
     readonly Queue<string> latest = [];
     bool isChanged;
@@ -31,7 +32,9 @@ public sealed class DebugConsole : Component
         line = line.Split('\n')[0];
         if (line.Length > LongestLine)
             line = line[..LongestLine] + "…";
-        latest.Enqueue(level == LogLevel.Message ? line : $"<color={(level == LogLevel.Warning ? "#FFC63F" : "#F4694F")}>{line}</color>");
+        latest.Enqueue(level == LogLevel.Message
+            ? line
+            : $"<color={(level == LogLevel.Warning ? "#FFC63F" : "#F4694F")}>{line}</color>");
         if (latest.Count > Lines)
             latest.Dequeue();
         isChanged = true;

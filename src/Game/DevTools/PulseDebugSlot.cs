@@ -10,7 +10,8 @@ namespace Dunefall.Game.DevTools;
 public sealed class PulseDebugSlot : Component
 {
     public required Label nameText;
-    public required TextField minValue, maxValue;
+    public required TextField minValue;
+    public required TextField maxValue;
 
     public string TypeName => nameText.text;
     public int MinInt { get; private set; }
@@ -18,7 +19,8 @@ public sealed class PulseDebugSlot : Component
 
     public void Init(string name, int min, int max)
     {
-        (MinInt, MaxInt) = (min, max);
+        MinInt = min;
+        MaxInt = max;
         nameText.text = name;
         minValue.text = min.ToString(CultureInfo.InvariantCulture);
         maxValue.text = max.ToString(CultureInfo.InvariantCulture);

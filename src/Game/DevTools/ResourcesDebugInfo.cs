@@ -22,10 +22,14 @@ public sealed class ResourcesDebugInfo : Component
 
     public void UpdateInfo()
     {
-        extractableResources = World.actualWorld is { IsDestroyed: false } world ? world.GetAllInChildren<ExtractableResource>() : [];
+        extractableResources = World.actualWorld is { IsDestroyed: false } world
+            ? world.GetAllInChildren<ExtractableResource>()
+            : [];
         resourceDebugInfos =
         [
-            .. from one in extractableResources where one.Item is not null group one by one.Item into same select new ResourceDebugInfo(same.Key, same.Count()),
+            .. from one in extractableResources
+                where one.Item is not null group one by one.Item into same select new ResourceDebugInfo(same.Key,
+                same.Count()),
         ];
         label.text = string.Join("   ", resourceDebugInfos.Select(static one => $"{one.item.name} {one.hasCount}"));
     }

@@ -10,8 +10,8 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>Brings a developer to any step of the story: everything before it is done as if he had played it, and then the scene
-/// begins again with that. For a step that lies behind him a new game begins first.</summary>
+/// <summary>Brings a developer to any step of the story: everything before it is done as if he had played it, and then
+/// the scene begins again with that. For a step that lies behind him a new game begins first.</summary>
 public sealed class StoryJump : Component
 {
     /// <summary>By then everything in a scene has found its place.</summary>

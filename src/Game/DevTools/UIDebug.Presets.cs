@@ -11,15 +11,20 @@ namespace Dunefall.Game.DevTools;
 /// <summary>How much stronger the hero is than he should be.</summary>
 public sealed partial class UIDebug
 {
-    static readonly float[] speedData = [0, 1, 2, 3, 4, 5], damageData = [0, 5, 10, 20, 50, 300], vaccumGunForceData = [0, 3, 4, 5, 6, 7, 8];
+    static readonly float[] speedData = [0, 1, 2, 3, 4, 5];
+    static readonly float[] damageData = [0, 5, 10, 20, 50, 300];
+    static readonly float[] vaccumGunForceData = [0, 3, 4, 5, 6, 7, 8];
 
-    int speedPreset, damagePreset, vaccumGunForcePreset;
+    int speedPreset;
+    int damagePreset;
+    int vaccumGunForcePreset;
 
     public void ChangeSpeedButton() => SetSpeedButton(speedPreset + 1);
     public void ChangeDamageButton() => SetDamageButton(damagePreset + 1);
     public void ChangeVaccumGunForce() => SetVaccumGunForceButton(vaccumGunForcePreset + 1);
 
-    public void SetSpeedButton(int preset) => Set(out speedPreset, preset, speedData, changeSpeedButton, "speed", Attribute.MovementSpeed);
+    public void SetSpeedButton(int preset) =>
+        Set(out speedPreset, preset, speedData, changeSpeedButton, "speed", Attribute.MovementSpeed);
 
     public void SetDamageButton(int preset)
     {
@@ -29,7 +34,8 @@ public sealed partial class UIDebug
     }
 
     public void SetVaccumGunForceButton(int preset) =>
-        Set(out vaccumGunForcePreset, preset, vaccumGunForceData, changeVaccumGunForceButton, "hoover force", Attribute.DiggingSand_MovementSpeed);
+        Set(out vaccumGunForcePreset, preset, vaccumGunForceData, changeVaccumGunForceButton, "hoover force",
+            Attribute.DiggingSand_MovementSpeed);
 
     static float? PickaxeDamage =>
         DiNodeExternal.TryGet(CharacterInventory.PlayerCollection, out CharacterInventoryCollection? bag)
@@ -45,7 +51,8 @@ public sealed partial class UIDebug
 
     static void Add(Attribute attribute, float value)
     {
-        if (DiNodeExternal.TryGet(out PlayerRoot? player) && player.Get<GameplayAttributes>()?.Find(attribute) is { } variable)
+        if (DiNodeExternal.TryGet(out PlayerRoot? player) && player.Get<GameplayAttributes>()
+            ?.Find(attribute) is { } variable)
             variable.additive = value;
     }
 }

@@ -23,7 +23,8 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>The developers' panel: it gives items and levels, switches parts of the game off and leads anywhere at once.</summary>
+/// <summary>The developers' panel: it gives items and levels, switches parts of the game off and leads anywhere at
+/// once.</summary>
 public sealed partial class UIDebug : UIElement
 {
     const string SaveKey = "debug_save_data";
@@ -31,21 +32,26 @@ public sealed partial class UIDebug : UIElement
 
     public sealed class SaveData
     {
-        public bool ShowAD, UnlimitedVaccumGun;
-        public int MovementSpeed, ExtractionDamage, VaccumGunForce;
+        public bool ShowAD;
+        public bool UnlimitedVaccumGun;
+        public int MovementSpeed;
+        public int ExtractionDamage;
+        public int VaccumGunForce;
     }
 
     CharacterInventory? characterInventory;
 
     /// <summary>What folds away, and the sliders for the camera.</summary>
-    public required RectTransform buttonsPanel, cameraPanel;
+    public required RectTransform buttonsPanel;
+    public required RectTransform cameraPanel;
 
     /// <summary>The latest lines of the log.</summary>
     public required SceneObject console;
 
     /// <summary>With a <see cref="ButtonData"/>.</summary>
     public required Template buttonTemplate;
-    public required GridLayout leftLayout, rightLayout;
+    public required GridLayout leftLayout;
+    public required GridLayout rightLayout;
 
     /// <summary>What is measured while the game runs.</summary>
     public required SceneObject objects;

@@ -27,7 +27,8 @@ public sealed class UIDebugComments : Component
         if (!TimeStaticService.RateLimiter(FramesBetweenLooks) || !DiNodeExternal.TryGet(out PlayerRoot? hero))
             return;
         var nearest = SearchFunctions.SearchAllClosestObjects<DebugComment>(hero.sceneObject).FirstOrDefault();
-        bool isNear = nearest is not null && Vector3.Distance(nearest.transform.Position, hero.transform.Position) < reach;
+        bool isNear =
+            nearest is not null && Vector3.Distance(nearest.transform.Position, hero.transform.Position) < reach;
         sign.SetActive(isNear);
         if (isNear)
             text.text = nearest!.text;

@@ -22,7 +22,8 @@ public sealed class UIDebugResourceSlot : Component
 
     public void Init(CommonItem shown, UIDebugResourcesPanel debugResourcesPanel)
     {
-        (item, panel) = (shown, debugResourcesPanel);
+        item = shown;
+        panel = debugResourcesPanel;
         icon.sprite = shown.icon;
         itemName.text = shown.name;
         sceneObject.name = shown.name.ToLowerInvariant();
@@ -50,7 +51,8 @@ public sealed class UIDebugResourceSlot : Component
         Tweening.KillOf(icon);
         graphic.LocalScale = Vector3.One;
         icon.colour = icon.colour.WithAlpha(1);
-        new Sequence(graphic).Append(graphic.TweenScale(1.2f, 0.2f).SetEase(Ease.OutBack)).Append(graphic.TweenScale(1, 0.1f).SetEase(Ease.Linear));
+        new Sequence(graphic).Append(graphic.TweenScale(1.2f, 0.2f).SetEase(Ease.OutBack))
+            .Append(graphic.TweenScale(1, 0.1f).SetEase(Ease.Linear));
         new Sequence(icon).Append(Fade(0.8f)).Append(Fade(1));
     }
 

@@ -23,6 +23,7 @@ public sealed class UIFpsCounter : Component
         if (passed < updateInterval)
             return;
         label.text = (frames / passed).ToString("F2", CultureInfo.InvariantCulture) + "FPS";
-        (passed, frames) = (0, 0);
+        passed = 0;
+        frames = 0;
     }
 }

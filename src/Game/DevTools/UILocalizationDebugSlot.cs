@@ -31,5 +31,6 @@ public sealed class UILocalizationDebugSlot : Component
         ShowLanguage();
     }
 
-    static void ShowLanguage() => UIManager.GetModule<UILocalizationDebug>()?.SetCurrentLanguageText(Plovex.getCurrentLanguage());
+    static void ShowLanguage() =>
+        UIManager.GetModule<UILocalizationDebug>()?.SetCurrentLanguageText(Plovex.getCurrentLanguage());
 }

@@ -109,5 +109,6 @@ public sealed class UISavePresets : UIElement
 
     static GlobalSaveConfig Copy(GlobalSaveConfig config, string name) => Read(Write(config), name);
     static string Write(GlobalSaveConfig config) => RecordJson.Write(new Preset { Save = config.Save });
-    static GlobalSaveConfig Read(string text, string name) => new() { name = name, Save = RecordJson.Read<Preset>(text).Save };
+    static GlobalSaveConfig Read(string text, string name) =>
+        new() { name = name, Save = RecordJson.Read<Preset>(text).Save };
 }

@@ -12,13 +12,17 @@ namespace Dunefall.Game.DevTools;
 [ExecutionOrder(Turn.DebugDisplays)]
 public sealed class UiDebugCamera : Component
 {
-    const float Nearest = 0.3f, Farthest = 2;
+    const float Nearest = 0.3f;
+    const float Farthest = 2;
 
     TransformFollower cameraFollower = null!;
-    Vector3 startPositionOffset, startRotationOffset;
+    Vector3 startPositionOffset;
+    Vector3 startRotationOffset;
 
-    public required Slider zoomSlider, rotateSlider;
-    public required Label zoomValueText, rotateValueText;
+    public required Slider zoomSlider;
+    public required Slider rotateSlider;
+    public required Label zoomValueText;
+    public required Label rotateValueText;
 
     protected override void OnCreate()
     {
@@ -27,7 +31,8 @@ public sealed class UiDebugCamera : Component
         float distance = startPositionOffset.Length();
         (zoomSlider.min, zoomSlider.max) = (distance * Nearest, distance * Farthest);
         zoomSlider.SetSilently(distance);
-        (rotateSlider.min, rotateSlider.max) = (0, 360);
+        rotateSlider.min = 0;
+        rotateSlider.max = 360;
     }
 
     protected override void OnEnable()

@@ -12,7 +12,9 @@ namespace Dunefall.Game.Interface;
 public sealed class CutsceneFrameTransition : Component
 {
     const string Key = "ui_cutscene_frame";
-    const float SecondsToShow = 0.5f, SecondsToHide = 1, WayOut = 200;
+    const float SecondsToShow = 0.5f;
+    const float SecondsToHide = 1;
+    const float WayOut = 200;
 
     /// <summary>A bar, at its shown place when the scene begins.</summary>
     public sealed class Frame

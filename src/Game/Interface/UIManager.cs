@@ -6,8 +6,8 @@ using Dunefall.Game.Core;
 
 namespace Dunefall.Game.Interface;
 
-/// <summary>Sits on the scene's main canvas and finds every screen below it: <c>UIManager.GetModule&lt;UIGame&gt;()</c>.
-/// Screens made later are not among them.</summary>
+/// <summary>Sits on the scene's main canvas and finds every screen below it:
+/// <c>UIManager.GetModule&lt;UIGame&gt;()</c>. Screens made later are not among them.</summary>
 [ExecutionOrder(Turn.Foundations)]
 public sealed class UIManager : Component
 {
@@ -34,9 +34,11 @@ public sealed class UIManager : Component
 
     public static UIManager? GetInstance() => instance;
 
-    /// <summary>The first screen of that class or a derived one; null without one, and while no interface exists.</summary>
+    /// <summary>The first screen of that class or a derived one; null without one, and while no interface
+    /// exists.</summary>
     public static T? GetModule<T>() where T : UIElement => instance == null ? null : instance!.GetModuleDirect<T>();
-    public static T? GetModule<T>(string moduleName) where T : UIElement => instance == null ? null : instance!.GetModuleDirect<T>(moduleName);
+    public static T? GetModule<T>(string moduleName) where T : UIElement =>
+        instance == null ? null : instance!.GetModuleDirect<T>(moduleName);
 
     public T? GetModuleDirect<T>() where T : UIElement
     {

@@ -39,7 +39,8 @@ public sealed class UITransition : UIElement, ICurtain
     }
 
     /// <summary>To black.</summary>
-    public void FadeIn(float time = 0.2f, float delay = 0.5f, bool ignoreTimescale = false, Action? onComplete = null) =>
+    public void FadeIn(float time = 0.2f, float delay = 0.5f, bool ignoreTimescale = false,
+        Action? onComplete = null) =>
         Fade(cameraBlackFade, 1, time, ignoreTimescale).SetDelay(delay).OnComplete(() => onComplete?.Invoke());
 
     /// <summary>From black.</summary>
@@ -56,18 +57,22 @@ public sealed class UITransition : UIElement, ICurtain
     /// <summary>Leaves the screen as dark as it is, and calls nobody back.</summary>
     public void KillFadeTween() => Tweening.KillOf(cameraBlackFade);
 
-    public void BrandLogoIn(float time = 0.4f, float logoBounceTime = 0.8f, bool ignoreTimescale = false, Action? onComplete = null)
+    public void BrandLogoIn(float time = 0.4f, float logoBounceTime = 0.8f, bool ignoreTimescale = false,
+        Action? onComplete = null)
     {
         brandGroup.sceneObject.SetActive(true);
         brandBackground.LocalScale = new(LargestBackground);
         brandIcon.colour = Colour.Clear;
         AudioHandler.PlayClip("screen transition");
-        brandBackground.TweenScale(1, time).SetEase(Ease.OutSine).SetUnscaled(ignoreTimescale).OnComplete(() => onComplete?.Invoke());
-        brandGroup.TweenPunchScale(new(0.2f), logoBounceTime, vibrato: 1).SetEase(Ease.OutBounce).SetDelay(time * 0.77f).SetUnscaled(ignoreTimescale);
+        brandBackground.TweenScale(1, time).SetEase(Ease.OutSine).SetUnscaled(ignoreTimescale)
+            .OnComplete(() => onComplete?.Invoke());
+        brandGroup.TweenPunchScale(new(0.2f), logoBounceTime, vibrato: 1).SetEase(Ease.OutBounce).SetDelay(time * 0.77f)
+            .SetUnscaled(ignoreTimescale);
         Fade(brandIcon, 1, 0.1f, ignoreTimescale).SetDelay(time * 0.5f);
     }
 
-    public void BrandLogoOut(float time = 0.4f, float delay = 0, bool ignoreTimescale = false, Action? onComplete = null)
+    public void BrandLogoOut(float time = 0.4f, float delay = 0, bool ignoreTimescale = false,
+        Action? onComplete = null)
     {
         brandGroup.sceneObject.SetActive(true);
         brandIcon.colour = Colour.White;
@@ -75,7 +80,8 @@ public sealed class UITransition : UIElement, ICurtain
         new Sequence(this).AppendInterval(delay).AppendCallback(() =>
         {
             Fade(brandIcon, 0, time, ignoreTimescale);
-            brandBackground.TweenScale(LargestBackground, time).SetEase(Ease.InSine).SetUnscaled(ignoreTimescale).OnComplete(() =>
+            brandBackground.TweenScale(LargestBackground, time).SetEase(Ease.InSine).SetUnscaled(ignoreTimescale)
+                .OnComplete(() =>
             {
                 brandGroup.sceneObject.SetActive(false);
                 onComplete?.Invoke();
@@ -84,11 +90,13 @@ public sealed class UITransition : UIElement, ICurtain
     }
 
     /// <summary>The caller changes the view behind the logo in the callback.</summary>
-    public void BrandLogoInOut(float time, float logoBounceTime, float delay, bool ignoreTimescale = false, Action? onTransition = null) =>
+    public void BrandLogoInOut(float time, float logoBounceTime, float delay, bool ignoreTimescale = false,
+        Action? onTransition = null) =>
         BrandLogoIn(time, logoBounceTime, ignoreTimescale, () =>
         {
             onTransition?.Invoke();
-            new Sequence(this).AppendInterval(delay).AppendCallback(() => BrandLogoOut(time, 0, ignoreTimescale)).SetUnscaled();
+            new Sequence(this).AppendInterval(delay).AppendCallback(() => BrandLogoOut(time, 0, ignoreTimescale))
+                .SetUnscaled();
         });
 
     Tween Fade(Image image, float alpha, float time, bool ignoreTimescale)

@@ -14,7 +14,8 @@ public static class UIUtilities
 
     static UIUtilities() => ProcessState.OnReset(() => pulseCurrentTime = 0);
 
-    /// <summary>The point under a pixel, in the rectangle's own frame; zero when its canvas can't be seen there.</summary>
+    /// <summary>The point under a pixel, in the rectangle's own frame; zero when its canvas can't be seen
+    /// there.</summary>
     public static Vector2 ScreenToRect(RectTransform rect, Vector2 pixel)
     {
         var canvas = rect.GetInParents<Canvas>(includeInactive: true)!;

@@ -12,14 +12,16 @@ public sealed class BehavioursList : SmartActionObjectBehaviour
     SceneObject actor = null!;
     IDiNode container = null!;
     SmartActionObjectBehaviour? currentAction;
-    int next, completeCount;
+    int next;
+    int completeCount;
 
     public RunType runType;
     public required SmartActionObjectBehaviour[] list;
 
     protected override void Enter(SceneObject actor, IDiNode actorContainer)
     {
-        (this.actor, container) = (actor, actorContainer);
+        this.actor = actor;
+        container = actorContainer;
         next = completeCount = 0;
         if (runType == RunType.Sequence)
         {

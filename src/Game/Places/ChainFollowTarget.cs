@@ -8,8 +8,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Places;
 
-/// <summary>Keeps places in a row for those who follow a character, round corners and off walls: behind him, or beside him when they would
-/// hide him from the camera, which looks north.</summary>
+/// <summary>Keeps places in a row for those who follow a character, round corners and off walls: behind him, or beside
+/// him when they would hide him from the camera, which looks north.</summary>
 public sealed class ChainFollowTarget : Component
 {
     /// <summary>So far he has to turn until they come to his other side.</summary>
@@ -24,7 +24,10 @@ public sealed class ChainFollowTarget : Component
     public void AddToChain(Transform follower, float space = 0.5f)
     {
         if (Find(follower) is null)
-            chain.Add(new ChainPlaceInfo { transform = follower, space = space, point = transform.Position, direction = -transform.Forward });
+            chain.Add(new ChainPlaceInfo
+            {
+                transform = follower, space = space, point = transform.Position, direction = -transform.Forward
+            });
     }
 
     public void RemoveFromChain(Transform follower)
@@ -43,7 +46,8 @@ public sealed class ChainFollowTarget : Component
 
     protected override void Update()
     {
-        var (point, direction) = (transform.Position, -transform.Forward);
+        var point = transform.Position;
+        var direction = -transform.Forward;
         if (MathF.Abs(direction.X) > Turned)
             side = Vector3.UnitX * MathF.Sign(direction.X);
         if (direction.Z < 0)
@@ -61,7 +65,8 @@ public sealed class ChainFollowTarget : Component
     {
         foreach (float turn in (ReadOnlySpan<float>)[0, 90, -90])
         {
-            var turned = Vector3.Transform(direction, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180));
+            var turned =
+                Vector3.Transform(direction, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180));
             if (NavigationWorld.IsClear(point, point + turned * space, out _, GroundKinds.BehindTheHero))
                 return (point + turned * space, turned);
         }
@@ -72,11 +77,13 @@ public sealed class ChainFollowTarget : Component
     {
         if (smoothDampChain <= 0)
         {
-            (place.point, place.direction) = (point, direction);
+            place.point = point;
+            place.direction = direction;
             return;
         }
         place.point = Smooth.Damp(place.point, point, ref place.dampRef, smoothDampChain, GameTime.deltaTime);
-        var smoothed = Smooth.Damp(place.direction, direction, ref place.dampDirRef, smoothDampChain, GameTime.deltaTime);
+        var smoothed =
+            Smooth.Damp(place.direction, direction, ref place.dampDirRef, smoothDampChain, GameTime.deltaTime);
         place.direction = smoothed.LengthSquared() > 1e-4f ? Vector3.Normalize(smoothed) : direction;
     }
 

@@ -24,21 +24,26 @@ public sealed class CharacterSmartActionSystem : Component
     protected override void OnCreate() => node = GetInParents<IDiNode>()!;
 
     /// <summary>The first that fits, not the nearest; taken ones too with <paramref name="findClamed"/>.</summary>
-    public bool FindSmartActionObject(float radius, string filterGoTag, LayerMask filterMask, IReadOnlyList<SmartObjectTag>? filterObjectTags,
+    public bool FindSmartActionObject(float radius, string filterGoTag, LayerMask filterMask,
+        IReadOnlyList<SmartObjectTag>? filterObjectTags,
         [NotNullWhen(true)] out SmartActionObject? targetObj, out SmartObjectTag targetObjTag, bool findClamed = false)
     {
         int count = PhysicsWorld.OverlapSphere(transform.Position, radius, colls, filterMask);
         foreach (var collider in colls.AsSpan(0, count))
         {
-            if (filterGoTag != "" && collider.sceneObject.tag != filterGoTag || collider.GetInParents<SmartActionObject>() is not { } spot)
+            if (filterGoTag != "" && collider.sceneObject.tag != filterGoTag
+                || collider.GetInParents<SmartActionObject>() is not { } spot)
                 continue;
-            if (findClamed ? spot.IsFiltersPassed(actorTag, filterObjectTags) : spot.IsAvailableAndFiltersPassed(actorTag, filterObjectTags))
+            if (findClamed
+                ? spot.IsFiltersPassed(actorTag, filterObjectTags)
+                : spot.IsAvailableAndFiltersPassed(actorTag, filterObjectTags))
             {
                 (targetObj, targetObjTag) = (spot, spot.SmartObjectTag);
                 return true;
             }
         }
-        (targetObj, targetObjTag) = (null, SmartObjectTag.Default);
+        targetObj = null;
+        targetObjTag = SmartObjectTag.Default;
         return false;
     }
 

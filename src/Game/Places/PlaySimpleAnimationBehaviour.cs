@@ -21,7 +21,8 @@ public sealed class PlaySimpleAnimationBehaviour : SmartActionObjectBehaviour
     public PlayType playType;
 
     /// <summary>In seconds, more or less.</summary>
-    public float duration, durationDeviation;
+    public float duration;
+    public float durationDeviation;
     public EquipmentItem[] equipments = [];
     public bool resetOnComplete = true;
     public required IPlayableAnimation animation;
@@ -37,7 +38,8 @@ public sealed class PlaySimpleAnimationBehaviour : SmartActionObjectBehaviour
             charEquipment?.WearEquipment(item, 0);
         animation.Play(animator);
         if (playType == PlayType.Duration)
-            tween = Tweening.CallAnyway(duration + GameRandom.Range(-durationDeviation, durationDeviation), EndAction, isUnscaled: false, target: animator);
+            tween = Tweening.CallAnyway(duration + GameRandom.Range(-durationDeviation, durationDeviation), EndAction,
+                isUnscaled: false, target: animator);
         else if (playType == PlayType.PlayOnce)
             animation.OnEndLoop += EndAction;
     }

@@ -7,7 +7,8 @@ namespace Dunefall.Game.Places;
 /// <summary>What is done at a spot: it runs until it ends itself or the spot interrupts it.</summary>
 public abstract class SmartActionObjectBehaviour
 {
-    public event Action? OnComplete, OnInterupt;
+    public event Action? OnComplete;
+    public event Action? OnInterupt;
 
     public bool IsRunning { get; private set; }
     public bool IsComplete { get; private set; }

@@ -18,5 +18,6 @@ public sealed class SmartObjectActorEvents : Component
     public void StopBurnerParticles() => FindFlame()?.Stop();
 
     ParticleEffect? FindFlame() => so.Actor?.GetInChildren<CharacterEquipmentView>()?.viewSlots
-        .FirstOrDefault(socket => socket.Instance?.Data == burner)?.Instance!.View?.GetInChildren<ParticleEffect>(includeInactive: true);
+        .FirstOrDefault(socket => socket.Instance?.Data == burner)
+            ?.Instance!.View?.GetInChildren<ParticleEffect>(includeInactive: true);
 }

@@ -7,7 +7,8 @@ namespace Dunefall.Game.Places;
 public static class WayHome
 {
     /// <summary>The hero is asked whether he wants to go, and he goes.</summary>
-    public static event Action? OnLeavePopupShow, OnLeave;
+    public static event Action? OnLeavePopupShow;
+    public static event Action? OnLeave;
 
     static WayHome() => ProcessState.OnReset(() => (OnLeavePopupShow, OnLeave) = (null, null));
 

@@ -19,7 +19,8 @@ public sealed class WorkAtPlaceCharacter : SmartActionObjectBehaviour
     CharacterInventory? inventory;
     EquipmentItemSlot? currentToolSlot;
     Rigidbody? characterRigidbody;
-    bool wasKinematic, isWorking;
+    bool wasKinematic;
+    bool isWorking;
 
     public required IActorWorkPlace WorkPlace;
     public List<EquipmentItem> equips = [];

@@ -6,7 +6,9 @@ namespace Dunefall.Game.Player;
 /// <summary>How far and how wide the hero strikes with bare hands: metres, and degrees of the full opening.</summary>
 public sealed class PlayerConfig : ConfigurationAsset, ITableRowSource<TableData.Row>
 {
-    const string Radius = "Extraction Base Radius", TriggerAngle = "Extraction Base Trigger Angle", SplashAngle = "Extraction Base Hit Splash Angle";
+    const string Radius = "Extraction Base Radius";
+    const string TriggerAngle = "Extraction Base Trigger Angle";
+    const string SplashAngle = "Extraction Base Hit Splash Angle";
 
     public float extractionBaseRadius;
     public float extractionBaseTriggerAngle;

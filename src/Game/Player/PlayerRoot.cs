@@ -8,11 +8,13 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Game.Player;
 
-/// <summary>Marks the hero, so that he is found and told from villagers, and knows the numbers he begins with. It shares its
-/// object with his <see cref="GameplayAttributes"/>.</summary>
+/// <summary>Marks the hero, so that he is found and told from villagers, and knows the numbers he begins with. It
+/// shares its object with his <see cref="GameplayAttributes"/>.</summary>
 public sealed class PlayerRoot : Component, GameplayAttributes.IAtributesInit
 {
-    const float DiggingSpeed = 2, DiggingTurn = 360, BareHands = 1;
+    const float DiggingSpeed = 2;
+    const float DiggingTurn = 360;
+    const float BareHands = 1;
 
     public required PlayerConfig playerConfig;
 

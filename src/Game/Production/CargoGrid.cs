@@ -51,8 +51,10 @@ public sealed class CargoGrid(Cell size)
         return below;
     }
 
-    /// <summary>The first thing on the way through all cells in that order, or the last one; of one item only, when it is named.</summary>
-    public bool Find(Axis order, [NotNullWhen(true)] out ResourceCargoObject? thing, out Cell cell, CommonItem? item = null, bool isLast = false)
+    /// <summary>The first thing on the way through all cells in that order, or the last one; of one item only, when it
+    /// is named.</summary>
+    public bool Find(Axis order, [NotNullWhen(true)] out ResourceCargoObject? thing, out Cell cell,
+        CommonItem? item = null, bool isLast = false)
     {
         for (int i = 0; i < Size.Volume; i++)
         {
@@ -60,7 +62,8 @@ public sealed class CargoGrid(Cell size)
             if ((thing = this[cell]) is not null && (item is null || thing.Data == item))
                 return true;
         }
-        (thing, cell) = (null, default);
+        thing = null;
+        cell = default;
         return false;
     }
 

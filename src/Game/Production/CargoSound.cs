@@ -11,7 +11,10 @@ public sealed class CargoSound
     double next;
 
     public AudioSource? source;
-    public float minVolume = 0.8f, maxVolume = 1, minPitch = 0.9f, maxPitch = 1.1f;
+    public float minVolume = 0.8f;
+    public float maxVolume = 1;
+    public float minPitch = 0.9f;
+    public float maxPitch = 1.1f;
 
     /// <summary>Seconds from one sound to the next.</summary>
     public float cooldown = 0.1f;

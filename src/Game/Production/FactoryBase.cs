@@ -6,11 +6,13 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>Sets a machine going as soon as it stands. Its object's name is the machine's, also in the table that tunes it.</summary>
+/// <summary>Sets a machine going as soon as it stands. Its object's name is the machine's, also in the table that tunes
+/// it.</summary>
 [ExecutionOrder(Turn.Factories)]
 public sealed class FactoryBase : Component, ITableRowSource<TableData.Row>
 {
-    const string Speed = "Craft Per Second", Output = "Output";
+    const string Speed = "Craft Per Second";
+    const string Output = "Output";
 
     public required ResourcesFactory resourcesFactory;
 
@@ -48,7 +50,8 @@ public sealed class FactoryBase : Component, ITableRowSource<TableData.Row>
             TableLog.Refuse(row.RowKey, Output, "the machine would take everything and give nothing");
     }
 
-    public TableData.Row Export() => new(sceneObject.name, (Speed, resourcesFactory.CraftSpeed), (Output, resourcesFactory.output.count));
+    public TableData.Row Export() =>
+        new(sceneObject.name, (Speed, resourcesFactory.CraftSpeed), (Output, resourcesFactory.output.count));
 
     void OnBuilding()
     {

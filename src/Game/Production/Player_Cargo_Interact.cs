@@ -13,8 +13,8 @@ using Dunefall.Game.Pulses;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>Lets what a pile takes fly out of the hero's bag onto it while he stands beside it, faster and faster. What the story asks for
-/// stays with him.</summary>
+/// <summary>Lets what a pile takes fly out of the hero's bag onto it while he stands beside it, faster and faster. What
+/// the story asks for stays with him.</summary>
 public sealed class Player_Cargo_Interact : Component
 {
     const float SecondsToFly = 0.5f;
@@ -24,7 +24,8 @@ public sealed class Player_Cargo_Interact : Component
     readonly Collider[] catched = new Collider[100];
     PulseBehaviour? pulse;
     Player_Halt? halt;
-    float acceleration, timer;
+    float acceleration;
+    float timer;
 
     public required CharacterInventory inventory;
     public required LayerMask mask;

@@ -8,15 +8,17 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>How much room a pile has at each level of its owner. Each pile raises a copy of its own; the owner saves the level and
-/// raises it again after loading.</summary>
+/// <summary>How much room a pile has at each level of its owner. Each pile raises a copy of its own; the owner saves
+/// the level and raises it again after loading.</summary>
 public sealed class ResourceCargoConfig : ConfigurationAsset, ITableRowSource<TableData.Row>
 {
-    const string Quantity = "quantity", Amount = "amount";
+    const string Quantity = "quantity";
+    const string Amount = "amount";
 
-    /// <summary>How many things there are at each level, and how many of the item each of them stands for. Amounts other than 1
-    /// suit piles that only give out: whoever brings a thing pays one item for it.</summary>
-    public List<int> levels = [], levelsAmount = [];
+    /// <summary>How many things there are at each level, and how many of the item each of them stands for. Amounts
+    /// other than 1 suit piles that only give out: whoever brings a thing pays one item for it.</summary>
+    public List<int> levels = [];
+    public List<int> levelsAmount = [];
 
     /// <summary>From 0.</summary>
     public int Level { get; private set; }
@@ -69,12 +71,14 @@ public sealed class ResourceCargoConfig : ConfigurationAsset, ITableRowSource<Ta
         return row;
     }
 
-    /// <summary>Levels count in the order of their columns; without an amount it is 1. Of a row that can't be read nothing is taken.</summary>
+    /// <summary>Levels count in the order of their columns; without an amount it is 1. Of a row that can't be read
+    /// nothing is taken.</summary>
     public void Import(TableData.Row row)
     {
         if (row.RowKey != name)
             return;
-        List<int> quantities = [], amounts = [];
+        List<int> quantities = [];
+        List<int> amounts = [];
         foreach (var (column, value) in row.Columns)
             if (value is not ("" or "0"))
             {
@@ -90,7 +94,8 @@ public sealed class ResourceCargoConfig : ConfigurationAsset, ITableRowSource<Ta
         }
         while (amounts.Count < quantities.Count)
             amounts.Add(1);
-        (levels, levelsAmount) = (quantities, amounts);
+        levels = quantities;
+        levelsAmount = amounts;
     }
 
     int ValueAt(int level)

@@ -10,12 +10,16 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>One thing on a pile. It sits on a pickup for as long as that belongs to a pile, and tells the pile when it goes.</summary>
+/// <summary>One thing on a pile. It sits on a pickup for as long as that belongs to a pile, and tells the pile when it
+/// goes.</summary>
 public sealed class ResourceCargoObject : Component
 {
-    const float Height = 0.25f, Arc = 3, SecondsToScale = 0.25f;
+    const float Height = 0.25f;
+    const float Arc = 3;
+    const float SecondsToScale = 0.25f;
 
-    Tween? moveTween, scaleTween;
+    Tween? moveTween;
+    Tween? scaleTween;
     Collider? trigger;
 
     public CommonItem Data { get; private set; } = null!;
@@ -31,7 +35,8 @@ public sealed class ResourceCargoObject : Component
 
     public void Init(CommonItem element, ResourcesCargo cargo)
     {
-        (Data, this.cargo) = (element, cargo);
+        Data = element;
+        this.cargo = cargo;
         trigger = sceneObject.GetInChildren<Collider>(includeInactive: true);
         Get<PoolObject>()!.OnRecycle += ReleaseFromCargo;
     }
@@ -62,7 +67,8 @@ public sealed class ResourceCargoObject : Component
     /// <summary>Straight there.</summary>
     public void MoveTo(Vector3 position, Quaternion rotation, float time, Action? onComplete = null)
     {
-        var (start, turn) = (transform.Position, transform.Rotation);
+        var start = transform.Position;
+        var turn = transform.Rotation;
         Move(time, onComplete, t =>
         {
             transform.Position = Vector3.Lerp(start, position, Math.Clamp(t, 0, 1));
@@ -77,11 +83,14 @@ public sealed class ResourceCargoObject : Component
         var start = transform.Position;
         var top = Top(start, position);
         var middle = MathFunctions.GetQuadraticCoordinates(start, top, position, 0.5f);
-        Quaternion up = Angles.Look(middle - start), down = Angles.Look(position - middle);
+        Quaternion up = Angles.Look(middle - start);
+        Quaternion down = Angles.Look(position - middle);
         Move(time, Arrive, t =>
         {
             transform.Position = MathFunctions.GetQuadraticCoordinates(start, top, position, t);
-            transform.Rotation = t < 0.5f ? Quaternion.Slerp(up, down, Math.Clamp(2 * t, 0, 1)) : Quaternion.Slerp(down, rotation, Math.Clamp(2 * t - 1, 0, 1));
+            transform.Rotation = t < 0.5f
+                ? Quaternion.Slerp(up, down, Math.Clamp(2 * t, 0, 1))
+                : Quaternion.Slerp(down, rotation, Math.Clamp(2 * t - 1, 0, 1));
         });
 
         void Arrive()
@@ -93,16 +102,19 @@ public sealed class ResourceCargoObject : Component
     }
 
     /// <summary>In an arc, turning by and by into its direction of travel or else into the given rotation.</summary>
-    public void MoveToCurved(Vector3 position, Quaternion rotation, bool lookAtRotation, float time, Action? onComplete = null)
+    public void MoveToCurved(Vector3 position, Quaternion rotation, bool lookAtRotation, float time,
+        Action? onComplete = null)
     {
         sceneObject.SetActive(true);
-        var (start, turn) = (transform.Position, transform.Rotation);
+        var start = transform.Position;
+        var turn = transform.Rotation;
         var top = Top(start, position);
         Move(time, onComplete, t =>
         {
             var before = transform.Position;
             transform.Position = MathFunctions.GetQuadraticCoordinates(start, top, position, t);
-            transform.Rotation = Quaternion.Slerp(turn, lookAtRotation ? Angles.Look(transform.Position - before) : rotation, t);
+            transform.Rotation =
+                Quaternion.Slerp(turn, lookAtRotation ? Angles.Look(transform.Position - before) : rotation, t);
         });
     }
 

@@ -13,7 +13,8 @@ public static class ResourceCargoObjectFactory
     {
         var one = element.FindAttachedTemplate<PickUpResource>("cargo", out var template)
             ? PoolService.Instantiate(template, Vector3.Zero, Quaternion.Identity)
-            : element.CreatePickUpObject(1) ?? throw new InvalidOperationException($"{element.name} can't lie on a pile");
+            : element.CreatePickUpObject(1)
+                ?? throw new InvalidOperationException($"{element.name} can't lie on a pile");
         one.SetActive(true);
         var unit = one.AddComponent<ResourceCargoObject>();
         unit.Init(element, cargo);

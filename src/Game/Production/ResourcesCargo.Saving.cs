@@ -77,8 +77,10 @@ public sealed partial class ResourcesCargo
         }
         catch (Exception error)
         {
-            var (at, size) = (slot.pos, maxResources);
-            Log.Error($"{sceneObject.name} + {slot.resource}:::{at.x}+{at.y}+{at.z}, {size.x} + {size.y} + {size.z} + {error}", this);
+            var at = slot.pos;
+            var size = maxResources;
+            Log.Error(
+                $"{sceneObject.name} + {slot.resource}:::{at.x}+{at.y}+{at.z}, {size.x} + {size.y} + {size.z} + {error}", this);
         }
     }
 }

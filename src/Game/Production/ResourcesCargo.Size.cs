@@ -10,7 +10,8 @@ namespace Dunefall.Game.Production;
 /// <summary>How large the pile may grow, and where its things lie then.</summary>
 public sealed partial class ResourcesCargo
 {
-    /// <summary>A capacity of 0 is one for each cell. A new array is empty; the old one is left to the caller.</summary>
+    /// <summary>A capacity of 0 is one for each cell. A new array is empty; the old one is left to the
+    /// caller.</summary>
     public void SetCapacity(Cell size, bool newArray, int capacityCount)
     {
         if (newArray)
@@ -56,7 +57,8 @@ public sealed partial class ResourcesCargo
                 GiveAmount(one!);
     }
 
-    public Vector3 GetResourcePosition(Cell cell) => resourcesHolder.Point(layout.Place(cell, maxResources, grid?.CountBelow(cell) ?? 0));
+    public Vector3 GetResourcePosition(Cell cell) =>
+        resourcesHolder.Point(layout.Place(cell, maxResources, grid?.CountBelow(cell) ?? 0));
 
     /// <summary>Things lie on each other, whatever gaps there are between their cells.</summary>
     public float GetResourceSumHeight(Cell cell) => layout.Height(grid?.CountBelow(cell) ?? 0);
@@ -72,7 +74,11 @@ public sealed partial class ResourcesCargo
     public Bounds GetLocalBounds()
     {
         var box = layout.Box(maxResources);
-        return box with { Center = resourcesHolder.LocalPosition + Vector3.Transform(box.Center, resourcesHolder.LocalRotation) };
+        return box
+            with
+        {
+            Center = resourcesHolder.LocalPosition + Vector3.Transform(box.Center, resourcesHolder.LocalRotation)
+        };
     }
 
     public void UpdateSpritePlatform()
@@ -81,7 +87,8 @@ public sealed partial class ResourcesCargo
             return;
         var pile = GetLocalBounds();
         platrformSprite.LocalPosition = pile.Center with { Y = platrformSprite.LocalPosition.Y };
-        platrformSprite.sizeDelta = (new Vector2(pile.Size.X, pile.Size.Z) + new Vector2(platformOffset)) / Canvas.Scale;
+        platrformSprite.sizeDelta =
+            (new Vector2(pile.Size.X, pile.Size.Z) + new Vector2(platformOffset)) / Canvas.Scale;
     }
 
     void Resize(Cell size, int capacity)
@@ -96,7 +103,9 @@ public sealed partial class ResourcesCargo
     Cell Grown(int capacity, Axis axis)
     {
         int Layers(int others) => (int)MathF.Ceiling((float)capacity / others);
-        var (x, y, z) = (maxResources.x, maxResources.y, maxResources.z);
+        var x = maxResources.x;
+        var y = maxResources.y;
+        var z = maxResources.z;
         return axis switch
         {
             Axis.X => new(Layers(y * z), y, z),

@@ -9,16 +9,19 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>How things leave the pile: taken from the top by somebody who wants them, or removed from the bottom.</summary>
+/// <summary>How things leave the pile: taken from the top by somebody who wants them, or removed from the
+/// bottom.</summary>
 public sealed partial class ResourcesCargo
 {
     const string PuffEffect = "Character_show";
-    const float SecondsToLeave = 0.5f, SecondsToMove = 0.15f;
+    const float SecondsToLeave = 0.5f;
+    const float SecondsToMove = 0.15f;
 
     Routine? removing;
 
     /// <summary>The topmost of that item. It belongs to the caller from now on.</summary>
-    public bool TakeResource(CommonItem resourceType, [NotNullWhen(true)] out ResourceCargoObject? resource) => Take(resourceType, out resource);
+    public bool TakeResource(CommonItem resourceType, [NotNullWhen(true)] out ResourceCargoObject? resource) =>
+        Take(resourceType, out resource);
 
     public bool TakeAnyResource([NotNullWhen(true)] out ResourceCargoObject? resource) => Take(null, out resource);
 
@@ -111,7 +114,8 @@ public sealed partial class ResourcesCargo
     public void MoveResourceInsideCargo(Cell currentPos, Cell newPos)
     {
         var one = grid![currentPos]!;
-        (grid[currentPos], grid[newPos]) = (null, one);
+        grid[currentPos] = null;
+        grid[newPos] = one;
         one.MoveTo(GetResourcePosition(newPos), one.transform.Rotation, SecondsToMove);
         one.HeightYNormalize = newPos.y;
         onMoveInsideCargo?.Invoke();

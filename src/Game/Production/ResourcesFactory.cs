@@ -18,13 +18,17 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>Turns what lies on one pile into something else on another, piece by piece, also while the game is closed.</summary>
+/// <summary>Turns what lies on one pile into something else on another, piece by piece, also while the game is
+/// closed.</summary>
 public sealed class ResourcesFactory : Component, ISaveable
 {
     /// <summary>How fast it works. Upgrades raise the numbers.</summary>
     public sealed class CraftSettings
     {
-        public float baseValue = 1, upgradeValue, multiplier = 1, upgradeMultiplier;
+        public float baseValue = 1;
+        public float upgradeValue;
+        public float multiplier = 1;
+        public float upgradeMultiplier;
 
         public float CraftPerSecond => baseValue * (upgradeValue + 1) * (multiplier + upgradeMultiplier);
     }
@@ -46,16 +50,22 @@ public sealed class ResourcesFactory : Component, ISaveable
         public string timestamp = "";
 
         /// <summary>Pieces on their way out, and those still to be made of what was taken in.</summary>
-        public int crafted, owed;
+        public int crafted;
+        public int owed;
     }
 
-    const float SecondsToFly = 0.5f, SecondsToShrink = 0.25f;
+    const float SecondsToFly = 0.5f;
+    const float SecondsToShrink = 0.25f;
 
-    int _craftInputResourceCount, _craftOutputResourceCount, _craftedResourceCount;
+    int _craftInputResourceCount;
+    int _craftOutputResourceCount;
+    int _craftedResourceCount;
     double _delayTimeStamp;
-    bool _isRunning, _isCrafting;
+    bool _isRunning;
+    bool _isCrafting;
 
-    public required CargoSettings input, output;
+    public required CargoSettings input;
+    public required CargoSettings output;
     public CraftSettings craftSettings = new();
 
     /// <summary>Seconds until a piece is out.</summary>
@@ -72,12 +82,16 @@ public sealed class ResourcesFactory : Component, ISaveable
     public SceneObject? uiProgress;
 
     /// <summary>Finished pieces first ride from the one to the other, in metres a second.</summary>
-    public Transform? startPoint, endPoint;
-    public float moveSpeed, viewScale = 1;
+    public Transform? startPoint;
+    public Transform? endPoint;
+    public float moveSpeed;
+    public float viewScale = 1;
     public AudioSource? resourceCompliteSound;
 
     /// <summary>It begins to work, it stops, and a piece has been added to the pile.</summary>
-    public event Action? onCraftStarted, onCraftCompleted, onResourceCrafted;
+    public event Action? onCraftStarted;
+    public event Action? onCraftCompleted;
+    public event Action? onResourceCrafted;
 
     /// <summary>Pieces that are already on their way out, or paid for with what went in.</summary>
     public int Coming => _craftedResourceCount + _craftOutputResourceCount;
@@ -99,7 +113,8 @@ public sealed class ResourcesFactory : Component, ISaveable
         uiProgress?.SetActive(false);
         Prepare(output);
         Prepare(input);
-        this.DelayCall(0.1f, () => input.cargo.onResourceAdded += static () => AdvertisingAdapter.ShowInterstitialAd("ad_interstitial_craft"));
+        this.DelayCall(0.1f, () => input.cargo.onResourceAdded += static () =>
+            AdvertisingAdapter.ShowInterstitialAd("ad_interstitial_craft"));
     }
 
     protected override void OnStart() => Load();
@@ -110,9 +125,12 @@ public sealed class ResourcesFactory : Component, ISaveable
             ProcessCrafting();
     }
 
-    /// <summary>What it takes, if nothing is on its way out of it and whoever comes with that bag hasn't got any.</summary>
+    /// <summary>What it takes, if nothing is on its way out of it and whoever comes with that bag hasn't got
+    /// any.</summary>
     public CommonItem? FindMissing(IInventory bag) =>
-        output.cargo.count + Coming > 0 || input.cargo.count >= input.count || bag.Has(input.resource, input.count) ? null : input.resource;
+        output.cargo.count + Coming > 0 || input.cargo.count >= input.count || bag.Has(input.resource, input.count)
+            ? null
+            : input.resource;
 
     /// <summary>It stands, and works from now on.</summary>
     public void RunCrafting()
@@ -170,7 +188,8 @@ public sealed class ResourcesFactory : Component, ISaveable
 
     void Prepare(CargoSettings side)
     {
-        if ((GetInParents<FactoryBase>(includeInactive: true) as Component ?? GetInParents<Building>(includeInactive: true)) is { } owner)
+        if ((GetInParents<FactoryBase>(includeInactive: true) as Component
+            ?? GetInParents<Building>(includeInactive: true)) is { } owner)
             side.cargo.source = owner.sceneObject.name;
         side.cargo.cargoResourceType = side.resource;
         side.cargo.sceneObject.SetActive(false);
@@ -199,10 +218,12 @@ public sealed class ResourcesFactory : Component, ISaveable
     /// <summary>As many whole batches as time, material and room allow.</summary>
     void CatchUp(string timestamp)
     {
-        float possible = MathF.Min(StringUtilities.SecondsPassedFromTimestamp(timestamp) * CraftSpeed, input.cargo.GetOccupiedSlotsCount());
+        float possible = MathF.Min(StringUtilities.SecondsPassedFromTimestamp(timestamp) * CraftSpeed,
+            input.cargo.GetOccupiedSlotsCount());
         if (!(possible > 0) || input.count < 1 || output.count < 1)
             return;
-        int batches = Math.Min((int)MathF.Round(possible) / input.count, output.cargo.GetFreeSlotsCount() / output.count);
+        int batches =
+            Math.Min((int)MathF.Round(possible) / input.count, output.cargo.GetFreeSlotsCount() / output.count);
         input.cargo.RemoveResource(batches * input.count, destroy: true);
         output.cargo.GenerateResources(output.resource, batches * output.count);
     }
@@ -218,7 +239,8 @@ public sealed class ResourcesFactory : Component, ISaveable
         if (!_isCrafting && waiting > 0 && (!needResourceInput || waiting + _craftInputResourceCount >= input.count))
             Begin();
         if (_isCrafting)
-            CraftProgress = 1 - (CraftSpeed > 0 ? Math.Clamp((float)(_delayTimeStamp - GameTime.time) * CraftSpeed, 0, 1) : 0);
+            CraftProgress =
+                1 - (CraftSpeed > 0 ? Math.Clamp((float)(_delayTimeStamp - GameTime.time) * CraftSpeed, 0, 1) : 0);
         if (GameTime.time >= _delayTimeStamp && (!needResourceInput || HasMaterial()))
             CraftResource();
     }
@@ -292,7 +314,8 @@ public sealed class ResourcesFactory : Component, ISaveable
 
     void Ride(SceneObject piece, Vector3 from, Vector3 to)
     {
-        (piece.transform.Position, piece.transform.LocalScale) = (from, new Vector3(viewScale));
+        piece.transform.Position = from;
+        piece.transform.LocalScale = new Vector3(viewScale);
         piece.transform.TweenMove(to, Vector3.Distance(from, to) / moveSpeed).SetEase(Ease.Linear).OnComplete(() =>
         {
             PoolService.Destroy(piece);

@@ -21,7 +21,9 @@ public sealed class SandFactoryView : Component
     /// <summary>How far the tray swings to each side, and how often it goes to and fro in a second.</summary>
     public Vector3 swing = new(0, 0, 0.05f);
     public float animSpeed = 2;
-    public AudioSource? workingSound, startSound, stopSound;
+    public AudioSource? workingSound;
+    public AudioSource? startSound;
+    public AudioSource? stopSound;
 
     protected override void OnStart()
     {
@@ -52,7 +54,8 @@ public sealed class SandFactoryView : Component
 
     bool FindResourceFactory([NotNullWhen(true)] out ResourcesFactory? factory)
     {
-        factory = GetInParents<FactoryBase>(includeInactive: true)?.GetInChildren<ResourcesFactory>(includeInactive: true);
+        factory = GetInParents<FactoryBase>(includeInactive: true)
+            ?.GetInChildren<ResourcesFactory>(includeInactive: true);
         if (factory is null)
             Log.Error("The factory is missing", this);
         return factory is not null;

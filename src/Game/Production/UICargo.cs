@@ -9,9 +9,11 @@ namespace Dunefall.Game.Production;
 /// <summary>Tells over a pile how much lies there, or that it is full, and rises with it.</summary>
 public sealed class UICargo : Component
 {
-    const float SecondsToRise = 0.1f, RiseForEachLayer = 0.1f;
+    const float SecondsToRise = 0.1f;
+    const float RiseForEachLayer = 0.1f;
 
-    Vector3 moveToLocalPosition, velocity;
+    Vector3 moveToLocalPosition;
+    Vector3 velocity;
     ResourcesCargo cargo = null!;
 
     public bool updateHeight = true;
@@ -37,7 +39,8 @@ public sealed class UICargo : Component
     protected override void Update()
     {
         if (updateHeight && Vector3.DistanceSquared(transform.LocalPosition, moveToLocalPosition) >= 1e-10f)
-            transform.LocalPosition = Smooth.Damp(transform.LocalPosition, moveToLocalPosition, ref velocity, SecondsToRise, GameTime.deltaTime);
+            transform.LocalPosition = Smooth.Damp(transform.LocalPosition, moveToLocalPosition, ref velocity,
+                SecondsToRise, GameTime.deltaTime);
     }
 
     public void OnActions()
@@ -54,11 +57,13 @@ public sealed class UICargo : Component
         countText.sceneObject.SetActive(!isFull);
     }
 
-    public void UpdateCountText() => countText.text = $"{cargo.count * cargo.ResourceAmount}/{cargo.capacity * cargo.ResourceAmount}";
+    public void UpdateCountText() =>
+        countText.text = $"{cargo.count * cargo.ResourceAmount}/{cargo.capacity * cargo.ResourceAmount}";
 
     public void UpdateLocalPosition()
     {
         if (updateHeight)
-            moveToLocalPosition = transform.LocalPosition with { Y = cargo.GetResourceHasMaxHeight() * RiseForEachLayer + offsetY };
+            moveToLocalPosition =
+                transform.LocalPosition with { Y = cargo.GetResourceHasMaxHeight() * RiseForEachLayer + offsetY };
     }
 }

@@ -13,12 +13,15 @@ public sealed class UIFactoryProgress : Component
 
     public required ResourcesFactory factory;
     public Slider? slider;
-    public Image? sliderImage, resourceInputIcon, resourceOutputIcon;
+    public Image? sliderImage;
+    public Image? resourceInputIcon;
+    public Image? resourceOutputIcon;
 
     /// <summary>How much waits; hidden when nothing does.</summary>
     public Label? factoryStatus;
 
-    public event Action? OnProgressStarted, OnProgressEnded;
+    public event Action? OnProgressStarted;
+    public event Action? OnProgressEnded;
 
     protected override void OnStart()
     {

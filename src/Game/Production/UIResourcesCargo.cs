@@ -11,7 +11,8 @@ public sealed class UIResourcesCargo : Component
     readonly List<UIResourcesCargoSlot> slots = [];
 
     public required ResourcesCargo resourcesCargo;
-    public required SceneObject canvas, parentSlots;
+    public required SceneObject canvas;
+    public required SceneObject parentSlots;
     public required Template slotTemplate;
 
     protected override void OnCreate()

@@ -8,7 +8,8 @@ namespace Dunefall.Game.Production;
 /// <summary>One kind of thing on a pile, and how many of it.</summary>
 public sealed class UIResourcesCargoSlot : Component
 {
-    public required Image fillProgress, icon;
+    public required Image fillProgress;
+    public required Image icon;
     public required Label countText;
 
     public CommonItem? Item { get; private set; }

@@ -4,30 +4,41 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Pulses;
 
-/// <summary>Lets the player feel one kind of work in the hand: an impulse for each request, or a pulse that gets faster as the
-/// work gets stronger. Each feature owns its own.</summary>
+/// <summary>Lets the player feel one kind of work in the hand: an impulse for each request, or a pulse that gets faster
+/// as the work gets stronger. Each feature owns its own.</summary>
 public sealed class PulseBehaviour
 {
     readonly PulseType pulseType;
     readonly HapticStrength hapticType;
-    readonly bool instanceSingle, manualTimer;
-    int minBPM, maxBPM;
-    float minDelay = -1, maxDelay = -1, timer;
+    readonly bool instanceSingle;
+    readonly bool manualTimer;
+    int minBPM;
+    int maxBPM;
+    float minDelay = -1;
+    float maxDelay = -1;
+    float timer;
     double lastTimePulse = -1;
 
     /// <summary>At the category's pace. Single ones answer every request at once; a manual timer is moved by
     /// <see cref="UpdateTimer"/>, an automatic one by the requests.</summary>
-    public PulseBehaviour(PulseType pulseType, HapticStrength hapticType = HapticStrength.Light, bool instanceSingle = false, bool manualTimer = false)
+    public PulseBehaviour(PulseType pulseType, HapticStrength hapticType = HapticStrength.Light,
+        bool instanceSingle = false, bool manualTimer = false)
     {
-        (this.pulseType, this.hapticType, this.instanceSingle, this.manualTimer) = (pulseType, hapticType, instanceSingle, manualTimer);
+        this.pulseType = pulseType;
+        this.hapticType = hapticType;
+        this.instanceSingle = instanceSingle;
+        this.manualTimer = manualTimer;
         var config = PulseConfig.GetInstance();
         SetPace(config.GetMinBPM(pulseType), config.GetMaxBPM(pulseType));
     }
 
     /// <summary>At a pace of its own.</summary>
-    public PulseBehaviour(int min, int max, HapticStrength hapticType = HapticStrength.Light, bool instanceSingle = false, bool manualTimer = false)
+    public PulseBehaviour(int min, int max, HapticStrength hapticType = HapticStrength.Light,
+        bool instanceSingle = false, bool manualTimer = false)
     {
-        (this.hapticType, this.instanceSingle, this.manualTimer) = (hapticType, instanceSingle, manualTimer);
+        this.hapticType = hapticType;
+        this.instanceSingle = instanceSingle;
+        this.manualTimer = manualTimer;
         SetPace(min, max);
     }
 
@@ -52,7 +63,8 @@ public sealed class PulseBehaviour
         if (pulseType == PulseType.Default)
             return;
         var config = PulseConfig.GetInstance();
-        int min = config.GetMinBPM(pulseType), max = config.GetMaxBPM(pulseType);
+        int min = config.GetMinBPM(pulseType);
+        int max = config.GetMaxBPM(pulseType);
         if (min != minBPM || max != maxBPM)
             SetPace(min, max);
     }
@@ -60,7 +72,8 @@ public sealed class PulseBehaviour
     /// <summary>A new pace begins with its first pulse due.</summary>
     void SetPace(int min, int max)
     {
-        (minBPM, maxBPM) = (min, max);
+        minBPM = min;
+        maxBPM = max;
         minDelay = 60f / min;
         if (maxDelay != 60f / max)
             timer = maxDelay = 60f / max;
@@ -86,6 +99,7 @@ public sealed class PulseBehaviour
         lastTimePulse = GameTime.time;
         HapticDevice.Play(hapticType);
         if (PulseConfig.GetInstance().isEnableLogs)
-            Log.Message($"haptic = {hapticType}, {pulseType}, lerp = {lerp}, BPM = {minBPM + (maxBPM - minBPM) * lerp}");
+            Log.Message(
+                $"haptic = {hapticType}, {pulseType}, lerp = {lerp}, BPM = {minBPM + (maxBPM - minBPM) * lerp}");
     }
 }

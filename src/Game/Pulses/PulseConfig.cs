@@ -5,11 +5,12 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Pulses;
 
-/// <summary>How fast the device pulses for each category. A category without a preset stays silent. The paces go with the
-/// player's save, so that they can be tuned on a device.</summary>
+/// <summary>How fast the device pulses for each category. A category without a preset stays silent. The paces go with
+/// the player's save, so that they can be tuned on a device.</summary>
 public sealed class PulseConfig : ConfigurationAsset
 {
-    const string Path = "Pulse Config", saveKey = "pulse_config_settings";
+    const string Path = "Pulse Config";
+    const string saveKey = "pulse_config_settings";
 
     sealed class SaveData
     {

@@ -21,7 +21,9 @@ public sealed class PulseOnButtonClick : Component
 
     protected override void OnCreate()
     {
-        pulse = byType ? new PulseBehaviour(type, hapticType, isSingle) : new PulseBehaviour(rangeBPM.slow, rangeBPM.fast, hapticType, isSingle);
+        pulse = byType
+            ? new PulseBehaviour(type, hapticType, isSingle)
+            : new PulseBehaviour(rangeBPM.slow, rangeBPM.fast, hapticType, isSingle);
         Get<Button>()!.onClick += RunPulse;
     }
 

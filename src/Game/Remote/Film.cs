@@ -6,7 +6,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Remote;
 
-/// <summary>An advertisement that covers the game, which stands still meanwhile. It ends by itself or when the player closes it.</summary>
+/// <summary>An advertisement that covers the game, which stands still meanwhile. It ends by itself or when the player
+/// closes it.</summary>
 public sealed class Film : Component
 {
     /// <summary>Whoever pressed once too often to begin it doesn't end it.</summary>
@@ -26,11 +27,17 @@ public sealed class Film : Component
     public event Action<float>? onPlay;
 
     Action<bool> onClose = null!;
-    float untilStart, length, left, endsAt;
+    float untilStart;
+    float length;
+    float left;
+    float endsAt;
 
     internal void Begin(float secondsToLoad, float seconds, bool breaksOff, Action<bool> callback)
     {
-        (untilStart, length, left, onClose) = (secondsToLoad, seconds, seconds, callback);
+        untilStart = secondsToLoad;
+        length = seconds;
+        left = seconds;
+        onClose = callback;
         endsAt = breaksOff ? seconds / 2 : 0;
     }
 

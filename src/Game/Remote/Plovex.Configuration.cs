@@ -13,7 +13,10 @@ public static partial class Plovex
     public static PlovexGameConfig gameConfig => config ??= ShippedTables.Read();
 
     /// <summary>Every text of the game, read when the first one is asked for.</summary>
-    public static Translations texts { get => translations ??= Translations.Read(); internal set => translations = value; }
+    public static Translations texts
+    {
+        get => translations ??= Translations.Read(); internal set => translations = value;
+    }
 
     /// <summary>The player's own until another one is chosen.</summary>
     public static PlovexLanguage getCurrentLanguage() => language ??= Translations.LanguageOf(Application.Language);

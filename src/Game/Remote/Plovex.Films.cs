@@ -8,7 +8,8 @@ namespace Dunefall.Game.Remote;
 
 public static partial class Plovex
 {
-    const string PremiumKey = "plovex_premium", FilmPath = "Film";
+    const string PremiumKey = "plovex_premium";
+    const string FilmPath = "Film";
 
     static Film? film;
     static double lastFilmAt;
@@ -60,7 +61,8 @@ public static partial class Plovex
         film = screen.Get<Film>()!;
         film.Begin(standIn.secondsToLoadFilm, seconds, standIn.breaksOff, isSeen =>
         {
-            (film, lastFilmAt) = (null, GameTime.realTime);
+            film = null;
+            lastFilmAt = GameTime.realTime;
             Report($"film {(isSeen ? "seen" : "closed early")}: {place}");
             onClose(isSeen);
         });

@@ -22,25 +22,35 @@ public static partial class Plovex
     public static void trackEvent(string name, int value) => Report($"{name}: {value}");
     public static void trackEvent(string name, string value) => Report($"{name}: {value}");
     public static void trackEvent(string name, string value, string other) => Report($"{name}: {value}, {other}");
-    public static void trackEvent(string name, int value, string text, string other) => Report($"{name}: {value}, {text}, {other}");
-    public static void trackEvent(string name, int value, int other, string text) => Report($"{name}: {value}, {other}, {text}");
+    public static void trackEvent(string name, int value, string text, string other) =>
+        Report($"{name}: {value}, {text}, {other}");
+    public static void trackEvent(string name, int value, int other, string text) =>
+        Report($"{name}: {value}, {other}, {text}");
 
     /// <summary>The tag names the thing that the event is about.</summary>
     public static void trackTagEvent(string name, string tag, int value, int other, string text, string otherText) =>
         Report($"{name}: {tag}, {value}, {other}, {text}, {otherText}");
 
     /// <summary>The total is what the player had before.</summary>
-    public static void trackSoftIncome(int amount, int total, string place) => Report($"coins earned: {amount}, {total}, {place}");
-    public static void trackSoftOutcome(int amount, int total, string place) => Report($"coins spent: {amount}, {total}, {place}");
-    public static void trackHardIncome(int amount, int total, string place) => Report($"gems earned: {amount}, {total}, {place}");
-    public static void trackHardOutcome(int amount, int total, string place) => Report($"gems spent: {amount}, {total}, {place}");
+    public static void trackSoftIncome(int amount, int total, string place) =>
+        Report($"coins earned: {amount}, {total}, {place}");
+    public static void trackSoftOutcome(int amount, int total, string place) =>
+        Report($"coins spent: {amount}, {total}, {place}");
+    public static void trackHardIncome(int amount, int total, string place) =>
+        Report($"gems earned: {amount}, {total}, {place}");
+    public static void trackHardOutcome(int amount, int total, string place) =>
+        Report($"gems spent: {amount}, {total}, {place}");
 
-    public static void trackItem(string item, int owned, string place, ItemSource source) => Report($"item gained: {item}, {owned}, {place}, {source}");
-    public static void trackItemLoss(string item, int owned, string place, ItemSource source) => Report($"item lost: {item}, {owned}, {place}, {source}");
+    public static void trackItem(string item, int owned, string place, ItemSource source) =>
+        Report($"item gained: {item}, {owned}, {place}, {source}");
+    public static void trackItemLoss(string item, int owned, string place, ItemSource source) =>
+        Report($"item lost: {item}, {owned}, {place}, {source}");
 
     /// <summary>The story counts as levels; the last text is what the player had then.</summary>
-    public static void trackLevelStarted(string tag, int level, int score, string extra1) => Report($"level started: {tag}, {level}, {score}, {extra1}");
-    public static void trackLevelCompleted(string tag, int level, int score, string extra1) => Report($"level completed: {tag}, {level}, {score}, {extra1}");
+    public static void trackLevelStarted(string tag, int level, int score, string extra1) =>
+        Report($"level started: {tag}, {level}, {score}, {extra1}");
+    public static void trackLevelCompleted(string tag, int level, int score, string extra1) =>
+        Report($"level completed: {tag}, {level}, {score}, {extra1}");
 
     /// <summary>Whether the player lives where he must be asked for consent; null when nobody knows.</summary>
     public static bool? isGdprApplicable() => Application.IsOnline ? standIn.gdprApplies : null;

@@ -14,7 +14,8 @@ public static partial class Plovex
     {
         ForgetFiles();
         ForgetFilms();
-        (standIn, startedAt) = (new StandIn(), 0);
+        standIn = new StandIn();
+        startedAt = 0;
     });
 
     /// <summary>How they were started.</summary>
@@ -33,7 +34,8 @@ public static partial class Plovex
         _ = (gameConfig, texts);
     }
 
-    /// <summary>Lets a test try what the file would set. Nobody asks the machine for its network: the services don't need it.</summary>
+    /// <summary>Lets a test try what the file would set. Nobody asks the machine for its network: the services don't
+    /// need it.</summary>
     internal static void Play(StandIn wanted)
     {
         standIn = wanted;

@@ -3,7 +3,8 @@ namespace Dunefall.Game.Remote;
 /// <summary>Starts the services on the net, before the first scene.</summary>
 public static class PlovexApp
 {
-    public static bool purchasesEnabled = true, notificationsEnabled;
+    public static bool purchasesEnabled = true;
+    public static bool notificationsEnabled;
 
     public static void init()
     {

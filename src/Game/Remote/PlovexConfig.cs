@@ -7,11 +7,17 @@ public sealed class PlovexConfig
 {
     /// <summary>By which they know the game.</summary>
     public string appKey = "";
-    public string bannerAdUnitId = "", interstitialAdUnitId = "", rewardedAdUnitId = "";
+    public string bannerAdUnitId = "";
+    public string interstitialAdUnitId = "";
+    public string rewardedAdUnitId = "";
     public bool attributionConfigUpdate;
     public PlovexLanguage overrideSystemLanguage = PlovexLanguage.English;
     public int overrideAnalyticSegment = -1;
-    public bool disableAutoBanner, disableAutoBannerTimeouts, disableInterstitial, customNotificationRequest, useCustomGdprConsentPopup;
+    public bool disableAutoBanner;
+    public bool disableAutoBannerTimeouts;
+    public bool disableInterstitial;
+    public bool customNotificationRequest;
+    public bool useCustomGdprConsentPopup;
 
     public Action? onRemoteConfigUpdated { get; set; }
     public Action<int>? onCatalogueReward { get; set; }

@@ -44,7 +44,8 @@ public static class SettingsFile
             else
                 Log.Error($"{file}, {name}: there is no such setting");
         }
-        catch (Exception error) when (error is JsonException or FormatException or OverflowException or InvalidCastException)
+        catch (Exception error)
+            when (error is JsonException or FormatException or OverflowException or InvalidCastException)
         {
             Log.Error($"{file}, {name}: {value?.ToJsonString()} can't be used");
         }
@@ -54,7 +55,8 @@ public static class SettingsFile
     {
         if (value is not JsonValue single)
             return RecordJson.Read(value?.ToJsonString() ?? "", type);
-        object read = Convert.ChangeType(single.ToString(), Nullable.GetUnderlyingType(type) ?? type, CultureInfo.InvariantCulture);
+        object read = Convert.ChangeType(single.ToString(), Nullable.GetUnderlyingType(type) ?? type,
+            CultureInfo.InvariantCulture);
         return read is float number && !float.IsFinite(number) ? throw new FormatException() : read;
     }
 }

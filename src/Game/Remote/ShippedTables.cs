@@ -4,13 +4,15 @@ using Dunefall.Engine.Assets;
 
 namespace Dunefall.Game.Remote;
 
-/// <summary>The folder assets/remote: a file for each table, named like its field without "Json", and settings.json for the
-/// single numbers.</summary>
+/// <summary>The folder assets/remote: a file for each table, named like its field without "Json", and settings.json for
+/// the single numbers.</summary>
 public static class ShippedTables
 {
-    const string Folder = "remote/", Suffix = "Json";
+    const string Folder = "remote/";
+    const string Suffix = "Json";
 
-    public static string NameOf(string field) => (field.EndsWith(Suffix, StringComparison.Ordinal) ? field[..^Suffix.Length] : field) + ".json";
+    public static string NameOf(string field) =>
+        (field.EndsWith(Suffix, StringComparison.Ordinal) ? field[..^Suffix.Length] : field) + ".json";
 
     public static string PathOf(string field) => AssetFolder.PathOf(Folder + NameOf(field));
 

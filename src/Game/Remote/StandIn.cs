@@ -1,7 +1,7 @@
 namespace Dunefall.Game.Remote;
 
-/// <summary>How the services on the net behave while nothing real stands behind them. The file assets/stand-in.json sets the
-/// fields, so that each misfortune can be tried.</summary>
+/// <summary>How the services on the net behave while nothing real stands behind them. The file assets/stand-in.json
+/// sets the fields, so that each misfortune can be tried.</summary>
 public sealed class StandIn
 {
     /// <summary>Off: they never get ready, and no film comes.</summary>
@@ -14,7 +14,8 @@ public sealed class StandIn
     /// <summary>From one of them to the next.</summary>
     public float minutesBetweenInterstitials = 3;
     public float secondsToLoadFilm = 0.4f;
-    public float interstitialSeconds = 5, rewardedSeconds = 5;
+    public float interstitialSeconds = 5;
+    public float rewardedSeconds = 5;
 
     /// <summary>Where no film is to be had, such as "ad_rewarded_upgrades".</summary>
     public string[] withoutFilms = [];
@@ -32,7 +33,8 @@ public sealed class StandIn
     public bool? gdprApplies;
 
     /// <summary>The addresses of pages; a button that would open one is hidden without it.</summary>
-    public string privacyPolicy = "", supportPage = "";
+    public string privacyPolicy = "";
+    public string supportPage = "";
 
     /// <summary>Of the store, where who likes the game can say so. Nothing opens without it.</summary>
     public string store = "";

@@ -33,12 +33,15 @@ public static class CustomEventsService
 
     public sealed class CustomRewardData
     {
-        public string source = "", currency = "";
-        public int count, total;
+        public string source = "";
+        public string currency = "";
+        public int count;
+        public int total;
     }
 
     /// <summary>What the player has.</summary>
-    public readonly record struct CustomEventsData(Dictionary<string, int> ResourcesData, int HooverLevel, int PickaxeLevel);
+    public readonly record struct CustomEventsData(Dictionary<string, int> ResourcesData, int HooverLevel,
+        int PickaxeLevel);
 
     static readonly JsonSerializerOptions layout = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
@@ -49,7 +52,8 @@ public static class CustomEventsService
 
     public static void Display(string line) => OnDisplayed?.Invoke(line);
 
-    public static void Track_Upgrade_Item(string name, int level) => Plovex.trackEvent("upgrade_item", name, Text(level));
+    public static void Track_Upgrade_Item(string name, int level) =>
+        Plovex.trackEvent("upgrade_item", name, Text(level));
 
     public static void Track_Open_Building(string name)
     {
@@ -77,7 +81,8 @@ public static class CustomEventsService
     public static void TrackEvent(string name) => Plovex.trackEvent(name);
     public static void TrackEvent(string name, string value) => Plovex.trackEvent(name, value);
     public static void TrackEvent(string name, int value) => Plovex.trackEvent(name, value);
-    public static void TrackEvent(string name, string value, int number) => Plovex.trackEvent(name, value, Text(number));
+    public static void TrackEvent(string name, string value, int number) =>
+        Plovex.trackEvent(name, value, Text(number));
 
     public static void TrackEvent(string name, string value, string other)
     {

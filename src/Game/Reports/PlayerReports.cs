@@ -6,7 +6,8 @@ using Dunefall.Game.Core.Data;
 
 namespace Dunefall.Game.Reports;
 
-/// <summary>Reports what comes to the player and what goes, each with its place: the scene, and in it the occasion.</summary>
+/// <summary>Reports what comes to the player and what goes, each with its place: the scene, and in it the
+/// occasion.</summary>
 public abstract class PlayerReports : Component
 {
     readonly List<ReportBatch> batches = [];

@@ -39,6 +39,8 @@ public sealed class PlovexMoneyLogging : PlayerReports
                 log.outcome.Add(count, now + count, place);
     }
 
-    ReportBatch Income(MoneyType type, System.Action<int, int, string> track) => Batch($"income tracked: {type}", track);
-    ReportBatch Outcome(MoneyType type, System.Action<int, int, string> track) => Batch($"outcome tracked: {type}", track);
+    ReportBatch Income(MoneyType type, System.Action<int, int, string> track) =>
+        Batch($"income tracked: {type}", track);
+    ReportBatch Outcome(MoneyType type, System.Action<int, int, string> track) =>
+        Batch($"outcome tracked: {type}", track);
 }

@@ -29,12 +29,14 @@ public sealed class PlovexResourcesLogging : BagReports
     {
         foreach (var log in logsData)
             if (ReferenceEquals(log.resource, change.element))
-                (change.type == ChangeType.Add ? log.income : log.outcome).Add(Math.Abs(change.delta), change.oldAmount, change.place);
+                (change.type == ChangeType.Add ? log.income : log.outcome)
+                    .Add(Math.Abs(change.delta), change.oldAmount, change.place);
     }
 
     ReportBatch Follow(InventoryElement element, string way)
     {
         string name = NameOf(element.name);
-        return Batch($"{way} tracked: {name}", (count, before, place) => Plovex.trackEvent($"{name}_{way}", count, before, place));
+        return Batch($"{way} tracked: {name}",
+            (count, before, place) => Plovex.trackEvent($"{name}_{way}", count, before, place));
     }
 }

@@ -17,7 +17,8 @@ public sealed class PlovexUniqueItemLogging : BagReports
         if (change.element is not EquipmentItem && Array.IndexOf(uniqueItems, change.element) < 0)
             return;
         bool isGained = change.type == ChangeType.Add;
-        string name = NameOf(change.element.name), place = PlaceOf(change.place);
+        string name = NameOf(change.element.name);
+        string place = PlaceOf(change.place);
         int owned = change.newAmount + (isGained ? -1 : 1);
         Tell($"{(isGained ? "income" : "outcome")} unique item: {name}, {owned}, {place}");
         if (isGained)

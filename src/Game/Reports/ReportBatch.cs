@@ -3,13 +3,14 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Reports;
 
-/// <summary>Tells changes that follow each other closely as one, once nothing more has come for a moment. The report gets how much
-/// it was altogether, what there was before, and the place.</summary>
+/// <summary>Tells changes that follow each other closely as one, once nothing more has come for a moment. The report
+/// gets how much it was altogether, what there was before, and the place.</summary>
 public sealed class ReportBatch(Action<int, int, string> report)
 {
     const float SecondsToWait = 3;
 
-    int count, before;
+    int count;
+    int before;
     double due;
     string place = "";
 

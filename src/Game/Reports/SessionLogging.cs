@@ -13,7 +13,8 @@ public sealed class SessionLogging : Component
     static bool isListening;
 
     static SessionLogging() => ProcessState.OnReset(() =>
-        (isListening, totalLevelsStarted, sessionLastLevel, sessionLevelsStarted, sessionLevelsPassedCount) = (false, 0, -1, 0, 0));
+        (isListening, totalLevelsStarted, sessionLastLevel, sessionLevelsStarted, sessionLevelsPassedCount) =
+            (false, 0, -1, 0, 0));
 
     /// <summary>Since the game was installed.</summary>
     public static int totalLevelsStarted { get; set; }

@@ -9,18 +9,22 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>The player's switches for music and sounds, and sounds by name: <c>AudioHandler.PlayClip("screen transition")</c>.
-/// There is one, which outlives scenes.</summary>
+/// <summary>The player's switches for music and sounds, and sounds by name: <c>AudioHandler.PlayClip("screen
+/// transition")</c>. There is one, which outlives scenes.</summary>
 public sealed class AudioHandler : Component
 {
-    const string TemplatePath = "Core Configurations/templates/Audio Handler", DatabasePath = "Core Configurations/AudioDatabase";
-    const string MusicKey = "music", SoundsKey = "sounds";
-    const float On = 0, Off = -80;
+    const string TemplatePath = "Core Configurations/templates/Audio Handler";
+    const string DatabasePath = "Core Configurations/AudioDatabase";
+    const string MusicKey = "music";
+    const string SoundsKey = "sounds";
+    const float On = 0;
+    const float Off = -80;
 
     public sealed record Channel(string channelName, AudioSource channelSource);
 
     static AudioHandler? instance;
-    static bool _musicOn, _soundOn;
+    static bool _musicOn;
+    static bool _soundOn;
 
     AudioDatabase audioDatabase = new();
     Routine? rapidVar;

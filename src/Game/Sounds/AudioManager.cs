@@ -9,12 +9,19 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>Moves the whole mix: music steps behind a wall while a screen covers the game, and journeys begin and end in silence.
-/// There is one, which outlives scenes.</summary>
+/// <summary>Moves the whole mix: music steps behind a wall while a screen covers the game, and journeys begin and end
+/// in silence. There is one, which outlives scenes.</summary>
 public sealed class AudioManager : Component
 {
-    const string Master = "master volume", Sfx = "sfx volume", SfxLowPass = "sfx lowpass", MusicLowPass = "MusicLowpass", MusicHighPass = "MusicHighPass";
-    const float Silence = -80, Ducked = -50, SecondsBeforeReset = 2, SecondsToPause = 0.3f;
+    const string Master = "master volume";
+    const string Sfx = "sfx volume";
+    const string SfxLowPass = "sfx lowpass";
+    const string MusicLowPass = "MusicLowpass";
+    const string MusicHighPass = "MusicHighPass";
+    const float Silence = -80;
+    const float Ducked = -50;
+    const float SecondsBeforeReset = 2;
+    const float SecondsToPause = 0.3f;
 
     /// <summary>Together they name one more parameter of the mixer.</summary>
     public string groupName = "";
@@ -45,7 +52,8 @@ public sealed class AudioManager : Component
     /// <summary>After a moment, and from how the music sounds now.</summary>
     public void ResetMusicFilter()
     {
-        var (low, high) = (AudioMixer.Get(MusicLowPass), AudioMixer.Get(MusicHighPass));
+        var low = AudioMixer.Get(MusicLowPass);
+        var high = AudioMixer.Get(MusicHighPass);
         Tweening.CallAnyway(SecondsBeforeReset, () =>
         {
             Fade(MusicLowPass, low, defaultLowPass, 1);
@@ -119,9 +127,12 @@ public sealed class AudioManager : Component
         });
     }
 
-    static void Fade(string parameter, float to, float seconds) => Fade(parameter, AudioMixer.Get(parameter), to, seconds);
+    static void Fade(string parameter, float to, float seconds) =>
+        Fade(parameter, AudioMixer.Get(parameter), to, seconds);
 
-    static void Fade(string parameter, float from, float to, float seconds) => Run(from, to, seconds, value => AudioMixer.Set(parameter, value));
+    static void Fade(string parameter, float from, float to, float seconds) =>
+        Run(from, to, seconds, value => AudioMixer.Set(parameter, value));
 
-    static Tween Run(float from, float to, float seconds, Action<float> set) => Tweening.Virtual(from, to, seconds, set).SetEase(Ease.Linear);
+    static Tween Run(float from, float to, float seconds, Action<float> set) =>
+        Tweening.Virtual(from, to, seconds, set).SetEase(Ease.Linear);
 }

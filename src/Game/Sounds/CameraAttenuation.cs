@@ -4,7 +4,8 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>Makes the source beside it louder the nearer a camera comes, and silent while that camera doesn't see it.</summary>
+/// <summary>Makes the source beside it louder the nearer a camera comes, and silent while that camera doesn't see
+/// it.</summary>
 public abstract class CameraAttenuation(string cameraName) : Component
 {
     SceneCamera camera = null!;
@@ -23,7 +24,9 @@ public abstract class CameraAttenuation(string cameraName) : Component
     {
         if (audioSource is null)
             return;
-        float distance = camera.Camera is { } eye ? Vector3.Distance(transform.Position, eye.transform.Position) : float.PositiveInfinity;
+        float distance = camera.Camera is { } eye
+            ? Vector3.Distance(transform.Position, eye.transform.Position)
+            : float.PositiveInfinity;
         audioSource.volume = distance <= maxVolumeDistance && camera.IsSeeing() ? 1 - distance / maxVolumeDistance : 0;
     }
 }

@@ -8,14 +8,29 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>The sounds of the hero's body and work. It sits beside the animator, whose clips call it by name at the right frame.</summary>
+/// <summary>The sounds of the hero's body and work. It sits beside the animator, whose clips call it by name at the
+/// right frame.</summary>
 public sealed class CharacterMovements : Component
 {
     const float SecondsToFade = 0.5f;
 
-    public AudioClip[] FootstepWalkClips = [], FootstepRunClips = [], KickClips = [], SpecialKickClips = [], GetMovementClips = [], ClothesClips = [],
-        SaveHappyClips = [], WheelEngineClips = [], WheelTireClips = [], WoodStickHit = [], HandSawClips = [],
-        PlayPumpingClips = [], WateringClips = [], CookingClips = [], WeldingClips = [], PutOutFireClips = [], UpToTowerAnimClip = [];
+    public AudioClip[] FootstepWalkClips = [];
+    public AudioClip[] FootstepRunClips = [];
+    public AudioClip[] KickClips = [];
+    public AudioClip[] SpecialKickClips = [];
+    public AudioClip[] GetMovementClips = [];
+    public AudioClip[] ClothesClips = [];
+    public AudioClip[] SaveHappyClips = [];
+    public AudioClip[] WheelEngineClips = [];
+    public AudioClip[] WheelTireClips = [];
+    public AudioClip[] WoodStickHit = [];
+    public AudioClip[] HandSawClips = [];
+    public AudioClip[] PlayPumpingClips = [];
+    public AudioClip[] WateringClips = [];
+    public AudioClip[] CookingClips = [];
+    public AudioClip[] WeldingClips = [];
+    public AudioClip[] PutOutFireClips = [];
+    public AudioClip[] UpToTowerAnimClip = [];
 
     /// <summary>Clothes rustle that long after a step or a kick.</summary>
     public float minClothesDelay;
@@ -26,8 +41,13 @@ public sealed class CharacterMovements : Component
     readonly List<AudioSource> shortSources = [];
     readonly List<double> rustles = [];
     Animator? animator;
-    AudioSource? wheelAudioSource, tireAudioSource, cookingAudioSource, weldingAudioSource, putOutFireAudioSource;
-    float moveZ, fireVolume;
+    AudioSource? wheelAudioSource;
+    AudioSource? tireAudioSource;
+    AudioSource? cookingAudioSource;
+    AudioSource? weldingAudioSource;
+    AudioSource? putOutFireAudioSource;
+    float moveZ;
+    float fireVolume;
     double fireFadesFrom;
 
     protected override void OnCreate()
@@ -38,7 +58,8 @@ public sealed class CharacterMovements : Component
         foreach (Action sound in (Action[])
         [
             PlayFootstepWalk, PlayFootstepRun, PlayKick, PlaySpecialKick, PlayGetMovement, SaveHappy,
-            PlayWoodHit, PlayHandSaw, PlayPumping, PlayWatering, PlayUpToTowerAnimClip, PlayCooking, PlayWelding, PlayPutOutFire,
+            PlayWoodHit, PlayHandSaw, PlayPumping, PlayWatering,
+            PlayUpToTowerAnimClip, PlayCooking, PlayWelding, PlayPutOutFire,
             PlayMonoWheelEngine, PlayMonoWheelTire, StopMonoWheelEngine, StopMonoWheelTire,
         ])
             animator.On(sound.Method.Name, sound);
@@ -106,20 +127,27 @@ public sealed class CharacterMovements : Component
         Hold(ref wheelAudioSource, WheelEngineClips, moveZ, 0.8f + 0.4f * moveZ, loop: true);
     }
 
-    public void PlayMonoWheelTire() => Hold(ref tireAudioSource, WheelTireClips, moveZ, 0.8f + 0.4f * moveZ, loop: true);
+    public void PlayMonoWheelTire() =>
+        Hold(ref tireAudioSource, WheelTireClips, moveZ, 0.8f + 0.4f * moveZ, loop: true);
     public void StopMonoWheelEngine() => wheelAudioSource?.Stop();
     public void StopMonoWheelTire() => tireAudioSource?.Stop();
 
     public void UpdateWheelAudio()
     {
         if (wheelAudioSource is not null)
-            (wheelAudioSource.volume, wheelAudioSource.pitch) = (moveZ, 0.6f + 0.5f * moveZ);
+        {
+            wheelAudioSource.volume = moveZ;
+            wheelAudioSource.pitch = 0.6f + 0.5f * moveZ;
+        }
     }
 
     public void UpdateTireAudio()
     {
         if (tireAudioSource is not null)
-            (tireAudioSource.volume, tireAudioSource.pitch) = (moveZ, 0.8f + 0.3f * moveZ);
+        {
+            tireAudioSource.volume = moveZ;
+            tireAudioSource.pitch = 0.8f + 0.3f * moveZ;
+        }
     }
 
     void Step(AudioClip[] clips, float quiet, float loud)
@@ -182,7 +210,10 @@ public sealed class CharacterMovements : Component
         if (clips.Length == 0)
             return;
         source ??= NewSource();
-        (source.clip, source.volume, source.pitch, source.loop) = (clips.PickOther(), volume, pitch, loop);
+        source.clip = clips.PickOther();
+        source.volume = volume;
+        source.pitch = pitch;
+        source.loop = loop;
         source.Play();
     }
 

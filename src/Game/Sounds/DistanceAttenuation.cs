@@ -8,7 +8,8 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>Makes the source beside it louder the nearer the player comes. What can be seen is silent while nobody sees it.</summary>
+/// <summary>Makes the source beside it louder the nearer the player comes. What can be seen is silent while nobody sees
+/// it.</summary>
 public sealed class DistanceAttenuation : Component
 {
     const int FramesBetween = 10;
@@ -24,7 +25,9 @@ public sealed class DistanceAttenuation : Component
     {
         playerTransform = SceneManager.Active.FindTagged(playerTag)?.transform;
         if (playerTransform is null)
-            Log.Warning("Player not found in the scene. Make sure you have assigned the correct tag to the player object.", this);
+            Log.Warning(
+                "Player not found in the scene. Make sure you have assigned the correct tag to the player object.",
+                this);
         audioSource = Get<AudioSource>();
         objectRenderer = Get<Renderer>();
     }
@@ -34,6 +37,8 @@ public sealed class DistanceAttenuation : Component
         if (playerTransform is null || audioSource is null || !TimeStaticService.RateLimiter(FramesBetween))
             return;
         float distance = Vector3.Distance(transform.Position, playerTransform.Position);
-        audioSource.volume = objectRenderer is { IsVisible: false } ? 0 : MathF.Max(0, 1 - distance / maxVolumeDistance);
+        audioSource.volume = objectRenderer is { IsVisible: false }
+            ? 0
+            : MathF.Max(0, 1 - distance / maxVolumeDistance);
     }
 }

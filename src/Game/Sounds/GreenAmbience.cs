@@ -9,9 +9,11 @@ namespace Dunefall.Game.Sounds;
 public sealed class GreenAmbience : Component
 {
     /// <summary>Metres from the edge of the green outwards and inwards.</summary>
-    const float FirstHeard = -8, Full = 4;
+    const float FirstHeard = -8;
+    const float Full = 4;
 
-    public required LocationAmbient dry, green;
+    public required LocationAmbient dry;
+    public required LocationAmbient green;
 
     protected override void Update()
     {

@@ -12,7 +12,8 @@ public sealed class GroundSteps : Component
 
     CharacterMovements sounds = null!;
 
-    public required AudioClip[] paving, soil;
+    public required AudioClip[] paving;
+    public required AudioClip[] soil;
 
     protected override void OnCreate() => sounds = Get<CharacterMovements>()!;
 

@@ -6,11 +6,14 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>The blows on something that breaks stage by stage: the fewer stages are left, the deeper they sound.</summary>
+/// <summary>The blows on something that breaks stage by stage: the fewer stages are left, the deeper they
+/// sound.</summary>
 public sealed class HitObjects : Component
 {
     /// <summary>For two stages and more, the last one, and none. The latter two fall back on the first.</summary>
-    public AudioClip[] type1Sounds = [], type2Sounds = [], type3Sounds = [];
+    public AudioClip[] type1Sounds = [];
+    public AudioClip[] type2Sounds = [];
+    public AudioClip[] type3Sounds = [];
     public AudioGroup mixerGroup = AudioGroup.Sfx;
 
     readonly List<AudioSource> activeAudioSources = [];
@@ -44,7 +47,8 @@ public sealed class HitObjects : Component
         foreach (var source in activeAudioSources)
             candidates.Remove(source.clip!);
         if (candidates.PickRandom() is { } clip)
-            activeAudioSources.Add(PassingSound.Play(clip, transform.Position, spatialBlend: 0, group: mixerGroup, name: "BreakSound"));
+            activeAudioSources.Add(
+                PassingSound.Play(clip, transform.Position, spatialBlend: 0, group: mixerGroup, name: "BreakSound"));
         else
             Log.Warning("All impact sounds have recently been played.", this);
     }

@@ -21,7 +21,10 @@ public sealed class LocationAmbient : Component
     protected override void OnStart()
     {
         ambientSource = Get<AudioSource>() ?? sceneObject.AddComponent<AudioSource>();
-        (ambientSource.clip, ambientSource.group, ambientSource.volume, ambientSource.loop) = (ambientClip, mixerGroup, 0, true);
+        ambientSource.clip = ambientClip;
+        ambientSource.group = mixerGroup;
+        ambientSource.volume = 0;
+        ambientSource.loop = true;
         ambientSource.Play();
     }
 

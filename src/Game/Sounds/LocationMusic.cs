@@ -7,18 +7,28 @@ using Dunefall.Game.Core.Levels;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>Each place has its music, which rests now and then, so that the place itself is heard. It outlives scenes beside the
-/// <see cref="AudioManager"/> and plays on while the player looks at the map, which has a tune of its own for when it rests.</summary>
+/// <summary>Each place has its music, which rests now and then, so that the place itself is heard. It outlives scenes
+/// beside the <see cref="AudioManager"/> and plays on while the player looks at the map, which has a tune of its own
+/// for when it rests.</summary>
 public sealed class LocationMusic : Component
 {
     const int Passes = 2;
-    const float ShortestRest = 40, LongestRest = 60, SecondsToEnd = 5, SecondsToMakeRoom = 1.5f;
+    const float ShortestRest = 40;
+    const float LongestRest = 60;
+    const float SecondsToEnd = 5;
+    const float SecondsToMakeRoom = 1.5f;
 
-    float sinceStart, secondsToFade = SecondsToEnd;
-    double end, nextStart;
+    float sinceStart;
+    float secondsToFade = SecondsToEnd;
+    double end;
+    double nextStart;
     AudioClip? next;
 
-    public AudioClip? defaultMusicClip, farmMusicClip, thirdLocationMusicClip, pinewoodMusicClip, mapMusicClip;
+    public AudioClip? defaultMusicClip;
+    public AudioClip? farmMusicClip;
+    public AudioClip? thirdLocationMusicClip;
+    public AudioClip? pinewoodMusicClip;
+    public AudioClip? mapMusicClip;
 
     /// <summary>Takes turns with the default one.</summary>
     public AudioClip? secondMusicClip;
@@ -35,7 +45,9 @@ public sealed class LocationMusic : Component
     protected override void OnCreate()
     {
         musicSource = Get<AudioSource>() ?? sceneObject.AddComponent<AudioSource>();
-        (musicSource.volume, musicSource.loop, musicSource.group) = (0, true, mixerGroup);
+        musicSource.volume = 0;
+        musicSource.loop = true;
+        musicSource.group = mixerGroup;
         SceneManager.Loaded += Change;
     }
 

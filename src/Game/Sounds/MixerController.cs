@@ -12,7 +12,8 @@ public sealed class MixerController : Component
     const string Parameter = "MusicLowpass";
 
     /// <summary>In hertz.</summary>
-    public void SetMusicLowpass(float value, float duration) => StartRoutine(Glide(AudioMixer.Get(Parameter), value, duration));
+    public void SetMusicLowpass(float value, float duration) =>
+        StartRoutine(Glide(AudioMixer.Get(Parameter), value, duration));
 
     static IEnumerator<Wait> Glide(float from, float to, float duration)
     {

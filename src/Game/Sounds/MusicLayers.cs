@@ -7,8 +7,8 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>The village's tunes gain an instrument with each level of the Tree of Life. All of them play from the first bar on, so
-/// that whoever joins is in time. It sits beside the <see cref="LocationMusic"/>.</summary>
+/// <summary>The village's tunes gain an instrument with each level of the Tree of Life. All of them play from the first
+/// bar on, so that whoever joins is in time. It sits beside the <see cref="LocationMusic"/>.</summary>
 public sealed class MusicLayers : Component
 {
     const float SecondsToJoin = 4;

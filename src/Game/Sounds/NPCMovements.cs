@@ -7,8 +7,8 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>The sounds of a villager's steps, work and needs, while the player sees him. It sits beside the animator, whose clips
-/// call it by name.</summary>
+/// <summary>The sounds of a villager's steps, work and needs, while the player sees him. It sits beside the animator,
+/// whose clips call it by name.</summary>
 public sealed class NPCMovements : Listed<NPCMovements>
 {
     const float SecondsBetweenSteps = 0.1f;
@@ -16,13 +16,26 @@ public sealed class NPCMovements : Listed<NPCMovements>
     /// <summary>In a crowd only the steps of the nearest are heard.</summary>
     const int MostWalkers = 3;
 
-    public AudioClip[] footstepClips = [], wrenchWorkClips = [], hammerWorkClips = [], broomWorkClips = [], sawWorkClips = [], pumpWorkClips = [],
-        cookingClips = [], sharpingClips = [], drinkClips = [], eatClips = [], sleepClips = [], dustClips = [], talkClips = [], whistleClips = [];
+    public AudioClip[] footstepClips = [];
+    public AudioClip[] wrenchWorkClips = [];
+    public AudioClip[] hammerWorkClips = [];
+    public AudioClip[] broomWorkClips = [];
+    public AudioClip[] sawWorkClips = [];
+    public AudioClip[] pumpWorkClips = [];
+    public AudioClip[] cookingClips = [];
+    public AudioClip[] sharpingClips = [];
+    public AudioClip[] drinkClips = [];
+    public AudioClip[] eatClips = [];
+    public AudioClip[] sleepClips = [];
+    public AudioClip[] dustClips = [];
+    public AudioClip[] talkClips = [];
+    public AudioClip[] whistleClips = [];
 
     Animator? animator;
     AudioSource? audioSource;
     SceneCamera worldCamera = null!;
-    double lastFootstepTime = double.NegativeInfinity, sleepsUntil;
+    double lastFootstepTime = double.NegativeInfinity;
+    double sleepsUntil;
     float moveZ;
 
     protected override void OnCreate()

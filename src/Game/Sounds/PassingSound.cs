@@ -4,15 +4,18 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>A sound with an object of its own, which goes when the sound is over: whatever made it may be gone by then.</summary>
+/// <summary>A sound with an object of its own, which goes when the sound is over: whatever made it may be gone by
+/// then.</summary>
 public sealed class PassingSound : Component
 {
     AudioSource source = null!;
 
-    public static AudioSource Play(AudioClip clip, Vector3 at, float volume = 1, float pitch = 1, float spatialBlend = 1,
+    public static AudioSource Play(AudioClip clip, Vector3 at, float volume = 1, float pitch = 1,
+        float spatialBlend = 1,
         AudioGroup group = AudioGroup.Sfx, string name = "Sound")
     {
-        var source = new AudioSource { clip = clip, volume = volume, pitch = pitch, spatialBlend = spatialBlend, group = group };
+        var source =
+            new AudioSource { clip = clip, volume = volume, pitch = pitch, spatialBlend = spatialBlend, group = group };
         SceneManager.Active.Add(new SceneObject(name, at) { source, new PassingSound { source = source } });
         source.Play();
         return source;

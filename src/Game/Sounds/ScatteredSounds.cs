@@ -24,7 +24,8 @@ public sealed class ScatteredSounds : Component
     public required AudioClip[] clips;
 
     /// <summary>Seconds from one to the next.</summary>
-    public required float minPause, maxPause;
+    public required float minPause;
+    public required float maxPause;
 
     /// <summary>At most so many metres from the hero; 0 leaves the source where it is.</summary>
     public float around;

@@ -13,7 +13,8 @@ sealed class SceneCamera
 
     public SceneCamera(string name, Component asking)
     {
-        (this.name, this.asking) = (name, asking);
+        this.name = name;
+        this.asking = asking;
         camera = SceneManager.Active.FindObject(name)?.Get<Camera>();
         TellLack();
     }

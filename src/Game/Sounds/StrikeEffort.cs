@@ -4,10 +4,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>Every few strikes the hero is heard, as they cost him some effort. It sits beside the <see cref="CharacterMovements"/>.</summary>
+/// <summary>Every few strikes the hero is heard, as they cost him some effort. It sits beside the
+/// <see cref="CharacterMovements"/>.</summary>
 public sealed class StrikeEffort : Component
 {
-    const int Fewest = 2, Most = 4;
+    const int Fewest = 2;
+    const int Most = 4;
 
     int silentStrikes = Fewest;
 

@@ -8,9 +8,26 @@ namespace Dunefall.Game.Sounds;
 /// <summary>The sounds of the interface, one source for each occasion. A scene has one.</summary>
 public sealed class UISounds : Component
 {
-    public AudioSource? ClickSound1, ClickSound2, ClickSound3, CompliteSound, PickupSound, ClaimSound, OpenSound, CloseSound, SelectSound, TabChengeSound,
-        UpgradeSound, DynPopupAppearSound, DynPopupDisappearSound, BuySound, GemsFlySound, CountSound, EquipSound, ExpeditionScreenInfoSound,
-        MapLocationEdgesAppearSound, UnblockingMapAreaSound;
+    public AudioSource? ClickSound1;
+    public AudioSource? ClickSound2;
+    public AudioSource? ClickSound3;
+    public AudioSource? CompliteSound;
+    public AudioSource? PickupSound;
+    public AudioSource? ClaimSound;
+    public AudioSource? OpenSound;
+    public AudioSource? CloseSound;
+    public AudioSource? SelectSound;
+    public AudioSource? TabChengeSound;
+    public AudioSource? UpgradeSound;
+    public AudioSource? DynPopupAppearSound;
+    public AudioSource? DynPopupDisappearSound;
+    public AudioSource? BuySound;
+    public AudioSource? GemsFlySound;
+    public AudioSource? CountSound;
+    public AudioSource? EquipSound;
+    public AudioSource? ExpeditionScreenInfoSound;
+    public AudioSource? MapLocationEdgesAppearSound;
+    public AudioSource? UnblockingMapAreaSound;
     public AudioClip? GoldChestDisappearSound;
     public AudioGroup SFXMixerGroup = AudioGroup.Sfx;
 

@@ -5,14 +5,20 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>A wall on its way up: knock, creak and dust together for each piece, and a heavy thud when it stands.</summary>
+/// <summary>A wall on its way up: knock, creak and dust together for each piece, and a heavy thud when it
+/// stands.</summary>
 public sealed class WallAnimation : Component
 {
-    public AudioClip[] audioClipsArray1 = [], audioClipsArray2 = [], audioClipsArray3 = [], FinalAudioClips = [];
+    public AudioClip[] audioClipsArray1 = [];
+    public AudioClip[] audioClipsArray2 = [];
+    public AudioClip[] audioClipsArray3 = [];
+    public AudioClip[] FinalAudioClips = [];
     public AudioGroup mixerGroup = AudioGroup.Sfx;
     public float spatialBlend = 0.7f;
-    public float minVolume = 0.7f, maxVolume = 1;
-    public float minPitch = 0.85f, maxPitch = 1.1f;
+    public float minVolume = 0.7f;
+    public float maxVolume = 1;
+    public float minPitch = 0.85f;
+    public float maxPitch = 1.1f;
 
     public void PlayRandomSounds()
     {
@@ -26,7 +32,8 @@ public sealed class WallAnimation : Component
     void Play(AudioClip[] clips)
     {
         if (clips.PickOther() is { } clip)
-            PassingSound.Play(clip, transform.Position, GameRandom.Range(minVolume, maxVolume), GameRandom.Range(minPitch, maxPitch), spatialBlend, mixerGroup);
+            PassingSound.Play(clip, transform.Position, GameRandom.Range(minVolume, maxVolume),
+                GameRandom.Range(minPitch, maxPitch), spatialBlend, mixerGroup);
         else
             Log.Warning("There is no sound to play", this);
     }

@@ -1,6 +1,7 @@
 namespace Dunefall.Game.Sounds;
 
-/// <summary>A window that covers the game is heard when it opens and closes; in between the world sounds as from next door.</summary>
+/// <summary>A window that covers the game is heard when it opens and closes; in between the world sounds as from next
+/// door.</summary>
 public static class WindowSounds
 {
     public static void Open()

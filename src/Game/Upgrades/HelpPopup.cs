@@ -5,7 +5,8 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Upgrades;
 
-/// <summary>A window with shorter ways. The player's money stays bright over it, since he may want to pay with it.</summary>
+/// <summary>A window with shorter ways. The player's money stays bright over it, since he may want to pay with
+/// it.</summary>
 public abstract class HelpPopup : UIElement
 {
     /// <summary>After the last thing has come, until the window goes by itself.</summary>

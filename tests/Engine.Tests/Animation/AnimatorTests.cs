@@ -45,7 +45,8 @@ public sealed class AnimatorTests : OnStage
                 [
                     new("Movement", Motion.Gait("move_z", fullSpeed: 1, "idle", "walk", "run"))
                     {
-                        transitions = [new("Extract", When.True("extract")), new("Cheer", When.Triggered("cheer"), When.Equal("tool_id", 2))],
+                        transitions = [new("Extract", When.True("extract")),
+                            new("Cheer", When.Triggered("cheer"), When.Equal("tool_id", 2))],
                     },
                     new("Extract", "mine") { tag = "work", transitions = [new("Movement", When.False("extract"))] },
                     new("Extract Tool Stop", "mine_stop_long") { transitions = [new("Movement")] },
@@ -139,15 +140,19 @@ public sealed class AnimatorTests : OnStage
         hero.transform.LocalScale = new Vector3(1.15f);
         hero.SetFloat("move_z", speed);
         stage.Run(1);
-        float slid = 0, worst = 0;
+        float slid = 0;
+        float worst = 0;
         Vector3? before = null;
         for (int frame = 0; frame < 240; frame++)
         {
             hero.transform.Position += new Vector3(0, 0, speed / 60);
             stage.Frames();
-            var (heel, toe) = (SolePlace(-0.07f), SolePlace(0.13f));
+            var heel = SolePlace(-0.07f);
+            var toe = SolePlace(0.13f);
             var lower = heel.Y < toe.Y ? heel : toe;
-            slid = before is { } old && lower.Y < 0.02f && MathF.Abs(old.Z - lower.Z) < 0.1f ? slid + lower.Z - old.Z : 0;
+            slid = before is { } old && lower.Y < 0.02f && MathF.Abs(old.Z - lower.Z) < 0.1f
+                ? slid + lower.Z - old.Z
+                : 0;
             worst = MathF.Max(worst, MathF.Abs(slid));
             before = lower;
         }
@@ -164,7 +169,8 @@ public sealed class AnimatorTests : OnStage
         var skeleton = hero.Skeleton;
         hero.SetBool("vacuum", true);
         stage.Run(1);
-        Assert.Equal(("Movement", "Vacuum", "vacuum"), (hero.Current().Name, hero.Current(1).Name, hero.CurrentClip(1)));
+        Assert.Equal(("Movement", "Vacuum", "vacuum"),
+            (hero.Current().Name, hero.Current(1).Name, hero.CurrentClip(1)));
 
         var alone = stage.Add(new Animator { controller = Digger() }, "Other");
         alone.SetFloat("move_z", 4);
@@ -172,13 +178,15 @@ public sealed class AnimatorTests : OnStage
         var vacuum = new BonePose[skeleton.Count];
         Clip("vacuum").Sample(hero.Current(1).NormalisedTime, vacuum);
 
-        AssertClose(alone.Pose.Bones[skeleton.Find("shin_l")].Rotation, hero.Pose.Bones[skeleton.Find("shin_l")].Rotation);
+        AssertClose(alone.Pose.Bones[skeleton.Find("shin_l")].Rotation,
+            hero.Pose.Bones[skeleton.Find("shin_l")].Rotation);
         AssertClose(vacuum[skeleton.Find("forearm_r")].Rotation, hero.Pose.Bones[skeleton.Find("forearm_r")].Rotation);
         AssertClose(
             vacuum[skeleton.Find("hips")].Rotation * vacuum[skeleton.Find("spine")].Rotation,
             hero.Pose.Bones[skeleton.Find("hips")].Rotation * hero.Pose.Bones[skeleton.Find("spine")].Rotation);
 
-        static void AssertClose(Quaternion a, Quaternion b) => Assert.InRange(MathF.Abs(Quaternion.Dot(a, b)), 0.9999f, 1.0001f);
+        static void AssertClose(Quaternion a, Quaternion b) =>
+            Assert.InRange(MathF.Abs(Quaternion.Dot(a, b)), 0.9999f, 1.0001f);
     }
 
     [Fact]
@@ -203,7 +211,8 @@ public sealed class AnimatorTests : OnStage
 
         public override void OnEnter(Animator animator, StateInfo state) => calls.Add("enter " + state.Name);
         public override void OnUpdate(Animator animator, StateInfo state) => updates++;
-        public override void OnExit(Animator animator, StateInfo state) => calls.Add($"exit {state.Name} after {updates}");
+        public override void OnExit(Animator animator, StateInfo state) =>
+            calls.Add($"exit {state.Name} after {updates}");
     }
 
     [Fact]
@@ -212,7 +221,10 @@ public sealed class AnimatorTests : OnStage
         var calls = new List<string>();
         var controller = new AnimatorController("people_clips")
         {
-            layers = [new("Body") { states = [new("idle", "idle"), new("wave", "wave") { behaviours = [new Witness(calls)] }] }],
+            layers = [new("Body")
+            {
+                states = [new("idle", "idle"), new("wave", "wave") { behaviours = [new Witness(calls)] }]
+            }],
         };
         foreach (float seconds in new[] { 0.5f, 0.2f })
         {
@@ -260,7 +272,8 @@ public sealed class AnimatorTests : OnStage
         stage.Run(0.3);
         var mesh = Model.Find("hero").Mesh;
         var world = Matrix4x4.CreateScale(1.15f) * Matrix4x4.CreateRotationY(1) * Matrix4x4.CreateTranslation(3, 0, 2);
-        var (positions, normals) = (new Vector3[mesh.positions.Length], new Vector3[mesh.positions.Length]);
+        var positions = new Vector3[mesh.positions.Length];
+        var normals = new Vector3[mesh.positions.Length];
         PeopleSkinning.Write(mesh, hero.Pose, world, positions, normals);
         for (int i = 0; i < mesh.positions.Length; i++)
         {
@@ -271,7 +284,8 @@ public sealed class AnimatorTests : OnStage
         }
 
         Vector3 Through(int bone, int i) =>
-            Vector3.Transform(mesh.positions[i], mesh.skeleton!.Unbind[bone] * hero.Pose.Matrices[hero.Skeleton.Find(mesh.skeleton.Bones[bone])] * world);
+            Vector3.Transform(mesh.positions[i], mesh.skeleton!.Unbind[bone]
+                * hero.Pose.Matrices[hero.Skeleton.Find(mesh.skeleton.Bones[bone])] * world);
     }
 
     [Fact]

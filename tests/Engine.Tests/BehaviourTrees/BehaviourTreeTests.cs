@@ -9,7 +9,8 @@ namespace Dunefall.Engine.Tests.BehaviourTrees;
 public sealed class BehaviourTreeTests : OnStage
 {
     readonly List<string> diary = [];
-    bool isHungry, isServed = true;
+    bool isHungry;
+    bool isServed = true;
 
     [Fact]
     public void What_is_more_urgent_interrupts_and_work_goes_on_where_it_was_left()
@@ -45,7 +46,8 @@ public sealed class BehaviourTreeTests : OnStage
         isServed = true;
         stage.Run(0.3);
         diary.Clear();
-        Live(new FirstOf(new OnlyIf(() => true, new Task(this, "fail", 0) { fails = true }), new Task(this, "work", 10)));
+        Live(new FirstOf(new OnlyIf(() => true, new Task(this, "fail", 0) { fails = true }),
+            new Task(this, "work", 10)));
         stage.Run(0.9);
         Assert.Equal(["fail", "work"], diary);
         stage.Run(0.2);

@@ -52,10 +52,12 @@ public class LayoutTests
     public void A_list_grows_with_its_rows_and_leaves_out_what_is_hidden_or_ignored()
     {
         using var stage = new Stage();
-        SceneObject Row(float height, params Component[] parts) => Ui.Object("Row", Anchor.FillTop, new(0, height), default, parts);
+        SceneObject Row(float height, params Component[] parts) =>
+            Ui.Object("Row", Anchor.FillTop, new(0, height), default, parts);
         var hidden = Row(70);
         hidden.SetActive(false);
-        var inner = Ui.Object("Inner", Anchor.FillTop, default, default, new VerticalLayout { fitsHeight = true, spacing = 5 }, Row(20), Row(20));
+        var inner = Ui.Object("Inner", Anchor.FillTop, default, default,
+            new VerticalLayout { fitsHeight = true, spacing = 5 }, Row(20), Row(20));
         var last = Row(40);
         var list = Ui.Object("List", Anchor.TopLeft, new(200, 0), default,
             new VerticalLayout { fitsHeight = true, spacing = 10, padding = new(8) },
@@ -78,7 +80,8 @@ public class LayoutTests
         var last = Ui.Object("Last", Anchor.Centre);
         var grid = Ui.Object("Grid", Anchor.TopLeft, new(330, 0), default,
             new GridLayout { cellSize = new(100, 80), spacing = new(10, 10), fitsHeight = true },
-            Ui.Object("1", Anchor.Centre), Ui.Object("2", Anchor.Centre), Ui.Object("3", Anchor.Centre), Ui.Object("4", Anchor.Centre), last);
+            Ui.Object("1", Anchor.Centre), Ui.Object("2", Anchor.Centre),
+            Ui.Object("3", Anchor.Centre), Ui.Object("4", Anchor.Centre), last);
         stage.Add(Ui.OnScreen("Canvas", grid));
         stage.Frames();
 
@@ -91,8 +94,8 @@ public class LayoutTests
     public void A_long_text_gives_way_to_what_stands_beside_it()
     {
         using var stage = new Stage();
-        Label text = new() { text = "A rather long text", size = 40, minSize = 10, fitsWidth = true },
-            number = new() { text = "2", size = 40, fitsWidth = true };
+        Label text = new() { text = "A rather long text", size = 40, minSize = 10, fitsWidth = true };
+        Label number = new() { text = "2", size = 40, fitsWidth = true };
         var row = Ui.Object("Row", Anchor.Centre, new(300, 50), default, new HorizontalLayout { spacing = 10 },
             Ui.Object("Picture", Anchor.Centre, new(60, 50)),
             Ui.Object("Text", Anchor.Centre, new(0, 40), default, text),
@@ -102,12 +105,14 @@ public class LayoutTests
         Assert.Equal(300 - 60 - 20 - number.PreferredSize.X, text.Rect.Size.X, 0.1f);
 
         // Those of one size stay so.
-        (number.text, number.minSize) = ("2000 and more", 10);
+        number.text = "2000 and more";
+        number.minSize = 10;
         stage.Frames();
         Assert.Equal(300 - 60 - 20, text.Rect.Size.X + number.Rect.Size.X, 0.1f);
         Assert.Equal(text.Rect.Size.X / text.PreferredSize.X, number.Rect.Size.X / number.PreferredSize.X, 0.001f);
 
-        (text.text, number.text) = ("Short", "2");
+        text.text = "Short";
+        number.text = "2";
         stage.Frames();
         Assert.Equal(text.PreferredSize.X, text.Rect.Size.X, 0.1f);
     }
@@ -121,5 +126,6 @@ public class LayoutTests
     }
 
     static void Near(Vector2 expected, Vector2 actual) => Near(new Vector3(expected, 0), new Vector3(actual, 0));
-    static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 0.05f, $"expected {expected}, got {actual}");
+    static void Near(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector3.Distance(expected, actual) < 0.05f, $"expected {expected}, got {actual}");
 }

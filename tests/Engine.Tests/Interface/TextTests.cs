@@ -20,7 +20,9 @@ public class TextTests
         Assert.Equal(plain.PreferredSize, coloured.PreferredSize);
         Assert.Equal(2 * plain.PreferredSize.X, Text(stage, "1,250 gold1,250 gold", default).PreferredSize.X, 0.01f);
         Assert.Equal(173.8f, plain.PreferredSize.X, 0.1f);
-        Assert.Equal("gold", string.Concat(coloured.Layout.Letters.ToArray().Where(l => l.Tint == Colour.Hex("#FFC23D")).Select(l => (char)l.Code)));
+        Assert.Equal("gold",
+            string.Concat(coloured.Layout.Letters.ToArray().Where(l => l.Tint == Colour.Hex("#FFC23D"))
+            .Select(l => (char)l.Code)));
         Assert.Equal("a < b <color=?>", Shown(Text(stage, "a < b <color=?>", default)));
     }
 

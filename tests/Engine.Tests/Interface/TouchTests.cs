@@ -38,7 +38,8 @@ public class TouchTests
         using var stage = new Stage();
         var label = new Label();
         var field = new TextField { label = label, text = "1", longest = 3 };
-        stage.Add(Ui.OnScreen("Screen", Ui.Object("Name", Anchor.Centre, new(200, 100), default, field, new Image(), label)));
+        stage.Add(
+            Ui.OnScreen("Screen", Ui.Object("Name", Anchor.Centre, new(200, 100), default, field, new Image(), label)));
         stage.Frames();
 
         Press(stage, Middle, Middle);
@@ -103,7 +104,8 @@ public class TouchTests
         using var stage = new Stage();
         var lifted = new Canvas { overridesOrder = true, order = 1000 };
         AddButton(stage, "Counter", lifted);
-        stage.Add(Ui.OnScreen("Popup", Ui.Object("Cover", Anchor.Fill, default, default, new Image { isTouchTarget = true })));
+        stage.Add(Ui.OnScreen("Popup",
+            Ui.Object("Cover", Anchor.Fill, default, default, new Image { isTouchTarget = true })));
         stage.Frames();
 
         Press(stage, Middle, Middle);
@@ -174,7 +176,8 @@ public class TouchTests
     public void A_toggle_changes_with_each_touch_and_silently_from_code()
     {
         using var stage = new Stage();
-        var (on, off) = (new SceneObject("On"), new SceneObject("Off"));
+        var on = new SceneObject("On");
+        var off = new SceneObject("Off");
         var toggle = new Toggle { whenOn = on, whenOff = off };
         int changes = 0;
         toggle.onValueChanged += _ => changes++;
@@ -195,9 +198,11 @@ public class TouchTests
         using var stage = new Stage();
         var button = new Button();
         button.onClick += () => clicks++;
-        var content = Ui.Object("Content", Anchor.FillTop, new(0, 1000), default, Ui.Object("Buy", Anchor.FillTop, new(0, 900), default, button));
+        var content = Ui.Object("Content", Anchor.FillTop, new(0, 1000), default,
+            Ui.Object("Buy", Anchor.FillTop, new(0, 900), default, button));
         var list = new ScrollView { content = (RectTransform)content.transform };
-        stage.Add(Ui.OnScreen("Canvas", Ui.Object("List", Anchor.Centre, new(300, 400), default, list, new Mask(), content)));
+        stage.Add(
+            Ui.OnScreen("Canvas", Ui.Object("List", Anchor.Centre, new(300, 400), default, list, new Mask(), content)));
         stage.Frames();
 
         Touches.Script.Press(Middle);
@@ -219,9 +224,11 @@ public class TouchTests
         using var stage = new Stage();
         var rows = Ui.Object("Rows", Anchor.FillTop, default, default, new VerticalLayout { fitsHeight = true });
         for (int i = 0; i < 10; i++)
-            rows.Add(Ui.Object("Row", Anchor.FillTop, new(0, 100), default, Ui.Object("Buy", Anchor.Centre, new(80, 40), default, new Button())));
+            rows.Add(Ui.Object("Row", Anchor.FillTop, new(0, 100), default,
+                Ui.Object("Buy", Anchor.Centre, new(80, 40), default, new Button())));
         var list = new ScrollView { content = (RectTransform)rows.transform };
-        stage.Add(Ui.OnScreen("Canvas", new KeyFocus(), Ui.Object("List", Anchor.Centre, new(300, 400), default, list, new Mask(), rows)));
+        stage.Add(Ui.OnScreen("Canvas", new KeyFocus(),
+            Ui.Object("List", Anchor.Centre, new(300, 400), default, list, new Mask(), rows)));
         stage.Frames();
 
         Touches.Script.Press(Middle);
@@ -293,7 +300,9 @@ public class TouchTests
     public void Arrows_lead_that_way_and_not_to_a_neighbour_who_lies_a_little_lower()
     {
         using var stage = new Stage();
-        var (tab, neighbour, below) = (new Button(), new Button(), new Button());
+        var tab = new Button();
+        var neighbour = new Button();
+        var below = new Button();
         AddKeys(stage, () => tab, (tab, new(0, 100)), (neighbour, new(80, 94)), (below, new(150, -60)));
 
         PressArrow(stage, new(0, -1));
@@ -304,7 +313,9 @@ public class TouchTests
     public void When_the_button_that_arrows_chose_is_locked_keys_stand_again_on_what_is_next()
     {
         using var stage = new Stage();
-        var (close, craft, collect) = (new Button(), new Button(), new Button { interactable = false });
+        var close = new Button();
+        var craft = new Button();
+        var collect = new Button { interactable = false };
         AddKeys(stage, () => collect, (close, new(200, 200)), (craft, new(0, 0)), (collect, new(200, 0)));
 
         PressArrow(stage, new(-1, 0));
@@ -315,7 +326,8 @@ public class TouchTests
         Assert.Equal(collect, PressEnter(stage, close, craft, collect));
     }
 
-    static void AddKeys(Stage stage, System.Func<Component?> first, params System.ReadOnlySpan<(Button, Vector2)> buttons)
+    static void AddKeys(Stage stage, System.Func<Component?> first,
+        params System.ReadOnlySpan<(Button, Vector2)> buttons)
     {
         var canvas = Ui.OnScreen("Canvas", new KeyFocus { first = first });
         foreach (var (button, place) in buttons)

@@ -38,7 +38,8 @@ public class AnglesTests
     [Fact]
     public void Looking_along_a_direction_faces_it()
     {
-        foreach (var direction in new Vector3[] { new(1, 0, 0), new(0, 0, -1), new(1, 2, 3), new(0, 1, 0), new(0, -1, 0) })
+        foreach (
+            var direction in new Vector3[] { new(1, 0, 0), new(0, 0, -1), new(1, 2, 3), new(0, 1, 0), new(0, -1, 0) })
             Near(Vector3.Normalize(direction), Vector3.Transform(Vector3.UnitZ, Angles.Look(direction)));
     }
 

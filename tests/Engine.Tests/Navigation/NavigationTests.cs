@@ -104,7 +104,10 @@ public sealed class NavigationTests : OnStage
             new NavigationModifier { area = 2 },
         })
             .transform.LocalEulerAngles = new(0, 0, 20);
-        stage.Add(new SceneObject("Rug", at: new(5, 1, 5)) { new BoxCollider(), new NavigationModifier { isIgnored = true } });
+        stage.Add(new SceneObject("Rug", at: new(5, 1, 5))
+        {
+            new BoxCollider(), new NavigationModifier { isIgnored = true }
+        });
         stage.Add(new SceneObject("Crate", at: new(5, 1, 8)) { new BoxCollider() });
         SceneManager.Find<NavigationSurface>()!.Build();
         Assert.True(NavigationWorld.FindPath(new(5, 0, 3), new(14, 1.5f, 0), path));
@@ -136,7 +139,8 @@ public sealed class NavigationTests : OnStage
         Assert.InRange(least, 0.45f, 1);
         Assert.Equal(6, one.transform.Position.X, 0.05f);
 
-        static float Between(NavigationAgent a, NavigationAgent b) => Vector3.Distance(a.transform.Position, b.transform.Position);
+        static float Between(NavigationAgent a, NavigationAgent b) =>
+            Vector3.Distance(a.transform.Position, b.transform.Position);
     }
 
     NavigationAgent AddAgent(Vector3 at)

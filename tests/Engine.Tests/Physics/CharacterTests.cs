@@ -27,7 +27,10 @@ public sealed class CharacterTests : OnStage
     [Fact]
     public void A_character_walks_up_and_down_a_slope_and_stands_on_it()
     {
-        stage.Add(new SceneObject("Slope", layer: Layers.Floor) { new BoxCollider { size = new(40, 1, 40), center = new(0, -0.5f, 0) } })
+        stage.Add(new SceneObject("Slope", layer: Layers.Floor)
+        {
+            new BoxCollider { size = new(40, 1, 40), center = new(0, -0.5f, 0) }
+        })
             .transform.LocalEulerAngles = new(0, 0, 30);
         var hero = stage.Add(Walker.At(new(0, 0.2f, 0), new(4, 0, 0)));
         stage.Run(2);
@@ -110,7 +113,8 @@ public sealed class CharacterTests : OnStage
         stage.Add(new SceneObject("Wall", at: new(0, 1, 0.2f)) { wall });
         hero.Get<Walker>()!.Input = new(0, 0, 1);
         stage.Run(1);
-        (wall.convex, wall.isTrigger) = (false, false);
+        wall.convex = false;
+        wall.isTrigger = false;
         hero.Get<Walker>()!.Input = new(0, 0, -1);
         stage.Run(1);
         Assert.Equal(0.6f, hero.transform.Position.Z, 0.02f);
@@ -139,13 +143,19 @@ public sealed class CharacterTests : OnStage
         static string Play()
         {
             using var stage = new Stage();
-            stage.Add(new SceneObject("Ground", at: new(0, -0.5f, 0), layer: Layers.Floor) { new BoxCollider { size = new(100, 1, 100) } });
+            stage.Add(new SceneObject("Ground", at: new(0, -0.5f, 0), layer: Layers.Floor)
+            {
+                new BoxCollider { size = new(100, 1, 100) }
+            });
             var things = new List<SceneObject>();
             for (int i = 0; i < 30; i++)
             {
                 things.Add(stage.Add(Walker.At(new(i % 6, 0, i / 6), new(3 - i % 7, 0, i % 5 - 2))));
                 things.Add(stage.Add(
-                    new SceneObject("Crate", at: new(i % 5, 2 + i, i / 5), yaw: i * 20) { new Rigidbody { useGravity = true }, new BoxCollider() }));
+                    new SceneObject("Crate", at: new(i % 5, 2 + i, i / 5), yaw: i * 20)
+                    {
+                        new Rigidbody { useGravity = true }, new BoxCollider()
+                    }));
             }
             for (int i = 0; i < 300; i++)
             {
@@ -163,7 +173,10 @@ public sealed class CharacterTests : OnStage
         static int Bits(float value) => BitConverter.SingleToInt32Bits(value);
     }
 
-    void Floor() => stage.Add(new SceneObject("Ground", at: new(0, -0.5f, 0), layer: Layers.Floor) { new BoxCollider { size = new(100, 1, 100) } });
+    void Floor() => stage.Add(new SceneObject("Ground", at: new(0, -0.5f, 0), layer: Layers.Floor)
+    {
+        new BoxCollider { size = new(100, 1, 100) }
+    });
 
     /// <summary>Two metres high and forty long, in pieces.</summary>
     static ColliderMesh Wall(Vector3 at)
@@ -173,7 +186,8 @@ public sealed class CharacterTests : OnStage
         {
             int first = mesh.Positions.Count;
             var corner = at + new Vector3(-20 + i * 0.25f, -0.1f, 0);
-            mesh.Positions.AddRange([corner, corner + new Vector3(0, 2, 0), corner + new Vector3(0.25f, 2, 0), corner + new Vector3(0.25f, 0, 0)]);
+            mesh.Positions.AddRange([corner, corner + new Vector3(0, 2, 0), corner + new Vector3(0.25f, 2, 0),
+                corner + new Vector3(0.25f, 0, 0)]);
             mesh.Triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
         }
         return mesh;

@@ -13,7 +13,10 @@ public sealed class SheetTests : OnStage
     public void Whoever_leans_on_a_wall_walks_on_when_it_moves_away()
     {
         var wall = new MeshCollider { mesh = Wall(0), isTwoSided = true };
-        stage.Add(new SceneObject("Ground", layer: Layers.Floor) { new BoxCollider { size = new(50, 1, 50), center = new(0, -0.5f, 0) } });
+        stage.Add(new SceneObject("Ground", layer: Layers.Floor)
+        {
+            new BoxCollider { size = new(50, 1, 50), center = new(0, -0.5f, 0) }
+        });
         stage.Add(new SceneObject("Wall", at: new(0, 0, 2)) { wall });
         var hero = stage.Add(Walker.At(Vector3.Zero, new(0, 0, 3)));
         stage.Run(1.5);

@@ -15,7 +15,8 @@ public sealed class TriggerTests : OnStage
     readonly SceneObject hero;
     readonly SphereCollider reach = new() { radius = 2, isTrigger = true };
 
-    public TriggerTests() => hero = stage.Add(new SceneObject("Hero") { new Rigidbody { isUpright = true }, reach, new Witness(told) });
+    public TriggerTests() =>
+        hero = stage.Add(new SceneObject("Hero") { new Rigidbody { isUpright = true }, reach, new Witness(told) });
 
     [Fact]
     public void Both_sides_are_told_once_of_coming_and_going_and_every_step_of_staying()
@@ -70,7 +71,8 @@ public sealed class TriggerTests : OnStage
         for (int i = 0; i < 20; i++)
         {
             float x = 0.5f + i * 0.05f;
-            wall.mesh = new ColliderMesh([new(x, -1, -1), new(x, 1, -1), new(x, 1, 1), new(x, -1, 1)], [0, 1, 2, 0, 2, 3]);
+            wall.mesh =
+                new ColliderMesh([new(x, -1, -1), new(x, 1, -1), new(x, 1, 1), new(x, -1, 1)], [0, 1, 2, 0, 2, 3]);
             stage.Frames();
         }
         wall.mesh = new ColliderMesh();
@@ -113,9 +115,12 @@ public sealed class TriggerTests : OnStage
 
     sealed class Witness(List<string> told) : Component
     {
-        protected override void OnTriggerEnter(Collider other) => told.Add($"{sceneObject.name} + {other.sceneObject.name}");
-        protected override void OnTriggerStay(Collider other) => told.Add($"{sceneObject.name} = {other.sceneObject.name}");
-        protected override void OnTriggerExit(Collider other) => told.Add($"{sceneObject.name} - {other.sceneObject.name}");
+        protected override void OnTriggerEnter(Collider other) =>
+            told.Add($"{sceneObject.name} + {other.sceneObject.name}");
+        protected override void OnTriggerStay(Collider other) =>
+            told.Add($"{sceneObject.name} = {other.sceneObject.name}");
+        protected override void OnTriggerExit(Collider other) =>
+            told.Add($"{sceneObject.name} - {other.sceneObject.name}");
     }
 
     sealed class Reaction(Action<Collider> entered) : Component

@@ -6,13 +6,15 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Tests.Physics;
 
-/// <summary>Moves as the game's characters do: sets the horizontal velocity in every step and falls by a gravity of its own.</summary>
+/// <summary>Moves as the game's characters do: sets the horizontal velocity in every step and falls by a gravity of its
+/// own.</summary>
 sealed class Walker : Component
 {
     public Vector3 Input;
     Rigidbody body = null!;
 
-    public static SceneObject At(Vector3 position, Vector3 input = default) => new("Hero", at: position, layer: Layers.Player)
+    public static SceneObject At(Vector3 position, Vector3 input = default) =>
+        new("Hero", at: position, layer: Layers.Player)
     {
         new Rigidbody { isUpright = true },
         new CapsuleCollider { radius = 0.4f, height = 1.8f, center = new(0, 0.9f, 0) },

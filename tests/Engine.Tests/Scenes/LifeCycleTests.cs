@@ -200,7 +200,8 @@ public sealed class LifeCycleTests : OnStage
         calls.Clear();
         SceneManager.Load(1);
         stage.Frames();
-        Assert.Equal(["one disabled True", "one destroyed", "compose two", "two created", "two enabled", "two started", "two updated"], calls);
+        Assert.Equal(["one disabled True", "one destroyed", "compose two", "two created", "two enabled", "two started",
+            "two updated"], calls);
         Assert.True(layer.IsActive);
         Assert.Equal("two", SceneManager.Active.Name);
         Assert.Throws<ArgumentException>(() => SceneManager.Load("nowhere"));
@@ -221,9 +222,14 @@ public sealed class LifeCycleTests : OnStage
     [MethodImpl(MethodImplOptions.NoInlining)]
     (Witness, WeakReference<EngineObject>[]) Populate()
     {
-        var (known, beside) = (new Witness("known", []), new Witness("beside", []));
-        var (above, below) = (new Witness("above", []), new SceneObject("below"));
-        stage.Add(new SceneObject("parent") { above, new SceneObject("child") { known, beside, below }, new SceneObject("brother") });
+        var known = new Witness("known", []);
+        var beside = new Witness("beside", []);
+        var above = new Witness("above", []);
+        var below = new SceneObject("below");
+        stage.Add(new SceneObject("parent")
+        {
+            above, new SceneObject("child") { known, beside, below }, new SceneObject("brother")
+        });
         EngineObject[] others = [above, beside, below, SceneManager.Active.FindObject("brother")!];
         return (known, Array.ConvertAll(others, static one => new WeakReference<EngineObject>(one)));
     }

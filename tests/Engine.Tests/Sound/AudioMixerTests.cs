@@ -30,7 +30,8 @@ public sealed class AudioMixerTests : OnStage
         ears.Play("ui_claim");
         float[] two = ears.Hear(1);
 
-        int start = Array.FindIndex(one, x => Math.Abs(x) > 1e-9), start2 = Array.FindIndex(two, x => Math.Abs(x) > 2e-9);
+        int start = Array.FindIndex(one, x => Math.Abs(x) > 1e-9);
+        int start2 = Array.FindIndex(two, x => Math.Abs(x) > 2e-9);
         Assert.True(Ears.Peak(one) > 0.1);
         for (int i = 0; i < one.Length * 9 / 10; i++)
             Assert.Equal(2 * one[start + i], two[start2 + i], 5);
@@ -123,7 +124,8 @@ public sealed class AudioMixerTests : OnStage
             ears.Play(clip);
             return Ears.Power(ears.Hear(4));
         }
-        double building = Alone("jingle_tada"), gems = Alone("jingle_gem");
+        double building = Alone("jingle_tada");
+        double gems = Alone("jingle_gem");
         Jingles.LetWait("jingle_gem");
         string[] moment = ["jingle_gem", "jingle_quest", "jingle_gem", "jingle_tada", "jingle_craft"];
         foreach (string clip in moment)
@@ -138,7 +140,10 @@ public sealed class AudioMixerTests : OnStage
     public void A_group_s_volume_changes_only_that_group()
     {
         var power = new Dictionary<AudioGroup, double>();
-        foreach (string parameter in new[] { "", "music volume", "sfx volume", "ui volume", "ambient volume", "master volume" })
+        foreach (string parameter in new[]
+        {
+            "", "music volume", "sfx volume", "ui volume", "ambient volume", "master volume"
+        })
         {
             AudioMixer.Set(parameter, -80);
             ears.Hear(0.1);
@@ -151,7 +156,8 @@ public sealed class AudioMixerTests : OnStage
                 if (parameter == "")
                     power[group] = heard;
                 else
-                    Assert.Equal(parameter == "master volume" || parameter.StartsWith(group.ToString(), StringComparison.OrdinalIgnoreCase) ? 0 : 1,
+                    Assert.Equal(parameter == "master volume"
+                        || parameter.StartsWith(group.ToString(), StringComparison.OrdinalIgnoreCase) ? 0 : 1,
                         heard / power[group], 0.05);
             }
             AudioMixer.Set(parameter, 0);
@@ -187,7 +193,8 @@ public sealed class AudioMixerTests : OnStage
             ears.Hear(0.1);
             return power;
         }
-        double low = Music("sand_done"), high = Music("pickup_note_10");
+        double low = Music("sand_done");
+        double high = Music("pickup_note_10");
         AudioMixer.Set("MusicLowpass", 400);
         Assert.InRange(Music("sand_done") / low, 0.7, 1.1);
         Assert.InRange(Music("pickup_note_10") / high, 0, 0.01);
@@ -201,7 +208,8 @@ public sealed class AudioMixerTests : OnStage
     public void The_hero_hears_what_is_near_and_from_which_side()
     {
         stage.Add(new SceneObject("Hero") { new AudioListener() });
-        stage.Add(new SceneObject("Camera", at: new Vector3(0, 20, -20)) { new Dunefall.Engine.Drawing.Camera() }).transform.LookAt(Vector3.Zero);
+        stage.Add(new SceneObject("Camera", at: new Vector3(0, 20, -20)) { new Dunefall.Engine.Drawing.Camera() })
+            .transform.LookAt(Vector3.Zero);
         (double left, double right) At(Vector3 place)
         {
             var source = ears.Play("wheel_loop", s => s.spatialBlend = 1);

@@ -17,7 +17,8 @@ public sealed class HeightPictureTests
         ["cut off"] = () => HeightPicture.Encode(heights)[..^40],
         ["one bit wrong"] = () => { var file = HeightPicture.Encode(heights); file[file.Length / 2] ^= 1; return file; },
         ["1 × 1"] = () => Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABEAAAAABq7kcWAAAAC0lEQVR42mNgYAAAAAMAASsJTYQAAAAASUVORK5CYII="),
-        ["8 bits"] = () => Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAIAAAACACAAAAADmVT4XAAAAJklEQVR42u3BAQEAAACCIP+vbkhAAQAAAAAAAAAAAAAAAAAAAO8GQIAAAR6FpxMAAAAASUVORK5CYII="),
+        ["8 bits"] = () => Convert.FromBase64String(
+            "iVBORw0KGgoAAAANSUhEUgAAAIAAAACACAAAAADmVT4XAAAAJklEQVR42u3BAQEAAACCIP+vbkhAAQAAAAAAAAAAAAAAAAAAAO8GQIAAAR6FpxMAAAAASUVORK5CYII="),
     };
 
     public static TheoryData<string> Foreign => [.. foreign.Keys];
@@ -32,7 +33,8 @@ public sealed class HeightPictureTests
 
     [Theory]
     [MemberData(nameof(Foreign))]
-    public void Any_other_file_is_refused(string kind) => Assert.Throws<InvalidDataException>(() => HeightPicture.Decode(foreign[kind]()));
+    public void Any_other_file_is_refused(string kind) =>
+        Assert.Throws<InvalidDataException>(() => HeightPicture.Decode(foreign[kind]()));
 
     /// <summary>Both bytes of a height run over between rows.</summary>
     static ushort[] Heights()

@@ -38,7 +38,8 @@ public sealed class StorageTests : OnStage
     public void A_record_is_compact_keeps_its_order_and_null_does_not_survive()
     {
         string text = RecordJson.Write(new Record());
-        Assert.Equal("""{"first":1,"text":"","list":[],"place":{"x":1,"y":2,"z":3},"side":1,"turn":{"x":0,"y":0,"z":0,"w":1},"kept":7}""", text);
+        Assert.Equal(
+            """{"first":1,"text":"","list":[],"place":{"x":1,"y":2,"z":3},"side":1,"turn":{"x":0,"y":0,"z":0,"w":1},"kept":7}""", text);
         var read = RecordJson.Read<Record>("""{"place":{"x":4,"y":5,"z":6},"unknown":{"a":[1]},"text":null}""");
         Assert.Equal(new Vector3(4, 5, 6), read.Place);
         Assert.Equal(("", 7f, Side.Right), (read.text, read.kept, read.side));
@@ -49,7 +50,8 @@ public sealed class StorageTests : OnStage
     public void A_document_keeps_order_and_letters_and_the_last_of_repeated_names_wins()
     {
         var document = DocumentJson.Read("""{"b":"Пё\"","a":null,"b2":{"x":1,"x":2.50}}""")!;
-        Assert.Equal("{\n  \"b\": \"Пё\\\"\",\n  \"a\": null,\n  \"b2\": {\n    \"x\": 2.50\n  }\n}", DocumentJson.Write(document));
+        Assert.Equal("{\n  \"b\": \"Пё\\\"\",\n  \"a\": null,\n  \"b2\": {\n    \"x\": 2.50\n  }\n}",
+            DocumentJson.Write(document));
     }
 
     [Fact]
@@ -153,7 +155,8 @@ public sealed class StorageTests : OnStage
     [Fact, UnsupportedOSPlatform("windows")]
     public void What_may_not_be_read_is_not_overwritten()
     {
-        Assert.SkipWhen(OperatingSystem.IsWindows() || Environment.IsPrivilegedProcess, "Nothing is forbidden to this user");
+        Assert.SkipWhen(OperatingSystem.IsWindows() || Environment.IsPrivilegedProcess,
+            "Nothing is forbidden to this user");
         string path = Path.Combine(folder, "save.json");
         SafeFile.Write(path, "one");
         File.SetUnixFileMode(path, UnixFileMode.None);
@@ -176,6 +179,7 @@ public sealed class StorageTests : OnStage
         DataFolder.Open(folder);
         Assert.Equal(
             ("späť", 0.1f, -3, false),
-            (Preferences.GetText("text"), Preferences.GetFloat("number"), Preferences.GetInt("count"), Preferences.Has("lost")));
+            (Preferences.GetText("text"), Preferences.GetFloat("number"), Preferences.GetInt("count"),
+                Preferences.Has("lost")));
     }
 }

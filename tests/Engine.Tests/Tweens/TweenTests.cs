@@ -20,7 +20,8 @@ public sealed class TweenTests : OnStage
     public void A_tween_reads_its_start_after_the_delay_and_ends_exactly_on_its_goal()
     {
         bool done = false;
-        thing.transform.TweenMove(new Vector3(10, 0, 0), 1).SetDelay(0.5f).SetEase(Ease.Linear).OnComplete(() => done = true);
+        thing.transform.TweenMove(new Vector3(10, 0, 0), 1).SetDelay(0.5f).SetEase(Ease.Linear)
+            .OnComplete(() => done = true);
         thing.transform.Position = new Vector3(4, 0, 0);
         stage.Run(1);
         Assert.Equal(7, thing.transform.Position.X, 0.01f);
@@ -93,7 +94,8 @@ public sealed class TweenTests : OnStage
     public void A_failing_call_of_a_sequence_is_not_repeated_and_keeps_nobody_else_from_his_turn()
     {
         var calls = new List<string>();
-        new Sequence(thing).AppendCallback(() => throw new InvalidOperationException("no")).AppendCallback(() => calls.Add("at once"))
+        new Sequence(thing).AppendCallback(() => throw new InvalidOperationException("no"))
+            .AppendCallback(() => calls.Add("at once"))
             .AppendInterval(0.1f).AppendCallback(() => calls.Add("later"));
         stage.Run(0.2);
         Assert.Equal(["at once", "later"], calls);
@@ -105,7 +107,8 @@ public sealed class TweenTests : OnStage
     {
         bool goesOn = false;
         Tween sequence = null!;
-        sequence = new Sequence(thing).AppendInterval(0.1f).AppendCallback(() => sequence.Kill()).AppendCallback(() => goesOn = true);
+        sequence = new Sequence(thing).AppendInterval(0.1f).AppendCallback(() => sequence.Kill())
+            .AppendCallback(() => goesOn = true);
         stage.Run(0.2);
         Assert.False(goesOn);
     }
@@ -113,7 +116,8 @@ public sealed class TweenTests : OnStage
     [Fact]
     public void Scaled_tweens_stand_still_in_a_pause_and_unscaled_ones_go_on()
     {
-        bool scaled = false, unscaled = false;
+        bool scaled = false;
+        bool unscaled = false;
         thing.transform.TweenScale(2, 0.5f).OnComplete(() => scaled = true);
         Tweening.CallAnyway(0.5f, () => unscaled = true);
         GameTime.timeScale = 0;
@@ -130,7 +134,8 @@ public sealed class TweenTests : OnStage
     {
         float farthest = 0;
         var place = thing.transform;
-        place.TweenPunchScale(new Vector3(0.3f), 0.5f).OnUpdate(() => farthest = MathF.Max(farthest, place.LocalScale.X));
+        place.TweenPunchScale(new Vector3(0.3f), 0.5f)
+            .OnUpdate(() => farthest = MathF.Max(farthest, place.LocalScale.X));
         place.TweenShakePosition(new Vector3(1, 1, 0), 0.5f);
         stage.Run(0.6);
         Assert.InRange(farthest, 1.15f, 1.31f);

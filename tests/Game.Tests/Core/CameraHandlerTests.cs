@@ -17,7 +17,9 @@ public sealed class CameraHandlerTests : OnStage
         var main = rig.mainCamera;
         Assert.Same(rig, CameraHandler.GetInstance());
 
-        var (usual, far, near) = (Preset(40, 1), Preset(60, 5), Preset(20, 3));
+        var usual = Preset(40, 1);
+        var far = Preset(60, 5);
+        var near = Preset(20, 3);
         rig.AddPreset(usual);
         Assert.Equal(40, Seen());
         rig.AddPreset(far);
@@ -45,7 +47,8 @@ public sealed class CameraHandlerTests : OnStage
     {
         var rig = Rig();
         Plovex.gameConfig.camera_preset = number;
-        CameraTransformFollowerPresetData near = Preset(20, 3), usual = Preset(40, 1);
+        CameraTransformFollowerPresetData near = Preset(20, 3);
+        CameraTransformFollowerPresetData usual = Preset(40, 1);
         stage.Add(new SceneObject
         {
             new RemoteCameraPresets { presets = [(usual, usual), (Preset(50, 1), usual), (Preset(60, 1), usual)] },
@@ -61,7 +64,8 @@ public sealed class CameraHandlerTests : OnStage
     {
         var rig = new CameraHandler
         {
-            mainCameraFollower = new TransformFollower(), mainCamera = new Camera(), uiCamera = new Camera(), worldUICamera = new Camera(),
+            mainCameraFollower = new TransformFollower(), mainCamera = new Camera(),
+            uiCamera = new Camera(), worldUICamera = new Camera(),
         };
         stage.Add(new SceneObject("Rig")
         {

@@ -17,7 +17,10 @@ public sealed class ContactTests : OnStage
     readonly List<string> told = [];
 
     SceneObject Ball(string name, Vector3 at, int layer = 0, string tag = "") =>
-        stage.Add(new SceneObject(name, at, tag: tag, layer: layer) { new SphereCollider { radius = 0.5f }, new Rigidbody { useGravity = true } });
+        stage.Add(new SceneObject(name, at, tag: tag, layer: layer)
+        {
+            new SphereCollider { radius = 0.5f }, new Rigidbody { useGravity = true }
+        });
 
     [Theory]
     [InlineData(FilterType.none, "enter Floor, exit Floor")]
@@ -25,7 +28,10 @@ public sealed class ContactTests : OnStage
     [InlineData(FilterType.tag, "enter Floor, exit Floor")]
     public void A_ball_tells_when_it_lands_and_is_lifted(FilterType filter, string expected)
     {
-        stage.Add(new SceneObject("Floor", at: new Vector3(0, -1, 0), tag: "ground") { new BoxCollider { size = new Vector3(20, 2, 20) } });
+        stage.Add(new SceneObject("Floor", at: new Vector3(0, -1, 0), tag: "ground")
+        {
+            new BoxCollider { size = new Vector3(20, 2, 20) }
+        });
         var ball = Ball("Ball", new Vector3(0, 1.5f, 0));
         var handler = new ContactHandler { filterType = filter, tagName = "ground" };
         handler.onContactEnter += contact =>
@@ -60,10 +66,12 @@ public sealed class ContactTests : OnStage
         stage.Add(log);
         stage.Frames(2);
         bool IsSolidAt(Vector3 place) =>
-            PhysicsWorld.Raycast(log.transform.Position + log.transform.Direction(place) + Vector3.UnitY * 9, -Vector3.UnitY, out _);
+            PhysicsWorld.Raycast(log.transform.Position + log.transform.Direction(place) + Vector3.UnitY * 9,
+                -Vector3.UnitY, out _);
         Assert.Equal(
             [true, true, false, false],
-            [IsSolidAt(new(1.8f, 0, 0.3f)), IsSolidAt(new(-1.8f, 0, -0.3f)), IsSolidAt(new(2.2f, 0, 0)), IsSolidAt(new(0, 0, 0.7f))]);
+            [IsSolidAt(new(1.8f, 0, 0.3f)), IsSolidAt(new(-1.8f, 0, -0.3f)), IsSolidAt(new(2.2f, 0, 0)),
+                IsSolidAt(new(0, 0, 0.7f))]);
     }
 
     [Fact]
@@ -86,9 +94,14 @@ public sealed class ContactTests : OnStage
             stage.Add(new SceneObject($"Stone {x}", at: new Vector3(x, 0, 0)) { new SphereCollider { radius = 0.2f } });
         var box = new BoxOverlapHandler { boundsSize = new Vector3(2, 1, 1), boxCastRefreshRate = 0.5f };
         var ball = new SphereOverlapHandler { radius = 2, useNonAlloc = true, maxCapacity = 5 };
-        var sweep = new SphereSweepHandler { radius = 0.1f, offset = new Vector3(-2, 0, 0), direction = Vector3.UnitX, distance = 4 };
+        var sweep = new SphereSweepHandler
+        {
+            radius = 0.1f, offset = new Vector3(-2, 0, 0), direction = Vector3.UnitX, distance = 4
+        };
         var nothing = new SphereOverlapHandler { radius = 1, offset = new Vector3(0, 50, 0), returnNull = true };
-        int boxes = 0, balls = 0, nothings = 0;
+        int boxes = 0;
+        int balls = 0;
+        int nothings = 0;
         Collider?[] inBall = [];
         RayHit[] hits = [];
         box.onBoxOverlap += _ => boxes++;

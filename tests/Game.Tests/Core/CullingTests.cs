@@ -21,7 +21,10 @@ public sealed class CullingTests : OnStage
         var follower = new TransformFollower { Enabled = false };
         stage.Add(new SceneObject("Cameras")
         {
-            new CameraHandler { mainCamera = camera, uiCamera = camera, worldUICamera = camera, mainCameraFollower = follower },
+            new CameraHandler
+            {
+                mainCamera = camera, uiCamera = camera, worldUICamera = camera, mainCameraFollower = follower
+            },
             camera,
             follower,
         });

@@ -29,14 +29,19 @@ public sealed class DataContainerTests : OnStage
     {
         var container = new DataContainer
         {
-            saveData = true, externalSave = true, externalKey = "needs", internalData = [.. data], namesInOrder = ["Hunger", "Thirst"],
+            saveData = true, externalSave = true, externalKey = "needs",
+            internalData = [.. data], namesInOrder = ["Hunger", "Thirst"],
         };
         new SavedGame(folder, () => [new SceneObject("Villager") { container }]).Start();
         return container;
     }
 
     static string Told(DataContainer container) =>
-        string.Join(' ', new Need?[] { container.Find<Hunger>(_ => true), container.Find<Thirst>(_ => true), container.Find<Sleep>(_ => true) }
+        string.Join(' ',
+            new Need?[]
+            {
+                container.Find<Hunger>(_ => true), container.Find<Thirst>(_ => true), container.Find<Sleep>(_ => true)
+            }
             .OfType<Need>().Select(need => $"{need.GetType().Name}:{need.value}{need.wanted}"));
 
     [Fact]
@@ -48,7 +53,8 @@ public sealed class DataContainerTests : OnStage
         needs.Ensure<Sleep>().value = 70;
         User.GetData().SaveData();
 
-        Assert.Equal("Hunger:51bread Thirst:21water", Told(Start(new Hunger { wanted = "bread" }, new Thirst { wanted = "water" })));
+        Assert.Equal("Hunger:51bread Thirst:21water",
+            Told(Start(new Hunger { wanted = "bread" }, new Thirst { wanted = "water" })));
         Assert.Equal("Hunger:51b Thirst:21a", Told(Start(new Thirst { wanted = "a" }, new Hunger { wanted = "b" })));
         Assert.Equal("Hunger:51 Thirst:21 Sleep:71", Told(Start(new Sleep(), new Hunger(), new Thirst())));
         Assert.Empty(stage.Problems);
@@ -71,7 +77,8 @@ public sealed class DataContainerTests : OnStage
     public void Containers_with_the_same_configuration_hold_the_same_data()
     {
         var water = new DataConfiguration { serializedData = [new Thirst { value = 3 }] };
-        var (basin, hud) = (new DataContainer { externalData = [water] }, new DataContainer { externalData = [water] });
+        var basin = new DataContainer { externalData = [water] };
+        var hud = new DataContainer { externalData = [water] };
         stage.Add(basin);
         stage.Add(hud);
         var linked = new Thirst();

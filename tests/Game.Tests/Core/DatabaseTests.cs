@@ -22,7 +22,9 @@ public sealed class DatabaseTests : OnStage
         Assert.False(RootDatabase.IsValid());
         Assert.Empty(RootDatabase.GetAll<Zone>());
 
-        var (deep, yard, green) = (new DeepZone { name = "Yard" }, new Zone { name = "Yard" }, new Zone { name = "Green" });
+        var deep = new DeepZone { name = "Yard" };
+        var yard = new Zone { name = "Yard" };
+        var green = new Zone { name = "Green" };
         Resources.Register("Core Configurations/Root Database", () => new Database { data = [deep, yard, green] });
         Assert.Same(yard, RootDatabase.Get<Zone>());
         Assert.Same(green, RootDatabase.Get<Zone>("Green"));

@@ -19,7 +19,8 @@ public sealed class DeepCopyTests
     {
         public string name = "";
         public Node? next;
-        public List<int> one = [], same = [];
+        public List<int> one = [];
+        public List<int> same = [];
         public Dictionary<Node, int> places = [];
         public HashSet<Node> friends = [];
         public SceneObject? thing;

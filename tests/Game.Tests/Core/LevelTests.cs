@@ -14,21 +14,25 @@ public sealed class LevelTests : OnStage
 {
     const string Queue = "MixedScenesQueue";
 
-    public LevelTests() => SceneManager.Register([.. "ABCDEFGH".Select(static name => new SceneBlueprint(name.ToString(), static () => []))]);
+    public LevelTests() => SceneManager.Register(
+        [.. "ABCDEFGH".Select(static name => new SceneBlueprint(name.ToString(), static () => []))]);
 
     /// <summary>"A B-loop C-count | D E-shuffle": packs of scenes, and what is special about them.</summary>
-    static ScenesDatabase Levels(string packs, LevelsDatabase.LoopRepeatType loop = LevelsDatabase.LoopRepeatType.Repeat) => new()
-    {
-        loopType = loop,
-        levelsPacks = [.. packs.Split('|').Select(static pack => new LevelsPackData
+    static ScenesDatabase Levels(string packs,
+        LevelsDatabase.LoopRepeatType loop = LevelsDatabase.LoopRepeatType.Repeat) => new()
         {
-            scenesLevelData = [.. pack.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static level => new SceneLevelData
+            loopType = loop,
+            levelsPacks = [.. packs.Split('|').Select(static pack => new LevelsPackData
+        {
+            scenesLevelData =
+                [.. pack.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static level => new SceneLevelData
             {
                 scene = new SceneReference(level[..1]),
-                exludeFromLoop = level.Contains("loop"), exludeFromCount = level.Contains("count"), exludeFromShuffle = level.Contains("shuffle"),
+                exludeFromLoop = level.Contains("loop"), exludeFromCount = level.Contains("count"),
+                exludeFromShuffle = level.Contains("shuffle"),
             })],
         })],
-    };
+        };
 
     [Theory]
     [InlineData("A B C D E", "1 2 3 4 5 6 11", "1 2 3 4 5 6 11", "0 0 0 0 0 0 0")]
@@ -40,8 +44,10 @@ public sealed class LevelTests : OnStage
     public void Levels_are_counted_as_the_player_meets_them(string levels, string ids, string numbers, string exluded)
     {
         var database = Levels(levels);
-        Assert.Equal(numbers, string.Join(' ', ids.Split(' ').Select(id => database.CalculateLevelNumber(int.Parse(id)))));
-        Assert.Equal(exluded, string.Join(' ', ids.Split(' ').Select(id => database.GetExludedLevelsCount(int.Parse(id)))));
+        Assert.Equal(numbers,
+            string.Join(' ', ids.Split(' ').Select(id => database.CalculateLevelNumber(int.Parse(id)))));
+        Assert.Equal(exluded,
+            string.Join(' ', ids.Split(' ').Select(id => database.GetExludedLevelsCount(int.Parse(id)))));
     }
 
     [Theory]
@@ -49,13 +55,15 @@ public sealed class LevelTests : OnStage
     [InlineData("A | | B", "1 2", "2 0")]
     [InlineData("", "0", "-1")]
     public void Every_position_has_its_pack(string levels, string positions, string packs) =>
-        Assert.Equal(packs, string.Join(' ', positions.Split(' ').Select(p => Levels(levels).CalculateLevelPack(int.Parse(p)))));
+        Assert.Equal(packs,
+            string.Join(' ', positions.Split(' ').Select(p => Levels(levels).CalculateLevelPack(int.Parse(p)))));
 
     [Theory]
     [InlineData("A B-shuffle C D-loop", null, 4, "0 1 2 3", "4 5 6 -1")]
     [InlineData("A B C-loop D", "0,1,2,3,6", 7, "0 1 2 3 6", "5 -1 7")]
     [InlineData("A B | C", null, 5, "0 1 2", "3 4 5")]
-    public void After_the_last_level_each_pack_comes_again_in_a_new_order(string levels, string? stored, int position, string before, string added)
+    public void After_the_last_level_each_pack_comes_again_in_a_new_order(string levels, string? stored, int position,
+        string before, string added)
     {
         var queue = stored?.Split(',').Select(int.Parse).ToList();
         Levels(levels).GetLoopedLevelID(position, ref queue);
@@ -95,7 +103,8 @@ public sealed class LevelTests : OnStage
     {
         Preferences.Set("SceneID", 6);
         Preferences.Set(Queue, "0,1,two");
-        var levels = stage.Add(new LevelLoadSystem { scenesDatabase = Levels("A B C-loop D E", LevelsDatabase.LoopRepeatType.Mix) });
+        var levels = stage.Add(
+            new LevelLoadSystem { scenesDatabase = Levels("A B C-loop D E", LevelsDatabase.LoopRepeatType.Mix) });
         Assert.False(levels.sceneValid);
         Assert.Contains(Queue, Assert.Single(stage.Problems));
         var loading = levels.LoadNextLevelAsync()!;
@@ -134,7 +143,13 @@ public sealed class LevelTests : OnStage
                 "House",
                 static () =>
                 [
-                    new SceneObject { new TemplateLevelLoader { stagesDatabase = Resources.Load<TemplateLevelsDatabase>("Stages")!, loadAtCreation = true } },
+                    new SceneObject
+                    {
+                        new TemplateLevelLoader
+                        {
+                            stagesDatabase = Resources.Load<TemplateLevelsDatabase>("Stages")!, loadAtCreation = true
+                        }
+                    },
                 ]),
             new SceneBlueprint("Camp", static () => [new SceneObject { new OneSceneLevelLoader { stagesDatabase = Levels("G"), loadAtStart = true } }]),
             new SceneBlueprint("Guest", static () => [new SceneObject("Tent")]));

@@ -13,17 +13,24 @@ public sealed class PoolTests : OnStage
     static readonly Template stone = new("Stone", () => new SceneObject());
     static readonly Template dust = new(
         "Dust",
-        () => new SceneObject { new ParticleEffect { playOnEnable = false, kind = new ParticleKind { Length = 0.2f, Life = 0.3f } } });
+        () => new SceneObject
+        {
+            new ParticleEffect { playOnEnable = false, kind = new ParticleKind { Length = 0.2f, Life = 0.3f } }
+        });
     static readonly Template smoke = new(
         "Smoke",
-        () => new SceneObject { new ParticleEffect { playOnEnable = false, loop = true, kind = new ParticleKind { Life = 0.3f } } });
+        () => new SceneObject
+        {
+            new ParticleEffect { playOnEnable = false, loop = true, kind = new ParticleKind { Life = 0.3f } }
+        });
 
     static SceneObject Take(Vector3 at = default) => PoolService.Instantiate(stone, at, Quaternion.Identity);
 
     [Fact]
     public void What_came_back_last_goes_out_first_and_the_rest_is_made_anew()
     {
-        var (a, b) = (Take(), Take());
+        var a = Take();
+        var b = Take();
         Assert.False(a.ActiveSelf);
         a.SetActive(true);
         int told = 0;
@@ -38,7 +45,8 @@ public sealed class PoolTests : OnStage
         Assert.NotSame(a, Take());
         PoolService.Destroy(a);
         Assert.Equal(1, told);
-        Assert.NotSame(a, PoolService.Instantiate<VisualEffectPoolObject>(stone, default, Quaternion.Identity).sceneObject);
+        Assert.NotSame(a,
+            PoolService.Instantiate<VisualEffectPoolObject>(stone, default, Quaternion.Identity).sceneObject);
     }
 
     [Fact]
@@ -115,7 +123,14 @@ public sealed class PoolTests : OnStage
     {
         var manager = new PoolManager
         {
-            pools = { ["stones"] = new() { PoolTemplate = stone, poolSize = 10, instantlyFilledCount = 4, fillCountToDelay = 2, fillDelay = 0.5f } },
+            pools =
+            {
+                ["stones"] = new()
+                {
+                    PoolTemplate = stone, poolSize = 10, instantlyFilledCount = 4,
+                    fillCountToDelay = 2, fillDelay = 0.5f
+                }
+            },
         };
         stage.Add(manager);
         var waiting = manager.pools["stones"].poolInstances;

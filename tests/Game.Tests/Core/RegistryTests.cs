@@ -15,7 +15,8 @@ public sealed class RegistryTests : OnStage
     [Fact]
     public void The_first_that_fits_by_class_or_interface_and_key_is_found()
     {
-        var (palm, plant) = (new Palm(), new Plant());
+        var palm = new Palm();
+        var plant = new Plant();
         var container = new DiContainer();
         Assert.Null(container.Get<IPlant>());
         container.AddDependency(palm, "tree");
@@ -35,7 +36,10 @@ public sealed class RegistryTests : OnStage
     public void A_scene_shares_its_objects_by_their_name_or_a_key_until_it_ends()
     {
         var hero = stage.Add(new SceneObject("Hero"));
-        var registry = stage.Add(new SceneObject("Registry") { new DiNodeExternal { references = [hero, new(hero, "player-go"), new(null)] } });
+        var registry = stage.Add(new SceneObject("Registry")
+        {
+            new DiNodeExternal { references = [hero, new(hero, "player-go"), new(null)] }
+        });
 
         Assert.Same(hero, DiNodeExternal.Get<SceneObject>("Hero"));
         Assert.Same(hero, DiNodeExternal.Get<SceneObject>("player-go"));
@@ -71,7 +75,8 @@ public sealed class RegistryTests : OnStage
         {
             new ServiceContainer
             {
-                services = [new(new Service("a", calls)), new(new Service("b", calls), AddToExternal: true, ExternalKey: "second", EnabledEvents: true)],
+                services = [new(new Service("a", calls)),
+                    new(new Service("b", calls), AddToExternal: true, ExternalKey: "second", EnabledEvents: true)],
             },
         });
         Assert.Equal(["a init True", "b init True"], calls);
@@ -89,7 +94,8 @@ public sealed class RegistryTests : OnStage
     {
         public System.Action? onUpdate;
 
-        public override void Awake(IDiNode injector) => calls.Add($"{name} awake, knows swimming: {injector.Get<Swimming>() is not null}");
+        public override void Awake(IDiNode injector) =>
+            calls.Add($"{name} awake, knows swimming: {injector.Get<Swimming>() is not null}");
         protected override void Enter() => calls.Add($"{name} enter {enabled}");
         protected override void Exit() => calls.Add($"{name} exit {enabled}");
 
@@ -106,8 +112,12 @@ public sealed class RegistryTests : OnStage
     public void Behaviours_know_each_other_and_switch_each_other_on_and_off_in_the_same_frame()
     {
         var calls = new List<string>();
-        var (walk, swim) = (new Ability("walk", calls), new Swimming(calls));
-        var container = new BehaviourContainer { behaviours = [new(walk), new(swim, Enabled: false), new(new Ability("rest", calls), Update: false)] };
+        var walk = new Ability("walk", calls);
+        var swim = new Swimming(calls);
+        var container = new BehaviourContainer
+        {
+            behaviours = [new(walk), new(swim, Enabled: false), new(new Ability("rest", calls), Update: false)]
+        };
         stage.Add(new SceneObject("Hero") { new DiNode(), new SceneObject("Abilities") { container } });
         Assert.Equal(
             [

@@ -10,7 +10,8 @@ namespace Dunefall.Game.Tests.Core;
 public sealed class SceneLoadTests : OnStage
 {
     public SceneLoadTests() =>
-        SceneManager.Register([.. new[] { "A", "Preload", "B", "C" }.Select(static name => new SceneBlueprint(name, static () => []))]);
+        SceneManager.Register(
+            [.. new[] { "A", "Preload", "B", "C" }.Select(static name => new SceneBlueprint(name, static () => []))]);
 
     [Theory]
     [InlineData("A", "B", "C")]

@@ -20,7 +20,8 @@ public sealed class SearchTests : OnStage
             stage.Add(new SceneObject(name, at: new Vector3(x, 0, 0)) { new SphereCollider() });
     }
 
-    SearchAndSelectTarget<SphereCollider> Buyer(bool shares) => new(() => SearchFunctions.SearchAllClosestObjects<SphereCollider>(seller), shares);
+    SearchAndSelectTarget<SphereCollider> Buyer(bool shares) =>
+        new(() => SearchFunctions.SearchAllClosestObjects<SphereCollider>(seller), shares);
 
     [Fact]
     public void Those_who_share_never_want_the_same_thing()
@@ -52,7 +53,8 @@ public sealed class SearchTests : OnStage
         Assert.Equal(4, SearchObjectsUtility.SearchScene<SphereCollider>([]).Length);
         Assert.Equal([both.Get<SphereCollider>()!], SearchObjectsUtility.SearchScene<SphereCollider>([typeof(Camera)]));
         Assert.Equal(5, SearchObjectsUtility.GetFilteredComponent<Collider>(objects).Length);
-        Assert.Empty(SearchObjectsUtility.GetFilteredComponent<Collider>(objects, [typeof(Camera)], [both.Get<Camera>()!]));
+        Assert.Empty(
+            SearchObjectsUtility.GetFilteredComponent<Collider>(objects, [typeof(Camera)], [both.Get<Camera>()!]));
     }
 
     [Theory]
@@ -63,5 +65,6 @@ public sealed class SearchTests : OnStage
     [InlineData(1.8f, 3, 60, false)]
     [InlineData(0, -3, 350, false)]
     public void A_guard_sees_what_is_in_his_cone(float x, float z, float angle, bool isSeen) =>
-        Assert.Equal(isSeen, AIUtilities.InVision(new Vector3(1, 0, 1), Vector3.UnitZ, new Vector3(1 + x, 7, 1 + z), 5, angle));
+        Assert.Equal(isSeen,
+            AIUtilities.InVision(new Vector3(1, 0, 1), Vector3.UnitZ, new Vector3(1 + x, 7, 1 + z), 5, angle));
 }

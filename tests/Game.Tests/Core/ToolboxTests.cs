@@ -102,10 +102,13 @@ public sealed class ToolboxTests : OnStage
     {
         static Animator Person(params AnimatorParameter[] parameters) =>
             new() { controller = new AnimatorController("people_clips") { parameters = parameters, layers = [] } };
-        var before = Person(AnimatorParameter.Float("speed", 2), AnimatorParameter.Bool("tired", true), AnimatorParameter.Int("tool", 3));
-        var after = Person(AnimatorParameter.Int("tool"), AnimatorParameter.Int("hat", 7), AnimatorParameter.Int("speed", 9), AnimatorParameter.Bool("tired"));
+        var before = Person(AnimatorParameter.Float("speed", 2), AnimatorParameter.Bool("tired", true),
+            AnimatorParameter.Int("tool", 3));
+        var after = Person(AnimatorParameter.Int("tool"), AnimatorParameter.Int("hat", 7),
+            AnimatorParameter.Int("speed", 9), AnimatorParameter.Bool("tired"));
         new AnimatorSavedParameters(before).Apply(after);
-        Assert.Equal((3, 7, 9, true), (after.GetInt("tool"), after.GetInt("hat"), after.GetInt("speed"), after.GetBool("tired")));
+        Assert.Equal((3, 7, 9, true),
+            (after.GetInt("tool"), after.GetInt("hat"), after.GetInt("speed"), after.GetBool("tired")));
     }
 
     [Fact]
@@ -123,7 +126,8 @@ public sealed class ToolboxTests : OnStage
     [Fact]
     public void Nobody_gets_a_name_twice()
     {
-        var names = stage.Add(new NamesDatabase { maleNamesAsset = "Anton\nBert", femaleNamesAsset = "Maximiliana\nEdda\n" });
+        var names =
+            stage.Add(new NamesDatabase { maleNamesAsset = "Anton\nBert", femaleNamesAsset = "Maximiliana\nEdda\n" });
         names.RemoveOversize();
         Assert.Equal(["Edda", "", "Anton", "Bert"], names.GetAllNames());
         Assert.Equal(["Anton", "Bert"], new[] { names.GetMaleName(), names.GetMaleName() }.Order());
@@ -133,7 +137,9 @@ public sealed class ToolboxTests : OnStage
     [Fact]
     public void All_water_looks_alike()
     {
-        MeshView basin = new() { model = "water" }, pond = new() { model = "water" }, rock = new() { model = "boulder_1" };
+        MeshView basin = new() { model = "water" };
+        MeshView pond = new() { model = "water" };
+        MeshView rock = new() { model = "boulder_1" };
         foreach (var one in new[] { basin, pond, rock })
             stage.Add(one);
         var water = stage.Add(new WaterPropertyBlockSetter
@@ -143,7 +149,8 @@ public sealed class ToolboxTests : OnStage
         });
         stage.Frames();
         Assert.Equal([basin, pond], water.waterSurfacesRenderers);
-        Assert.Equal((0.4f, Colour.Hex("#2080A0"), 0), (pond.GetFloat("_BorderWidth"), pond.GetColour("_WaterColor"), rock.GetFloat("_BorderWidth")));
+        Assert.Equal((0.4f, Colour.Hex("#2080A0"), 0),
+            (pond.GetFloat("_BorderWidth"), pond.GetColour("_WaterColor"), rock.GetFloat("_BorderWidth")));
     }
 
     [Fact]
@@ -159,8 +166,10 @@ public sealed class ToolboxTests : OnStage
             hip.Add(chest);
             return stage.Add(hip);
         }
-        stage.Add(new SceneObject("Floor", at: new Vector3(0, -1, 0)) { new BoxCollider { size = new Vector3(20, 2, 20) } });
-        SceneObject first = Figure(0), second = Figure(5);
+        stage.Add(
+            new SceneObject("Floor", at: new Vector3(0, -1, 0)) { new BoxCollider { size = new Vector3(20, 2, 20) } });
+        SceneObject first = Figure(0);
+        SceneObject second = Figure(5);
         Transform[] bones = [.. first.GetAllInChildren<Transform>()];
         Assert.Equal(3, RagdollWizardStatic.CreateRagdoll(bones, bones[0]).Count);
         RagdollWizardStatic.RemoveRagdoll(second.transform, includeColliders: true);

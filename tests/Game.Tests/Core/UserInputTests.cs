@@ -19,7 +19,8 @@ public sealed class UserInputTests : OnStage
 
     public UserInputTests()
     {
-        Resources.Register("Input Settings", () => new UserInputSettings { normalizeJoystick = false, dragDamping = 0.2f });
+        Resources.Register("Input Settings",
+            () => new UserInputSettings { normalizeJoystick = false, dragDamping = 0.2f });
         input = User.GetInput();
         input.inputEnabled = true;
     }
@@ -50,9 +51,11 @@ public sealed class UserInputTests : OnStage
     [InlineData(true, 1), InlineData(false, 0)]
     public void Who_drags_from_a_button_walks_only_if_it_lies_in_the_world(bool isInWorld, float steers)
     {
-        var (button, clicks) = (new Button(), 0);
+        var button = new Button();
+        var clicks = 0;
         button.onClick += () => clicks++;
-        var face = Ui.Object("Button", Anchor.Centre, new Vector2(4000), default, button, new Image { isTouchTarget = true });
+        var face =
+            Ui.Object("Button", Anchor.Centre, new Vector2(4000), default, button, new Image { isTouchTarget = true });
         stage.Add(new SceneObject("Eye", at: new Vector3(0, 0, -5)) { new Camera() });
         stage.Add(isInWorld ? Ui.InWorld("Plate", default, new Vector2(4000), 0, face) : Ui.OnScreen("Screen", face));
         stage.Frames(2);
@@ -67,7 +70,8 @@ public sealed class UserInputTests : OnStage
         Assert.Equal(isInWorld ? 0 : 1, clicks);
     }
 
-    /// <summary>A flight of the camera takes the steering away. Whoever holds his finger steers on; another one begins where it is.</summary>
+    /// <summary>A flight of the camera takes the steering away. Whoever holds his finger steers on; another one begins
+    /// where it is.</summary>
     [Theory]
     [InlineData(true, 1), InlineData(false, 0)]
     public void After_a_flight_a_finger_steers_from_where_it_came_down(bool isHeld, float steers)
@@ -110,7 +114,8 @@ public sealed class UserInputTests : OnStage
         input.onTap += () => heard.Add("tap");
         input.onTapHold += () => heard.Add("hold");
         input.onTapRelease += () => heard.Add("release");
-        stage.Add(Ui.OnScreen("Interface", Ui.Object("Panel", Anchor.BottomLeft, new Vector2(100), default, new Image { isTouchTarget = true })));
+        stage.Add(Ui.OnScreen("Interface",
+            Ui.Object("Panel", Anchor.BottomLeft, new Vector2(100), default, new Image { isTouchTarget = true })));
         stage.Frames();
 
         Touches.Script.Press(new Vector2(10, 10));
@@ -150,8 +155,10 @@ public sealed class UserInputTests : OnStage
         input.settings.vizualizeJoystick = true;
         var knob = Ui.Object("Knob", Anchor.Centre, new Vector2(60));
         var drawn = Ui.Object("Joystick", Anchor.Centre, new Vector2(200), default, new CanvasGroup(), knob);
-        var screen = new UIInput { joystick = (RectTransform)knob.transform, joystickCanvas = drawn.Get<CanvasGroup>()! };
-        stage.Add(Ui.OnScreen("Interface", new UIManager(), Ui.Object("Input", Anchor.Fill, default, default, screen, drawn)));
+        var screen =
+            new UIInput { joystick = (RectTransform)knob.transform, joystickCanvas = drawn.Get<CanvasGroup>()! };
+        stage.Add(Ui.OnScreen("Interface", new UIManager(),
+            Ui.Object("Input", Anchor.Fill, default, default, screen, drawn)));
         stage.Frames(2);
         Assert.False(drawn.IsActive);
 

@@ -44,7 +44,8 @@ public sealed class UserLayerTests : OnStage
     public void The_layer_outlives_scenes_and_is_made_anew_when_lost()
     {
         User.Initialization();
-        var (session, input) = (User.GetSession(), User.GetInput());
+        var session = User.GetSession();
+        var input = User.GetInput();
         SceneManager.Register(new SceneBlueprint("Next", () => []));
         SceneManager.Load("Next");
         stage.Frames(2);

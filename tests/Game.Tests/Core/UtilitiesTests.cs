@@ -28,7 +28,8 @@ public sealed class UtilitiesTests : OnStage
     public void Turning_goes_the_shorter_way_and_rests_while_the_game_is_paused()
     {
         stage.Frames();
-        Vector3 velocity = default, euler = new(0, 350, 0);
+        Vector3 velocity = default;
+        Vector3 euler = new(0, 350, 0);
         for (int i = 0; i < 10; i++)
         {
             var next = VectorUtilities.SmoothDampEulerAngle(euler, new Vector3(0, 10, 0), ref velocity, 0.1f);
@@ -54,7 +55,8 @@ public sealed class UtilitiesTests : OnStage
     [Fact]
     public void The_nearest_point_stays_on_the_line()
     {
-        var (start, end) = (new Vector3(1, 0, 0), new Vector3(3, 0, 0));
+        var start = new Vector3(1, 0, 0);
+        var end = new Vector3(3, 0, 0);
         Assert.Equal(new Vector3(2, 0, 0), VectorUtilities.NearestPointOnFiniteLine(start, end, new Vector3(2, 5, 1)));
         Assert.Equal(end, VectorUtilities.NearestPointOnFiniteLine(start, end, new Vector3(9, 5, 1)));
         Assert.Equal(start, VectorUtilities.NearestPointOnFiniteLine(start, start, end));
@@ -105,7 +107,8 @@ public sealed class UtilitiesTests : OnStage
     [Fact]
     public void Destroyed_keys_leave_a_dictionary()
     {
-        var (rock, palm) = (stage.Add(new SceneObject("rock")), stage.Add(new SceneObject("palm")));
+        var rock = stage.Add(new SceneObject("rock"));
+        var palm = stage.Add(new SceneObject("palm"));
         var places = new Dictionary<SceneObject, int> { [rock] = 1, [palm] = 2 };
         Assert.False(places.HasNullKeys());
         rock.Destroy();
@@ -118,7 +121,8 @@ public sealed class UtilitiesTests : OnStage
     [Fact]
     public void A_flight_ends_on_a_target_that_moves()
     {
-        var (coin, hero) = (stage.Add(new SceneObject("coin")), stage.Add(new SceneObject("hero", at: new(4, 0, 0))));
+        var coin = stage.Add(new SceneObject("coin"));
+        var hero = stage.Add(new SceneObject("hero", at: new(4, 0, 0)));
         coin.transform.MoveToTransform(hero.transform, Vector3.UnitY, 0.5f, jumpHeight: 2).SetEase(Ease.Linear);
         stage.Run(seconds: 0.25);
         Assert.Equal(2.5f, coin.transform.Position.Y, 0.1);

@@ -13,7 +13,8 @@ public sealed class WalletTests : OnStage
         new SavedGame(folder, () => []).Start();
         var data = User.GetData();
         string heard = "";
-        data.OnMoneysChanged += (value, type, change, place) => heard += $"{change} {value} {place}: {data.GetMoneys()}; ";
+        data.OnMoneysChanged += (value, type, change, place) =>
+            heard += $"{change} {value} {place}: {data.GetMoneys()}; ";
         data.AddMoneys(8, MoneyType.SoftCurrency, place: "chest");
         data.RemoveMoneys(10, MoneyType.SoftCurrency, place: "bench");
         data.AddMoneys(int.MaxValue, MoneyType.SoftCurrency);

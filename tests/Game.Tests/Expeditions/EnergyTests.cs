@@ -9,7 +9,8 @@ namespace Dunefall.Game.Tests.Expeditions;
 /// <summary>What journeys cost, and how it comes back.</summary>
 public sealed class EnergyTests : OnStage
 {
-    const int Most = 5, Period = 600;
+    const int Most = 5;
+    const int Period = 600;
 
     ExpeditionEnergy energy;
 
@@ -23,7 +24,8 @@ public sealed class EnergyTests : OnStage
     /// <summary>As a game does that begins.</summary>
     static ExpeditionEnergy Load()
     {
-        var energy = new ExpeditionEnergy { name = "Energy", maxEnergy = Most, restoreEnergyRV = 2, restoreTimeSec = Period };
+        var energy =
+            new ExpeditionEnergy { name = "Energy", maxEnergy = Most, restoreEnergyRV = 2, restoreTimeSec = Period };
         energy.Enable();
         energy.Load();
         return energy;
@@ -83,7 +85,8 @@ public sealed class EnergyTests : OnStage
     }
 
     [Theory]
-    [InlineData("{"), InlineData("[]"), InlineData("""{"Timestamp":"soon","Energy":-7}"""), InlineData("""{"Timestamp":null,"Energy":2}""")]
+    [InlineData("{"), InlineData("[]"), InlineData("""{"Timestamp":"soon","Energy":-7}"""),
+        InlineData("""{"Timestamp":null,"Energy":2}""")]
     public void A_spoiled_record_leaves_a_bar_that_fills_again(string record)
     {
         SaveServicePrefs.SetString("expedition_energy", record);

@@ -7,15 +7,23 @@ namespace Dunefall.Game.Tests.Gifts;
 public sealed class GoldChestConfigTests
 {
     static GoldChestConfig Chest() =>
-        new() { name = "Chest", LevelsData = [new(60), new(90)], Cooldown = 10, SpawnCooldown = 20, ShowPopupRadius = 3, ShowChestRadius = 9 };
+        new()
+        {
+            name = "Chest", LevelsData = [new(60), new(90)], Cooldown = 10,
+            SpawnCooldown = 20, ShowPopupRadius = 3, ShowChestRadius = 9
+        };
 
     [Fact]
     public void A_table_tunes_the_chest_and_never_empties_it()
     {
-        var (tuned, given) = (Chest(), Chest());
-        (given.Enabled, given.LevelsData, given.Cooldown) = (false, [new(30), new(60), new(300)], 7);
+        var tuned = Chest();
+        var given = Chest();
+        given.Enabled = false;
+        given.LevelsData = [new(30), new(60), new(300)];
+        given.Cooldown = 7;
         tuned.Import(given.Export());
-        Assert.Equal((false, 7, 20, 3, 9), (tuned.Enabled, tuned.Cooldown, tuned.SpawnCooldown, tuned.ShowPopupRadius, tuned.ShowChestRadius));
+        Assert.Equal((false, 7, 20, 3, 9),
+            (tuned.Enabled, tuned.Cooldown, tuned.SpawnCooldown, tuned.ShowPopupRadius, tuned.ShowChestRadius));
         Assert.Equal(given.LevelsData, tuned.LevelsData);
 
         tuned.Import(new TableData.Row("Chest", ("Enabled", true)));

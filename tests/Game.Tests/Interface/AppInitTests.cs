@@ -16,7 +16,9 @@ public sealed class AppInitTests : OnStage
     public void The_session_moves_time_money_and_input()
     {
         new SavedGame(folder, () => [new SceneObject { new AppInit() }]).Start();
-        var (session, data, input) = (User.GetSession(), User.GetData(), User.GetInput());
+        var session = User.GetSession();
+        var data = User.GetData();
+        var input = User.GetInput();
         Assert.Same(data, DiNodeExternal.Get<UserData>("user"));
         session.RunGame();
         session.PauseGame();

@@ -21,9 +21,11 @@ public sealed class CounterTests : OnStage
 {
     static readonly Template view = new("Counter", static () =>
     {
-        Label name = new(), time = new();
+        Label name = new();
+        Label time = new();
         var icon = new Image();
-        return Ui.Object("", Anchor.Centre, default, default, new UICounter { timerIcon = icon, timerNameText = name, timerTimeText = time },
+        return Ui.Object("", Anchor.Centre, default, default,
+            new UICounter { timerIcon = icon, timerNameText = name, timerTimeText = time },
             Ui.Object("Icon", Anchor.Centre, default, default, icon),
             Ui.Object("Name", Anchor.Centre, default, default, name),
             Ui.Object("Time", Anchor.Centre, default, default, time));
@@ -42,7 +44,8 @@ public sealed class CounterTests : OnStage
                 new() { timerName = "steps", timerCountType = CountType.manual, timeTotal = 3 },
             ],
         };
-        new SavedGame(folder, () => [Ui.OnScreen("Screen", manager, Ui.Object("List", Anchor.Centre, default, default, layout))]).Start();
+        new SavedGame(folder,
+            () => [Ui.OnScreen("Screen", manager, Ui.Object("List", Anchor.Centre, default, default, layout))]).Start();
         stage.Frames();
         manager.InitializeTimer();
         return manager;
@@ -104,11 +107,16 @@ public sealed class CounterTests : OnStage
         };
         stage.Add(new SceneObject("Rig")
         {
-            new CameraHandler { mainCamera = camera, uiCamera = camera, worldUICamera = camera, mainCameraFollower = follower },
+            new CameraHandler
+            {
+                mainCamera = camera, uiCamera = camera, worldUICamera = camera, mainCameraFollower = follower
+            },
             new SceneObject("Camera") { camera, follower },
         });
-        Slider zoom = new(), turn = new();
-        Label near = new(), angle = new();
+        Slider zoom = new();
+        Slider turn = new();
+        Label near = new();
+        Label angle = new();
         SceneObject Holding(Component one) => Ui.Object("Part", Anchor.Centre, default, default, one);
         stage.Add(Ui.OnScreen(
             "Screen",

@@ -18,8 +18,9 @@ public sealed class FishingTests : OnStage
         zoneTemplate = new("Zone", static () =>
         {
             var group = new CanvasGroup();
-            SceneObject min = Ui.Object("Min", Anchor.Centre, default, new Vector2(0, 100)),
-                max = Ui.Object("Max", Anchor.Centre, default, 100 * new Vector2(MathF.Sin(MathF.PI / 18), MathF.Cos(MathF.PI / 18)));
+            SceneObject min = Ui.Object("Min", Anchor.Centre, default, new Vector2(0, 100));
+            SceneObject max = Ui.Object("Max", Anchor.Centre, default,
+                100 * new Vector2(MathF.Sin(MathF.PI / 18), MathF.Cos(MathF.PI / 18)));
             return Ui.Object(
                 "Zone",
                 Anchor.Centre,
@@ -48,7 +49,8 @@ public sealed class FishingTests : OnStage
         zones.SpawnZones(3);
         float start = zones.AllZones[0].transform.EulerAngles.Z;
         Assert.InRange(start, 29.9f, 300.1f);
-        Assert.Equal([0, 10, 20], zones.AllZones.Select(one => MathF.Round(Angles.Wrap(one.transform.EulerAngles.Z - start))));
+        Assert.Equal([0, 10, 20],
+            zones.AllZones.Select(one => MathF.Round(Angles.Wrap(one.transform.EulerAngles.Z - start))));
         foreach (float beside in new[] { start - 12, start + 22, start + 5 + 180 })
             Assert.False(zones.CheckArrowInZones(Arrow(beside)));
         Assert.Equal(3, zones.AllZones.Count);

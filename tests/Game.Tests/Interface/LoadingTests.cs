@@ -55,7 +55,8 @@ public sealed class LoadingTests : OnStage
         Assert.Equal(seconds, Load(new StandIn { secondsToStart = secondsToStart }), 0.2f);
 
     [Fact]
-    public void Without_a_network_the_game_begins_all_the_same() => Assert.Equal(6, Load(new StandIn { isOnline = false }), 0.2f);
+    public void Without_a_network_the_game_begins_all_the_same() =>
+        Assert.Equal(6, Load(new StandIn { isOnline = false }), 0.2f);
 
     float Load(StandIn services)
     {

@@ -16,13 +16,15 @@ public sealed class MoneyCounterTests : OnStage
 
     public MoneyCounterTests()
     {
-        var (icon, group) = (new Image(), new CanvasGroup());
+        var icon = new Image();
+        var group = new CanvasGroup();
         coins = new UIMoneyType { currency = new CurrencyData(), text = text, icon = icon, canvas = group };
         moneys = new UIMoneys { moneyTypes = [coins] };
         stage.Add(Ui.OnScreen("Interface", new UIManager(),
             Ui.Object("Effects", Anchor.Fill, default, default, effects),
             Ui.Object("Money", Anchor.Fill, default, default, moneys,
-                Ui.Object("Coins", Anchor.TopRight, new(100), default, group, text, Ui.Object("Icon", Anchor.Left, new(40), default, icon)))));
+                Ui.Object("Coins", Anchor.TopRight, new(100), default, group, text,
+                    Ui.Object("Icon", Anchor.Left, new(40), default, icon)))));
     }
 
     [Theory]
@@ -75,8 +77,10 @@ public sealed class MoneyCounterTests : OnStage
         var chest = Ui.Object("Chest", Anchor.BottomLeft, new(10));
         UIManager.instance!.sceneObject.Add(chest);
         stage.Frames();
-        int hits = 0, done = 0;
-        void Fly() => effects.FlyObject((RectTransform)chest.transform, coins.icon.Rect, 0.4f, null, 10, onHit: () => hits++, onComplete: () => done++);
+        int hits = 0;
+        int done = 0;
+        void Fly() => effects.FlyObject((RectTransform)chest.transform, coins.icon.Rect, 0.4f, null, 10,
+            onHit: () => hits++, onComplete: () => done++);
         Fly();
         stage.Run(0.5);
         Assert.Equal((1, true), (done, hits is > 0 and < 10));

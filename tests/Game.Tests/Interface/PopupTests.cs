@@ -14,23 +14,27 @@ namespace Dunefall.Game.Tests.Interface;
 
 public sealed class PopupTests : OnStage
 {
-    static readonly Sprite wood = Sprite.Icon("i_wood"), stone = Sprite.Icon("i_stone");
+    static readonly Sprite wood = Sprite.Icon("i_wood");
+    static readonly Sprite stone = Sprite.Icon("i_stone");
 
     readonly PopupsController popups = new()
     {
-        availablePopups = [Text("Lock"), Text("Level"), new Template("Gain", () => Holding(new CountIconPopup { text = new(), text2 = new(), image = new() }))],
+        availablePopups = [Text("Lock"), Text("Level"),
+            new Template("Gain", () => Holding(new CountIconPopup { text = new(), text2 = new(), image = new() }))],
     };
 
     public PopupTests()
     {
-        var (follower, eye) = (new TransformFollower(), new Camera());
+        var follower = new TransformFollower();
+        var eye = new Camera();
         stage.Add(new SceneObject("Eye", at: new Vector3(0, 10, -10))
         {
             eye,
             follower,
             new CameraHandler { mainCamera = eye, mainCameraFollower = follower, uiCamera = eye, worldUICamera = eye },
         });
-        stage.Add(Ui.OnScreen("Interface", new UIManager(), Ui.Object("Popups", Anchor.Fill, default, default, popups)));
+        stage.Add(
+            Ui.OnScreen("Interface", new UIManager(), Ui.Object("Popups", Anchor.Fill, default, default, popups)));
     }
 
     static Template Text(string name) => new(name, () => Holding(new TextPopup { text = new(), text2 = new() }));
@@ -65,10 +69,12 @@ public sealed class PopupTests : OnStage
         var shown = new List<CountIconPopup>();
         CountIconPopup Gain(Sprite icon, int count)
         {
-            var popup = PopupExtensions.RunWithReuse<CountIconPopup>(0.75f, Vector2.One, popups, shown, p => p.sceneObject.IsActive && p.image.sprite == icon)!;
+            var popup = PopupExtensions.RunWithReuse<CountIconPopup>(0.75f, Vector2.One, popups, shown,
+                p => p.sceneObject.IsActive && p.image.sprite == icon)!;
             shown.Add(popup);
             return popup.SetSprite(icon).SetCountValue(count, 1, icon).SetAnimation(PopupAnimation.Up, 35)
-                .SetPositionData(PopupSpace.CanvasSpace, new Vector3(75 * CountIconPopup.GetIndexOfCountData(icon), 0, 0));
+                .SetPositionData(PopupSpace.CanvasSpace,
+                    new Vector3(75 * CountIconPopup.GetIndexOfCountData(icon), 0, 0));
         }
 
         var logs = Gain(wood, 2);
@@ -90,17 +96,21 @@ public sealed class PopupTests : OnStage
         var rock = stage.Add(new SceneObject("Rock", at: new Vector3(3, 0, 0)));
         var popup = popups.RunPopup<TextPopup>("Lock", 1, new Vector2(0.01f))!.SetText("lvl 2", 32).SetPositionData(
             PopupSpace.WorldSpace, new Vector3(3, 2, 0), rock.transform);
-        Assert.Equal((new Vector3(3, 2, 0), new Vector3(0.01f, 0.01f, 1)), (popup.transform.Position, popup.transform.Scale));
+        Assert.Equal((new Vector3(3, 2, 0), new Vector3(0.01f, 0.01f, 1)),
+            (popup.transform.Position, popup.transform.Scale));
         Assert.Equal(1, Vector3.Dot(popup.transform.Forward, Vector3.Normalize(new Vector3(3, -8, 10))), 1e-4f);
         rock.Destroy();
         stage.Frames();
         Assert.False(popups.isPopupRunning<TextPopup>());
         Assert.NotNull(popups.RunPopup<TextPopup>("Lock", 1, Vector2.One));
 
-        var again = popups.RunPopup<TextPopup>("Level", 1, new Vector2(0.01f))!.SetPositionData(PopupSpace.WorldSpace, default);
+        var again =
+            popups.RunPopup<TextPopup>("Level", 1, new Vector2(0.01f))!.SetPositionData(PopupSpace.WorldSpace, default);
         stage.Run(1.5);
-        again = popups.RunPopup<TextPopup>("Level", 1, Vector2.One)!.SetPositionData(PopupSpace.CanvasSpace, new Vector3(5, 6, 0));
-        Assert.Equal((new Vector2(5, 6), Vector3.One), (again.rectTransform.anchoredPosition, again.transform.LocalScale));
+        again = popups.RunPopup<TextPopup>("Level", 1, Vector2.One)!.SetPositionData(PopupSpace.CanvasSpace,
+            new Vector3(5, 6, 0));
+        Assert.Equal((new Vector2(5, 6), Vector3.One),
+            (again.rectTransform.anchoredPosition, again.transform.LocalScale));
         Assert.Empty(stage.Problems);
     }
 
@@ -111,7 +121,8 @@ public sealed class PopupTests : OnStage
     {
         var window = new Window();
         var line = new UIPopupsParent();
-        stage.Add(Ui.Object("Windows", Anchor.Fill, default, default, line, Ui.Object("Window", Anchor.Fill, default, default, window)));
+        stage.Add(Ui.Object("Windows", Anchor.Fill, default, default, line,
+            Ui.Object("Window", Anchor.Fill, default, default, window)));
         window.sceneObject.SetActive(false);
         string heard = "";
         line.Show<Window>(w => { heard += "first "; w.sceneObject.SetActive(true); });

@@ -36,7 +36,9 @@ public sealed class PreviewTests : OnStage
 
     public PreviewTests()
     {
-        SceneObject things = Ui.Object("Things", Anchor.Centre), people = Ui.Object("People", Anchor.Centre), rays = Ui.Object("Rays", Anchor.Centre);
+        SceneObject things = Ui.Object("Things", Anchor.Centre);
+        SceneObject people = Ui.Object("People", Anchor.Centre);
+        SceneObject rays = Ui.Object("Rays", Anchor.Centre);
         previews = new()
         {
             previewHolder = (RectTransform)things.transform,
@@ -45,7 +47,8 @@ public sealed class PreviewTests : OnStage
         stage.Add(Ui.InWorld("Stage", default, new Vector2(600), 0, previews, things, people, rays));
     }
 
-    static string On(RectTransform holder) => string.Join(' ', holder.Children.ToArray().Select(static one => one.sceneObject.name.Replace("(Clone)", "")));
+    static string On(RectTransform holder) =>
+        string.Join(' ', holder.Children.ToArray().Select(static one => one.sceneObject.name.Replace("(Clone)", "")));
 
     [Fact]
     public void A_figure_is_dressed_piece_by_piece_and_gives_way_to_a_thing()
@@ -68,10 +71,12 @@ public sealed class PreviewTests : OnStage
         stage.Frames();
         Assert.Equal(
             ("Spoon", "Coat Crown", false),
-            (On(previews.previewHolder), On(previews.previewWearHolder), previews.previewWearHolder.sceneObject.IsActive));
+            (On(previews.previewHolder), On(previews.previewWearHolder),
+                previews.previewWearHolder.sceneObject.IsActive));
         previews.ClearPreview();
         stage.Frames();
-        Assert.Equal(("", "", false), (On(previews.previewHolder), On(previews.previewWearHolder), previews.previewShowed));
+        Assert.Equal(("", "", false),
+            (On(previews.previewHolder), On(previews.previewWearHolder), previews.previewShowed));
     }
 
     [Fact]
@@ -87,7 +92,8 @@ public sealed class PreviewTests : OnStage
         stage.Run(0.3);
         Assert.Equal(1.15f, previews.previewHolder.LocalScale.X, 0.01f);
         stage.Run(0.7);
-        Assert.Equal((1, 0.15f), (previews.previewHolder.LocalScale.X, MathF.Round(previews.previewHolder.Position.Y, 2)));
+        Assert.Equal((1, 0.15f),
+            (previews.previewHolder.LocalScale.X, MathF.Round(previews.previewHolder.Position.Y, 2)));
         previews.HidePreviewAnimation();
         stage.Run(0.3);
         Assert.Equal(0, spoon.LocalScale.X);

@@ -51,8 +51,10 @@ public sealed class ScreenTests : OnStage
     public void Screens_are_found_by_class_and_name_even_when_they_are_off()
     {
         Assert.Null(UIManager.GetModule<Panel>());
-        var (shop, bag) = (new Shop(), new Panel());
-        var root = stage.Add(Ui.OnScreen("Interface", new UIManager(), Holding("Shop", shop, active: false), Holding("Bag", bag)));
+        var shop = new Shop();
+        var bag = new Panel();
+        var root = stage.Add(
+            Ui.OnScreen("Interface", new UIManager(), Holding("Shop", shop, active: false), Holding("Bag", bag)));
         Assert.Same(shop, UIManager.GetModule<Panel>());
         Assert.Same(bag, UIManager.GetModule<Panel>("Bag"));
         Assert.Null(UIManager.GetModule<Shop>("shop"));

@@ -16,8 +16,10 @@ public sealed class TransitionTests : OnStage
     [Fact]
     public void The_screen_goes_dark_and_bright_again()
     {
-        var (black, icon) = (new Image { colour = Colour.Clear }, new Image());
-        SceneObject logo = Ui.Object("Logo", Anchor.Centre, default, default, icon), back = Ui.Object("Back", Anchor.Centre);
+        var black = new Image { colour = Colour.Clear };
+        var icon = new Image();
+        SceneObject logo = Ui.Object("Logo", Anchor.Centre, default, default, icon);
+        SceneObject back = Ui.Object("Back", Anchor.Centre);
         var curtain = new UITransition
         {
             cameraBlackFade = black, brandIcon = icon, brandGroup = (RectTransform)logo.transform,
@@ -58,16 +60,25 @@ public sealed class TransitionTests : OnStage
     [Fact]
     public void The_bars_of_a_story_slide_in_and_out_and_hide_what_hangs_in_the_world()
     {
-        Camera eye = new(), signs = new();
+        Camera eye = new();
+        Camera signs = new();
         stage.Add(new SceneObject("Cameras")
         {
-            new CameraHandler { mainCamera = eye, uiCamera = eye, worldUICamera = signs, mainCameraFollower = new TransformFollower() },
+            new CameraHandler
+            {
+                mainCamera = eye, uiCamera = eye, worldUICamera = signs, mainCameraFollower = new TransformFollower()
+            },
         });
         var group = new CanvasGroup();
-        SceneObject up = Ui.Object("Up", Anchor.FillTop, new(0, 100), new(0, 5)), down = Ui.Object("Down", Anchor.FillBottom, new(0, 100));
-        CutsceneFrameTransition.Frame Frame(SceneObject bar, float hidden) => new() { frame = (RectTransform)bar.transform, localPosToAnimate = hidden };
+        SceneObject up = Ui.Object("Up", Anchor.FillTop, new(0, 100), new(0, 5));
+        SceneObject down = Ui.Object("Down", Anchor.FillBottom, new(0, 100));
+        CutsceneFrameTransition.Frame Frame(SceneObject bar, float hidden) =>
+            new() { frame = (RectTransform)bar.transform, localPosToAnimate = hidden };
         stage.Add(new SceneObject("Registry") { new DiNodeExternal() });
-        stage.Add(Ui.OnScreen("Interface", new CutsceneFrameTransition { framesCanvas = group, upFrame = Frame(up, 150), downFrame = Frame(down, -150) },
+        stage.Add(Ui.OnScreen("Interface", new CutsceneFrameTransition
+        {
+            framesCanvas = group, upFrame = Frame(up, 150), downFrame = Frame(down, -150)
+        },
             Ui.Object("Bars", Anchor.Fill, default, default, group, up, down)));
         var bars = DiNodeExternal.Get<CutsceneFrameTransition>()!;
         float Height(SceneObject bar) => ((RectTransform)bar.transform).anchoredPosition.Y;

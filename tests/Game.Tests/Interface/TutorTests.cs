@@ -13,9 +13,11 @@ namespace Dunefall.Game.Tests.Interface;
 public sealed class TutorTests : OnStage
 {
     readonly RectTransform hand;
-    readonly Image picture = new(), streak = new();
+    readonly Image picture = new();
+    readonly Image streak = new();
     readonly Label text = new();
-    readonly CanvasGroup group = new(), waves = new();
+    readonly CanvasGroup group = new();
+    readonly CanvasGroup waves = new();
     readonly SwipeTrail trail;
 
     public TutorTests()
@@ -23,7 +25,8 @@ public sealed class TutorTests : OnStage
         trail = new SwipeTrail { streak = streak, Enabled = false };
         var one = Ui.Object("Hand", Anchor.Centre, new(50), default, picture);
         hand = (RectTransform)one.transform;
-        holder = Ui.Object("Holder", Anchor.Centre, new(100), default, group, one, Ui.Object("Waves", Anchor.Centre, new(50), default, waves),
+        holder = Ui.Object("Holder", Anchor.Centre, new(100), default, group, one,
+            Ui.Object("Waves", Anchor.Centre, new(50), default, waves),
             Ui.Object("Text", Anchor.Centre, new(50), default, text),
             Ui.Object("Trail", Anchor.Centre, new(10), default, trail, Ui.Object("Streak", Anchor.Centre, new(10), default, streak)));
     }
@@ -50,10 +53,16 @@ public sealed class TutorTests : OnStage
                 var eight = new InfinityTutor { infinityCursor = hand };
                 return (eight, eight.InfinityCursor);
             case "swipe":
-                var swipe = new SwipeTutor { cursorSwipe = hand, cursorImage = picture, tutorTextSwipe = text, swipeLine = trail };
+                var swipe = new SwipeTutor
+                {
+                    cursorSwipe = hand, cursorImage = picture, tutorTextSwipe = text, swipeLine = trail
+                };
                 return (swipe, () => swipe.SwipeOneDirection(right: true));
             default:
-                var both = new SwipeTutor { cursorSwipe = hand, cursorImage = picture, tutorTextSwipe = text, swipeLine = trail };
+                var both = new SwipeTutor
+                {
+                    cursorSwipe = hand, cursorImage = picture, tutorTextSwipe = text, swipeLine = trail
+                };
                 return (both, () => both.SwipeAnimation(transparent: true));
         }
     }
@@ -92,7 +101,8 @@ public sealed class TutorTests : OnStage
     public void A_one_way_swipe_goes_from_side_to_side_and_tilts(bool right, float from, float to, float tilt)
     {
         text.text = "Wipe";
-        var tutor = Show(new SwipeTutor { cursorSwipe = hand, cursorImage = picture, tutorTextSwipe = text, swipeLine = trail });
+        var tutor = Show(
+            new SwipeTutor { cursorSwipe = hand, cursorImage = picture, tutorTextSwipe = text, swipeLine = trail });
         tutor.SwipeOneDirection(right);
         for (int pass = 0; pass < 3; pass++)
         {

@@ -13,7 +13,8 @@ namespace Dunefall.Game.Tests.Interface;
 
 public sealed class UpgradeListTests : OnStage
 {
-    readonly Upgrade speed = new() { name = "Speed", grades = [new(1, 0), new(1.2f, 30), new(1.5f, 60)], showValueInPercent = true };
+    readonly Upgrade speed =
+        new() { name = "Speed", grades = [new(1, 0), new(1.2f, 30), new(1.5f, 60)], showValueInPercent = true };
     readonly Upgrade luck = new()
     {
         name = "Luck", autoPrice = true, baseValue = 2, increaseValue = 1, basePrice = 100,
@@ -34,10 +35,12 @@ public sealed class UpgradeListTests : OnStage
             row.Add(group);
             return (RectTransform)group.transform;
         }
-        Button pay = Part(new Button()), video = Part(new Button());
+        Button pay = Part(new Button());
+        Button video = Part(new Button());
         var slot = new UIUpgradeSlot
         {
-            canvasGroup = Part(new CanvasGroup()), normalButton = Part(new PerfectButtonAnimation { button = pay, playOnAwake = false }),
+            canvasGroup = Part(new CanvasGroup()),
+            normalButton = Part(new PerfectButtonAnimation { button = pay, playOnAwake = false }),
             adButton = Part(new PerfectButtonAnimation { button = video, playOnAwake = false }),
             adButtonAccessController = Part(new ButtonAccessController { button = pay }),
             normalGroup = Group("Normal"), adGroup = Group("Ad"), maxPanel = Group("Max"),
@@ -51,8 +54,10 @@ public sealed class UpgradeListTests : OnStage
 
     void Start(int coins)
     {
-        var rows = new[] { speed, luck }.Select(static upgrade => (upgrade, row: Ui.Object(upgrade.name, Anchor.Centre))).ToArray();
-        SceneObject panel = Ui.Object("Panel", Anchor.Centre, new Vector2(400)), badge = Ui.Object("Badge", Anchor.Centre);
+        var rows = new[] { speed, luck }.Select(static upgrade =>
+            (upgrade, row: Ui.Object(upgrade.name, Anchor.Centre))).ToArray();
+        SceneObject panel = Ui.Object("Panel", Anchor.Centre, new Vector2(400));
+        SceneObject badge = Ui.Object("Badge", Anchor.Centre);
         badge.SetActive(false);
         list = new UIUpgrades
         {
@@ -74,7 +79,9 @@ public sealed class UpgradeListTests : OnStage
         stage.Frames();
     }
 
-    string Tell(int row) => $"{list.upgrades[row].slot.levelText.text} {list.upgrades[row].slot.upgradePrice.text} {list.upgrades[row].slot.description!.text}";
+    string Tell(
+        int row) =>
+        $"{list.upgrades[row].slot.levelText.text} {list.upgrades[row].slot.upgradePrice.text} {list.upgrades[row].slot.description!.text}";
 
     [Fact]
     public void Upgrades_are_bought_while_the_money_lasts_and_kept()
@@ -91,11 +98,14 @@ public sealed class UpgradeListTests : OnStage
         Assert.Equal((1, 5), (speed.currentLevel, User.GetData().GetMoneys()));
 
         list.upgrades[0].slot.adButton.GetButton().Click();
-        Assert.Equal((2, "2/2", true), (speed.currentLevel, list.upgrades[0].slot.levelText.text, list.upgrades[0].slot.maxPanel.sceneObject.IsActive));
+        Assert.Equal((2, "2/2", true),
+            (speed.currentLevel, list.upgrades[0].slot.levelText.text,
+            list.upgrades[0].slot.maxPanel.sceneObject.IsActive));
         list.OnRvWatched(true);
         Assert.Equal(2, speed.currentLevel);
         User.GetData().SaveData();
-        (speed.currentLevel, luck.currentLevel) = (0, 0);
+        speed.currentLevel = 0;
+        luck.currentLevel = 0;
         Start(coins: 0);
         Assert.Equal((2, 1), (speed.currentLevel, luck.currentLevel));
     }
@@ -108,7 +118,8 @@ public sealed class UpgradeListTests : OnStage
     {
         var upgrade = new Upgrade { currentLevel = level, grades = [new(1, 0)] };
         upgrade.OverrideGrades([new(1, 0), new(2, 30), new(3, 30, 5)]);
-        Assert.Equal((price, money, isMax), (upgrade.GetCurrentUpgradePrice(), upgrade.GetCurrentGradeCurrency(), upgrade.IsMaxLevelReached()));
+        Assert.Equal((price, money, isMax),
+            (upgrade.GetCurrentUpgradePrice(), upgrade.GetCurrentGradeCurrency(), upgrade.IsMaxLevelReached()));
         upgrade.OverrideGrades([]);
         Assert.True(upgrade.IsMaxLevelReached());
     }

@@ -14,7 +14,10 @@ namespace Dunefall.Game.Tests.Inventory;
 
 public sealed class CharacterInventoryTests : OnStage
 {
-    static readonly CommonItem wood = new() { name = "Wood" }, stone = new() { name = "Stone" }, sand = new() { name = "Sand" }, coin = new() { name = "Cap" };
+    static readonly CommonItem wood = new() { name = "Wood" };
+    static readonly CommonItem stone = new() { name = "Stone" };
+    static readonly CommonItem sand = new() { name = "Sand" };
+    static readonly CommonItem coin = new() { name = "Cap" };
 
     readonly CharacterInventoryCollection bag = new(capacity: 2);
     readonly List<string> told = [];
@@ -41,7 +44,8 @@ public sealed class CharacterInventoryTests : OnStage
         bag.Clear();
         Assert.Equal(
         [
-            "changed", "Add Wood 0>4 tree there", "changed", "Remove Wood 4>4  there", "changed", "Remove Wood 4>-6 bench gone",
+            "changed", "Add Wood 0>4 tree there", "changed",
+            "Remove Wood 4>4  there", "changed", "Remove Wood 4>-6 bench gone",
             "changed", "Add Stone 0>5  there", "changed", "Remove Stone 5>0  there", "changed",
         ], told);
     }
@@ -65,10 +69,12 @@ public sealed class CharacterInventoryTests : OnStage
     [InlineData(true, 100, 1, 5, 5, true)]
     [InlineData(true, 10, 2, 5, 1, false)]
     [InlineData(false, 100, 50, 60, 1, true)]
-    public void A_share_of_a_price_may_be_enough(bool useCount, float percent, int min, int max, int held, bool isEnough)
+    public void A_share_of_a_price_may_be_enough(bool useCount, float percent, int min, int max, int held,
+        bool isEnough)
     {
         bag.Add(wood, held);
-        Assert.Equal(isEnough, bag.HasAnyResource(new InventoryCollection { { stone, 1 }, { wood, 7 } }, useCount, percent, min, max));
+        Assert.Equal(isEnough,
+            bag.HasAnyResource(new InventoryCollection { { stone, 1 }, { wood, 7 } }, useCount, percent, min, max));
     }
 
     [Fact]
@@ -121,7 +127,8 @@ public sealed class CharacterInventoryTests : OnStage
         Assert.Equal(101, wallet.GetMoneys());
     }
 
-    /// <summary>What was won or bought where he has no bag is in the wallet only. The bag of an earlier version may hold more than that.</summary>
+    /// <summary>What was won or bought where he has no bag is in the wallet only. The bag of an earlier version may
+    /// hold more than that.</summary>
     [Theory]
     [InlineData(70, 570, 570), InlineData(250, 100, 250)]
     public void The_bag_comes_back_with_the_coins_of_the_wallet(int inBag, int inWallet, int expected)
@@ -130,7 +137,8 @@ public sealed class CharacterInventoryTests : OnStage
         var old = new CharacterInventoryCollection(10);
         old.Add(coin, inBag);
         old.Add(wood, 3);
-        SaveService.SetExternalSaveData("bag", new CharacterInventory.SaveStruct { inventoryItems = old.GetSaveArray() });
+        SaveService.SetExternalSaveData("bag",
+            new CharacterInventory.SaveStruct { inventoryItems = old.GetSaveArray() });
         var wallet = Wallet();
         wallet.AddMoneys(inWallet, MoneyType.SoftCurrency);
 
@@ -138,7 +146,8 @@ public sealed class CharacterInventoryTests : OnStage
         stage.Add(hero);
         stage.Frames();
         var bag = hero.Get<CharacterInventory>()!;
-        Assert.Equal((expected, 3, expected), (bag.Collection.GetAmount(coin), bag.Collection.GetAmount(wood), wallet.GetMoneys()));
+        Assert.Equal((expected, 3, expected),
+            (bag.Collection.GetAmount(coin), bag.Collection.GetAmount(wood), wallet.GetMoneys()));
         old.SetAmount(coin, expected);
         Assert.Equal(
             old.GetSaveArray().Select(item => item.slotDataJson),
@@ -149,7 +158,8 @@ public sealed class CharacterInventoryTests : OnStage
 
     static UserData Wallet()
     {
-        Resources.Register("Currencies Collection", () => new CurrenciesCollection { currencies = [new CurrencyData { name = "Coin" }] });
+        Resources.Register("Currencies Collection",
+            () => new CurrenciesCollection { currencies = [new CurrencyData { name = "Coin" }] });
         return User.GetData();
     }
 

@@ -49,14 +49,22 @@ public sealed class CharacterStateTests : OnStage
     [InlineData(true, true, false, false)]
     public void Things_are_seen_by_what_their_owner_is(bool inverse, bool isBusy, bool isDead, bool isSeen)
     {
-        var (target, busy, dead) = (new SceneObject("Sign"), Having(CharacterInAction), Having(Died));
+        var target = new SceneObject("Sign");
+        var busy = Having(CharacterInAction);
+        var dead = Having(Died);
         stage.Add(new SceneObject("Hero")
         {
             attributes,
             target,
             busy,
             dead,
-            new SceneObject("Switch") { new SetActiveOnTag { tags = [CharacterInAction], exludeTags = [Died], inverse = inverse, targets = [target] } },
+            new SceneObject("Switch")
+            {
+                new SetActiveOnTag
+                {
+                    tags = [CharacterInAction], exludeTags = [Died], inverse = inverse, targets = [target]
+                }
+            },
         });
         stage.Frames();
         busy.SetActive(isBusy);

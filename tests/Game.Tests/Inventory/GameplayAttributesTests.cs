@@ -26,7 +26,8 @@ public sealed class GameplayAttributesTests : OnStage
     public void A_tag_is_held_until_all_who_added_it_have_removed_it()
     {
         stage.Frames();
-        int changes = 0, frames = 0;
+        int changes = 0;
+        int frames = 0;
         attributes.onTagsChanged += () => changes++;
         attributes.onTagsChangedDeffered += () => frames++;
 
@@ -76,7 +77,11 @@ public sealed class GameplayAttributesTests : OnStage
     {
         var effect = new StatsEffect
         {
-            buffs = [new() { attribute = Attribute.MovementSpeed, @operator = Buff.Operator.SetBase, value = 12, valueOnDisable = valueOnDisable }],
+            buffs = [new()
+            {
+                attribute = Attribute.MovementSpeed, @operator = Buff.Operator.SetBase,
+                value = 12, valueOnDisable = valueOnDisable
+            }],
         };
         attributes.AddEffect(effect);
         Assert.Equal(12, speed.value);
@@ -102,8 +107,10 @@ public sealed class GameplayAttributesTests : OnStage
     [Fact]
     public void Effects_go_by_where_they_came_from()
     {
-        object tool = new(), boots = new();
-        GameplayEffect[] effects = [Effect(Buff.Operator.AddValue, 1, tool), Effect(Buff.Operator.AddValue, 2, boots), Effect(Buff.Operator.AddValue, 4, tool)];
+        object tool = new();
+        object boots = new();
+        GameplayEffect[] effects = [Effect(Buff.Operator.AddValue, 1, tool), Effect(Buff.Operator.AddValue, 2, boots),
+            Effect(Buff.Operator.AddValue, 4, tool)];
         attributes.AddEffects(effects);
         Assert.Equal(12, speed.value);
         attributes.RemoveEffects(tool);
@@ -114,7 +121,9 @@ public sealed class GameplayAttributesTests : OnStage
     [Fact]
     public void Linked_variables_follow_each_other()
     {
-        BuffVariable half = new(1.5f), twice = new(2), own = new(10);
+        BuffVariable half = new(1.5f);
+        BuffVariable twice = new(2);
+        BuffVariable own = new(10);
         own.AddMultiplierVar(half);
         own.AddMultiplierVar(twice);
         Assert.Equal(25, own.value);
@@ -129,7 +138,8 @@ public sealed class GameplayAttributesTests : OnStage
     public void A_number_can_be_had_before_the_character_has_awoken_and_only_once()
     {
         var asleep = new GameplayAttributes();
-        stage.Add(new SceneObject("Villager") { asleep, new Numbers { speed = speed }, new Curious { attributes = asleep } });
+        stage.Add(
+            new SceneObject("Villager") { asleep, new Numbers { speed = speed }, new Curious { attributes = asleep } });
         Assert.Same(speed, asleep.Find(Attribute.MovementSpeed));
         Assert.Null(asleep.Find(Attribute.Health));
         Assert.Null(asleep.Find(Attribute.None));
@@ -148,5 +158,8 @@ public sealed class GameplayAttributesTests : OnStage
     }
 
     static StatsEffect Effect(Buff.Operator how, float value, object? source = null) =>
-        new() { source = source, buffs = [new() { attribute = Attribute.MovementSpeed, @operator = how, value = value }] };
+        new()
+        {
+            source = source, buffs = [new() { attribute = Attribute.MovementSpeed, @operator = how, value = value }]
+        };
 }

@@ -24,7 +24,11 @@ public sealed class GameplayEffectTests : OnStage
     public void An_effect_works_while_the_tags_allow_it_and_doesnt_switch_itself_off()
     {
         var effect = Stronger(2);
-        effect.tags = new() { requireTags = [GameplayTag.Monowheel], added = [GameplayTag.Default, GameplayTag.Died], ignoreTargs = [GameplayTag.Died] };
+        effect.tags = new()
+        {
+            requireTags = [GameplayTag.Monowheel],
+            added = [GameplayTag.Default, GameplayTag.Died], ignoreTargs = [GameplayTag.Died]
+        };
         hero.AddEffect(effect);
         Assert.Equal(1, damage.value);
         hero.AddTag(GameplayTag.Monowheel);
@@ -50,7 +54,8 @@ public sealed class GameplayEffectTests : OnStage
     [Fact]
     public void Of_effects_with_the_same_stacking_tag_the_latest_stays()
     {
-        foreach (var (tag, value) in ((GameplayTag, float)[])[(GameplayTag.Default, 1), (GameplayTag.None, 10), (GameplayTag.Default, 100)])
+        foreach (var (tag, value) in ((GameplayTag, float)[])[(GameplayTag.Default, 1), (GameplayTag.None, 10),
+            (GameplayTag.Default, 100)])
         {
             var effect = Stronger(value);
             effect.staking.tag = tag;
@@ -63,7 +68,8 @@ public sealed class GameplayEffectTests : OnStage
     public void An_effect_of_three_seconds_ends_by_itself_counted_from_its_latest_beginning()
     {
         var effect = Stronger(2);
-        (effect.dirationType, effect.duration) = (UniversalEffect.DirationType.HasDuration, 3);
+        effect.dirationType = UniversalEffect.DirationType.HasDuration;
+        effect.duration = 3;
         hero.AddEffect(effect);
         stage.Run(2);
         hero.RemoveEffect(effect);
@@ -92,7 +98,8 @@ public sealed class GameplayEffectTests : OnStage
     public void A_skill_gives_everybody_copies_scaled_by_its_level()
     {
         var effect = Stronger(1);
-        (effect.buffs[0].magnitude, effect.durationMagnitude) = (VariableMagnitude.Damage, VariableMagnitude.EffectDuration);
+        effect.buffs[0].magnitude = VariableMagnitude.Damage;
+        effect.durationMagnitude = VariableMagnitude.EffectDuration;
         var skill = new CharacterSkill
         {
             name = "Strong Arm",
@@ -160,5 +167,6 @@ public sealed class GameplayEffectTests : OnStage
         Assert.Equal(text, description.GetDescription(levelIndex, [-25f, 1f]));
     }
 
-    static UniversalEffect Stronger(float by) => new() { buffs = [new() { attribute = Attribute.ExtractionDamage, value = by }] };
+    static UniversalEffect Stronger(float by) =>
+        new() { buffs = [new() { attribute = Attribute.ExtractionDamage, value = by }] };
 }

@@ -9,7 +9,9 @@ namespace Dunefall.Game.Tests.Inventory;
 
 public sealed class InventoryCollectionTests : OnStage
 {
-    static readonly CommonItem wood = new() { name = "Wood" }, sand = new() { name = "Sand" }, stone = new() { name = "Stone" };
+    static readonly CommonItem wood = new() { name = "Wood" };
+    static readonly CommonItem sand = new() { name = "Sand" };
+    static readonly CommonItem stone = new() { name = "Stone" };
     static readonly InventoryRoot root = new() { elements = [wood, sand, stone] };
 
     [Fact]
@@ -90,7 +92,10 @@ public sealed class InventoryCollectionTests : OnStage
     public void An_entry_that_cant_be_read_is_logged_and_the_others_load(string kind, string data)
     {
         var loaded = new InventoryCollection();
-        loaded.SetSaveArray([new() { slotTypeName = kind, slotDataJson = data }, .. new InventoryCollection { { wood, 3 } }.GetSaveArray()], root);
+        loaded.SetSaveArray([new()
+        {
+            slotTypeName = kind, slotDataJson = data
+        }, .. new InventoryCollection { { wood, 3 } }.GetSaveArray()], root);
         Assert.Equal("Wood:3, ", loaded.ToString());
         Assert.Single(stage.Problems);
     }

@@ -34,7 +34,8 @@ public sealed class ItemTests : OnStage
             },
         };
         var first = wood.CreatePickUpObject(3)!;
-        Assert.Equal((3, true, Vector3.One), (first.Get<PickUp>()!.resourceAmount, first.IsActive, first.transform.LocalScale));
+        Assert.Equal((3, true, Vector3.One),
+            (first.Get<PickUp>()!.resourceAmount, first.IsActive, first.transform.LocalScale));
         PoolService.Destroy(first);
         Assert.Same(first, wood.CreatePickUpObject(5));
         Assert.Null(wood.CreateViewObject());
@@ -73,7 +74,8 @@ public sealed class ItemTests : OnStage
     [Fact]
     public void The_first_of_two_items_of_one_name_counts()
     {
-        CommonItem first = new() { name = "Wood" }, second = new() { name = "Wood" };
+        CommonItem first = new() { name = "Wood" };
+        CommonItem second = new() { name = "Wood" };
         var root = new InventoryRoot { elements = [new CommonItem { name = "Sand" }, first, second] };
         Assert.True(root.FindElement("Wood", out var found));
         Assert.Same(first, found);

@@ -17,7 +17,11 @@ public sealed class FilmCountTests : OnStage
     {
         films = new()
         {
-            configs = [new() { Type = GroupType.SkipTime, FreeCount = 1, watchedCountMax = max, restoreTimeSec = Wait, RunTimerAtStart = waitsFromTheFirst }],
+            configs = [new()
+            {
+                Type = GroupType.SkipTime, FreeCount = 1, watchedCountMax = max,
+                restoreTimeSec = Wait, RunTimerAtStart = waitsFromTheFirst
+            }],
         };
         stage.Frames();
         films.Init();

@@ -23,14 +23,16 @@ namespace Dunefall.Game.Tests.Monetisation;
 
 public sealed class FilmOfferTests : OnStage
 {
-    const int Wait = 100, EnergyPrice = 10;
+    const int Wait = 100;
+    const int EnergyPrice = 10;
 
     readonly List<string> saved = [];
     int gifts;
 
     RewardVipButtonStateController Begin(GroupType group = GroupType.RVTools, int films = 2)
     {
-        Resources.Register("Currencies Collection", () => new CurrenciesCollection { currencies = [new() { name = "Gem", type = MoneyType.HardCurrency }] });
+        Resources.Register("Currencies Collection",
+            () => new CurrenciesCollection { currencies = [new() { name = "Gem", type = MoneyType.HardCurrency }] });
         RootDatabase.SetRootDatabase(new Database
         {
             data = [new SaveMethodConfig { saveMethod = new PreferencesSave() }, new GemsCurrencyConfig
@@ -49,7 +51,11 @@ public sealed class FilmOfferTests : OnStage
                     new(
                         new VideoCountGroupService
                         {
-                            configs = [new() { Type = group, watchedCountMax = films, watchedCountMaxVip = 2 * films, restoreTimeSec = Wait }],
+                            configs = [new()
+                            {
+                                Type = group, watchedCountMax = films,
+                                watchedCountMaxVip = 2 * films, restoreTimeSec = Wait
+                            }],
                         },
                         AddToExternal: true),
                 ],
@@ -121,7 +127,10 @@ public sealed class FilmOfferTests : OnStage
     public void A_film_that_breaks_off_gives_nothing_and_can_be_tried_again()
     {
         Plovex.Play(new StandIn { breaksOff = true });
-        stage.Add(new SceneObject("Films") { new AdvertisingAdapter { settings = new() }, new PlovexAD { settings = new() } });
+        stage.Add(new SceneObject("Films")
+        {
+            new AdvertisingAdapter { settings = new() }, new PlovexAD { settings = new() }
+        });
         stage.Run(0.5);
         var offer = Begin();
         offer.Get<Button>()!.Click();
@@ -135,9 +144,13 @@ public sealed class FilmOfferTests : OnStage
     public void Who_asks_for_a_film_that_there_is_not_is_told_so_and_can_try_again()
     {
         Plovex.Play(new StandIn { withoutFilms = ["gift"] });
-        stage.Add(new SceneObject("Films") { new AdvertisingAdapter { settings = new() }, new PlovexAD { settings = new() } });
+        stage.Add(new SceneObject("Films")
+        {
+            new AdvertisingAdapter { settings = new() }, new PlovexAD { settings = new() }
+        });
         var notice = new UIPanel();
-        stage.Add(Ui.OnScreen("Notices", new NoFilmNotice { notice = notice }, Ui.Object("Notice", Anchor.Centre, new(100), default, notice)));
+        stage.Add(Ui.OnScreen("Notices", new NoFilmNotice { notice = notice },
+            Ui.Object("Notice", Anchor.Centre, new(100), default, notice)));
         stage.Run(0.5);
         Assert.False(notice.IsShowed);
         var offer = Begin();

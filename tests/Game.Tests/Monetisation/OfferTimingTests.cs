@@ -21,11 +21,13 @@ public sealed class OfferTimingTests : OnStage
 {
     public OfferTimingTests()
     {
-        RootDatabase.SetRootDatabase(new Database { data = [new SaveMethodConfig { saveMethod = new PreferencesSave() }] });
+        RootDatabase.SetRootDatabase(
+            new Database { data = [new SaveMethodConfig { saveMethod = new PreferencesSave() }] });
         SaveService.Initialize();
     }
 
-    /// <summary>After which of eight advertisements its things come; while it isn't wanted, the moment moves on.</summary>
+    /// <summary>After which of eight advertisements its things come; while it isn't wanted, the moment moves
+    /// on.</summary>
     [Theory]
     [InlineData(new[] { 1 }, 0, new[] { 1 })]
     [InlineData(new[] { 2, 5 }, 0, new[] { 2, 5 })]
@@ -94,9 +96,14 @@ public sealed class OfferTimingTests : OnStage
             config = config, shopButtons = new(), noAdsPopup = new(),
             vipPopup = new() { type = ShowObjectsWithVideo.Type.Reward, Objects = [thing] }, freeVipPopup = new(),
         };
-        stage.Add(new SceneObject("Services") { new ServiceContainer { services = [new(service, AddToExternal: true)] } });
-        Count first = new(1), second = new(1);
-        stage.Add(new SceneObject("Quest Line") { new ValidatorsSequence(), new EnableVipAtQuest { config = config }, Step(first), Step(second) });
+        stage.Add(
+            new SceneObject("Services") { new ServiceContainer { services = [new(service, AddToExternal: true)] } });
+        Count first = new(1);
+        Count second = new(1);
+        stage.Add(new SceneObject("Quest Line")
+        {
+            new ValidatorsSequence(), new EnableVipAtQuest { config = config }, Step(first), Step(second)
+        });
         stage.Run(1);
         Watch(3);
         Assert.False(thing.ActiveSelf);
@@ -107,7 +114,8 @@ public sealed class OfferTimingTests : OnStage
         Watch(1);
         Assert.True(thing.ActiveSelf);
 
-        static SceneObject Step(Count goal) => new("Step", active: false) { new ConditionValidator { conditionArray = { Conditions = [goal] } } };
+        static SceneObject Step(Count goal) =>
+            new("Step", active: false) { new ConditionValidator { conditionArray = { Conditions = [goal] } } };
 
         void Watch(int films)
         {

@@ -9,7 +9,8 @@ namespace Dunefall.Game.Tests.Monetisation;
 
 public sealed class PriceTests : OnStage
 {
-    static readonly CommonItem coin = new() { name = "Cap" }, wood = new() { name = "Wood" };
+    static readonly CommonItem coin = new() { name = "Cap" };
+    static readonly CommonItem wood = new() { name = "Wood" };
 
     readonly PurchasesConfig packs = new()
     {
@@ -28,11 +29,13 @@ public sealed class PriceTests : OnStage
 
     [Theory]
     [InlineData(0, 1), InlineData(30, 3), InlineData(60, 5), InlineData(3600, 50), InlineData(7200, 96)]
-    public void A_longer_wait_costs_more(float seconds, int gems) => Assert.Equal(gems, prices.GetRubyPricePerSkipSeconds(seconds));
+    public void A_longer_wait_costs_more(float seconds, int gems) =>
+        Assert.Equal(gems, prices.GetRubyPricePerSkipSeconds(seconds));
 
     [Theory]
     [InlineData(1, 1), InlineData(5, 2), InlineData(7, 4)]
-    public void Missing_things_cost_at_least_a_gem(int pieces, int gems) => Assert.Equal(gems, prices.GetElementGemsPrice(wood, pieces));
+    public void Missing_things_cost_at_least_a_gem(int pieces, int gems) =>
+        Assert.Equal(gems, prices.GetElementGemsPrice(wood, pieces));
 
     [Theory]
     [InlineData(-1, 100, 250), InlineData(0, 100, 250), InlineData(1, 150, 375), InlineData(7, 150, 375)]
@@ -42,7 +45,9 @@ public sealed class PriceTests : OnStage
     [Fact]
     public void What_is_not_sold_has_no_price()
     {
-        Assert.Equal((false, -1), (prices.CanGetResource(new CommonItem { name = "Key" }), prices.GetElementVideoCount(new CommonItem { name = "Key" })));
+        Assert.Equal((false, -1),
+            (prices.CanGetResource(new CommonItem { name = "Key" }),
+            prices.GetElementVideoCount(new CommonItem { name = "Key" })));
         Assert.Single(stage.Problems);
     }
 

@@ -18,14 +18,17 @@ namespace Dunefall.Game.Tests.Monetisation;
 
 public sealed class PurchaseTests : OnStage
 {
-    const string NoAds = "com.dunefall.noads", Vip = "com.dunefall.vip1", Gems = "com.dunefall.gem120";
+    const string NoAds = "com.dunefall.noads";
+    const string Vip = "com.dunefall.vip1";
+    const string Gems = "com.dunefall.gem120";
 
     readonly List<string> answers = [];
 
     readonly PurchasesConfig config = new()
     {
         VipGemsCount = 100, NoadsGemsCount = 50, ShopGemsCount = [10, 120, 300, 730, 1500, 4500],
-        ShopCoinsCountCalculator = new() { CoinsCount = [100, 250, 600, 1500, 4000, 10000], MultiplicatorByLevel = [1, 2] },
+        ShopCoinsCountCalculator =
+            new() { CoinsCount = [100, 250, 600, 1500, 4000, 10000], MultiplicatorByLevel = [1, 2] },
     };
 
     public PurchaseTests() => Start();
@@ -47,7 +50,11 @@ public sealed class PurchaseTests : OnStage
                         new(
                             new VideoCountGroupService
                             {
-                                configs = [new() { Type = VideoCountGroupService.GroupType.SkipTime, watchedCountMax = 1, restoreTimeSec = 100 }],
+                                configs = [new()
+                                {
+                                    Type = VideoCountGroupService.GroupType.SkipTime,
+                                    watchedCountMax = 1, restoreTimeSec = 100
+                                }],
                             },
                             AddToExternal: true),
                         new(new VipCustomTimerService { config = config }, AddToExternal: true),
@@ -56,7 +63,8 @@ public sealed class PurchaseTests : OnStage
             },
         ])
         {
-            data = [config], currencies = [new() { name = "Cap" }, new() { name = "Gem", type = MoneyType.HardCurrency }],
+            data = [config],
+            currencies = [new() { name = "Cap" }, new() { name = "Gem", type = MoneyType.HardCurrency }],
         }.Start();
         stage.Run(1);
         IAPCustomManager!.OnPurchaseSuccedeed += purchase => answers.Add("bought " + purchase.Product);
@@ -96,7 +104,8 @@ public sealed class PurchaseTests : OnStage
         Assert.Equal(0, GemsNow);
     }
 
-    /// <summary>A payment, and the game is gone before it could save what was bought; or the store doubts and delivers again.</summary>
+    /// <summary>A payment, and the game is gone before it could save what was bought; or the store doubts and delivers
+    /// again.</summary>
     [Fact]
     public void A_delivery_comes_home_once_however_late_and_often()
     {
@@ -107,7 +116,8 @@ public sealed class PurchaseTests : OnStage
         Assert.Equal(120, GemsNow);
         Start();
         ((IPurchaseListener)IAPCustomManager!).ProcessPurchase(purchase);
-        ((IPurchaseListener)IAPCustomManager).ProcessPurchase(new Purchase("com.dunefall.moon", "payment 2", IsRestored: false));
+        ((IPurchaseListener)IAPCustomManager)
+            .ProcessPurchase(new Purchase("com.dunefall.moon", "payment 2", IsRestored: false));
         Assert.Equal(120, GemsNow);
     }
 

@@ -41,7 +41,11 @@ public sealed class DentTests : OnStage
     {
         Model.Add(
             "field",
-            new Mesh { positions = [new(0, 0, 0), new(0.4f, 0, 0), new(3, 0, 0)], triangles = [0, 2, 1], colours = [Vector4.One, Vector4.One, Vector4.One] });
+            new Mesh
+            {
+                positions = [new(0, 0, 0), new(0.4f, 0, 0), new(3, 0, 0)],
+                triangles = [0, 2, 1], colours = [Vector4.One, Vector4.One, Vector4.One]
+            });
         var view = new MeshView { model = "field" };
         var bounds = new BoxCollider { size = new Vector3(4, 2, 8), center = new Vector3(1.5f, 0, 0) };
         var down = new SceneObject("Down");
@@ -51,16 +55,20 @@ public sealed class DentTests : OnStage
         stage.Frames();
 
         field.Deform(Vector3.Zero, rim, 1, 0.25f);
-        Assert.Equal([-0.25f, -0.25f, 0], Model.Find(view.model).Mesh.positions.Select(static one => MathF.Round(one.Y, 3)));
+        Assert.Equal([-0.25f, -0.25f, 0],
+            Model.Find(view.model).Mesh.positions.Select(static one => MathF.Round(one.Y, 3)));
         Assert.Equal([0, 0, 0], Model.Find("field").Mesh.positions.Select(static one => MathF.Round(one.Y, 3)));
         // The plane ends 0.5 m west of the dent.
         Assert.Equal(3, Heaps());
         field.Deform(new Vector3(0.7f, 0, 0), rim, 1, 0.25f);
-        var seen = field.GetAllInChildren<SphereCollider>().Where(static one => one.sceneObject.tag == PlaneDeformer.FillerTag)
+        var seen =
+            field.GetAllInChildren<SphereCollider>().Where(static one => one.sceneObject.tag == PlaneDeformer.FillerTag)
             .Select(static one => one.transform.Position with { Y = 0 }).ToArray();
         Assert.Equal(5, seen.Length);
-        Assert.DoesNotContain(seen, static heap => Vector3.Distance(heap, new Vector3(0.7f, 0, 0)) < 0.95f || heap.Length() < 0.85f);
+        Assert.DoesNotContain(seen,
+            static heap => Vector3.Distance(heap, new Vector3(0.7f, 0, 0)) < 0.95f || heap.Length() < 0.85f);
 
-        int Heaps() => field.GetAllInChildren<SphereCollider>().Count(static one => one.sceneObject.tag == PlaneDeformer.FillerTag);
+        int Heaps() => field.GetAllInChildren<SphereCollider>()
+            .Count(static one => one.sceneObject.tag == PlaneDeformer.FillerTag);
     }
 }

@@ -12,9 +12,11 @@ public sealed class MonoStateTests : OnStage
     readonly List<string> told = [];
     readonly HashSet<string> wishes = [];
 
-    MonoState State(string name) => new() { actions = [new ActionFunc(() => told.Add("+" + name), () => told.Add("-" + name))] };
+    MonoState State(string name) =>
+        new() { actions = [new ActionFunc(() => told.Add("+" + name), () => told.Add("-" + name))] };
 
-    MonoState.Transition To(MonoState target, string wish) => new(target, new ConditionFunc(() => wishes.Contains(wish)));
+    MonoState.Transition To(MonoState target, string wish) =>
+        new(target, new ConditionFunc(() => wishes.Contains(wish)));
 
     string Told()
     {
@@ -26,7 +28,11 @@ public sealed class MonoStateTests : OnStage
     [Fact]
     public void States_follow_one_another_with_whatever_is_inside_them()
     {
-        MonoState root = State("root"), day = State("day"), night = State("night"), work = State("work"), play = State("play");
+        MonoState root = State("root");
+        MonoState day = State("day");
+        MonoState night = State("night");
+        MonoState work = State("work");
+        MonoState play = State("play");
         root.entryTransitions = [new(day)];
         root.anyStateTransitions = [To(night, "dark")];
         day.entryTransitions = [new(work)];
@@ -67,11 +73,17 @@ public sealed class MonoStateTests : OnStage
     [Fact]
     public void When_two_ways_lead_on_at_once_only_the_last_is_taken()
     {
-        MonoState root = State("root"), a = State("a"), b = State("b"), c = State("c");
+        MonoState root = State("root");
+        MonoState a = State("a");
+        MonoState b = State("b");
+        MonoState c = State("c");
         root.entryTransitions = [new(a)];
         a.AddTransition(To(b, "go"));
         a.AddTransition(To(c, "go"));
-        stage.Add(new SceneObject("Root") { root, new SceneObject("A") { a }, new SceneObject("B") { b }, new SceneObject("C") { c } });
+        stage.Add(new SceneObject("Root")
+        {
+            root, new SceneObject("A") { a }, new SceneObject("B") { b }, new SceneObject("C") { c }
+        });
         wishes.Add("go");
         stage.Frames(2);
         Assert.Equal("+root +a -a +b -b +c", Told());
@@ -81,7 +93,8 @@ public sealed class MonoStateTests : OnStage
     [Fact]
     public void A_state_that_comes_later_belongs_to_the_family_too()
     {
-        MonoState root = State("root"), late = State("late");
+        MonoState root = State("root");
+        MonoState late = State("late");
         root.anyStateTransitions = [To(late, "go")];
         stage.Add(new SceneObject("Root") { root });
         var one = new SceneObject("Late", active: false) { late };

@@ -51,7 +51,8 @@ public sealed class NewGroundTests : OnStage
         Assert.False(IsGround(12));
     }
 
-    SceneObject AddWorld() => stage.Add(new SceneObject("World") { new NavigationSurface { size = new Vector3(40, 4, 40) }, ground });
+    SceneObject AddWorld() =>
+        stage.Add(new SceneObject("World") { new NavigationSurface { size = new Vector3(40, 4, 40) }, ground });
 
     void AddHall(float x) =>
         stage.Add(new SceneObject("Hall", at: new Vector3(x, 0, 0), layer: Layers.Floor)

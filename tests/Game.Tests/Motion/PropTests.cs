@@ -17,7 +17,8 @@ public sealed class PropTests : OnStage
     [Fact]
     public void What_was_laid_round_a_place_is_put_up_again_in_the_same_round()
     {
-        var fence = new ObjectPlacement { gridDimensions = (3, 4), objectWidth = 2, objectTemplate = peg, leftOffset = 0.5f };
+        var fence =
+            new ObjectPlacement { gridDimensions = (3, 4), objectWidth = 2, objectTemplate = peg, leftOffset = 0.5f };
         var place = new SceneObject("Fence", at: new Vector3(5, 0, 5)) { fence };
         fence.PlaceObjects();
         fence.UpdatePoints();
@@ -25,13 +26,15 @@ public sealed class PropTests : OnStage
         Assert.DoesNotContain(fence.points, static point => point.localPos is { X: 0, Z: > -2 and < 2 });
         Assert.Equal(-2.5f, fence.points.Min(static point => point.localPos.Z), 1e-4f);
         // One after the other round the place: each turn is in the same direction, but for the step to the first.
-        var turns = fence.points.Skip(1).Select(static point => MathF.Atan2(point.localPos.X, point.localPos.Z)).ToArray();
+        var turns =
+            fence.points.Skip(1).Select(static point => MathF.Atan2(point.localPos.X, point.localPos.Z)).ToArray();
         Assert.Equal(turns.OrderDescending(), turns);
 
         stage.Add(place);
         fence.PlaceObjects();
         fence.PlaceObjects();
-        Assert.Equal(fence.points.Select(static point => point.localPos), place.transform.Children.ToArray().Select(static one => one.LocalPosition));
+        Assert.Equal(fence.points.Select(static point => point.localPos),
+            place.transform.Children.ToArray().Select(static one => one.LocalPosition));
 
         fence.points = [];
         fence.PlaceObjects();
@@ -57,10 +60,14 @@ public sealed class PropTests : OnStage
     [Fact]
     public void The_gates_shut_at_once_and_swing_open()
     {
-        SceneObject right = new("Right"), left = new("Left");
+        SceneObject right = new("Right");
+        SceneObject left = new("Left");
         right.transform.LocalEulerAngles = new Vector3(-90, 100, 0);
         left.transform.LocalEulerAngles = new Vector3(-90, -100, 0);
-        var gates = new StartGates { rightGate = right, leftGate = left, openValue = 100, openSpeed = 0.5f, openEase = Curve.Linear(0, 0, 1, 1) };
+        var gates = new StartGates
+        {
+            rightGate = right, leftGate = left, openValue = 100, openSpeed = 0.5f, openEase = Curve.Linear(0, 0, 1, 1)
+        };
         stage.Add(new SceneObject("Gates") { gates, right, left });
         gates.InstaCloseGate();
         Assert.Equal((0, 0), (Yaw(right), Yaw(left)));

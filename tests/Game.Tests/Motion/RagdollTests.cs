@@ -16,7 +16,13 @@ public sealed class RagdollTests : OnStage
 {
     readonly SceneObject figure = new("Figure", at: new Vector3(0, 0, 2), yaw: 90)
     {
-        new Animator { controller = new AnimatorController("people_clips") { layers = [new AnimatorLayer("Body") { states = [new("Stand", "idle")] }] } },
+        new Animator
+        {
+            controller = new AnimatorController("people_clips")
+            {
+                layers = [new AnimatorLayer("Body") { states = [new("Stand", "idle")] }]
+            }
+        },
     };
     readonly FigureBones bones;
 
@@ -27,10 +33,15 @@ public sealed class RagdollTests : OnStage
         string[] names = ["hips", "spine", "head"];
         foreach (string name in names)
             bones[name].Add(new SphereCollider { radius = 0.2f });
-        var bodies = RagdollWizardStatic.CreateRagdoll([.. names.Select(name => bones[name].transform)], bones["hips"].transform).ToArray();
-        var ragdoll = new AnimatedRagdoll { animator = figure.Get<Animator>()!, ragdollHips = bodies[0], ragdollBones = bodies };
+        var bodies = RagdollWizardStatic.CreateRagdoll([.. names.Select(name => bones[name].transform)],
+            bones["hips"].transform).ToArray();
+        var ragdoll =
+            new AnimatedRagdoll { animator = figure.Get<Animator>()!, ragdollHips = bodies[0], ragdollBones = bodies };
         figure.Add(ragdoll);
-        stage.Add(new SceneObject("Floor", layer: floor) { new BoxCollider { size = new Vector3(20, 1, 20), center = new Vector3(0, -0.5f, 0) } });
+        stage.Add(new SceneObject("Floor", layer: floor)
+        {
+            new BoxCollider { size = new Vector3(20, 1, 20), center = new Vector3(0, -0.5f, 0) }
+        });
         stage.Add(figure);
         stage.Frames(2);
         return ragdoll;
@@ -41,7 +52,8 @@ public sealed class RagdollTests : OnStage
     {
         var ragdoll = Fall(Layers.Floor);
         var head = bones["head"].transform;
-        int fallen = 0, risen = 0;
+        int fallen = 0;
+        int risen = 0;
         ragdoll.onRagdollEnabled += () => fallen++;
         ragdoll.onRagdollDisabled += () => risen++;
         float standing = head.Position.Y;
@@ -81,10 +93,11 @@ public sealed class RagdollTests : OnStage
     [Fact]
     public void A_figure_looks_at_somebody_and_points_at_him_until_it_is_told_to_stop()
     {
-        var (handler, animator) = (new IKHandler
+        var handler = new IKHandler
         {
             targetType = IKHandler.TargetType.vector, ikTargetPosition = new Vector3(3, 1.4f, 1),
-        }, figure.Get<Animator>()!);
+        };
+        var animator = figure.Get<Animator>()!;
         figure.Add(handler);
         stage.Add(figure);
         stage.Frames(2);
@@ -94,7 +107,8 @@ public sealed class RagdollTests : OnStage
             return Angles.Between(Vector3.TransformNormal(axis, at), handler.ikTargetPosition - at.Translation);
         }
         float Hand() => Vector3.Distance(animator.BoneMatrix("hand_r").Translation, handler.ikTargetPosition);
-        var (looking, reaching) = (Off("head", Vector3.UnitZ), Hand());
+        var looking = Off("head", Vector3.UnitZ);
+        var reaching = Hand();
         GameTime.timeScale = 0;
         handler.SetHeadWeight(1, 0.5f);
         handler.SetHandWeight(0.2f, 0.1f);

@@ -26,10 +26,12 @@ public sealed class RouteTests : OnStage
     public void A_unit_is_led_from_point_to_point_and_told_off_at_the_end()
     {
         Begin(0, 4, 8);
-        Assert.Equal(["Waypoint 1", "Waypoint 2", "Waypoint 3"], route.waypoints.Select(static one => one.sceneObject.name));
+        Assert.Equal(["Waypoint 1", "Waypoint 2", "Waypoint 3"],
+            route.waypoints.Select(static one => one.sceneObject.name));
         cart.transform.Position = new Vector3(1, 0, 0);
         var unit = route.AddUnit(cart, new Vector3(0, 0, 1));
-        Assert.Equal((new Vector3(4, 0, 1), route.waypoints[1]), (unit.GetCurrentPosition(), route.GetNextWaypoint(unit)));
+        Assert.Equal((new Vector3(4, 0, 1), route.waypoints[1]),
+            (unit.GetCurrentPosition(), route.GetNextWaypoint(unit)));
         cart.transform.Position = unit.pointPosition;
         stage.Run(0.1);
         // Without a reach nothing is ever reached.

@@ -30,7 +30,8 @@ public sealed class SequenceTests
     [Fact]
     public void Whoever_was_switched_off_begins_his_step_anew_and_another_step_ends_it()
     {
-        var (look, wait) = (new Step(this, "look", 10), new Step(this, "wait", 10));
+        var look = new Step(this, "look", 10);
+        var wait = new Step(this, "wait", 10);
         var buyer = new AiController(mind);
         buyer.SetRootNode(look);
         buyer.Update(2);
@@ -50,7 +51,8 @@ public sealed class SequenceTests
         mind.AddVar(3, "coins");
         Assert.Same(this, mind.Get<SequenceTests>());
         mind.GetVar<float>("pace").value = 2;
-        Assert.Equal((3, 0, 2), (mind.GetVar<int>("coins").value, mind.GetVar<int>("Coins").value, mind.GetVar<float>().value));
+        Assert.Equal((3, 0, 2),
+            (mind.GetVar<int>("coins").value, mind.GetVar<int>("Coins").value, mind.GetVar<float>().value));
         Assert.Equal("Not found var Random", Assert.Throws<KeyNotFoundException>(mind.Get<Random>).Message);
     }
 

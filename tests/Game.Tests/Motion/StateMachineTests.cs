@@ -15,7 +15,8 @@ public sealed class StateMachineTests : OnStage
 
     readonly List<string> did = [];
     readonly Fsm<Mood> hen = new(new DiContainer());
-    bool isFrightened, isNearHole;
+    bool isFrightened;
+    bool isNearHole;
 
     public StateMachineTests()
     {
@@ -89,7 +90,8 @@ public sealed class StateMachineTests : OnStage
         Assert.Throws<ArgumentException>(() => hen.AddState(Mood.Calm));
     }
 
-    State Note(Mood mood) => hen.AddState(mood).Action(() => did.Add($"{mood} in"), () => did.Add($"{mood} out"), () => did.Add($"{mood}"));
+    State Note(Mood mood) =>
+        hen.AddState(mood).Action(() => did.Add($"{mood} in"), () => did.Add($"{mood} out"), () => did.Add($"{mood}"));
 
     bool IsFrightened() => isFrightened;
     bool IsNearHole() => isNearHole;

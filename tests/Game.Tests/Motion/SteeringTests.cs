@@ -49,7 +49,10 @@ public sealed class SteeringTests : OnStage
             new BoxCollider { size = new Vector3(20, 1, 20), center = new Vector3(0, -0.5f, 0) },
             new NavigationSurface { size = new Vector3(24, 4, 24) },
         });
-        stage.Add(new SceneObject("Wall", at: new Vector3(-3, 1, 0), layer: Layers.Wall) { new BoxCollider { size = new Vector3(14, 2, 1) } });
+        stage.Add(new SceneObject("Wall", at: new Vector3(-3, 1, 0), layer: Layers.Wall)
+        {
+            new BoxCollider { size = new Vector3(14, 2, 1) }
+        });
         navigator.moveable = mover;
         stage.Add(new SceneObject("Walker", at: new Vector3(0, 0, -3)) { mover, navigator });
         stage.Frames(2);
@@ -107,7 +110,8 @@ public sealed class SteeringTests : OnStage
     [InlineData(KeepOnNavmeshMode.everytime, MovementState.idle, 25, false)]
     [InlineData(KeepOnNavmeshMode.onlyWhenMoving, MovementState.idle, 15, false)]
     [InlineData(KeepOnNavmeshMode.onlyWhenMoving, MovementState.running, 15, true)]
-    public void Whoever_is_pushed_off_the_ground_comes_back_unless_he_is_lost(KeepOnNavmeshMode mode, MovementState state, float x, bool comesBack)
+    public void Whoever_is_pushed_off_the_ground_comes_back_unless_he_is_lost(KeepOnNavmeshMode mode,
+        MovementState state, float x, bool comesBack)
     {
         mover.SetMovementState(state);
         mover.sceneObject.Add(new KeepOnNavmeshModule { moveable = mover, keepOnNavmesh = mode });
@@ -120,7 +124,8 @@ public sealed class SteeringTests : OnStage
     public void Two_who_come_towards_each_other_step_aside()
     {
         mover.transform.Position = new Vector3(8, 0, -4);
-        var (other, way) = (new Mover(), new NavmeshNavigator());
+        var other = new Mover();
+        var way = new NavmeshNavigator();
         way.moveable = other;
         stage.Add(new SceneObject("Other", at: new Vector3(8, 0, 4)) { other, way });
         navigator.SetDestination(new Vector3(8, 0, 4));

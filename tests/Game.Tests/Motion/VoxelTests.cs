@@ -12,13 +12,15 @@ namespace Dunefall.Game.Tests.Motion;
 
 public sealed class VoxelTests : OnStage
 {
-    static readonly Template cube = new("Cube", static () => new SceneObject { new MeshView { model = "cube", isStatic = false } });
+    static readonly Template cube =
+        new("Cube", static () => new SceneObject { new MeshView { model = "cube", isStatic = false } });
 
     static Mesh Points(params Vector3[] positions) => new()
     {
         positions = positions, normals = [.. positions.Select(static _ => Vector3.UnitY)],
         colours = [.. positions.Select(static _ => Vector4.One)], triangles = [0, 1, 2],
-        weights = [.. positions.Select(static (_, i) => new BoneWeight(0, 1, i % 2 == 0 ? 0.5f : 0.6f))], skeleton = Model.Find("hero").Skeleton,
+        weights = [.. positions.Select(static (_, i) => new BoneWeight(0, 1, i % 2 == 0 ? 0.5f : 0.6f))],
+        skeleton = Model.Find("hero").Skeleton,
     };
 
     [Fact]
@@ -27,7 +29,8 @@ public sealed class VoxelTests : OnStage
         Model.Add("wedge", Points(Vector3.Zero, Vector3.UnitX, Vector3.UnitY, Vector3.UnitX));
         var generator = new VoxelMeshGenerator
         {
-            voxelTemplate = cube, voxelSize = 0.1f, inputMesh = new MeshView { model = "wedge" }, densityX = 4, densityY = 4, densityZ = 1,
+            voxelTemplate = cube, voxelSize = 0.1f, inputMesh = new MeshView { model = "wedge" },
+            densityX = 4, densityY = 4, densityZ = 1,
         };
         stage.Add(new SceneObject("Thing", at: new Vector3(2, 0, 0)) { generator.inputMesh, generator });
         generator.GenerateVertexVoxels();
@@ -48,7 +51,10 @@ public sealed class VoxelTests : OnStage
     {
         Model.Add("row", Points(Vector3.Zero, Vector3.UnitX, 2 * Vector3.UnitX, 3 * Vector3.UnitX));
         string[] names = Model.Find("hero").Skeleton.Bones[..2].ToArray();
-        var generator = new VoxelMeshGenerator { voxelTemplate = cube, meshType = MeshType.Skinned, inputSkinnedMesh = new PeopleView { model = "row" } };
+        var generator = new VoxelMeshGenerator
+        {
+            voxelTemplate = cube, meshType = MeshType.Skinned, inputSkinnedMesh = new PeopleView { model = "row" }
+        };
         var character = new VoxelCharacter
         {
             voxelBodyParts =
@@ -65,7 +71,8 @@ public sealed class VoxelTests : OnStage
         stage.Add(figure);
         // A corner that hangs on two bones alike belongs to the first.
         Assert.Equal([[0, 2], [1, 3], []], character.voxelBodyParts.Select(static part => part.voxelsIds.ToArray()));
-        var (cubes, parts) = (0, new List<VoxelBodyType>());
+        var cubes = 0;
+        var parts = new List<VoxelBodyType>();
         character.onVoxelDestroyed += (voxel, _) => cubes += voxel.voxelObject is null ? 100 : 1;
         character.onVoxelBodyPartDestroyed += parts.Add;
         character.HitVoxels(Vector3.Zero, 1);

@@ -16,9 +16,15 @@ public sealed class WearingTests : OnStage
     public void Clothes_bend_with_their_wearer()
     {
         var body = new PeopleView();
-        stage.Add(new SceneObject("Hero", at: new Vector3(2, 0, 5), yaw: 90) { new Animator { controller = new AnimatorController("people_clips") }, body });
+        stage.Add(new SceneObject("Hero", at: new Vector3(2, 0, 5), yaw: 90)
+        {
+            new Animator { controller = new AnimatorController("people_clips") }, body
+        });
         var clothes = new PeopleView { model = "villager_mira" };
-        stage.Add(new SceneObject("Robe", scale: 0.01f) { clothes, new Equipmentizer { autoEquip = true, autoTarget = body } });
+        stage.Add(new SceneObject("Robe", scale: 0.01f)
+        {
+            clothes, new Equipmentizer { autoEquip = true, autoTarget = body }
+        });
         Assert.Null(clothes.Pose);
         stage.Frames();
         Assert.Same(body.Pose, clothes.Pose);
@@ -40,7 +46,8 @@ public sealed class WearingTests : OnStage
             new SceneObject("Other", scale: 2, active: false) { new MeshView { model = "crates" } },
         });
         combiner.CombineChilds();
-        var (crates, both) = (Model.Find("crates").Mesh, Model.Find(pile.model).Mesh);
+        var crates = Model.Find("crates").Mesh;
+        var both = Model.Find(pile.model).Mesh;
         Assert.Equal(crates.positions.Length * 2, both.positions.Length);
         Assert.Equal(MathF.Max(crates.Bounds.Max.Z + 3, crates.Bounds.Max.Z * 2), both.Bounds.Max.Z, 1e-3f);
         Assert.Equal(crates.Bounds.Max.Y * 2, both.Bounds.Max.Y, 1e-3f);

@@ -23,7 +23,8 @@ public sealed class SpotTests : OnStage
     public void One_person_at_a_time_uses_a_spot_and_only_whom_it_admits()
     {
         var spot = Spot(SmartActionActorTag.Villager_Boy);
-        var (bram, joss) = (Person(SmartActionActorTag.Villager_Boy), Person(SmartActionActorTag.Villager_Boy));
+        var bram = Person(SmartActionActorTag.Villager_Boy);
+        var joss = Person(SmartActionActorTag.Villager_Boy);
         var mira = Person(SmartActionActorTag.Villager_Girl);
         stage.Frames();
         Assert.False(Finds(mira, out _));
@@ -72,7 +73,8 @@ public sealed class SpotTests : OnStage
     [Theory]
     [InlineData(BehavioursList.RunType.Sequence)]
     [InlineData(BehavioursList.RunType.Parallel)]
-    public void Several_things_at_one_spot_end_with_the_last_also_when_some_are_done_at_once(BehavioursList.RunType type)
+    public void Several_things_at_one_spot_end_with_the_last_also_when_some_are_done_at_once(
+        BehavioursList.RunType type)
     {
         var spot = Spot(SmartActionActorTag.Player);
         var done = new Job { isInstant = true };
@@ -98,7 +100,8 @@ public sealed class SpotTests : OnStage
     [Fact]
     public void A_line_moves_up_when_somebody_vanishes_from_it()
     {
-        var places = new[] { 0f, 1, 2 }.Select(x => stage.Add(new SceneObject("Place", new Vector3(x, 0, 0))).transform).ToArray();
+        var places = new[] { 0f, 1, 2 }.Select(x => stage.Add(new SceneObject("Place", new Vector3(x, 0, 0))).transform)
+            .ToArray();
         var line = stage.Add(new AgentsQueue { QueuePoints = places });
         var agents = Enumerable.Range(0, 5).Select(_ => stage.Add(new NavigationAgent())).ToArray();
         stage.Frames();
@@ -116,7 +119,8 @@ public sealed class SpotTests : OnStage
     [Fact]
     public void Calls_at_points_of_a_cycle_come_once_a_round()
     {
-        int quarter = 0, rounds = 0;
+        int quarter = 0;
+        int rounds = 0;
         var bar = new AnimationEventBar { events = [new() { NormalizedPosition = 0.25f, Event = () => quarter++ }] };
         bar.OnEndLoop += () => rounds++;
         for (float t = 0; t < 3.5f; t += 0.07f)
@@ -136,8 +140,12 @@ public sealed class SpotTests : OnStage
         });
         var spot = Spot(SmartActionActorTag.Villager_Boy);
         spot.actionBehaviour = new WorkAtPlaceCharacter { WorkPlace = new Stove() };
-        NavigationAgent legs = new(), neighbour = new();
-        var animator = new Animator { controller = new AnimatorController { layers = [new AnimatorLayer("Body") { states = [new("Movement")] }] } };
+        NavigationAgent legs = new();
+        NavigationAgent neighbour = new();
+        var animator = new Animator
+        {
+            controller = new AnimatorController { layers = [new AnimatorLayer("Body") { states = [new("Movement")] }] }
+        };
         var cook = new SceneObject("Cook") { new DiNode { references = [legs, animator] }, legs, animator };
         cook.Add(new CharacterSmartActionSystem { actorRoot = cook, actorTag = SmartActionActorTag.Villager_Boy });
         var spots = stage.Add(cook).Get<CharacterSmartActionSystem>()!;
@@ -164,7 +172,12 @@ public sealed class SpotTests : OnStage
                 {
                     attachedTemplates = new()
                     {
-                        { "view", new Template("burner", () => new SceneObject { new EquipView(), new ParticleEffect { playOnEnable = false, loop = true } }) },
+                        { "view",
+                            new Template("burner",
+                            () => new SceneObject
+                            {
+                                new EquipView(), new ParticleEffect { playOnEnable = false, loop = true }
+                            }) },
                     },
                 },
             ],
@@ -176,7 +189,11 @@ public sealed class SpotTests : OnStage
         var equipment = new CharacterEquipment();
         hero.sceneObject.Add(
             equipment,
-            new CharacterEquipmentView { equipment = equipment, viewSlots = [new() { slotType = EquipmentItemType.Tool, holder = hero.transform }] });
+            new CharacterEquipmentView
+            {
+                equipment = equipment,
+                viewSlots = [new() { slotType = EquipmentItemType.Tool, holder = hero.transform }]
+            });
         events.RunBurnerParticles();
         hero.ClaimSmartObject(spot);
         hero.StartAction(spot);

@@ -27,7 +27,8 @@ public sealed class ExtractableResourceTests : OnStage
     [InlineData(3, 3, 1, new[] { 1f, 1, 1 }, new[] { 1, 2, 3 })]
     [InlineData(3, 10, 1, new[] { 3.3333f, 3.3333f, 3.3333f }, new[] { 1, 2, 3 })]
     [InlineData(3, 10, 1, new[] { 99f, 5 }, new[] { 3, 3 })]
-    public void Pieces_break_in_order_when_their_share_of_the_health_is_gone(int pieces, float health, float durability, float[] hits, int[] broken)
+    public void Pieces_break_in_order_when_their_share_of_the_health_is_gone(int pieces, float health, float durability,
+        float[] hits, int[] broken)
     {
         var rock = Rock.Compose(pieces, health);
         rock.durability = durability;
@@ -49,11 +50,13 @@ public sealed class ExtractableResourceTests : OnStage
     [InlineData(5, 0.3f, new[] { 3, 2 })]
     [InlineData(4, 1.5f, new[] { 0, 0, 6 })]
     [InlineData(7, 0, new[] { 7 })]
-    public void The_last_piece_has_its_share_of_the_pickups_and_the_others_the_rest(int total, float lastShare, int[] expected)
+    public void The_last_piece_has_its_share_of_the_pickups_and_the_others_the_rest(int total, float lastShare,
+        int[] expected)
     {
         var rock = Rock.Compose(expected.Length);
         var drops = rock.Get<ResourceDrops>()!;
-        (drops.totalDropCount, drops.lastHitDropPercent) = (total, lastShare);
+        drops.totalDropCount = total;
+        drops.lastHitDropPercent = lastShare;
         var given = new List<int>();
         Place(rock).Extract(99, drop => given.Add(drop.Count), 0, 1);
         Assert.Equal(expected, given);
@@ -106,8 +109,10 @@ public sealed class ExtractableResourceTests : OnStage
     [Fact]
     public void What_was_struck_is_found_as_it_was_and_a_felled_rock_goes_on_waiting()
     {
-        ExtractableResource cracked = null!, felled = null!;
-        int fellings = 0, playedFellings = 0;
+        ExtractableResource cracked = null!;
+        ExtractableResource felled = null!;
+        int fellings = 0;
+        int playedFellings = 0;
         var game = new SavedGame(folder, () =>
         {
             (cracked, felled) = (Rock.Compose(name: "Cracked"), Rock.Compose(name: "Felled"));
@@ -137,7 +142,10 @@ public sealed class ExtractableResourceTests : OnStage
         var rock = Rock.Compose(pieces: 3);
         rock.Get<ResourceDrops>()!.useResourcesFromConfig = true;
         rock.reqLvl = 2;
-        var table = new RequirementDropLevel { drop = [new(3, new RequirementDropLevel.Item(Rock.Gem, 99)), new(1, new(Rock.Stone, 5), new(Rock.Gem, 1))] };
+        var table = new RequirementDropLevel
+        {
+            drop = [new(3, new RequirementDropLevel.Item(Rock.Gem, 99)), new(1, new(Rock.Stone, 5), new(Rock.Gem, 1))]
+        };
         rock.sceneObject.Add(new DropFromConfig { dropConfig = table });
         Place(rock);
         int[] fallen = new int[3];

@@ -29,7 +29,10 @@ public sealed class GivingTests : OnStage
             new Player_Cargo_Interact { inventory = bag, mask = LayerMask.All, radius = 2 },
         });
         stage.Add(new SceneObject("Stone", at: new Vector3(0.5f, 0, 0)) { new SphereCollider() });
-        stage.Add(new SceneObject("Pile", at: new Vector3(1.5f, 0, 0)) { pile, new SphereCollider(), pile.resourcesHolder.sceneObject });
+        stage.Add(new SceneObject("Pile", at: new Vector3(1.5f, 0, 0))
+        {
+            pile, new SphereCollider(), pile.resourcesHolder.sceneObject
+        });
         stage.Add(new SceneObject("Later Stone", at: new Vector3(-0.5f, 0, 0)) { new SphereCollider() });
         bag.Collection.Add(Rock.Stone, 5);
         bag.Collection.Add(Rock.Gem, 5);

@@ -15,10 +15,17 @@ public sealed class LegsTests : OnStage
 {
     MovementEngine Walker(params MovementModificator[] modificators)
     {
-        stage.Add(new SceneObject("Platform", layer: Layers.Floor) { new BoxCollider { size = new Vector3(10, 1, 10), center = new Vector3(0, -0.5f, 0) } });
-        var (body, feet) = (new Rigidbody { isUpright = true, useGravity = false }, new SceneObject("Feet"));
+        stage.Add(new SceneObject("Platform", layer: Layers.Floor)
+        {
+            new BoxCollider { size = new Vector3(10, 1, 10), center = new Vector3(0, -0.5f, 0) }
+        });
+        var body = new Rigidbody { isUpright = true, useGravity = false };
+        var feet = new SceneObject("Feet");
         var ground = new GroundChecker { checkGroundPivot = feet.transform, ovelapGroundRadius = 0.3f };
-        var engine = new MovementEngine { rg = body, groundChecker = ground, modificators = [new CustomGravityModificator(), .. modificators] };
+        var engine = new MovementEngine
+        {
+            rg = body, groundChecker = ground, modificators = [new CustomGravityModificator(), .. modificators]
+        };
         stage.Add(new SceneObject("Hero", at: new Vector3(0.5f, 0, 0.5f), layer: Layers.Player)
         {
             body,
@@ -90,9 +97,11 @@ public sealed class LegsTests : OnStage
     [Theory]
     [InlineData(0.4f, 0, 3), InlineData(1, 0.2f, 3), InlineData(1, -0.2f, 3), InlineData(8, 0, 0.6f)]
     [InlineData(0.3f, 0, 3, true), InlineData(0.3f, 0.05f, 3, true)]
-    public void He_is_led_past_a_post_but_along_no_wall(float width, float beside, float farthest, bool isOnWheel = false)
+    public void He_is_led_past_a_post_but_along_no_wall(float width, float beside, float farthest,
+        bool isOnWheel = false)
     {
-        var engine = Walker(isOnWheel ? [new AroundCornersModificator(), new Drift()] : [new AroundCornersModificator()]);
+        var engine =
+            Walker(isOnWheel ? [new AroundCornersModificator(), new Drift()] : [new AroundCornersModificator()]);
         engine.rg.Rotation = Angles.Look(Vector3.UnitX);
         stage.Add(new SceneObject("Barrier", at: new Vector3(1.7f, 0, 0.5f + beside), layer: Layers.Wall)
         {
@@ -109,7 +118,9 @@ public sealed class LegsTests : OnStage
     public void He_gets_out_of_a_nook_between_a_post_and_a_wall()
     {
         var engine = Walker(new AroundCornersModificator());
-        foreach (var (name, place, size) in ((string, Vector3, Vector3)[])[("Post", new(1.7f, 1.5f, 0.1f), new(0.4f, 3, 0.4f)), ("Wall", new(0, 1.5f, 1.2f), new(9, 3, 0.4f))])
+        foreach (
+            var (name, place, size) in ((string, Vector3, Vector3)[])[
+            ("Post", new(1.7f, 1.5f, 0.1f), new(0.4f, 3, 0.4f)), ("Wall", new(0, 1.5f, 1.2f), new(9, 3, 0.4f))])
             stage.Add(new SceneObject(name, at: place, layer: Layers.Wall) { new BoxCollider { size = size } });
         engine.SetInput(Vector3.UnitX);
         stage.Run(1.2);

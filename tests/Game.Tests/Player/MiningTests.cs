@@ -25,9 +25,12 @@ public sealed class MiningTests : OnStage
 {
     static readonly EquipmentItem pickaxe = new() { name = "Pickaxe", tiers = [new(), new(), new()] };
 
-    readonly ResourcesToolsRequirements tools = new() { requirements = [new(pickaxe, 2, new Template("Hard Rock", () => new SceneObject()))] };
-    readonly CharacterInventory bag = new() { root = new InventoryRoot { elements = [pickaxe] }, collectionExternalKey = "" };
-    readonly VisionAngle aim = new(), reach = new();
+    readonly ResourcesToolsRequirements tools =
+        new() { requirements = [new(pickaxe, 2, new Template("Hard Rock", () => new SceneObject()))] };
+    readonly CharacterInventory bag =
+        new() { root = new InventoryRoot { elements = [pickaxe] }, collectionExternalKey = "" };
+    readonly VisionAngle aim = new();
+    readonly VisionAngle reach = new();
     readonly Player_ResourceTrigger sensor;
     readonly PlayerAnimationEvents events = new();
     readonly GameplayAttributes attributes = new();
@@ -38,7 +41,8 @@ public sealed class MiningTests : OnStage
     {
         sensor = new Player_ResourceTrigger { closestTargetVision = aim, extractSplashHitArea = reach };
         mining = new ExtractionBehaviour { resourcesToolsRequirements = tools };
-        var (body, feet) = (new Rigidbody { useGravity = false }, new SceneObject("Feet"));
+        var body = new Rigidbody { useGravity = false };
+        var feet = new SceneObject("Feet");
         var ground = new GroundChecker { checkGroundPivot = feet.transform };
         engine = new MovementEngine { rg = body, groundChecker = ground };
         var node = new DiNode();
@@ -47,7 +51,10 @@ public sealed class MiningTests : OnStage
             node,
             new PlayerRoot
             {
-                playerConfig = new PlayerConfig { extractionBaseRadius = 4, extractionBaseTriggerAngle = 160, extractionBaseHitSplashAngle = 100 },
+                playerConfig = new PlayerConfig
+                {
+                    extractionBaseRadius = 4, extractionBaseTriggerAngle = 160, extractionBaseHitSplashAngle = 100
+                },
             },
             attributes, bag, new CharacterEquipment(), body, ground, engine,
             new BehaviourContainer { behaviours = [new(mining, Enabled: false)] },
@@ -92,7 +99,9 @@ public sealed class MiningTests : OnStage
     [Fact]
     public void The_nearest_of_the_most_important_before_him_is_struck_first()
     {
-        var (near, far, behind) = (Place(0, 2), Place(1, 3), Place(0, -2));
+        var near = Place(0, 2);
+        var far = Place(1, 3);
+        var behind = Place(0, -2);
         stage.Frames(3);
         Assert.Equal([near, far], sensor.FindTargetsSortedByDistance());
         Assert.Equal(3, sensor.GetCount());
@@ -129,10 +138,14 @@ public sealed class MiningTests : OnStage
     public void Nobody_strikes_through_a_wall()
     {
         (sensor.checkObstacles, sensor.obstaclesMask) = (true, LayerMask.Of(Layers.Wall));
-        var (beyond, free) = (Place(-0.3f, 3), Place(1.5f, 3.5f));
+        var beyond = Place(-0.3f, 3);
+        var free = Place(1.5f, 3.5f);
         stage.Frames(3);
         Assert.Equal([beyond, free], sensor.FindTargetsSortedByDistance());
-        stage.Add(new SceneObject("Wall", at: new Vector3(-1, 0, 1.6f), layer: Layers.Wall) { new BoxCollider { size = new Vector3(2, 3, 0.5f) } });
+        stage.Add(new SceneObject("Wall", at: new Vector3(-1, 0, 1.6f), layer: Layers.Wall)
+        {
+            new BoxCollider { size = new Vector3(2, 3, 0.5f) }
+        });
         stage.Frames(3);
         Assert.Equal([free], sensor.FindTargetsSortedByDistance());
     }
@@ -140,7 +153,8 @@ public sealed class MiningTests : OnStage
     [Fact]
     public void A_strike_hits_all_before_him_and_he_rests_when_nothing_is_left()
     {
-        var (left, right) = (Place(-0.7f, 2), Place(0.7f, 2));
+        var left = Place(-0.7f, 2);
+        var right = Place(0.7f, 2);
         var beside = Place(2.8f, 1.2f);
         stage.Frames(3);
         mining.enabled = true;

@@ -17,7 +17,8 @@ public sealed class PickUpTests : OnStage
     {
         public readonly List<string> Got = [];
 
-        public void AddResource(CommonItem element, int count, string source) => Got.Add($"{count} {element.name} {source}");
+        public void AddResource(CommonItem element, int count, string source) =>
+            Got.Add($"{count} {element.name} {source}");
     }
 
     readonly Recipient hero = new();
@@ -27,7 +28,10 @@ public sealed class PickUpTests : OnStage
     [Fact]
     public void A_thrown_pickup_lands_on_the_ground_and_can_be_taken_a_moment_later()
     {
-        stage.Add(new SceneObject("Ground", at: new Vector3(0, -0.5f, 0), layer: Layers.Floor) { new BoxCollider { size = new Vector3(20, 1, 20) } });
+        stage.Add(new SceneObject("Ground", at: new Vector3(0, -0.5f, 0), layer: Layers.Floor)
+        {
+            new BoxCollider { size = new Vector3(20, 1, 20) }
+        });
         var stone = Create(1);
         var trigger = stone.Get<Collider>()!;
         stone.transform.Position = new Vector3(0, 1, 0);

@@ -11,24 +11,34 @@ namespace Dunefall.Game.Tests.Player;
 
 public sealed class ProgressBarTests : OnStage
 {
-    /// <summary>At first, after a hit, after the next one when the bar was just about to go, and when nothing is left.</summary>
+    /// <summary>At first, after a hit, after the next one when the bar was just about to go, and when nothing is
+    /// left.</summary>
     [Theory]
     [InlineData(HideType.None, true, true, true, true)]
     [InlineData(HideType.HideIfZero, true, true, true, false)]
     [InlineData(HideType.HideIfOne, false, true, true, true)]
     [InlineData(HideType.HideIfZeroOrOne, false, true, true, false)]
     [InlineData(HideType.ShowIfChanged, false, true, true, false)]
-    public void A_bar_is_seen_when_it_has_something_to_tell(HideType hideType, bool whole, bool hit, bool hitAgain, bool felled)
+    public void A_bar_is_seen_when_it_has_something_to_tell(HideType hideType, bool whole, bool hit,
+        bool hitAgain, bool felled)
     {
-        var (main, screen, world, follower) = (new Camera(), new Camera(), new Camera(), new TransformFollower());
+        var main = new Camera();
+        var screen = new Camera();
+        var world = new Camera();
+        var follower = new TransformFollower();
         stage.Add(new SceneObject("Rig")
         {
-            new CameraHandler { mainCameraFollower = follower, mainCamera = main, uiCamera = screen, worldUICamera = world },
-            new SceneObject("Main") { main, follower }, new SceneObject("UI") { screen }, new SceneObject("World UI") { world },
+            new CameraHandler
+            {
+                mainCameraFollower = follower, mainCamera = main, uiCamera = screen, worldUICamera = world
+            },
+            new SceneObject("Main") { main, follower },
+            new SceneObject("UI") { screen }, new SceneObject("World UI") { world },
         });
         var rock = Rock.Compose();
         stage.Add(rock.sceneObject);
-        var (bar, number) = (new CanvasGroup(), new Label());
+        var bar = new CanvasGroup();
+        var number = new Label();
         stage.Add(new SceneObject("Progress")
         {
             new ProgressBarObserver { progressBarValue = rock, parent = bar, valueText = number, hideType = hideType },

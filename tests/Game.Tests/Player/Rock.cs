@@ -12,7 +12,8 @@ namespace Dunefall.Game.Tests.Player;
 /// <summary>A resource with little around it.</summary>
 static class Rock
 {
-    public static readonly CommonItem Stone = New("Stone"), Gem = New("Gem");
+    public static readonly CommonItem Stone = New("Stone");
+    public static readonly CommonItem Gem = New("Gem");
 
     public static ExtractableResource Compose(int pieces = 4, float health = 10, string name = "Rock")
     {
@@ -37,7 +38,8 @@ static class Rock
         return resource;
     }
 
-    public static void Strike(this ExtractableResource resource, float damage) => resource.Extract(damage, default(System.Numerics.Vector3), 0, 1);
+    public static void Strike(this ExtractableResource resource, float damage) =>
+        resource.Extract(damage, default(System.Numerics.Vector3), 0, 1);
 
     static CommonItem New(string name)
     {

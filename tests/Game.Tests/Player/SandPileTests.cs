@@ -18,10 +18,12 @@ public sealed class SandPileTests : OnStage
         AddModel("spread pile", height: 0.2f);
         var look = new MeshView { model = "pile" };
         var pile = new BlendShapes { view = look, shapes = ["spread pile"] };
-        SceneObject find = new("Find"), sand = new("Sand") { look, pile };
+        SceneObject find = new("Find");
+        SceneObject sand = new("Sand") { look, pile };
         var animation = new SandPileAnimation
         {
-            view = find.transform, sand = sand, pile = pile, pileFX = new ParticleEffect { playOnEnable = false }, viewOffset = -0.6f,
+            view = find.transform, sand = sand, pile = pile,
+            pileFX = new ParticleEffect { playOnEnable = false }, viewOffset = -0.6f,
         };
         stage.Add(new SceneObject("Place") { find, sand, animation.pileFX, animation });
         int ends = 0;

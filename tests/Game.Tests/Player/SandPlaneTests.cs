@@ -15,7 +15,8 @@ namespace Dunefall.Game.Tests.Player;
 
 public sealed class SandPlaneTests : OnStage
 {
-    const ushort Sand = 31 << 8, Trace = 30 << 8 | 0xff;
+    const ushort Sand = 31 << 8;
+    const ushort Trace = 30 << 8 | 0xff;
 
     readonly SandSurface surface = new();
     readonly MeshCollider wallCollider = new() { isTwoSided = true };
@@ -40,7 +41,8 @@ public sealed class SandPlaneTests : OnStage
     void Stroke(SandPlane plane, float x, float z, double seconds)
     {
         var brush = plane.brushMaterial;
-        (brush.insideRadius, brush.outsideRadius) = (0.7f / 32, 1.3f / 32);
+        brush.insideRadius = 0.7f / 32;
+        brush.outsideRadius = 1.3f / 32;
         for (int i = 0; i < seconds * 60; i++)
         {
             brush.DrawPosition = new Vector2(x, z) / 32;
@@ -102,7 +104,9 @@ public sealed class SandPlaneTests : OnStage
         }
         int[] around = [-1, 0, 1];
         for (int i = 0; i < surface.Heights.Length; i++)
-            Assert.True(surface.Heights[i] == 0 || around.Any(row => around.Any(column => Height(i + row * SandSurface.Cells + column) > walls.threshold)));
+            Assert.True(surface.Heights[i] == 0
+                || around.Any(row =>
+                around.Any(column => Height(i + row * SandSurface.Cells + column) > walls.threshold)));
 
         byte Height(int cell) => cell < 0 ? (byte)0 : SandPlane.Red(surface.Heights[cell]);
     }
@@ -137,7 +141,8 @@ public sealed class SandPlaneTests : OnStage
     [Fact]
     public void A_plane_that_never_had_any_sand_is_clean()
     {
-        var plane = Lay(new SandPlane { startHeightMap = new ushort[SandPlane.HeightMapMaxSize * SandPlane.HeightMapMaxSize] });
+        var plane =
+            Lay(new SandPlane { startHeightMap = new ushort[SandPlane.HeightMapMaxSize * SandPlane.HeightMapMaxSize] });
         stage.Run(0.2);
         Assert.Equal(1, plane.cleaningProgressNormalized);
     }
@@ -149,7 +154,8 @@ public sealed class SandPlaneTests : OnStage
         var place = new SandPlaneTrigger { radius = 0.3f };
         place.onTriggerEnter += _ => log.Add("buried");
         place.onTriggerExit += _ => log.Add("free");
-        var plane = Lay(new SandPlane { sizeX = 6, sizeZ = 6, height = 1 }, new SandPlaneGameplay { NeedSaveHeightMap = false });
+        var plane = Lay(new SandPlane { sizeX = 6, sizeZ = 6, height = 1 },
+            new SandPlaneGameplay { NeedSaveHeightMap = false });
         stage.Add(new SceneObject("Find", at: new Vector3(3, 0.1f, 3)) { place });
         stage.Run(1);
         Assert.Equal(["buried"], log);

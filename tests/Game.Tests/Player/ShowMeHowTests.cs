@@ -21,11 +21,14 @@ public sealed class ShowMeHowTests : OnStage
             rock.sceneObject.transform.Position = new Vector3(x, 0, 0);
             return rock;
         }
-        ExtractableResource near = At(2, 3, "Near"), far = At(9, 1, "Far"), gem = At(1, 1, "Gem");
+        ExtractableResource near = At(2, 3, "Near");
+        ExtractableResource far = At(9, 1, "Far");
+        ExtractableResource gem = At(1, 1, "Gem");
         gem.element = Rock.Gem;
         stage.Add(new SceneObject("World") { new World(), near.sceneObject, far.sceneObject, gem.sceneObject });
         stage.Run(0.1);
-        List<ExtractableResource> With(int? level) => SearchTarget.SearchAllClosestMineResource(default, Rock.Stone, level);
+        List<ExtractableResource> With(int? level) =>
+            SearchTarget.SearchAllClosestMineResource(default, Rock.Stone, level);
         Assert.Equal([near, far], With(null));
         Assert.Equal([far], With(2));
         Assert.Equal([near, far], With(0));

@@ -17,7 +17,10 @@ namespace Dunefall.Game.Tests.Player;
 
 public sealed class SpawningTests : OnStage
 {
-    const float Yard = 0, Meadow = 10, Works = 20, Road = 30;
+    const float Yard = 0;
+    const float Meadow = 10;
+    const float Works = 20;
+    const float Road = 30;
 
     SceneObject hero = null!;
 
@@ -25,24 +28,41 @@ public sealed class SpawningTests : OnStage
     {
         new SavedGame(folder, () =>
         {
-            SceneObject yard = new("Yard", at: new(Yard, 0, 0)), meadow = new("Meadow", at: new(Meadow, 0, 0)),
-                works = new("Works", at: new(Works, 0, 0)), road = new("Road", at: new(Road, 0, 0));
-            var (root, saves, step) = (new PlayerRoot { playerConfig = new() }, new Player_Saves(), new ConditionValidator());
+            SceneObject yard = new("Yard", at: new(Yard, 0, 0));
+            SceneObject meadow = new("Meadow", at: new(Meadow, 0, 0));
+            SceneObject works = new("Works", at: new(Works, 0, 0));
+            SceneObject road = new("Road", at: new(Road, 0, 0));
+            var root = new PlayerRoot { playerConfig = new() };
+            var saves = new Player_Saves();
+            var step = new ConditionValidator();
             if (isWorkDone)
                 step.conditionArray.SetDone();
             hero = new SceneObject("Hero", at: new(-5, 0, 0)) { root, saves };
-            var manager = new Player_SpawnManager { exitExpeditionPoint = road.transform, zonePoints = [new() { points = [yard.transform] }] };
+            var manager = new Player_SpawnManager
+            {
+                exitExpeditionPoint = road.transform, zonePoints = [new() { points = [yard.transform] }]
+            };
             return
             [
                 yard, meadow, works, road, hero,
                 new SceneObject("Spawning") { manager },
                 new SceneObject("Meadow Entry")
                 {
-                    new PlayerSpawnPoint { zonePoint = new() { zone = new ZoneGameplay { IsOpen = isMeadowOpen }, points = [meadow.transform] } },
+                    new PlayerSpawnPoint
+                    {
+                        zonePoint =
+                            new() { zone = new ZoneGameplay { IsOpen = isMeadowOpen }, points = [meadow.transform] }
+                    },
                 },
                 new SceneObject("Works Entry")
                 {
-                    new PlayerSpawnPoint { zonePoint = new() { zone = new ZoneGameplay(), useQuest = true, quest = step, points = [works.transform] } },
+                    new PlayerSpawnPoint
+                    {
+                        zonePoint = new()
+                        {
+                            zone = new ZoneGameplay(), useQuest = true, quest = step, points = [works.transform]
+                        }
+                    },
                 },
                 new SceneObject("More Registry") { new DiNodeExternal { references = [root, saves, manager] } },
             ];
@@ -56,7 +76,8 @@ public sealed class SpawningTests : OnStage
     [InlineData(19, false, false, Yard)]
     [InlineData(12, false, true, Works)]
     [InlineData(4, true, true, Yard)]
-    public void A_hero_who_returns_stands_at_the_nearest_entrance_that_is_open(float last, bool isMeadowOpen, bool isWorkDone, float expected)
+    public void A_hero_who_returns_stands_at_the_nearest_entrance_that_is_open(float last, bool isMeadowOpen,
+        bool isWorkDone, float expected)
     {
         Start(isMeadowOpen, isWorkDone);
         Assert.Equal(-5, hero.transform.Position.X);
@@ -83,7 +104,8 @@ public sealed class SpawningTests : OnStage
     [Fact]
     public void Whoever_walks_for_half_a_minute_isnt_at_the_joystick()
     {
-        var (attributes, checker) = (new GameplayAttributes(), new AfkChecker());
+        var attributes = new GameplayAttributes();
+        var checker = new AfkChecker();
         stage.Add(new SceneObject("Hero") { attributes, checker });
         attributes.AddTag(GameplayTag.CharacterIsMoving);
         stage.Run(29.9);

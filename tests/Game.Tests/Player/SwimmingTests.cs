@@ -28,7 +28,11 @@ public sealed class SwimmingTests : OnStage
                 () => new SceneObject
                 {
                     camera,
-                    new CameraHandler { mainCamera = camera, uiCamera = camera, worldUICamera = camera, mainCameraFollower = new TransformFollower() },
+                    new CameraHandler
+                    {
+                        mainCamera = camera, uiCamera = camera, worldUICamera = camera,
+                        mainCameraFollower = new TransformFollower()
+                    },
                 }));
         Resources.Register("Input Settings", static () => new UserInputSettings { normalizeJoystick = false });
         User.Initialization();

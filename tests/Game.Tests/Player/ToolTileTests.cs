@@ -20,7 +20,10 @@ namespace Dunefall.Game.Tests.Player;
 /// <summary>Tools that lie about, are lent and are shown on the screen.</summary>
 public sealed class ToolTileTests : OnStage
 {
-    readonly EquipmentItem pickaxe = Tool("Pickaxe", 5), hammer = Tool("Hammer", 10), can = Tool("Can", 5), boots = Tool("Boots", 1, EquipmentItemType.Boots);
+    readonly EquipmentItem pickaxe = Tool("Pickaxe", 5);
+    readonly EquipmentItem hammer = Tool("Hammer", 10);
+    readonly EquipmentItem can = Tool("Can", 5);
+    readonly EquipmentItem boots = Tool("Boots", 1, EquipmentItemType.Boots);
     readonly GameplayAttributes attributes = new();
     readonly CharacterEquipment equipment = new();
     readonly CharacterInventory inventory;
@@ -30,11 +33,19 @@ public sealed class ToolTileTests : OnStage
 
     public ToolTileTests()
     {
-        inventory = new CharacterInventory { root = new InventoryRoot { elements = [pickaxe, hammer, can, boots] }, externalSave = true, externalKey = "bag" };
-        hero = new SceneObject("Hero") { new DiNode { references = [equipment, attributes, inventory] }, attributes, inventory, equipment };
+        inventory = new CharacterInventory
+        {
+            root = new InventoryRoot { elements = [pickaxe, hammer, can, boots] },
+            externalSave = true, externalKey = "bag"
+        };
+        hero = new SceneObject("Hero")
+        {
+            new DiNode { references = [equipment, attributes, inventory] }, attributes, inventory, equipment
+        };
         tiles = new UIDisplayEquipRoot
         {
-            slotsParent = row.transform, equipSlotTemplate = new("Tile", static () => Tile()), typesToDisplay = [EquipmentItemType.Tool],
+            slotsParent = row.transform, equipSlotTemplate = new("Tile", static () => Tile()),
+            typesToDisplay = [EquipmentItemType.Tool],
         };
         stage.Add(new SceneObject("Registry") { new DiNodeExternal { references = [equipment, inventory] } });
         stage.Add(hero);
@@ -57,7 +68,9 @@ public sealed class ToolTileTests : OnStage
 
     static SceneObject Tile()
     {
-        var (icon, label, button) = (new Image(), new Label(), new Button());
+        var icon = new Image();
+        var label = new Label();
+        var button = new Button();
         return Ui.Object(
             "",
             Anchor.Centre,
@@ -69,9 +82,11 @@ public sealed class ToolTileTests : OnStage
             Ui.Object("Label", Anchor.Fill, default, default, label));
     }
 
-    EquipmentItemSlot Own(EquipmentItem item, int level = 0) => new EquipmentItemSerialized(item, level).AddSlot(inventory.Collection, null);
+    EquipmentItemSlot Own(EquipmentItem item, int level = 0) =>
+        new EquipmentItemSerialized(item, level).AddSlot(inventory.Collection, null);
 
-    string Shown => string.Join(", ", row.GetAllInChildren<UIDisplayEquipSlot>().Select(static tile => $"{tile.EquipmentItem.name} {tile.label.text}"));
+    string Shown => string.Join(", ", row.GetAllInChildren<UIDisplayEquipSlot>()
+        .Select(static tile => $"{tile.EquipmentItem.name} {tile.label.text}"));
 
     [Fact]
     public void Tiles_stand_in_their_order_and_tell_the_level_of_the_tool_that_he_has_now()
@@ -104,7 +119,8 @@ public sealed class ToolTileTests : OnStage
     [InlineData(2, 4, false, 4)]
     [InlineData(-1, 3, false, 3)]
     [InlineData(-1, 3, true, -1)]
-    public void A_tool_that_lies_about_makes_his_own_as_good_and_never_worse(int owned, int lying, bool isLocked, int level)
+    public void A_tool_that_lies_about_makes_his_own_as_good_and_never_worse(int owned, int lying,
+        bool isLocked, int level)
     {
         if (owned >= 0)
             Own(pickaxe, owned);
@@ -115,10 +131,16 @@ public sealed class ToolTileTests : OnStage
             new CharacterEquipPickupInteract { pickUpTweenTarget = hero.transform, equipment = equipment, inventory = inventory },
         });
         var holder = new SceneObject("Holder");
-        var pickup = new EquipPickup { equipmentItem = pickaxe, Level = lying, holder = holder.transform, wearEquipAtPickup = true };
+        var pickup = new EquipPickup
+        {
+            equipmentItem = pickaxe, Level = lying, holder = holder.transform, wearEquipAtPickup = true
+        };
         if (isLocked)
             pickup.PickupConstraints.Add(this);
-        var thing = stage.Add(new SceneObject("Pickup", layer: Layers.Pickup) { new SphereCollider { radius = 0.5f, isTrigger = true }, holder, pickup });
+        var thing = stage.Add(new SceneObject("Pickup", layer: Layers.Pickup)
+        {
+            new SphereCollider { radius = 0.5f, isTrigger = true }, holder, pickup
+        });
         stage.Run(1);
         Assert.Equal(level, inventory.Collection.GetSlot(pickaxe, out EquipmentItemSlot? slot) ? slot.TierLevel : -1);
         Assert.Equal((isLocked, !isLocked), (!thing.IsDestroyed, equipment.HasSlot(pickaxe)));
@@ -136,7 +158,8 @@ public sealed class ToolTileTests : OnStage
             new UniversalEffect { tags = new() { added = [GameplayTag.Monowheel] } },
             new EquipItemFromInventoryOnDisable { item = pickaxe },
         ];
-        hammer.wearEffects = [new SetEquipmentSlotLockedToWear(), new UnwearEquipment { item = boots }, new HideEquipItemDisplaySlot { item = pickaxe }];
+        hammer.wearEffects = [new SetEquipmentSlotLockedToWear(), new UnwearEquipment { item = boots },
+            new HideEquipItemDisplaySlot { item = pickaxe }];
         equipment.WearEquipment(Own(boots));
         equipment.WearEquipment(Own(hammer));
         if (seconds > 0)
@@ -144,13 +167,15 @@ public sealed class ToolTileTests : OnStage
             stage.Run(after - 0.5);
             Assert.Equal(
                 (true, true, false),
-                (attributes.HasTag(GameplayTag.Monowheel), equipment.IsSlotLocked(EquipmentItemType.Tool), equipment.HasSlot(boots)));
+                (attributes.HasTag(GameplayTag.Monowheel), equipment.IsSlotLocked(EquipmentItemType.Tool),
+                    equipment.HasSlot(boots)));
             Assert.Equal("Hammer lvl 1", Shown);
         }
         stage.Run(1);
         Assert.Equal(
             (false, false, false),
-            (attributes.HasTag(GameplayTag.Monowheel), equipment.IsSlotLocked(EquipmentItemType.Tool), inventory.Collection.HasSlot(hammer)));
+            (attributes.HasTag(GameplayTag.Monowheel), equipment.IsSlotLocked(EquipmentItemType.Tool),
+                inventory.Collection.HasSlot(hammer)));
         Assert.True(equipment.HasSlot(pickaxe));
         Assert.Equal("Pickaxe lvl 1", Shown);
     }

@@ -28,7 +28,8 @@ public sealed class CargoTests : OnStage
     ResourcesCargo Add(Cell size, Axis order = Axis.Y)
     {
         var pile = Mill.Pile(size, "Pile");
-        (pile.addAxis, pile.save) = (order, false);
+        pile.addAxis = order;
+        pile.save = false;
         stage.Add(pile.sceneObject);
         return pile;
     }
@@ -48,14 +49,16 @@ public sealed class CargoTests : OnStage
         pile.AddResource(Rock.Stone);
         pile.AddResourceAndTween(Rock.Stone, Vector3.Zero, 0.5f);
         stage.Run(1);
-        var (there, thrown) = (pile.ResourcesObjects![0, 0, 0]!.transform, pile.ResourcesObjects[0, 1, 0]!.transform);
+        var there = pile.ResourcesObjects![0, 0, 0]!.transform;
+        var thrown = pile.ResourcesObjects[0, 1, 0]!.transform;
         Assert.Equal(1, Vector3.Dot(there.Up, thrown.Up), 0.001f);
     }
 
     [Fact]
     public void Its_things_come_from_the_place_that_owns_it()
     {
-        ResourcesCargo left = Add(new(1, 1, 1)), right = Add(new(1, 1, 1));
+        ResourcesCargo left = Add(new(1, 1, 1));
+        ResourcesCargo right = Add(new(1, 1, 1));
         stage.Add(new SceneObject("Shed") { new SetCargoSource { cargos = [left, right] } });
         left.AddResource(Rock.Stone);
         Assert.True(left.TakeResource(Rock.Stone, out var stone));
@@ -88,7 +91,8 @@ public sealed class CargoTests : OnStage
     [Fact]
     public void What_the_hero_takes_leaves_the_pile_that_held_it_last()
     {
-        ResourcesCargo first = Add(new(1, 4, 1)), second = Add(new(1, 4, 1));
+        ResourcesCargo first = Add(new(1, 4, 1));
+        ResourcesCargo second = Add(new(1, 4, 1));
         first.GenerateResources(Rock.Stone, 3);
         Assert.True(first.TakeAnyResource(out var moved));
         Assert.True(second.AddResourceAndTween(moved));
@@ -111,8 +115,10 @@ public sealed class CargoTests : OnStage
     public void A_list_of_what_lies_there_empties_with_the_pile()
     {
         var pile = Add(new(2, 2, 1));
-        SceneObject canvas = stage.Add(new SceneObject("Canvas")), slots = stage.Add(new SceneObject("Slots"));
-        stage.Add(new UIResourcesCargo { resourcesCargo = pile, canvas = canvas, parentSlots = slots, slotTemplate = slot });
+        SceneObject canvas = stage.Add(new SceneObject("Canvas"));
+        SceneObject slots = stage.Add(new SceneObject("Slots"));
+        stage.Add(
+            new UIResourcesCargo { resourcesCargo = pile, canvas = canvas, parentSlots = slots, slotTemplate = slot });
         pile.GenerateResources(Rock.Stone, 2);
         pile.AddResource(Rock.Gem);
         Assert.Equal(["2", "1"], slots.GetAllInChildren<UIResourcesCargoSlot>().Select(static s => s.countText.text));
@@ -127,7 +133,10 @@ public sealed class CargoTests : OnStage
 
     static readonly Template slot = new(
         "Slot",
-        static () => new SceneObject { new UIResourcesCargoSlot { fillProgress = new Image(), icon = new Image(), countText = new Label() } });
+        static () => new SceneObject
+        {
+            new UIResourcesCargoSlot { fillProgress = new Image(), icon = new Image(), countText = new Label() }
+        });
 
     [Fact]
     public void Layers_that_its_owner_adds_after_the_load_get_back_what_lay_there()

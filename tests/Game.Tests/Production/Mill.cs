@@ -15,7 +15,8 @@ sealed class Mill
 {
     static readonly InventoryRoot items = new() { elements = [Rock.Stone, Rock.Gem] };
 
-    public readonly ResourcesCargo In = Pile(new(2, 10, 1), "In"), Out = Pile(new(2, 5, 1), "Out");
+    public readonly ResourcesCargo In = Pile(new(2, 10, 1), "In");
+    public readonly ResourcesCargo Out = Pile(new(2, 5, 1), "Out");
     public readonly ResourcesFactory Factory;
     public readonly List<string> Done = [];
 
@@ -51,7 +52,10 @@ sealed class Mill
     public static ResourcesCargo Pile(Cell size, string name)
     {
         var holder = new SceneObject("Holder");
-        var pile = new ResourcesCargo { maxResources = size, layout = { spacing = Vector2.One }, resourcesHolder = holder.transform };
+        var pile = new ResourcesCargo
+        {
+            maxResources = size, layout = { spacing = Vector2.One }, resourcesHolder = holder.transform
+        };
         _ = new SceneObject(name) { pile, holder };
         return pile;
     }

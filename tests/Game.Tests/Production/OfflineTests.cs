@@ -15,7 +15,8 @@ namespace Dunefall.Game.Tests.Production;
 
 public sealed class OfflineTests : OnStage
 {
-    ResourcesCargo input = null!, output = null!;
+    ResourcesCargo input = null!;
+    ResourcesCargo output = null!;
     OfflineEarningsModule offline = null!;
 
     /// <summary>A machine that goes on while the game is closed: for so many gems it needs a stone, or none.</summary>
@@ -29,7 +30,8 @@ public sealed class OfflineTests : OnStage
             offline = new OfflineEarningsModule
             {
                 autoRun = false,
-                input = usesStones ? new() { cargo = input } : null, output = new() { resource = Rock.Gem, cargo = output, count = gems },
+                input = usesStones ? new() { cargo = input } : null,
+                output = new() { resource = Rock.Gem, cargo = output, count = gems },
                 GenerateOffline = earns, CraftPerSecond = perSecond,
             };
             return
@@ -39,7 +41,10 @@ public sealed class OfflineTests : OnStage
                     offline,
                     input.sceneObject,
                     output.sceneObject,
-                    new TemplateSaveKeysContainer { keys = { [offline] = "offline", [input] = "in", [output] = "out" } },
+                    new TemplateSaveKeysContainer
+                    {
+                        keys = { [offline] = "offline", [input] = "in", [output] = "out" }
+                    },
                 },
             ];
         }).Start();
@@ -57,7 +62,8 @@ public sealed class OfflineTests : OnStage
     // All that lies there is turned over, and what finds no room stays.
     [InlineData(1, 0, 5, true, false, 0, 15)]
     [InlineData(1, 0, 9, true, false, 1, 18)]
-    public void An_absence_earns_what_there_is_room_for(double away, float perSecond, int gems, bool usesStones, bool earns, int stonesLeft, int earned)
+    public void An_absence_earns_what_there_is_room_for(double away, float perSecond, int gems, bool usesStones,
+        bool earns, int stonesLeft, int earned)
     {
         Start(0, perSecond, gems, usesStones, earns);
         input.GenerateResources(Rock.Stone, 3);
@@ -72,14 +78,16 @@ public sealed class OfflineTests : OnStage
     {
         var rooms = ResourceCargoConfig.Of("Rooms", 4, 8);
         var pile = Mill.Pile(new(2, 1, 1), "Pile");
-        (pile.config, pile.save) = (rooms, false);
+        pile.config = rooms;
+        pile.save = false;
         stage.Add(pile.sceneObject);
         stage.Frames();
         pile.GenerateResources(Rock.Stone, 9);
         Assert.Equal((4, 4, 8), (pile.count, pile.config.GetCurrentLevelValue(), pile.config.GetNextCargoValue()));
         pile.config.LevelUp(pile);
         pile.config.LevelUp(pile);
-        Assert.Equal((8, 4, 8, true, 0), (pile.capacity, pile.count, pile.config.GetNextCargoValue(), pile.config.IsMax, rooms.Level));
+        Assert.Equal((8, 4, 8, true, 0),
+            (pile.capacity, pile.count, pile.config.GetNextCargoValue(), pile.config.IsMax, rooms.Level));
     }
 
     /// <summary>A house that is loaded grows before its pile is there.</summary>
@@ -87,8 +95,12 @@ public sealed class OfflineTests : OnStage
     public void A_pile_that_comes_later_has_grown_with_its_owner_and_no_other_has()
     {
         var rooms = ResourceCargoConfig.Of("Rooms", 4, 8);
-        ResourcesCargo grown = Mill.Pile(new(2, 1, 1), "Grown"), other = Mill.Pile(new(2, 1, 1), "Other");
-        (grown.config, grown.save, other.config, other.save) = (rooms, false, rooms, false);
+        ResourcesCargo grown = Mill.Pile(new(2, 1, 1), "Grown");
+        ResourcesCargo other = Mill.Pile(new(2, 1, 1), "Other");
+        grown.config = rooms;
+        grown.save = false;
+        other.config = rooms;
+        other.save = false;
         grown.config!.LevelUp(grown);
         stage.Add(grown.sceneObject);
         stage.Add(other.sceneObject);
@@ -100,7 +112,8 @@ public sealed class OfflineTests : OnStage
     public void A_row_that_cannot_be_read_leaves_the_rooms_as_they_were()
     {
         var rooms = ResourceCargoConfig.Of("Rooms", 4, 8);
-        Assert.Throws<FormatException>(() => rooms.Import(new TableData.Row("Rooms", ("Level 0 quantity", "5"), ("Level 1 quantity", "many"))));
+        Assert.Throws<FormatException>(() =>
+            rooms.Import(new TableData.Row("Rooms", ("Level 0 quantity", "5"), ("Level 1 quantity", "many"))));
         Assert.Equal([4, 8], rooms.levels);
         rooms.Import(new TableData.Row("Rooms", ("Level 0 quantity", "5"), ("Level 0 amount", "1")));
         Assert.Equal([5], rooms.levels);

@@ -29,20 +29,28 @@ public sealed class PlantTests : OnStage
         new SavedGame(folder, () =>
         {
             crop = Rock.Compose(pieces: 1, health: 1, name: "Corn");
-            (crop.destroyAtFellIfPossible, crop.felledStateDuration, crop.Get<ResourceDrops>()!.totalDropCount) = (false, 0, 3);
-            var (soil, stages) = (new MeshView { model = "site_floor" }, new SceneObject("Stages"));
+            crop.destroyAtFellIfPossible = false;
+            crop.felledStateDuration = 0;
+            crop.Get<ResourceDrops>()!.totalDropCount = 3;
+            var soil = new MeshView { model = "site_floor" };
+            var stages = new SceneObject("Stages");
             for (int i = 0; i < 4; i++)
                 stages.Add(new SceneObject($"Stage {i}", active: false));
             var plants = new SceneObject("Plants");
             cell = new PlantCell
             {
-                DryAtStart = true, AutoWateredSpeed = 0, RipeDuration = 60, RipeDurationRecycle = 40, SpoiledDiration = 30, RecoveryDuration = 5,
-                plant = new() { growthProgress = stages.transform }, ground = new() { renderer = soil }, extractableResource = crop,
+                DryAtStart = true, AutoWateredSpeed = 0, RipeDuration = 60,
+                RipeDurationRecycle = 40, SpoiledDiration = 30, RecoveryDuration = 5,
+                plant = new() { growthProgress = stages.transform },
+                ground = new() { renderer = soil }, extractableResource = crop,
             };
             cell.onStateChanged += states.Add;
             plants.Add(new SceneObject("Cell") { cell, cell.plant, cell.ground, soil, stages, crop.sceneObject });
             bed = new PlantCellsController { cornParent = plants.transform, requireWaterToRecycle = needsWater };
-            return [new SceneObject("Bed") { bed, plants, new TemplateSaveKeysContainer { keys = { [cell] = "cell" } } }];
+            return [new SceneObject("Bed")
+            {
+                bed, plants, new TemplateSaveKeysContainer { keys = { [cell] = "cell" } }
+            }];
         }).Start();
         stage.Run(0.1);
     }

@@ -38,7 +38,8 @@ public sealed class VillageWorksTests : OnStage
             bench.Object.Add(compose(new Building
             {
                 recipe = bench.Recipe, upgradePanel = bench.Panel,
-                upgradeItem = new UpgradableItem { upgradeLevels = [new(), new(), new()] }, interactZone = new SceneObject("Zone"),
+                upgradeItem = new UpgradableItem { upgradeLevels = [new(), new(), new()] },
+                interactZone = new SceneObject("Zone"),
             }));
             return bench.Scene;
         }).Start();
@@ -51,7 +52,8 @@ public sealed class VillageWorksTests : OnStage
         Shop shop = null!;
         SceneObject Compose(Building site)
         {
-            ResourcesCargo goods = Mill.Pile(new Cell(2, 10, 1), "Goods"), coins = Mill.Pile(new Cell(2, 10, 1), "Coins");
+            ResourcesCargo goods = Mill.Pile(new Cell(2, 10, 1), "Goods");
+            ResourcesCargo coins = Mill.Pile(new Cell(2, 10, 1), "Coins");
             goods.config = ResourceCargoConfig.Of("Room", 20, 30, 40, 50);
             coins.config = ResourceCargoConfig.Of("Room", 20, 30, 40, 50);
             shop = new Shop
@@ -105,8 +107,14 @@ public sealed class VillageWorksTests : OnStage
                     }),
                 ],
             };
-            var workshop = new BikeWorkshop { upgradePanel = bench.Panel, upgradeItem = looks, recipe = bench.Recipe, building = site };
-            return new SceneObject("Workshop") { workshop, looks, shape, new TemplateSaveKeysContainer { keys = { [workshop] = "workshop" } } };
+            var workshop = new BikeWorkshop
+            {
+                upgradePanel = bench.Panel, upgradeItem = looks, recipe = bench.Recipe, building = site
+            };
+            return new SceneObject("Workshop")
+            {
+                workshop, looks, shape, new TemplateSaveKeysContainer { keys = { [workshop] = "workshop" } }
+            };
         }
         Start(Compose);
         bench.Panel.DebugBuy();
@@ -126,18 +134,25 @@ public sealed class VillageWorksTests : OnStage
     {
         var parts = Enumerable.Range(0, 2).Select(static i => new SceneObject($"Part {i}", active: false)
         {
-            new GreenhousePart { backWall = new SceneObject("Back"), passage = new SceneObject("Passage", active: false) },
+            new GreenhousePart
+            {
+                backWall = new SceneObject("Back"), passage = new SceneObject("Passage", active: false)
+            },
         }).ToArray();
-        var (room, inside) = (new Room(), new BoxCollider { isTrigger = true });
+        var room = new Room();
+        var inside = new BoxCollider { isTrigger = true };
         var house = new Greenhouse { room = room };
-        stage.Add(new SceneObject("Greenhouse") { house, new SceneObject("Room") { room, inside }, parts[0], parts[1] });
+        stage.Add(
+            new SceneObject("Greenhouse") { house, new SceneObject("Room") { room, inside }, parts[0], parts[1] });
         stage.Frames();
         house.Upgrade();
         house.Upgrade();
         house.Upgrade();
         Assert.True(parts[0].IsActive && parts[1].IsActive);
         Assert.Equal(1.4f, parts[1].transform.LocalPosition.Z);
-        Assert.Equal((false, true), (parts[0].Get<GreenhousePart>()!.backWall!.ActiveSelf, parts[0].Get<GreenhousePart>()!.passage!.ActiveSelf));
+        Assert.Equal((false, true),
+            (parts[0].Get<GreenhousePart>()!.backWall!.ActiveSelf,
+            parts[0].Get<GreenhousePart>()!.passage!.ActiveSelf));
         Assert.Equal(4, inside.size.X);
     }
 }

@@ -18,7 +18,8 @@ public sealed class HapticsTests : OnStage
     {
         Resources.Register("Pulse Config", () => new PulseConfig
         {
-            presets = [new() { type = PulseType.DiggingSand, minBPM = 60, maxBPM = 240 }, new() { type = PulseType.PourTree }],
+            presets = [new() { type = PulseType.DiggingSand, minBPM = 60, maxBPM = 240 },
+                new() { type = PulseType.PourTree }],
         });
         HapticDevice.Played += _ => impulses++;
     }
@@ -40,9 +41,11 @@ public sealed class HapticsTests : OnStage
     [InlineData(1, 38)]
     public void Stronger_work_pulses_faster(float strength, int expected)
     {
-        var (own, moved) = (new PulseBehaviour(PulseType.DiggingSand), new PulseBehaviour(PulseType.DiggingSand, manualTimer: true));
+        var own = new PulseBehaviour(PulseType.DiggingSand);
+        var moved = new PulseBehaviour(PulseType.DiggingSand, manualTimer: true);
         Assert.InRange(CountIn(10, () => own.RunPulse(strength)), expected - 2, expected + 2);
-        Assert.InRange(CountIn(10, () => { moved.UpdateTimer(); moved.RunPulse(strength); }), expected - 2, expected + 2);
+        Assert.InRange(CountIn(10, () => { moved.UpdateTimer(); moved.RunPulse(strength); }), expected - 2,
+            expected + 2);
     }
 
     [Fact]
@@ -66,7 +69,8 @@ public sealed class HapticsTests : OnStage
     {
         var line = new Template("Line", static () => Ui.Object("Line", Anchor.Fill, default, default, new PulseDebugSlot
         {
-            nameText = new Label(), minValue = new TextField { label = new Label() }, maxValue = new TextField { label = new Label() },
+            nameText = new Label(), minValue = new TextField { label = new Label() },
+            maxValue = new TextField { label = new Label() },
         }));
         var list = Ui.Object("List", Anchor.Fill);
         var popup = new PulseDebugPopup { slotTemplate = line, content = (RectTransform)list.transform };
@@ -75,7 +79,8 @@ public sealed class HapticsTests : OnStage
         popup.Show();
         var slot = popup.GetAllInChildren<PulseDebugSlot>()[0];
         Assert.Equal(("DiggingSand", "60", "240"), (slot.TypeName, slot.minValue.text, slot.maxValue.text));
-        (slot.minValue.text, slot.maxValue.text) = ("fast", "300");
+        slot.minValue.text = "fast";
+        slot.maxValue.text = "300";
         popup.Save();
         var config = PulseConfig.GetInstance();
         Assert.Equal((60, 300), (config.GetMinBPM(PulseType.DiggingSand), config.GetMaxBPM(PulseType.DiggingSand)));
@@ -86,7 +91,8 @@ public sealed class HapticsTests : OnStage
     public void A_tuned_pace_counts_at_once()
     {
         var digging = new PulseBehaviour(PulseType.DiggingSand);
-        PulseConfig.GetInstance().SetPresets([new() { type = PulseType.DiggingSand, minBPM = 600, maxBPM = 600 }, new() { type = PulseType.PourFire }]);
+        PulseConfig.GetInstance().SetPresets(
+            [new() { type = PulseType.DiggingSand, minBPM = 600, maxBPM = 600 }, new() { type = PulseType.PourFire }]);
         Assert.InRange(CountIn(6, () => digging.RunPulse()), 44, 61);
     }
 }

@@ -7,12 +7,15 @@ namespace Dunefall.Game.Tests.Quests;
 
 public sealed class ConditionTests : OnStage
 {
-    ConditionValidator Begin(params Condition[] conditions) => stage.Add(new ConditionValidator { conditionArray = { Conditions = conditions } }, "Step");
+    ConditionValidator Begin(params Condition[] conditions) =>
+        stage.Add(new ConditionValidator { conditionArray = { Conditions = conditions } }, "Step");
 
     [Fact]
     public void A_step_is_done_when_all_its_conditions_are_and_shows_the_mean_of_those_that_count()
     {
-        Count wood = new(10), stone = new(10), bonus = new(10);
+        Count wood = new(10);
+        Count stone = new(10);
+        Count bonus = new(10);
         bonus.SetIgnoreProgressInArray();
         var step = Begin(wood, stone, bonus);
         int done = 0;
@@ -45,11 +48,13 @@ public sealed class ConditionTests : OnStage
         SerializedConditionsData.Exportable[typeof(Count).FullName!] = static () => new Count();
         try
         {
-            Assert.True(new ConditionArray { Conditions = [new Count(3), new Count(7)] }.ExportConditions(out string? json));
+            Assert.True(
+                new ConditionArray { Conditions = [new Count(3), new Count(7)] }.ExportConditions(out string? json));
             var fresh = new ConditionArray();
             fresh.ImportConditions(json);
             Assert.Equal([3, 7], fresh.GetConditions<Count>().Select(static one => one.Goal));
-            fresh.ImportConditions(json!.Replace("\"Json\":\"7\",\"Type\":\"" + typeof(Count).FullName, "\"Json\":\"7\",\"Type\":\"System.Text.StringBuilder"));
+            fresh.ImportConditions(json!.Replace("\"Json\":\"7\",\"Type\":\"" + typeof(Count).FullName,
+                "\"Json\":\"7\",\"Type\":\"System.Text.StringBuilder"));
             Assert.Equal([3], fresh.GetConditions<Count>().Select(static one => one.Goal));
             Assert.Contains("System.Text.StringBuilder", Assert.Single(stage.Problems));
         }

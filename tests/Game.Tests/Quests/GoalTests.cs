@@ -19,7 +19,8 @@ namespace Dunefall.Game.Tests.Quests;
 /// <summary>What steps of the story wait for.</summary>
 public sealed class GoalTests : OnStage
 {
-    ConditionValidator Begin(Condition goal) => stage.Add(new ConditionValidator { conditionArray = { Conditions = [goal] } }, "Step");
+    ConditionValidator Begin(Condition goal) =>
+        stage.Add(new ConditionValidator { conditionArray = { Conditions = [goal] } }, "Step");
 
     List<ExtractableResource> Rocks()
     {

@@ -19,9 +19,13 @@ public sealed class HintTests : OnStage
     [Fact]
     public void The_arrow_hangs_over_one_thing_at_a_time()
     {
-        var things = new ObjectDictionaryAsset { dictionary = { ["tutorial_arrow_3D"] = new Template("Arrow", static () => new SceneObject()) } };
+        var things = new ObjectDictionaryAsset
+        {
+            dictionary = { ["tutorial_arrow_3D"] = new Template("Arrow", static () => new SceneObject()) }
+        };
         Resources.Register("Core Configurations/Root Database", () => new Database { data = [things] });
-        SceneObject rock = new("Rock", at: new Vector3(3, 0, 0)), tree = new("Tree", at: new Vector3(9, 0, 0));
+        SceneObject rock = new("Rock", at: new Vector3(3, 0, 0));
+        SceneObject tree = new("Tree", at: new Vector3(9, 0, 0));
         ArrowStaticService.ShowTutorArrow(rock.transform, 2);
         ArrowStaticService.ShowTutorArrow(tree.transform, 2);
         var arrow = SceneManager.Active.FindObject("Arrow(Clone)")!;
@@ -40,7 +44,10 @@ public sealed class HintTests : OnStage
     /// <summary>He stands on a floor of 20 by 6 metres.</summary>
     void Lead(Vector3 hero, Vector3 to)
     {
-        stage.Add(new SceneObject("Floor", layer: Layers.Floor) { new BoxCollider { size = new Vector3(20, 1, 6), center = new Vector3(0, -0.5f, 0) } });
+        stage.Add(new SceneObject("Floor", layer: Layers.Floor)
+        {
+            new BoxCollider { size = new Vector3(20, 1, 6), center = new Vector3(0, -0.5f, 0) }
+        });
         stage.Add(new SceneObject("Surface") { new NavigationSurface { size = new Vector3(20, 4, 6) } });
         stage.Add(new SceneObject("Hero", at: hero with { Y = 0.1f }) { arrow, line });
         arrow.Enabled = true;
@@ -53,7 +60,8 @@ public sealed class HintTests : OnStage
     public void The_line_leads_as_near_to_its_goal_as_one_gets_and_goes_when_the_goal_changes(float beside)
     {
         Lead(new Vector3(-4, 0, 0), to: new Vector3(10 + beside, 0, 0));
-        Assert.Equal((-4, 10, 0.1f), (MathF.Round(line.points[0].X), MathF.Round(line.points[^1].X), MathF.Round(line.points[^1].Y, 1)));
+        Assert.Equal((-4, 10, 0.1f),
+            (MathF.Round(line.points[0].X), MathF.Round(line.points[^1].X), MathF.Round(line.points[^1].Y, 1)));
         arrow.SetTarget(new Vector3(-10, 0, 0));
         Assert.Empty(line.points);
         stage.Run(0.1);
@@ -66,10 +74,15 @@ public sealed class HintTests : OnStage
     [Fact]
     public void The_line_leads_through_a_dune_only_where_somebody_has_dug()
     {
-        var dune = new NavigationObstacle { areaAt = static place => place.Z > 1 ? GroundKinds.Dug : GroundKinds.Sand, size = new Vector3(6, 3, 6) };
+        var dune = new NavigationObstacle
+        {
+            areaAt = static place => place.Z > 1 ? GroundKinds.Dug : GroundKinds.Sand, size = new Vector3(6, 3, 6)
+        };
         stage.Add(new SceneObject("Dune") { dune });
         Lead(new Vector3(6, 0, -2), to: new Vector3(-8, 0, -2));
         Assert.Equal((6, -8), (MathF.Round(line.points[0].X), MathF.Round(line.points[^1].X)));
-        Assert.All(line.points, static point => Assert.True(MathF.Abs(point.X) > 3 || point.Z > 0.9f, $"it leads through the sand at {point}"));
+        Assert.All(line.points,
+            static point =>
+            Assert.True(MathF.Abs(point.X) > 3 || point.Z > 0.9f, $"it leads through the sand at {point}"));
     }
 }

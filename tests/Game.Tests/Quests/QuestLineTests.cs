@@ -33,7 +33,10 @@ public sealed class QuestLineTests : OnStage
             line.OnSequenceReady += () => heard.Add("ready");
             line.OnQuestComplete += () => heard.Add($"paid {line.CurrentID}");
             var keys = new TemplateSaveKeysContainer();
-            var parent = new SceneObject("Quest Line") { line, keys, new ValidatorsSequenceSaveOverride(), new QuestStepDebug() };
+            var parent = new SceneObject("Quest Line")
+            {
+                line, keys, new ValidatorsSequenceSaveOverride(), new QuestStepDebug()
+            };
             if (isReported)
                 parent.Add(new MainQuestsLevelEvents());
             foreach (string name in steps)
@@ -47,7 +50,11 @@ public sealed class QuestLineTests : OnStage
                     step,
                     new GameActionOnValidation
                     {
-                        events = [new CustomAction { onActionStart = () => heard.Add(name + " begins"), onActionFire = () => heard.Add(name + " ends") }],
+                        events = [new CustomAction
+                        {
+                            onActionStart = () => heard.Add(name + " begins"),
+                            onActionFire = () => heard.Add(name + " ends")
+                        }],
                     },
                 });
             }
@@ -94,7 +101,8 @@ public sealed class QuestLineTests : OnStage
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>The second one is announced a moment before it begins: whoever leaves just then hears of it once, too.</summary>
+    /// <summary>The second one is announced a moment before it begins: whoever leaves just then hears of it once,
+    /// too.</summary>
     [Theory]
     [InlineData(0.05), InlineData(0.5)]
     public void Each_step_is_reported_as_a_level_once_whenever_the_game_ends(double seconds)
@@ -106,7 +114,8 @@ public sealed class QuestLineTests : OnStage
         Save();
         Start("chest", "sand", "sieve");
         Finish("sand");
-        Assert.Equal(["started: 1_chest, 1", "completed: 1_chest, 1", "started: 2_sand, 2", "completed: 2_sand, 2", "started: 3_sieve, 3"],
+        Assert.Equal(["started: 1_chest, 1", "completed: 1_chest, 1", "started: 2_sand, 2", "completed: 2_sand, 2",
+            "started: 3_sieve, 3"],
             from text in stage.Told
             where text.StartsWith(
                 "Plovex: level ", StringComparison.Ordinal)
@@ -190,14 +199,17 @@ public sealed class QuestLineTests : OnStage
         Start(
             step =>
             {
-                (step.overrideSequenceDelay, step.isSeenAtOnce) = (5, isSeenAtOnce);
+                step.overrideSequenceDelay = 5;
+                step.isSeenAtOnce = isSeenAtOnce;
                 if (goals.Count == 1)
                     step.conditionArray.Conditions[0].SetSaveData("10");
             },
             "chest",
             "sand");
         stage.Run(1);
-        Assert.Equal(expected, string.Join(',', line.validators.Where(static step => step.sceneObject.IsActive).Select(static step => step.sceneObject.name)));
+        Assert.Equal(expected,
+            string.Join(',', line.validators.Where(static step => step.sceneObject.IsActive)
+            .Select(static step => step.sceneObject.name)));
     }
 
     [Theory]
@@ -214,6 +226,8 @@ public sealed class QuestLineTests : OnStage
     void SaveIsOlder()
     {
         foreach (string file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
-            ByHand.Edit(file, static text => text.Replace($"\"saveVersion\": \"{Application.Version}\"", "\"saveVersion\": \"0.1.0\""));
+            ByHand.Edit(file,
+                static text =>
+                text.Replace($"\"saveVersion\": \"{Application.Version}\"", "\"saveVersion\": \"0.1.0\""));
     }
 }

@@ -17,7 +17,8 @@ public sealed class AdTests : OnStage
 
     readonly List<string> answers = [];
 
-    /// <summary>What the services do, and what the player gets: whether a film was shown, and whether he earned something.</summary>
+    /// <summary>What the services do, and what the player gets: whether a film was shown, and whether he earned
+    /// something.</summary>
     static readonly Dictionary<string, (StandIn services, bool isShown, bool isEarned)> cases = new()
     {
         ["a film seen to its end"] = (new(), true, true),
@@ -36,7 +37,8 @@ public sealed class AdTests : OnStage
         var (services, isShown, isEarned) = cases[what];
         Begin(services);
         AdvertisingAdapter.ShowRewardedAd(Note, Place);
-        Assert.Equal((isShown, isShown ? 1 : 0), (AdvertisingAdapter.isADPlaying, AdvertisingAdapter.ShowedRewardsSessionCount));
+        Assert.Equal((isShown, isShown ? 1 : 0),
+            (AdvertisingAdapter.isADPlaying, AdvertisingAdapter.ShowedRewardsSessionCount));
         Assert.Equal(isShown ? 0 : 1, answers.Count);
         double before = GameTime.time;
         stage.Run(2);
@@ -62,7 +64,8 @@ public sealed class AdTests : OnStage
         {
             int before = AdvertisingAdapter.ShowedInterstitialsSessionCount;
             AdvertisingAdapter.ShowInterstitialAd("ad_interstitial_extract", () => answers.Add("over"));
-            Assert.Equal(isShown && AdvertisingAdapter.ShowedInterstitialsSessionCount > before, AdvertisingAdapter.isADPlaying);
+            Assert.Equal(isShown && AdvertisingAdapter.ShowedInterstitialsSessionCount > before,
+                AdvertisingAdapter.isADPlaying);
             shown += AdvertisingAdapter.ShowedInterstitialsSessionCount - before;
             stage.Run(60);
         }
@@ -91,7 +94,8 @@ public sealed class AdTests : OnStage
         DataFolder.Open(folder);
         Begin(new StandIn { showsInterstitials = true, minutesBetweenInterstitials = 0 });
         AdvertisingAdapter.ShowInterstitialAd("finish", () => answers.Add("over"));
-        Assert.Equal((1, 1, false), (answers.Count, AdvertisingAdapter.ShowedInterstitialsSessionCount, AdvertisingAdapter.isADPlaying));
+        Assert.Equal((1, 1, false),
+            (answers.Count, AdvertisingAdapter.ShowedInterstitialsSessionCount, AdvertisingAdapter.isADPlaying));
         AdvertisingAdapter.ShowRewardedAd(Note, Place);
         Assert.True(AdvertisingAdapter.isADPlaying);
     }
@@ -116,7 +120,8 @@ public sealed class AdTests : OnStage
         AdvertisingAdapter.instance!.settings.enableAds = false;
         AdvertisingAdapter.ShowRewardedAd(Note, Place);
         Assert.Equal(["True", "over", "True"], answers);
-        Assert.Equal((2, 1), (AdvertisingAdapter.ShowedRewardsSessionCount, AdvertisingAdapter.ShowedInterstitialsSessionCount));
+        Assert.Equal((2, 1),
+            (AdvertisingAdapter.ShowedRewardsSessionCount, AdvertisingAdapter.ShowedInterstitialsSessionCount));
     }
 
     [Fact]
@@ -149,7 +154,10 @@ public sealed class AdTests : OnStage
     {
         Plovex.Play(services);
         var settings = new ADSettings();
-        stage.Add(new SceneObject("Ads") { new AdvertisingAdapter { settings = settings }, new PlovexAD { settings = settings } });
+        stage.Add(new SceneObject("Ads")
+        {
+            new AdvertisingAdapter { settings = settings }, new PlovexAD { settings = settings }
+        });
         stage.Run(0.5);
     }
 }

@@ -44,7 +44,8 @@ public sealed class LocalizationTests : OnStage
     [InlineData(PlovexLanguage.Japanese, "wood", "Collect 25 wood. (Now?)", "Collect 25 wood. (Now?)")]
     [InlineData(PlovexLanguage.Russian, "unknown", "Hello", "Hello", "unknown")]
     [InlineData(PlovexLanguage.Russian, "", "Hello", "Hello", "Hello")]
-    public void A_text_takes_its_number_into_the_players_language(PlovexLanguage language, string key, string english, string expected, string? problem = null)
+    public void A_text_takes_its_number_into_the_players_language(PlovexLanguage language, string key, string english,
+        string expected, string? problem = null)
     {
         Plovex.changeLanguage(language);
         Assert.Equal(expected, LocalizationConfig.GetLocalizationFromKey(key, english));
@@ -100,7 +101,8 @@ public sealed class LocalizationTests : OnStage
     [Fact]
     public void Labels_follow_the_language_and_nobody_overwrites_them()
     {
-        var (label, other) = (new Label { text = "SETTINGS" }, new Label { text = "SETTINGS" });
+        var label = new Label { text = "SETTINGS" };
+        var other = new Label { text = "SETTINGS" };
         stage.Add(new SceneObject { label, new LocalizationComponent { key = "title", addStartText = "> " } });
         stage.Add(new SceneObject { other, new LocalizationComponent { key = "title", disableLocalization = true } });
         stage.Frames();
@@ -123,9 +125,13 @@ public sealed class LocalizationTests : OnStage
         LocalizationConfig.ChangeNextLanguage();
         Assert.Equal(PlovexLanguage.English, Plovex.getCurrentLanguage());
         LocalizationConfig.SetLanguage(PlovexLanguage.Ukrainian);
-        Assert.Equal("1год 5хв", LocalizationUtilities.GetLocalizationTime("1h:5m", LocalizationUtilities.TimeType.Reduced, removeColon: true));
+        Assert.Equal("1год 5хв",
+            LocalizationUtilities.GetLocalizationTime("1h:5m", LocalizationUtilities.TimeType.Reduced,
+            removeColon: true));
         LocalizationConfig.ChangeNextLanguage();
-        Assert.Equal("1h:5m", LocalizationUtilities.GetLocalizationTime("1h:5m", LocalizationUtilities.TimeType.Reduced, removeColon: true));
+        Assert.Equal("1h:5m",
+            LocalizationUtilities.GetLocalizationTime("1h:5m", LocalizationUtilities.TimeType.Reduced,
+            removeColon: true));
         LocalizationConfig.SetLanguage(PlovexLanguage.Korean);
         Plovex.changeLanguage(PlovexLanguage.English);
         config.LoadDebugLanguage();
@@ -136,8 +142,11 @@ public sealed class LocalizationTests : OnStage
     [Fact]
     public void A_developer_changes_the_language_with_a_button()
     {
-        Label current = new(), russian = new(), next = new();
-        Button chooseRussian = new(), chooseNext = new();
+        Label current = new();
+        Label russian = new();
+        Label next = new();
+        Button chooseRussian = new();
+        Button chooseNext = new();
         stage.Add(new SceneObject
         {
             new UIManager(),

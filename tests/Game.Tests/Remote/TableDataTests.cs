@@ -34,7 +34,8 @@ public sealed class TableDataTests
         table.AddRow("a", new TableData.ColumnKeyValue("x", "1"));
         table.InsertRow(new TableData.Row("a", ("x", 5)), how);
         table.InsertRow(new TableData.Row("b", ("x", 1), ("x", 2)), how);
-        Assert.Equal(expected, string.Join(", ", table.GetRows().Select(static row => $"{row.RowKey} {row.TryGetValue("x", 0)}")));
+        Assert.Equal(expected,
+            string.Join(", ", table.GetRows().Select(static row => $"{row.RowKey} {row.TryGetValue("x", 0)}")));
     }
 
     [Fact]
@@ -43,7 +44,8 @@ public sealed class TableDataTests
         var row = new TableData.Row("a", ("speed", 0.5f), ("big", "1,500.5"), ("flag", true), ("count", " -7 "));
         Assert.Equal(
             (0.5f, 1500.5f, true, -7, 3),
-            (row.TryGetValue("speed", 0f), row.TryGetValue("big", 0f), row.TryGetValue("flag", false), row.TryGetValue("count", 0), row.TryGetValue("Speed", 3)));
+            (row.TryGetValue("speed", 0f), row.TryGetValue("big", 0f), row.TryGetValue("flag", false),
+                row.TryGetValue("count", 0), row.TryGetValue("Speed", 3)));
         Assert.True(row.TryGetValue("speed", out string? text) && text == "0.5");
         Assert.Null(table.GetRow("a"));
     }
@@ -53,7 +55,8 @@ public sealed class TableDataTests
     {
         var skills = new TableDataSkillType();
         skills.AddRow("Old", new SkillsRowData { name = "Old" });
-        skills.ImportJSON("""{"_list": [{"name": "Fire", "magnitude": [{"_magnitudes": [{"_magnitude": 300, "_value": 2.5}]}]}, {"name": "Ice", "magnitude": []}]}""");
+        skills.ImportJSON(
+            """{"_list": [{"name": "Fire", "magnitude": [{"_magnitudes": [{"_magnitude": 300, "_value": 2.5}]}]}, {"name": "Ice", "magnitude": []}]}""");
         Assert.Equal(["Fire", "Ice"], skills.GetRows().Select(static row => row.name));
         Assert.False(skills.HasRow("Old"));
         Assert.Equal(2.5f, skills.GetRow("Fire")!.magnitude[0].Find(VariableMagnitude.Damage));

@@ -18,9 +18,13 @@ namespace Dunefall.Game.Tests.Remote;
 /// <summary>Tables tune what the game has; whatever is wrong in them is named and costs nothing but itself.</summary>
 public sealed class TableImportTests : OnStage
 {
-    static readonly CommonItem wood = new() { name = "Wood" }, stone = new() { name = "Stone" };
+    static readonly CommonItem wood = new() { name = "Wood" };
+    static readonly CommonItem stone = new() { name = "Stone" };
 
-    readonly PlayerConfig hero = new() { name = "Hero", extractionBaseRadius = 1, extractionBaseTriggerAngle = 2, extractionBaseHitSplashAngle = 3 };
+    readonly PlayerConfig hero = new()
+    {
+        name = "Hero", extractionBaseRadius = 1, extractionBaseTriggerAngle = 2, extractionBaseHitSplashAngle = 3
+    };
     readonly UpgradeRecipe bench = new() { name = "Bench", levels = [Level(10, wood), Level(20, wood, stone)] };
     readonly EquipmentItem axe = new()
     {
@@ -33,15 +37,22 @@ public sealed class TableImportTests : OnStage
     };
 
     public TableImportTests() =>
-        Resources.Register("Core Configurations/Root Database", () => new Database { data = [new InventoryRoot { elements = [wood, stone] }] });
+        Resources.Register("Core Configurations/Root Database",
+            () => new Database { data = [new InventoryRoot { elements = [wood, stone] }] });
 
     [Theory]
-    [InlineData("""{"Hero": {"Extraction Base Radius": "5.5", "Extraction Base Hit Splash Angle": 7}}""", "5.5 2 7", null)]
-    [InlineData("""{"Hero": {"Extraction Base Radius": "far", "Extraction Base Trigger Angle": "9"}}""", "1 9 3", "player.json, \"Hero\", \"Extraction Base Radius\": \"far\" is no number")]
-    [InlineData("""{"Hero": {"Extraction Base Radius": "NaN", "Extraction Base Trigger Angle": "9"}}""", "1 9 3", "\"NaN\" is no number")]
-    [InlineData("""{"Hero": {"Extraction Base Radius": "0", "Extraction Base Trigger Angle": "9"}}""", "1 9 3", "player.json, \"Hero\", \"Extraction Base Radius\": 0 isn't between 0.1 and 50")]
-    [InlineData("""{"Hero": {"Radius": "5", "Extraction Base Trigger Angle": "9"}}""", "1 9 3", "player.json, \"Hero\", \"Radius\"")]
-    [InlineData("""{"Hero": {"Extraction Base Radius": ["5"], "Extraction Base Trigger Angle": "9"}}""", "1 9 3", "player.json, \"Hero\", \"Extraction Base Radius\"")]
+    [InlineData("""{"Hero": {"Extraction Base Radius": "5.5", "Extraction Base Hit Splash Angle": 7}}""",
+        "5.5 2 7", null)]
+    [InlineData("""{"Hero": {"Extraction Base Radius": "far", "Extraction Base Trigger Angle": "9"}}""", "1 9 3",
+        "player.json, \"Hero\", \"Extraction Base Radius\": \"far\" is no number")]
+    [InlineData("""{"Hero": {"Extraction Base Radius": "NaN", "Extraction Base Trigger Angle": "9"}}""", "1 9 3",
+        "\"NaN\" is no number")]
+    [InlineData("""{"Hero": {"Extraction Base Radius": "0", "Extraction Base Trigger Angle": "9"}}""", "1 9 3",
+        "player.json, \"Hero\", \"Extraction Base Radius\": 0 isn't between 0.1 and 50")]
+    [InlineData("""{"Hero": {"Radius": "5", "Extraction Base Trigger Angle": "9"}}""", "1 9 3",
+        "player.json, \"Hero\", \"Radius\"")]
+    [InlineData("""{"Hero": {"Extraction Base Radius": ["5"], "Extraction Base Trigger Angle": "9"}}""", "1 9 3",
+        "player.json, \"Hero\", \"Extraction Base Radius\"")]
     [InlineData("""{"Hero": "strong"}""", "1 2 3", "player.json, \"Hero\"")]
     [InlineData("""{"Hero": {"Extraction Base Radius": "5",}""", "1 2 3", "playerJson")]
     [InlineData("[]", "1 2 3", "playerJson")]
@@ -53,20 +64,30 @@ public sealed class TableImportTests : OnStage
         Import(new TableDataPlovexImporter { plovexFieldName = "playerJson", targetsList = [hero] });
         Assert.Equal(
             expected,
-            FormattableString.Invariant($"{hero.extractionBaseRadius} {hero.extractionBaseTriggerAngle} {hero.extractionBaseHitSplashAngle}"));
+            FormattableString.Invariant(
+                $"{hero.extractionBaseRadius} {hero.extractionBaseTriggerAngle} {hero.extractionBaseHitSplashAngle}"));
         CheckProblem(problem);
     }
 
     [Theory]
-    [InlineData("""{"level_1": {"1|Stone": 3, "0|Wood": 5, "timer": 90}}""", "Wood 5, Stone 3 · 90; Wood 1, Stone 1 · 20", null)]
-    [InlineData("""{"level_1": {"0|Wood": "many", "1|Stone": 3, "timer": 5}}""", "Stone 3, Wood 1 · 5; Wood 1, Stone 1 · 20", "buildingsRecipe.json, \"Bench\", \"0|Wood\": \"many\" is no whole number")]
-    [InlineData("""{"level_1": {"0|Wood": -5, "timer": 5}}""", "Wood 1 · 5; Wood 1, Stone 1 · 20", "buildingsRecipe.json, \"Bench\", \"0|Wood\"")]
-    [InlineData("""{"level_1": {"0|Woood": 5, "timer": 5}}""", "Wood 1 · 5; Wood 1, Stone 1 · 20", "There is no item Woood")]
-    [InlineData("""{"level_1": {"0|Wood": 5, "timer": "soon"}}""", "Wood 5 · 10; Wood 1, Stone 1 · 20", "buildingsRecipe.json, \"Bench\", \"timer\"")]
-    [InlineData("""{"level_1": {"0|Wood|2": 5, "1|Stone": 3, "timer": 5}}""", "Stone 3, Wood 1 · 5; Wood 1, Stone 1 · 20", "Can't be read: 0|Wood|2")]
+    [InlineData("""{"level_1": {"1|Stone": 3, "0|Wood": 5, "timer": 90}}""",
+        "Wood 5, Stone 3 · 90; Wood 1, Stone 1 · 20", null)]
+    [InlineData("""{"level_1": {"0|Wood": "many", "1|Stone": 3, "timer": 5}}""",
+        "Stone 3, Wood 1 · 5; Wood 1, Stone 1 · 20",
+        "buildingsRecipe.json, \"Bench\", \"0|Wood\": \"many\" is no whole number")]
+    [InlineData("""{"level_1": {"0|Wood": -5, "timer": 5}}""", "Wood 1 · 5; Wood 1, Stone 1 · 20",
+        "buildingsRecipe.json, \"Bench\", \"0|Wood\"")]
+    [InlineData("""{"level_1": {"0|Woood": 5, "timer": 5}}""", "Wood 1 · 5; Wood 1, Stone 1 · 20",
+        "There is no item Woood")]
+    [InlineData("""{"level_1": {"0|Wood": 5, "timer": "soon"}}""", "Wood 5 · 10; Wood 1, Stone 1 · 20",
+        "buildingsRecipe.json, \"Bench\", \"timer\"")]
+    [InlineData("""{"level_1": {"0|Wood|2": 5, "1|Stone": 3, "timer": 5}}""",
+        "Stone 3, Wood 1 · 5; Wood 1, Stone 1 · 20", "Can't be read: 0|Wood|2")]
     [InlineData("""{"level_1": {"0|Wood": 5}}""", "Wood 5 · 0; Wood 1, Stone 1 · 20", null)]
-    [InlineData("""{"a": {"0|Wood": 2}, "b": {"0|Wood": 3}, "c": {"0|Wood": 4}}""", "Wood 2 · 0; Wood 3 · 0", "buildingsRecipe.json, \"Bench\"")]
-    [InlineData("""{"level_1": {"0|Wood": 5}, "level_2": "free"}""", "Wood 1 · 10; Wood 1, Stone 1 · 20", "buildingsRecipe.json, \"Bench\"")]
+    [InlineData("""{"a": {"0|Wood": 2}, "b": {"0|Wood": 3}, "c": {"0|Wood": 4}}""", "Wood 2 · 0; Wood 3 · 0",
+        "buildingsRecipe.json, \"Bench\"")]
+    [InlineData("""{"level_1": {"0|Wood": 5}, "level_2": "free"}""", "Wood 1 · 10; Wood 1, Stone 1 · 20",
+        "buildingsRecipe.json, \"Bench\"")]
     [InlineData("""{"level_1": """, "Wood 1 · 10; Wood 1, Stone 1 · 20", "The table can't be read: ")]
     public void A_price_follows_its_row(string row, string expected, string? problem)
     {
@@ -79,24 +100,32 @@ public sealed class TableImportTests : OnStage
 
     [Theory]
     [InlineData("""{"level_1": {"Damage": 4}, "level_2": {"Damage": "6"}}""", "4 6", null)]
-    [InlineData("""{"level_1": {"Damge": 4}, "level_2": {"Damage": 6}}""", "2 6", "equipmentItem.json, \"Axe\", \"Damge\"")]
-    [InlineData("""{"level_1": {"Damage": "lots"}, "level_2": {"Damage": 6}}""", "2 6", "equipmentItem.json, \"Axe\", \"Damage\": \"lots\" is no number")]
+    [InlineData("""{"level_1": {"Damge": 4}, "level_2": {"Damage": 6}}""", "2 6",
+        "equipmentItem.json, \"Axe\", \"Damge\"")]
+    [InlineData("""{"level_1": {"Damage": "lots"}, "level_2": {"Damage": 6}}""", "2 6",
+        "equipmentItem.json, \"Axe\", \"Damage\": \"lots\" is no number")]
     [InlineData("""{"level_1": {"300": 4}}""", "2 3", "equipmentItem.json, \"Axe\", \"300\"")]
     public void A_tool_follows_its_row(string row, string expected, string? problem)
     {
         Plovex.gameConfig.equipmentItemJson = $$"""{"Axe": {{row}}}""";
         Import(new EquipmentItemTable.Importer { plovexFieldName = "equipmentItemJson", targetsList = [axe] });
-        Assert.Equal(expected, $"{axe.GetMagnitude(0, VariableMagnitude.Damage)} {axe.GetMagnitude(1, VariableMagnitude.Damage)}");
+        Assert.Equal(expected,
+            $"{axe.GetMagnitude(0, VariableMagnitude.Damage)} {axe.GetMagnitude(1, VariableMagnitude.Damage)}");
         CheckProblem(problem);
     }
 
     [Theory]
     [InlineData("""{"chest": {"Gems Count": 2}, "sieve": {"Gems Count": "3"}}""", "2 3", null)]
-    [InlineData("""{"chest": {"Gems Count": "two"}, "sieve": {"Gems Count": 3}}""", "0 3", "questsGemsGiveCount.json, \"chest\", \"Gems Count\"")]
-    [InlineData("""{"chest": {"Gems": 2}, "tree": {"Gems Count": 3}}""", "0 1", "questsGemsGiveCount.json, \"chest\", \"Gems\"")]
+    [InlineData("""{"chest": {"Gems Count": "two"}, "sieve": {"Gems Count": 3}}""", "0 3",
+        "questsGemsGiveCount.json, \"chest\", \"Gems Count\"")]
+    [InlineData("""{"chest": {"Gems": 2}, "tree": {"Gems Count": 3}}""", "0 1",
+        "questsGemsGiveCount.json, \"chest\", \"Gems\"")]
     public void A_quest_finds_its_row_among_others(string table, string expected, string? problem)
     {
-        var gems = new QuestsGemsConfig { QuestsData = [new() { QuestName = "chest" }, new() { QuestName = "sieve", GemsCount = 1 }] };
+        var gems = new QuestsGemsConfig
+        {
+            QuestsData = [new() { QuestName = "chest" }, new() { QuestName = "sieve", GemsCount = 1 }]
+        };
         Plovex.gameConfig.questsGemsGiveCountJson = table;
         Import(new TableDataPlovexImporter { plovexFieldName = "questsGemsGiveCountJson", targetsList = [gems] });
         Assert.Equal(expected, string.Join(' ', gems.QuestsData.Select(static one => one.GemsCount)));
@@ -121,7 +150,8 @@ public sealed class TableImportTests : OnStage
     }
 
     [Theory]
-    [InlineData("""{"camera_preset": 2, "rateus_show_popup_delay": "soon"}""", "2 150", "settings.json, rateus_show_popup_delay")]
+    [InlineData("""{"camera_preset": 2, "rateus_show_popup_delay": "soon"}""", "2 150",
+        "settings.json, rateus_show_popup_delay")]
     [InlineData("""{"camera_preset": [], "rateus_show_popup_delay": 9}""", "0 9", "settings.json, camera_preset")]
     [InlineData("""{"camera": 1, "rateus_show_popup_delay": 9}""", "0 9", "settings.json, camera")]
     [InlineData("""{"camera_preset": 2""", "0 150", "settings.json")]
@@ -144,7 +174,8 @@ public sealed class TableImportTests : OnStage
             services);
         Assert.Equal(
             (false, 8, 2, false, 5),
-            (services.isOnline, services.secondsToStart, services.withoutFilms.Length, services.gdprApplies, services.rewardedSeconds));
+            (services.isOnline, services.secondsToStart, services.withoutFilms.Length, services.gdprApplies,
+                services.rewardedSeconds));
         CheckProblem("stand-in.json, rewardedSeconds");
     }
 
@@ -172,5 +203,8 @@ public sealed class TableImportTests : OnStage
     }
 
     static RecipeSlot Level(float seconds, params InventoryElement[] price) =>
-        new(new RecipeSlot.Info { sec = seconds, recipe = [.. price.Select(static item => new RecipeSlot.Recipe(item))] });
+        new(new RecipeSlot.Info
+        {
+            sec = seconds, recipe = [.. price.Select(static item => new RecipeSlot.Recipe(item))]
+        });
 }

@@ -28,10 +28,14 @@ public sealed class AnalyticsTests : OnStage
         User.GetSession().Win();
         User.GetSession().RunGame();
         User.GetData().SaveData();
-        Assert.Equal((2, 2, 1), (SessionLogging.totalLevelsStarted, SessionLogging.sessionLevelsStarted, SessionLogging.sessionLevelsPassedCount));
+        Assert.Equal((2, 2, 1),
+            (SessionLogging.totalLevelsStarted, SessionLogging.sessionLevelsStarted,
+            SessionLogging.sessionLevelsPassedCount));
         game.Start();
         User.GetSession().RunGame();
-        Assert.Equal((3, 1, 0), (SessionLogging.totalLevelsStarted, SessionLogging.sessionLevelsStarted, SessionLogging.sessionLevelsPassedCount));
+        Assert.Equal((3, 1, 0),
+            (SessionLogging.totalLevelsStarted, SessionLogging.sessionLevelsStarted,
+            SessionLogging.sessionLevelsPassedCount));
     }
 
     [Fact]
@@ -39,7 +43,8 @@ public sealed class AnalyticsTests : OnStage
     {
         CustomEventsService.Track_Upgrade_Building("Well", 3);
         CustomEventsService.ScreenCustomTrackRewardOffer("skip_time", "bench", "Gems");
-        CustomEventsService.UseCustomTrackRewardOffer("tools", new() { source = "bench", currency = "none", count = 1, total = 4 }, "Video");
+        CustomEventsService.UseCustomTrackRewardOffer("tools",
+            new() { source = "bench", currency = "none", count = 1, total = 4 }, "Video");
         Assert.Equal(
         [
             "Plovex: upgrade_building: Well, 3", "custom upgraded building: Well, level: 3",
@@ -68,13 +73,16 @@ public sealed class AnalyticsTests : OnStage
         Resources.Register("Core Configurations/Global Game Settings", () => new Settings { isDebug = isDebug });
         string copied = "";
         Application.Clipboard = text => copied = text;
-        var (latest, all) = (new Label(), new Label());
+        var latest = new Label();
+        var all = new Label();
         var kept = new AnalyticsLogsData { logsPanel = new SceneObject(), logs = all };
-        stage.Add(Ui.OnScreen("Events", Ui.Object("Latest", Anchor.Top, default, default, new UIDebugEventLogs { textLogs = latest }, latest),
+        stage.Add(Ui.OnScreen("Events",
+            Ui.Object("Latest", Anchor.Top, default, default, new UIDebugEventLogs { textLogs = latest }, latest),
             Ui.Object("All", Anchor.Bottom, default, default, kept, all)));
         UIDebugEventLogs.Instance!.DisplayEvent("<color=green>sieve</color>");
         kept.CopyLogsData();
-        Assert.Equal(isDebug ? ("<color=green>sieve</color>", Environment.NewLine + "sieve") : ("", ""), (latest.text, copied));
+        Assert.Equal(isDebug ? ("<color=green>sieve</color>", Environment.NewLine + "sieve") : ("", ""),
+            (latest.text, copied));
         kept.Clear();
         Assert.Equal("", kept.LogsData);
     }

@@ -19,14 +19,19 @@ namespace Dunefall.Game.Tests.Reports;
 public sealed class PlayerReportTests : OnStage
 {
     string[] Told =>
-        [.. stage.Told.Where(static text => text.Contains("tracked", StringComparison.Ordinal) || text.Contains("unique", StringComparison.Ordinal))];
+        [.. stage.Told.Where(static text => text.Contains("tracked", StringComparison.Ordinal)
+            || text.Contains("unique", StringComparison.Ordinal))];
 
     public PlayerReportTests()
     {
         Resources.Register(
             "Currencies Collection",
-            static () => new CurrenciesCollection { currencies = [new() { name = "Cap" }, new() { name = "Gem", type = MoneyType.HardCurrency }] });
-        RootDatabase.SetRootDatabase(new Database { data = [new SaveMethodConfig { saveMethod = new PreferencesSave() }] });
+            static () => new CurrenciesCollection
+            {
+                currencies = [new() { name = "Cap" }, new() { name = "Gem", type = MoneyType.HardCurrency }]
+            });
+        RootDatabase.SetRootDatabase(
+            new Database { data = [new SaveMethodConfig { saveMethod = new PreferencesSave() }] });
         SaveService.Initialize();
     }
 
@@ -46,7 +51,8 @@ public sealed class PlayerReportTests : OnStage
         wallet.RemoveMoneys(20, MoneyType.SoftCurrency);
         Assert.Equal(["income tracked: SoftCurrency, 7, 0, main_world_start"], Told);
         stage.Run(3.5);
-        Assert.Equal(["income tracked: SoftCurrency, 50, 7, main_world_old_chest", "outcome tracked: SoftCurrency, 20, 57, main_world"], Told[1..]);
+        Assert.Equal(["income tracked: SoftCurrency, 50, 7, main_world_old_chest",
+            "outcome tracked: SoftCurrency, 20, 57, main_world"], Told[1..]);
 
         // Another place begins another sum, and who leaves ends all.
         reports.SetDefaultSource("Expedition Farm_1");
@@ -54,13 +60,15 @@ public sealed class PlayerReportTests : OnStage
         wallet.AddMoneys(2, MoneyType.HardCurrency, place: "b");
         reports.sceneObject.Destroy();
         stage.Frames(2);
-        Assert.Equal(["income tracked: HardCurrency, 1, 0, expedition_farm_1_a", "income tracked: HardCurrency, 2, 1, expedition_farm_1_b"], Told[3..]);
+        Assert.Equal(["income tracked: HardCurrency, 1, 0, expedition_farm_1_a",
+            "income tracked: HardCurrency, 2, 1, expedition_farm_1_b"], Told[3..]);
     }
 
     [Fact]
     public void Materials_are_summed_up_and_tools_told_at_once()
     {
-        CommonItem wood = new() { name = "Fine Wood" }, coin = new() { name = "Cap" };
+        CommonItem wood = new() { name = "Fine Wood" };
+        CommonItem coin = new() { name = "Cap" };
         var saw = new EquipmentItem { name = "Saw", tiers = [new()] };
         var bag = new CharacterInventoryCollection(10);
         DiNodeExternal.Add(new InventoryRoot { elements = [wood, coin, saw] }, "");
@@ -78,6 +86,7 @@ public sealed class PlayerReportTests : OnStage
         Assert.Equal(["income unique item: saw, 0, main_world"], Told);
         bag.Remove(wood, 1, "bench");
         stage.Run(3.5);
-        Assert.Equal(["income tracked: fine_wood, 5, 0, main_world_cart", "outcome tracked: fine_wood, 1, 5, main_world_bench"], Told[1..]);
+        Assert.Equal(["income tracked: fine_wood, 5, 0, main_world_cart",
+            "outcome tracked: fine_wood, 1, 5, main_world_bench"], Told[1..]);
     }
 }

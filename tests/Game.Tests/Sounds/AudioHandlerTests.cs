@@ -15,7 +15,9 @@ public sealed class AudioHandlerTests : OnStage
 {
     static readonly string[] volumes = ["music volume", "sfx volume", "ui volume", "ambient volume"];
 
-    AudioSource music = null!, sounds = null!, channel = null!;
+    AudioSource music = null!;
+    AudioSource sounds = null!;
+    AudioSource channel = null!;
 
     void Start()
     {
@@ -26,7 +28,8 @@ public sealed class AudioHandlerTests : OnStage
         });
         Resources.Register("Core Configurations/templates/Audio Handler", () => new Template("Audio Handler", () =>
         {
-            (music, sounds, channel) = (new AudioSource { loop = true }, new AudioSource(), new AudioSource { loop = true });
+            (music, sounds, channel) =
+                (new AudioSource { loop = true }, new AudioSource(), new AudioSource { loop = true });
             return new SceneObject
             {
                 new AudioHandler { musicSource = music, soundSource = sounds, channels = [new("fire", channel)] },
@@ -45,7 +48,8 @@ public sealed class AudioHandlerTests : OnStage
         Start();
         Assert.False(AudioHandler.musicOn || AudioHandler.soundsOn);
         AudioHandler.PlayClip("pay");
-        Assert.Equal((true, true, true, "0 0 0 0"), (sounds.isPlaying, AudioHandler.musicOn, AudioHandler.soundsOn, Levels));
+        Assert.Equal((true, true, true, "0 0 0 0"),
+            (sounds.isPlaying, AudioHandler.musicOn, AudioHandler.soundsOn, Levels));
         AudioHandler.LoadMusic("home");
         Assert.True(music.isPlaying);
         AudioHandler.musicOn = false;

@@ -22,7 +22,8 @@ public sealed class CharacterSoundTests : OnStage
         },
     };
 
-    public CharacterSoundTests() => stage.Add(new SceneObject("World Camera", at: new Vector3(0, 1, -5)) { new Camera() });
+    public CharacterSoundTests() =>
+        stage.Add(new SceneObject("World Camera", at: new Vector3(0, 1, -5)) { new Camera() });
 
     int CountSources => animator.sceneObject.Components.OfType<AudioSource>().Count(s => s.isPlaying);
 
@@ -60,10 +61,11 @@ public sealed class CharacterSoundTests : OnStage
     [InlineData(0.8f, 1)]
     public void A_villager_is_heard_at_his_pace_while_he_is_seen(float pace, int heard)
     {
-        var (source, sounds) = (new AudioSource(), new NPCMovements
+        var source = new AudioSource();
+        var sounds = new NPCMovements
         {
             footstepClips = AudioClips.FindAll("step_stone"), sleepClips = [AudioClips.Find("whistle_1")],
-        });
+        };
         var villager = stage.Add(new SceneObject("Villager") { animator, source, sounds });
         animator.speed = 0;
         animator.SetFloat("move_z", pace);
@@ -93,11 +95,15 @@ public sealed class CharacterSoundTests : OnStage
     [InlineData("whistle", nameof(NPCMovements.whistleClips))]
     public void What_somebody_does_makes_its_own_sound_in_the_middle_of_the_movement(string clip, string sounds)
     {
-        var (source, villager) = (new AudioSource(), new NPCMovements());
+        var source = new AudioSource();
+        var villager = new NPCMovements();
         typeof(NPCMovements).GetField(sounds)!.SetValue(villager, AudioClips.FindAll("voice_bram_talk"));
         var worker = new Animator
         {
-            controller = new AnimatorController("people_clips") { layers = [new AnimatorLayer("Body") { states = [new AnimatorState(clip, clip)] }] },
+            controller = new AnimatorController("people_clips")
+            {
+                layers = [new AnimatorLayer("Body") { states = [new AnimatorState(clip, clip)] }]
+            },
         };
         stage.Add(new SceneObject("Villager") { worker, source, villager });
         stage.Frames();
@@ -133,10 +139,14 @@ public sealed class CharacterSoundTests : OnStage
     public void What_breaks_sounds_deeper_stage_by_stage_and_never_twice_at_once()
     {
         var steps = new SceneObject("Steps") { new SceneObject("1"), new SceneObject("2") };
-        var blows = new HitObjects { type1Sounds = AudioClips.FindAll("hit_stone"), type2Sounds = [AudioClips.Find("crack_stone_1")] };
+        var blows = new HitObjects
+        {
+            type1Sounds = AudioClips.FindAll("hit_stone"), type2Sounds = [AudioClips.Find("crack_stone_1")]
+        };
         stage.Add(new SceneObject("Rock") { blows, steps });
         stage.Frames();
-        string[] Heard() => [.. SceneManager.Active.FindAll<AudioSource>().Where(s => s.isPlaying).Select(s => s.clip!.name).Order()];
+        string[] Heard() =>
+            [.. SceneManager.Active.FindAll<AudioSource>().Where(s => s.isPlaying).Select(s => s.clip!.name).Order()];
         for (int i = 0; i < 4; i++)
             blows.PlayBreakSound();
         Assert.Equal(["hit_stone_1", "hit_stone_2", "hit_stone_3", "hit_stone_4"], Heard());

@@ -14,7 +14,8 @@ public sealed class InterfaceSoundTests : IDisposable
     readonly Stage stage = new();
     readonly AudioSource click = new() { clip = AudioClips.Find("ui_click2") };
 
-    public InterfaceSoundTests() => stage.Add(new SceneObject("Sounds") { new UISounds { ClickSound2 = click }, click });
+    public InterfaceSoundTests() =>
+        stage.Add(new SceneObject("Sounds") { new UISounds { ClickSound2 = click }, click });
 
     public void Dispose() => stage.Dispose();
 

@@ -17,7 +17,11 @@ public sealed class PlaceSoundTests : OnStage
     {
         string[] names = [SceneNames.Home, SceneNames.Farm, SceneNames.Map, "Cellar"];
         SceneManager.Register([.. names.Select(static name => new SceneBlueprint(name, static () => []))]);
-        var music = new LocationMusic { defaultMusicClip = AudioClips.Find("music_home_0"), farmMusicClip = AudioClips.Find("music_ranch"), fadeTime = 2 };
+        var music = new LocationMusic
+        {
+            defaultMusicClip = AudioClips.Find("music_home_0"),
+            farmMusicClip = AudioClips.Find("music_ranch"), fadeTime = 2
+        };
         int begun = 0;
         music.onMusicStarted += () => begun++;
         stage.Add(new SceneObject("Music") { new AudioManager(), music });
@@ -45,7 +49,8 @@ public sealed class PlaceSoundTests : OnStage
         SceneManager.Register(new SceneBlueprint(SceneNames.Home, static () => []));
         SceneManager.Load(SceneNames.Home);
         stage.Frames();
-        AudioClip first = AudioClips.Find("jingle_open"), second = AudioClips.Find("jingle_quest");
+        AudioClip first = AudioClips.Find("jingle_open");
+        AudioClip second = AudioClips.Find("jingle_quest");
         var music = stage.Add(new LocationMusic { defaultMusicClip = first, secondMusicClip = second });
         foreach (var tune in new[] { first, second, first })
         {
@@ -64,7 +69,10 @@ public sealed class PlaceSoundTests : OnStage
         SceneManager.Register(new SceneBlueprint(SceneNames.Home, static () => []));
         SceneManager.Load(SceneNames.Home);
         stage.Frames();
-        var music = stage.Add(new LocationMusic { defaultMusicClip = AudioClips.Find("music_home_0"), secondMusicClip = AudioClips.Find("music_shade_0") });
+        var music = stage.Add(new LocationMusic
+        {
+            defaultMusicClip = AudioClips.Find("music_home_0"), secondMusicClip = AudioClips.Find("music_shade_0")
+        });
         int begun = 0;
         music.onMusicStarted += () => begun++;
         stage.Run(10);
@@ -72,7 +80,8 @@ public sealed class PlaceSoundTests : OnStage
         stage.Run(2);
         Assert.Equal((1, false), (begun, music.musicSource.isPlaying));
         stage.Run(7.5);
-        Assert.Equal((2, true, "music_home_0", 1), (begun, music.musicSource.isPlaying, music.musicSource.clip!.name, music.musicSource.volume));
+        Assert.Equal((2, true, "music_home_0", 1),
+            (begun, music.musicSource.isPlaying, music.musicSource.clip!.name, music.musicSource.volume));
     }
 
     [Theory]
@@ -81,9 +90,12 @@ public sealed class PlaceSoundTests : OnStage
     [InlineData(0, 10, 0, 0)]
     [InlineData(9, 2, 0, 0.08f)]
     [InlineData(0, -5, 0, 0.5f)]
-    public void What_is_near_is_loud_for_a_camera_only_while_it_is_seen(float x, float z, float forCamera, float forPlayer)
+    public void What_is_near_is_loud_for_a_camera_only_while_it_is_seen(float x, float z, float forCamera,
+        float forPlayer)
     {
-        AudioSource seen = new(), heard = new(), shown = new();
+        AudioSource seen = new();
+        AudioSource heard = new();
+        AudioSource shown = new();
         stage.Add(new SceneObject("World Camera") { new Camera() });
         stage.Add(new SceneObject("UICamera") { new Camera() });
         stage.Add(new SceneObject("Hero", tag: "Player"));
@@ -101,7 +113,8 @@ public sealed class PlaceSoundTests : OnStage
     [Fact]
     public void Without_camera_or_player_the_log_tells_it()
     {
-        AudioSource seen = new(), heard = new() { volume = 0.7f };
+        AudioSource seen = new();
+        AudioSource heard = new() { volume = 0.7f };
         stage.Add(new SceneObject("Mill") { seen, new CameraDistanceAttenuation() });
         stage.Add(new SceneObject("Well") { heard, new DistanceAttenuation() });
         stage.Run(1);
@@ -114,10 +127,12 @@ public sealed class PlaceSoundTests : OnStage
     {
         var hero = stage.Add(new SceneObject("Hero") { new AudioListener() });
         stage.Add(new SceneObject("Tree", at: new Vector3(40, 0, 0)) { new GreenRing { innerRadius = 20 } });
-        LocationAmbient dry = new() { ambientClip = AudioClips.Find("amb_dry") }, green = new() { ambientClip = AudioClips.Find("amb_green") };
+        LocationAmbient dry = new() { ambientClip = AudioClips.Find("amb_dry") };
+        LocationAmbient green = new() { ambientClip = AudioClips.Find("amb_green") };
         stage.Add(new SceneObject("Wind") { dry });
         stage.Add(new SceneObject("Leaves") { green, new GreenAmbience { dry = dry, green = green } });
-        AudioSource bird = new(), tin = new();
+        AudioSource bird = new();
+        AudioSource tin = new();
         stage.Add(new SceneObject("Bird")
         {
             bird,
@@ -130,7 +145,11 @@ public sealed class PlaceSoundTests : OnStage
         stage.Add(new SceneObject("Tin")
         {
             tin,
-            new ScatteredSounds { source = tin, clips = AudioClips.FindAll("tin"), minPause = 4, maxPause = 4, around = 3, land = ScatteredSounds.Land.Dry },
+            new ScatteredSounds
+            {
+                source = tin, clips = AudioClips.FindAll("tin"), minPause = 4,
+                maxPause = 4, around = 3, land = ScatteredSounds.Land.Dry
+            },
         });
 
         (bool bird, bool tin) Listen()
@@ -147,7 +166,8 @@ public sealed class PlaceSoundTests : OnStage
         Assert.Equal((1, 0), (dry.ambientSource!.volume, green.ambientSource!.volume));
         hero.transform.Position = new Vector3(18, 0, 0);
         stage.Frames(2);
-        Assert.Equal(1, dry.ambientSource.volume * dry.ambientSource.volume + green.ambientSource.volume * green.ambientSource.volume, 0.001f);
+        Assert.Equal(1, dry.ambientSource.volume * dry.ambientSource.volume + green.ambientSource.volume
+            * green.ambientSource.volume, 0.001f);
         Assert.InRange(green.ambientSource.volume, 0.5f, 0.9f);
         hero.transform.Position = new Vector3(38, 0, 0);
         stage.Run(2);

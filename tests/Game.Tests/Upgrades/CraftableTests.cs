@@ -26,11 +26,18 @@ public sealed class CraftableTests : OnStage
         {
             RootDatabase.GetRoot()!.data.Add(new InventoryRoot { elements = [Rock.Stone, Rock.Gem] });
             place = new CraftableObject { recipe = new CraftRecipe(new(Rock.Stone, 5), new(Rock.Gem, 3)) };
-            stall = new PlaceableItem { craftableObject = place, graphicRoot = (view = new SceneObject("View")).transform };
+            stall = new PlaceableItem
+            {
+                craftableObject = place, graphicRoot = (view = new SceneObject("View")).transform
+            };
             stall.onItemPlaced += () => placed++;
             return
             [
-                new SceneObject("Stall") { stall, view, new SceneObject("Needs") { place }, new TemplateSaveKeysContainer { keys = { [place] = "stall" } } },
+                new SceneObject("Stall")
+                {
+                    stall, view, new SceneObject("Needs") { place },
+                    new TemplateSaveKeysContainer { keys = { [place] = "stall" } }
+                },
             ];
         }).Start();
         stage.Run(0.5);
@@ -41,7 +48,8 @@ public sealed class CraftableTests : OnStage
     {
         Start();
         place.AddResource(Rock.Stone, 7);
-        Assert.Equal((7 / 8f, 1, false, 0), (place.Progress, place.GetRequiredResourcesNonAlloc([]), view.IsActive, placed));
+        Assert.Equal((7 / 8f, 1, false, 0),
+            (place.Progress, place.GetRequiredResourcesNonAlloc([]), view.IsActive, placed));
         User.GetData().SaveData();
         Start();
         Assert.Equal((false, 3), (place.IsCraftComplete, place.recipe.remainedResources.Get(Rock.Gem)));

@@ -16,7 +16,8 @@ public sealed class GroundMarkerTests : OnStage
     {
         var hero = stage.Add(new SceneObject("Hero", at: new Vector3(30, 0, 0)));
         hero.Add(new AnimatedEdges_Interact { layerMask = LayerMask.Of(Layers.ZoneMarker), target = hero.transform });
-        AnimatedEdges usual = Marker(), always = Marker(allTimeShow: true);
+        AnimatedEdges usual = Marker();
+        AnimatedEdges always = Marker(allTimeShow: true);
         float[] SizesAt(float x)
         {
             hero.transform.Position = new Vector3(x, 0, 0);
@@ -40,10 +41,22 @@ public sealed class GroundMarkerTests : OnStage
 
     AnimatedEdges Marker(bool allTimeShow = false)
     {
-        Decal a = new(), b = new(), c = new(), d = new();
-        var graphic = new SceneObject("Graphic") { new SceneObject { a }, new SceneObject { b }, new SceneObject { c }, new SceneObject { d } };
-        var edges = new AnimatedEdges { allTimeShow = allTimeShow, graphic = graphic.transform, rightUp = a, rightDown = b, leftDown = c, leftUp = d };
-        stage.Add(new SceneObject("Marker", layer: Layers.ZoneMarker) { edges, new SphereCollider { radius = 1, isTrigger = true }, graphic });
+        Decal a = new();
+        Decal b = new();
+        Decal c = new();
+        Decal d = new();
+        var graphic = new SceneObject("Graphic")
+        {
+            new SceneObject { a }, new SceneObject { b }, new SceneObject { c }, new SceneObject { d }
+        };
+        var edges = new AnimatedEdges
+        {
+            allTimeShow = allTimeShow, graphic = graphic.transform, rightUp = a, rightDown = b, leftDown = c, leftUp = d
+        };
+        stage.Add(new SceneObject("Marker", layer: Layers.ZoneMarker)
+        {
+            edges, new SphereCollider { radius = 1, isTrigger = true }, graphic
+        });
         return edges;
     }
 }

@@ -80,7 +80,8 @@ public sealed class ProcessTimerTests : OnStage
     [Fact]
     public void Skipped_time_stays_skipped()
     {
-        timer.upgradeRecipeTimerConfig = new UpgradeRecipeTimerConfig { overrideSkipValue = true, min = 15, vipMin = 20 };
+        timer.upgradeRecipeTimerConfig =
+            new UpgradeRecipeTimerConfig { overrideSkipValue = true, min = 15, vipMin = 20 };
         timer.StartTimer(40 * 60, 40 * 60, isLoad: false);
         timer.Skip();
         LookAway(TimeSpan.Zero);

@@ -11,7 +11,9 @@ public sealed class RevivalTests : OnStage
 {
     readonly GreenRing ring = new() { innerRadius = 5 };
     readonly Revival revival = new();
-    readonly MeshView near, far, shards;
+    readonly MeshView near;
+    readonly MeshView far;
+    readonly MeshView shards;
 
     public RevivalTests()
     {
@@ -61,7 +63,8 @@ public sealed class RevivalTests : OnStage
     MeshView Dead(string model, float x)
     {
         var view = new MeshView { model = model };
-        stage.Add(new SceneObject(model, at: new Vector3(x, 0, 0)) { view }).transform.LocalScale = new Vector3(1, 2, 1);
+        stage.Add(new SceneObject(model, at: new Vector3(x, 0, 0)) { view }).transform.LocalScale =
+            new Vector3(1, 2, 1);
         return view;
     }
 }

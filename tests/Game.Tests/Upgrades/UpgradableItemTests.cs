@@ -35,7 +35,8 @@ public sealed class UpgradableItemTests : OnStage
         stage.Frames();
         Assert.Equal(["Tower"], Shown(item));
         Assert.Equal([1, 2, 3, 2], told);
-        Assert.Equal(["Max Level 2"], stage.Problems.Select(static p => p[p.IndexOf("Max", StringComparison.Ordinal)..]));
+        Assert.Equal(["Max Level 2"],
+            stage.Problems.Select(static p => p[p.IndexOf("Max", StringComparison.Ordinal)..]));
 
         item.Reset();
         item.UpLevel(disableAnimation: true);
@@ -56,7 +57,11 @@ public sealed class UpgradableItemTests : OnStage
         var item = new UpgradableItem
         {
             isDestroyOldLevels = false,
-            upgradeLevels = [new() { typeShow = UpgradeLevel.TypeShow.Childs, levelObject = garden, showTime = 0.1f, delayStep = 0.1f, hideTime = 0.15f }],
+            upgradeLevels = [new()
+            {
+                typeShow = UpgradeLevel.TypeShow.Childs, levelObject = garden,
+                showTime = 0.1f, delayStep = 0.1f, hideTime = 0.15f
+            }],
         };
         stage.Add(new SceneObject("Yard") { item, new SceneObject("Looks") { garden } });
         item.UpLevel(disableAnimation: false);
@@ -79,13 +84,17 @@ public sealed class UpgradableItemTests : OnStage
     UpgradableItem House()
     {
         var looks = new SceneObject("Looks") { new SceneObject("Left over") };
-        var item = new UpgradableItem { parentGraphic = looks.transform, upgradeLevels = [Look("Hut"), Look("House"), Look("Tower")] };
+        var item = new UpgradableItem
+        {
+            parentGraphic = looks.transform, upgradeLevels = [Look("Hut"), Look("House"), Look("Tower")]
+        };
         item.onUpgradeAction += told.Add;
         _ = new SceneObject("Item") { item, looks };
         return item;
     }
 
-    static UpgradeLevel Look(string name) => new() { isReplaceGraphic = true, levelTemplate = new Template(name, static () => new SceneObject()) };
+    static UpgradeLevel Look(string name) =>
+        new() { isReplaceGraphic = true, levelTemplate = new Template(name, static () => new SceneObject()) };
 
     static IEnumerable<string> Shown(UpgradableItem item)
     {

@@ -12,17 +12,23 @@ public sealed class UpgradePopupTests : OnStage
 {
     static readonly Template line = new("Line", static () =>
     {
-        Label name = new(), old = new(), value = new();
+        Label name = new();
+        Label old = new();
+        Label value = new();
         var arrow = new Image();
-        return Rect(new UP_PopupSlot { nameText = name, oldValue = old, newValue = value, arrow = arrow }, Rect(name), Rect(old), Rect(value), Rect(arrow));
+        return Rect(new UP_PopupSlot { nameText = name, oldValue = old, newValue = value, arrow = arrow }, Rect(name),
+            Rect(old), Rect(value), Rect(arrow));
     });
 
     readonly UP_Popup popup;
 
     public UpgradePopupTests()
     {
-        var (title, icon, lines) = (new Label(), new Image(), new VerticalLayout { spacing = 5 });
-        SceneObject main = Rect(), plate = Rect(Rect(lines));
+        var title = new Label();
+        var icon = new Image();
+        var lines = new VerticalLayout { spacing = 5 };
+        SceneObject main = Rect();
+        SceneObject plate = Rect(Rect(lines));
         popup = new UP_Popup
         {
             levelText = title, icon = icon, mainPanel = (RectTransform)main.transform,
@@ -44,17 +50,20 @@ public sealed class UpgradePopupTests : OnStage
     }
 
     [Theory]
-    [InlineData(0, null, 68, 0, 5), InlineData(1, null, 68, 0, 5), InlineData(3, null, 178, -55, 5), InlineData(2, 83f, 151, -41.5f, 25)]
+    [InlineData(0, null, 68, 0, 5), InlineData(1, null, 68, 0, 5), InlineData(3, null, 178, -55, 5),
+        InlineData(2, 83f, 151, -41.5f, 25)]
     public void Its_plate_is_as_high_as_its_lines(int lines, float? expand, float height, float y, float spacing)
     {
         var slots = Enumerable.Range(1, lines).Select(i => new IUpgradePanelHolder.PopupSlot
         {
-            name = "Power", newValue = i, overrideExpandSlots = expand, overrideSpacingSlots = expand is null ? null : 25,
+            name = "Power", newValue = i, overrideExpandSlots = expand,
+            overrideSpacingSlots = expand is null ? null : 25,
         });
         popup.Show(new() { title = "Better", popupSlots = [.. slots] }, 0, 0, line);
         stage.Run(1);
         Assert.True(popup.IsActive && popup.IsShowed);
-        Assert.Equal((height, y, spacing), (popup.downImage.sizeDelta.Y, popup.downImage.LocalPosition.Y, popup.parentSlots.spacing));
+        Assert.Equal((height, y, spacing),
+            (popup.downImage.sizeDelta.Y, popup.downImage.LocalPosition.Y, popup.parentSlots.spacing));
         stage.Run(3);
         Assert.False(popup.IsActive || popup.IsShowed);
         popup.Show(new() { popupSlots = [new()] }, 0, 0, line);

@@ -28,7 +28,8 @@ sealed class Crafts(Legs legs, Action<CommonItem, int> get)
     public void Make(UpgradeRecipe recipe)
     {
         var card = Screen.Find(recipe)!;
-        if (Screen.recipeSlots.TrueForAll(place => place.CurrentSlot != card) && !(Lesson.IsTutorial && Lesson.Recipe == recipe))
+        if (Screen.recipeSlots.TrueForAll(place => place.CurrentSlot != card)
+            && !(Lesson.IsTutorial && Lesson.Recipe == recipe))
             foreach (var part in recipe.GetCollection(0).ToArray())
                 get((CommonItem)part.element, part.amount);
         var table = SceneManager.Active.Find<CraftTable>()!;

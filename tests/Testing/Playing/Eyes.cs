@@ -12,8 +12,13 @@ namespace Dunefall.Testing;
 /// <summary>Sees where sand lies, and which way leads round walls and through sand.</summary>
 sealed class Eyes(Player_DiggingSand vacuum)
 {
-    /// <summary>Metres. What is left of dug sand doesn't count as such, and what is deeper than his waist stops him.</summary>
-    const float Square = 0.5f, Left = 0.3f, Deep = 0.7f, Shoulders = 0.45f, Inexact = 0.7f;
+    /// <summary>Metres. What is left of dug sand doesn't count as such, and what is deeper than his waist stops
+    /// him.</summary>
+    const float Square = 0.5f;
+    const float Left = 0.3f;
+    const float Deep = 0.7f;
+    const float Shoulders = 0.45f;
+    const float Inexact = 0.7f;
 
     /// <summary>How much slower he digs than he walks.</summary>
     const float Digging = 1.9f;
@@ -21,7 +26,8 @@ sealed class Eyes(Player_DiggingSand vacuum)
     static readonly Vector3[] body =
     [
         default,
-        .. Enumerable.Range(0, 8).Select(static i => new Vector3(MathF.Cos(i * MathF.PI / 4), 0, MathF.Sin(i * MathF.PI / 4)) * Shoulders),
+        .. Enumerable.Range(0, 8)
+            .Select(static i => new Vector3(MathF.Cos(i * MathF.PI / 4), 0, MathF.Sin(i * MathF.PI / 4)) * Shoulders),
     ];
 
     /// <summary>He would rather walk that many metres than try a place again that held him.</summary>
@@ -48,8 +54,10 @@ sealed class Eyes(Player_DiggingSand vacuum)
         for (int z = 1; z < field.rows; z += 2)
             for (int x = 1; x < field.columns; x += 2)
             {
-                var place = field.transform.Position with { Y = 0 } + new Vector3(x + 0.5f, 0, z + 0.5f) * SandSurface.CellSize;
-                if ((best is null || Vector3.Distance(place, near) < Vector3.Distance(best.Value, near)) && field.HeightAt(place) > Left && CanStand(place))
+                var place =
+                    field.transform.Position with { Y = 0 } + new Vector3(x + 0.5f, 0, z + 0.5f) * SandSurface.CellSize;
+                if ((best is null || Vector3.Distance(place, near) < Vector3.Distance(best.Value, near))
+                    && field.HeightAt(place) > Left && CanStand(place))
                     best = place;
             }
         return best;
@@ -58,7 +66,8 @@ sealed class Eyes(Player_DiggingSand vacuum)
     /// <summary>Half a metre at a time, to where one gets nearest to the goal, or so near.</summary>
     public List<Vector3> FindWay(Vector3 from, Vector3 to, float near = 0)
     {
-        var (start, goal) = (SquareAt(from), SquareAt(to));
+        var start = SquareAt(from);
+        var goal = SquareAt(to);
         var costs = new Dictionary<(int x, int z), float> { [start] = 0 };
         var origins = new Dictionary<(int x, int z), (int x, int z)>();
         var open = new PriorityQueue<(int x, int z), float>([(start, 0)]);
@@ -75,10 +84,12 @@ sealed class Eyes(Player_DiggingSand vacuum)
                     efforts[next] = effort = Effort(Middle(next));
                 if (next == at || effort is null)
                     continue;
-                float cost = costs[at] + effort.Value * Distance(at, next) + Detour * tight.Count(square => square == next);
+                float cost =
+                    costs[at] + effort.Value * Distance(at, next) + Detour * tight.Count(square => square == next);
                 if (cost >= costs.GetValueOrDefault(next, float.MaxValue))
                     continue;
-                (costs[next], origins[next]) = (cost, at);
+                costs[next] = cost;
+                origins[next] = at;
                 open.Enqueue(next, cost + Distance(next, goal));
             }
         }
@@ -96,13 +107,16 @@ sealed class Eyes(Player_DiggingSand vacuum)
             return null;
         foreach (var field in fields)
             if (field != null && Array.Exists(body, part => field.HeightAt(place + part) > Deep))
-                return vacuum.HasFreeSpace() && vacuum.SandPlaneValidationCallback(field.Get<SandPlane>()!) ? Digging : null;
+                return vacuum.HasFreeSpace() && vacuum.SandPlaneValidationCallback(field.Get<SandPlane>()!)
+                    ? Digging
+                    : null;
         return 1;
     }
 
     static bool CanStand(Vector3 place) => NavigationWorld.FindNearest(place, out _, 0.1f);
 
-    static (int x, int z) SquareAt(Vector3 place) => ((int)MathF.Floor(place.X / Square), (int)MathF.Floor(place.Z / Square));
+    static (int x, int z) SquareAt(Vector3 place) =>
+        ((int)MathF.Floor(place.X / Square), (int)MathF.Floor(place.Z / Square));
     static Vector3 Middle((int x, int z) square) => new((square.x + 0.5f) * Square, 0, (square.z + 0.5f) * Square);
     static float Distance((int x, int z) a, (int x, int z) b) => new Vector2(a.x - b.x, a.z - b.z).Length() * Square;
 }

@@ -19,11 +19,16 @@ namespace Dunefall.Testing;
 /// <summary>Brings the hero from one place to the next, with the thumb.</summary>
 sealed class Legs(Session session, Thumb thumb, Eyes eyes)
 {
-    /// <summary>So far ahead he looks, so near he is there, and so long he pushes against something before he thinks again.</summary>
-    const float Ahead = 1, There = 0.25f, Trembling = 0.05f;
-    const int Patience = 40, SmallStep = 12;
+    /// <summary>So far ahead he looks, so near he is there, and so long he pushes against something before he thinks
+    /// again.</summary>
+    const float Ahead = 1;
+    const float There = 0.25f;
+    const float Trembling = 0.05f;
+    const int Patience = 40;
+    const int SmallStep = 12;
 
-    int side = 1, tries;
+    int side = 1;
+    int tries;
 
     /// <summary>No way leads any nearer.</summary>
     public required Action onLost;
@@ -33,15 +38,18 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
     public Vector3 Here => hero.Position with { Y = 0 };
     public Vector3 Nozzle => Here + hero.Forward * 1.2f;
 
-    /// <summary>The letterbox takes the hero out of the player's hands, and a newcomer watches what the camera shows him.</summary>
+    /// <summary>The letterbox takes the hero out of the player's hands, and a newcomer watches what the camera shows
+    /// him.</summary>
     public static bool CanSteer => User.GetInput() is { Enabled: true, inputEnabled: true } && !CameraHandler.IsAway;
 
     public float Away(Vector3 place) => Vector3.Distance(Here, place with { Y = 0 });
 
     /// <summary>He doesn't go to see.</summary>
-    public bool CanReach(Vector3 place, float near) => Vector3.Distance(eyes.FindWay(Here, place, near)[^1] with { Y = 0 }, place with { Y = 0 }) <= near;
+    public bool CanReach(Vector3 place, float near) =>
+        Vector3.Distance(eyes.FindWay(Here, place, near)[^1] with { Y = 0 }, place with { Y = 0 }) <= near;
 
-    public T? Nearest<T>(IEnumerable<T> things) where T : Component => things.MinBy(one => Away(one.transform.Position));
+    public T? Nearest<T>(IEnumerable<T> things) where T : Component =>
+        things.MinBy(one => Away(one.transform.Position));
 
     public void Stand(string doing, double seconds = 0)
     {
@@ -65,12 +73,14 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
     public void Walk(Vector3 place, string doing, Func<bool>? isEnough = null, float near = 0)
     {
         var corners = eyes.FindWay(Here, place, near);
-        if (Away(place) > Ahead && Away(place) - Vector3.Distance(corners[^1] with { Y = 0 }, place with { Y = 0 }) < Ahead / 2)
+        if (Away(place) > Ahead
+            && Away(place) - Vector3.Distance(corners[^1] with { Y = 0 }, place with { Y = 0 }) < Ahead / 2)
         {
             onLost();
             corners = eyes.FindWay(Here, place, near);
         }
-        int next = 0, pushing = 0;
+        int next = 0;
+        int pushing = 0;
         var before = Here;
         do
         {
@@ -82,7 +92,10 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
             if (CanSteer && Away(before) < Trembling)
                 pushing++;
             else
-                (before, pushing) = (Here, 0);
+            {
+                before = Here;
+                pushing = 0;
+            }
             while (next < corners.Count - 1 && Away(corners[next]) < Ahead)
                 next++;
         }
@@ -112,7 +125,8 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
     void Frame(string doing)
     {
         session.Frame(doing);
-        while (FindUnasked()?.GetAllInChildren<Button>().Find(static button => button.sceneObject.name == "Close") is { } close)
+        while (FindUnasked()?.GetAllInChildren<Button>()
+            .Find(static button => button.sceneObject.name == "Close") is { } close)
         {
             thumb.Lift();
             Thumb.TapOnScreen(close.transform);

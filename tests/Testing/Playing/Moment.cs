@@ -31,7 +31,8 @@ sealed record Moment(string Step, string What, Func<bool> HasCome)
         new(
             "boulders",
             "one boulder is broken",
-            static () => Array.Exists(World.actualWorld!.extractableResources, static one => one.uniqueKey == "PathBoulder" && one.IsDestructed)),
+            static () => Array.Exists(World.actualWorld!.extractableResources,
+                static one => one.uniqueKey == "PathBoulder" && one.IsDestructed)),
         new("tree_1", "the hero waters the tree", static () => Panel("Tree of Life").IsProcessUpdate),
         new("vac_bench", "the bench is nearly done", static () => Panel("Vacuum Bench").Up_Timer!.ProcessTimer is { IsProcess: true, RemainingTime: < 2 }),
         new("vacuum_2", "the vacuum lies on the bench", static () => Panel("Vacuum").IsProcessUpdate),

@@ -9,7 +9,8 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Testing;
 
-/// <summary>Somebody who runs about, presses whatever he sees, pulls at the window and goes away, all without any sense.</summary>
+/// <summary>Somebody who runs about, presses whatever he sees, pulls at the window and goes away, all without any
+/// sense.</summary>
 sealed class Restless(Stage stage)
 {
     readonly Random random = new(1);
@@ -25,7 +26,8 @@ sealed class Restless(Stage stage)
         Screen.Resize(1280, 720);
     }
 
-    /// <summary>Whether he gets out of every window and can walk. Who looks at the map has nobody to walk with.</summary>
+    /// <summary>Whether he gets out of every window and can walk. Who looks at the map has nobody to walk
+    /// with.</summary>
     public bool IsFree()
     {
         for (int i = 0; i < 12; i++)
@@ -76,7 +78,8 @@ sealed class Restless(Stage stage)
 
     void PressSomething()
     {
-        var buttons = SceneManager.FindAll<Button>().FindAll(static button => button.interactable && button.GetInParents<Canvas>() is { isInWorld: false });
+        var buttons = SceneManager.FindAll<Button>()
+            .FindAll(static button => button.interactable && button.GetInParents<Canvas>() is { isInWorld: false });
         if (buttons.Count > 0)
             Thumb.TapOnScreen(buttons[random.Next(buttons.Count)].transform);
     }

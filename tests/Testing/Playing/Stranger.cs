@@ -27,12 +27,15 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Testing;
 
-/// <summary>Somebody who sees the game for the first time. He does what the card asks for, step by step, and remembers nothing
-/// when he comes back to it.</summary>
+/// <summary>Somebody who sees the game for the first time. He does what the card asks for, step by step, and remembers
+/// nothing when he comes back to it.</summary>
 sealed class Stranger
 {
-    const float AtPile = 2.2f, AtPump = 0.4f;
-    const double SecondsToRead = 2, SecondsToPay = 0.5, SecondsToWalkOut = 8;
+    const float AtPile = 2.2f;
+    const float AtPump = 0.4f;
+    const double SecondsToRead = 2;
+    const double SecondsToPay = 0.5;
+    const double SecondsToWalkOut = 8;
 
     readonly Session session;
     readonly Legs legs;
@@ -54,7 +57,8 @@ sealed class Stranger
         while (session.Step is not { conditionArray.Conditions: [] })
             if (IsAskedHome)
                 GoHome();
-            else if (!Legs.CanSteer || session.Step?.conditionArray.Conditions.FirstOrDefault(static goal => !goal.IsDone) is not { } goal)
+            else if (!Legs.CanSteer
+                || session.Step?.conditionArray.Conditions.FirstOrDefault(static goal => !goal.IsDone) is not { } goal)
                 legs.Stand("watching");
             else if (read != session.Step)
             {
@@ -190,7 +194,8 @@ sealed class Stranger
         if (corn.cargo.count < corn.count)
         {
             hands.Get(corn.resource, 2 * corn.count);
-            legs.Stay(corn.cargo.transform.Position, AtPile, "bringing corn", () => hands.Has(corn.resource) == 0 || !corn.cargo.HasEmptySlot());
+            legs.Stay(corn.cargo.transform.Position, AtPile, "bringing corn",
+                () => hands.Has(corn.resource) == 0 || !corn.cargo.HasEmptySlot());
         }
         legs.Stay(kitchen.CookSlot.Position, AtPump, "cooking", () => isEnough() || corn.cargo.count < corn.count);
     }
@@ -201,7 +206,8 @@ sealed class Stranger
         place.GetRequiredResourcesNonAlloc(needed);
         foreach (var one in needed)
             hands.Get(one.resource, one.neededCount);
-        legs.Stay(place.transform.Position, AtPile, "carrying things to " + place.GetInParents<PlaceableItem>()!.sceneObject.name, () =>
+        legs.Stay(place.transform.Position, AtPile,
+            "carrying things to " + place.GetInParents<PlaceableItem>()!.sceneObject.name, () =>
         {
             place.GetRequiredResourcesNonAlloc(needed);
             return needed.TrueForAll(one => hands.Has(one.resource) == 0);
@@ -224,7 +230,8 @@ sealed class Stranger
     void Free(VillagerMind trapped)
     {
         if (!trapped.sceneObject.IsActive)
-            Pay(SceneManager.FindAll<UpgradePanel>().MinBy(panel => Vector3.Distance(panel.transform.Position, trapped.transform.Position))!);
+            Pay(SceneManager.FindAll<UpgradePanel>()
+                .MinBy(panel => Vector3.Distance(panel.transform.Position, trapped.transform.Position))!);
         foreach (var rubble in trapped.TargetResource)
             if (rubble is { IsDestroyed: false, IsDestructed: false })
                 hands.Break(rubble);
@@ -248,7 +255,8 @@ sealed class Stranger
     {
         var item = pile.cargoResourceType!;
         hands.Get(item, order.maxCount - order.currentCount);
-        legs.Stay(pile.transform.Position, AtPile, "filling the " + pile.sceneObject.name, () => order.IsDone || hands.Has(item) == 0);
+        legs.Stay(pile.transform.Position, AtPile, "filling the " + pile.sceneObject.name,
+            () => order.IsDone || hands.Has(item) == 0);
     }
 
     void Pay(UpgradePanel panel)
@@ -257,7 +265,8 @@ sealed class Stranger
         if (!panel.IsProcessUpdate)
         {
             // One part may be made of another.
-            var price = panel.GetRecipeCollection().Select(static part => (item: (CommonItem)part.element, part.amount)).ToList();
+            var price = panel.GetRecipeCollection()
+                .Select(static part => (item: (CommonItem)part.element, part.amount)).ToList();
             while (price.Find(part => hands.Has(part.item) < part.amount) is { item: { } item, amount: var amount })
                 hands.Get(item, amount);
             legs.Walk(panel.transform.Position, doing);

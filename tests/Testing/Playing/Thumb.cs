@@ -42,7 +42,8 @@ sealed class Thumb
     public static void Tap(Vector3 thing) => Touches.Script.Tap(PlaceOf(thing));
 
     /// <summary>Whether a button in the world is there and nothing on the glass covers it.</summary>
-    public static bool CanTap(Button button) => Ui.Find(PlaceOf(button.transform.Position))?.GetInParents<Button>() == button;
+    public static bool CanTap(Button button) =>
+        Ui.Find(PlaceOf(button.transform.Position))?.GetInParents<Button>() == button;
 
     /// <summary>Something on the glass itself.</summary>
     public static void TapOnScreen(Transform thing) => Touches.Script.Tap(PlaceOf(thing));

@@ -12,8 +12,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Testing;
 
-/// <summary>The stranger on his journeys, with a save of his own: he begins at any step of the story, and the game may be closed or
-/// killed under his hands.</summary>
+/// <summary>The stranger on his journeys, with a save of his own: he begins at any step of the story, and the game may
+/// be closed or killed under his hands.</summary>
 sealed class Traveller : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
@@ -47,7 +47,8 @@ sealed class Traveller : IDisposable
         Launch.Begin(folder, LoadingScene.Name, isDebug: step is not null, step);
         SaveServicePrefs.SetInt("Cutscene01_done", 1);
         Stage.RunUntil(
-            static () => Launch.IsWorldSeen && (SceneManager.Active.Name == SceneNames.Map || SceneNames.IsLocation(SceneManager.Active.Name)),
+            static () => Launch.IsWorldSeen
+                && (SceneManager.Active.Name == SceneNames.Map || SceneNames.IsLocation(SceneManager.Active.Name)),
             seconds: 20);
         Stage.Frames(2);
     }

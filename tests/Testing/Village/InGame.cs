@@ -16,7 +16,9 @@ public abstract class InGame : OnStage
 
     protected InGame(string scene = HomeScene.Name, double seconds = 0.8)
     {
-        (this.scene, this.seconds, player) = (scene, seconds, new Player(stage));
+        this.scene = scene;
+        this.seconds = seconds;
+        player = new Player(stage);
         Start();
     }
 

@@ -40,7 +40,8 @@ static class Neighbourhood
     {
         SceneObject[] sites =
         [
-            Site.HouseA.Standing(-14, 1), Site.HouseB.Standing(-14, 9), Site.HouseC.Standing(-9, -10), Site.HouseD.Standing(1, -12), Site.HouseE.Standing(11, -10),
+            Site.HouseA.Standing(-14, 1), Site.HouseB.Standing(-14, 9), Site.HouseC.Standing(-9, -10),
+            Site.HouseD.Standing(1, -12), Site.HouseE.Standing(11, -10),
             Site.WaterBasin.Standing(14, 1),
         ];
         foreach (var site in sites)
@@ -51,14 +52,18 @@ static class Neighbourhood
             Villager.Mira, Villager.Bram, Villager.Joss, Villager.Tilda, Villager.Ada, Villager.Wren,
             Villager.Hugo, Villager.Nils, Villager.Edda, Villager.Sol, Villager.Pip, Villager.Gus,
         ];
-        var (save, keys) = (new SaveService(), new SceneSaveKeysContainer());
+        var save = new SaveService();
+        var keys = new SceneSaveKeysContainer();
         return
         [
             new SceneObject("World")
             {
-                new World(), sites, people.Select(static (one, i) => one.Coming(i % 4 * 2.5f - 4, 10 + i / 4 * 1.5f)).ToArray(),
-                Spots.Walk(-4.8f, -1.5f), Spots.Walk(4.8f, -1.5f), Spots.Walk(-5, 6.5f), Spots.Walk(5, 6.5f), Spots.Walk(0, -5), Spots.Walk(8.6f, -1.6f),
-                Spots.Stay(SmartObjectTag.Idle, "Sit", -2.4f, 5.2f, yaw: 180), Spots.Stay(SmartObjectTag.Idle, "Sit", 2.4f, 5.2f, yaw: 180),
+                new World(), sites,
+                people.Select(static (one, i) => one.Coming(i % 4 * 2.5f - 4, 10 + i / 4 * 1.5f)).ToArray(),
+                Spots.Walk(-4.8f, -1.5f), Spots.Walk(4.8f, -1.5f), Spots.Walk(-5, 6.5f),
+                Spots.Walk(5, 6.5f), Spots.Walk(0, -5), Spots.Walk(8.6f, -1.6f),
+                Spots.Stay(SmartObjectTag.Idle, "Sit", -2.4f, 5.2f, yaw: 180),
+                Spots.Stay(SmartObjectTag.Idle, "Sit", 2.4f, 5.2f, yaw: 180),
                 Chat.Place(-2.7f, -3.4f, yaw: 70),
             },
             LockedGarden(),
@@ -69,7 +74,11 @@ static class Neighbourhood
             },
             new SceneObject("Services")
             {
-                new ServiceContainer { services = [new(new VillagerCollection(), true), new(new DormCollection(), true), new(new VillageManager(), true)] },
+                new ServiceContainer
+                {
+                    services = [new(new VillagerCollection(), true), new(new DormCollection(), true),
+                        new(new VillageManager(), true)]
+                },
             },
             new SceneObject("Registry") { new DiNodeExternal { references = [save, keys] } },
             new SceneObject("Save") { save, keys },

@@ -12,7 +12,10 @@ sealed class Witness(VillagerMind who)
     const float Near = 0.6f;
 
     Vector3 was = who.transform.Position;
-    (int now, int most) heldUp, inWall, inSomebody, idle;
+    (int now, int most) heldUp;
+    (int now, int most) inWall;
+    (int now, int most) inSomebody;
+    (int now, int most) idle;
 
     public bool IsWell => heldUp.most <= 3 && inWall.most == 0 && inSomebody.most <= 5 && idle.most <= 30;
 
@@ -27,7 +30,8 @@ sealed class Witness(VillagerMind who)
             was = at;
         Count(ref heldUp, stands && who.agent.HasPath);
         Count(ref inWall, who.agent.updatePosition && !NavigationWorld.FindNearest(at, out _, 0.15f));
-        Count(ref inSomebody, IsSeen && all.Exists(other => other != this && other.IsSeen && Vector3.Distance(other.Place, at) < Near));
+        Count(ref inSomebody,
+            IsSeen && all.Exists(other => other != this && other.IsSeen && Vector3.Distance(other.Place, at) < Near));
         Count(ref idle, IsSeen && stands && !who.agent.HasPath && who.spots.ClaimedObject is null);
     }
 

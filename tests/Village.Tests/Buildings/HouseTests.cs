@@ -56,7 +56,8 @@ public sealed class HouseTests : InStory
         var panel = Find(name).Get<Dorm>()!.upgradePanel;
         Go(panel.transform.Position);
         stage.Run(1.5);
-        Assert.Equal(gains, panel.GetAllInChildren<UP_UIAdditionalInfo>().Select(static row => $"{row.currentValue.text} {row.nextValue.text}"));
+        Assert.Equal(gains, panel.GetAllInChildren<UP_UIAdditionalInfo>()
+            .Select(static row => $"{row.currentValue.text} {row.nextValue.text}"));
     }
 
     /// <summary>There, every house had up to five.</summary>
@@ -70,7 +71,8 @@ public sealed class HouseTests : InStory
         {
             var save = JsonNode.Parse(text)!;
             var records = save["ScenesSaves"]!["World_2"]!["saveDatas"]!;
-            JsonNode full = Record("House B Rooms"), empty = Record("House C Rooms");
+            JsonNode full = Record("House B Rooms");
+            JsonNode empty = Record("House C Rooms");
             full["level"] = 1;
             foreach (var person in empty["SettledVillagersSaveKeys"]!.AsArray())
                 full["SettledVillagersSaveKeys"]!.AsArray().Add(person!.DeepClone());
@@ -82,7 +84,8 @@ public sealed class HouseTests : InStory
         });
 
         Start();
-        Assert.Equal((4, 0), (Find("House B").Get<Dorm>()!.VillagersCount, Find("House C").Get<Dorm>()!.VillagersCount));
+        Assert.Equal((4, 0),
+            (Find("House B").Get<Dorm>()!.VillagersCount, Find("House C").Get<Dorm>()!.VillagersCount));
         Assert.Equal((10, 10, true), (People.SettledVillagersCount, People.Capacity, People.HasAnyFreeSlot()));
     }
 }

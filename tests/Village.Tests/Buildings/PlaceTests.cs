@@ -31,8 +31,10 @@ public sealed class PlaceTests : InGame
         var shared = new List<string>();
         for (int i = 0; i < things.Length; i++)
             foreach (var (name, ground) in things[..i])
-                if (things[i].ground.FirstOrDefault(mine => ground.Any(other => PhysicsWorld.Overlaps(mine, other))) is { transform.Position: var place })
-                    shared.Add($"{things[i].name} and {name} share the place {place.X}, {place.Z}: move one of them to free ground.");
+                if (things[i].ground.FirstOrDefault(mine => ground.Any(other => PhysicsWorld.Overlaps(mine, other)))
+                    is { transform.Position: var place })
+                    shared.Add(
+                        $"{things[i].name} and {name} share the place {place.X}, {place.Z}: move one of them to free ground.");
         Assert.True(shared.Count == 0, string.Join('\n', shared));
     }
 
@@ -54,7 +56,8 @@ public sealed class PlaceTests : InGame
             where Engine.Drawing.Ground.Current!.IsPaved(gift.transform.Position)
             select gift.sceneObject.name);
 
-    Collider Cover(SandPlane sand) => Cover(sand.transform, new Vector3(sand.sizeX, 0, sand.sizeZ) / 2, new Vector2(sand.sizeX, sand.sizeZ));
+    Collider Cover(SandPlane sand) =>
+        Cover(sand.transform, new Vector3(sand.sizeX, 0, sand.sizeZ) / 2, new Vector2(sand.sizeX, sand.sizeZ));
 
     static string Name(Transform thing) => thing.Get<SaveKeysGroup>()?.groupKey ?? thing.sceneObject.name;
 

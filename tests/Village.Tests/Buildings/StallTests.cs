@@ -59,7 +59,8 @@ public sealed class StallTests : InStory
             Live(1);
             Assert.True(second < 10 || Vector3.Distance(rufus.Position, door) > 6, $"before the door after {second} s");
             if (rufus.Position == before)
-                Assert.DoesNotContain(Find("Driftwood").GetAllInChildren<PickUpResource>(), one => Vector3.Distance(one.transform.Position, before) < 0.6f);
+                Assert.DoesNotContain(Find("Driftwood").GetAllInChildren<PickUpResource>(),
+                    one => Vector3.Distance(one.transform.Position, before) < 0.6f);
         }
     }
 
@@ -85,7 +86,8 @@ public sealed class StallTests : InStory
     public void Who_is_sent_away_while_he_buys_is_gone()
     {
         Begin("tree_3");
-        stage.RunUntil(static () => SceneManager.FindAll<Buyer>().Exists(static one => one.uiBuyProcess.sceneObject.IsActive), seconds: 90);
+        stage.RunUntil(static () => SceneManager.FindAll<Buyer>()
+            .Exists(static one => one.uiBuyProcess.sceneObject.IsActive), seconds: 90);
         foreach (var one in SceneManager.FindAll<Buyer>())
             one.sceneObject.Destroy();
         stage.Run(10);
@@ -142,7 +144,8 @@ public sealed class StallTests : InStory
         Bag.Add(Item.Glass, 6);
         int had = player.Has(Item.Wood);
         Go(new Vector3(-13.2f, 0, -7.5f));
-        stage.RunUntil(static () => SceneManager.Active.FindObject("Market Stall")!.Get<PlaceableItem>()!.IsPlaced, seconds: 20);
+        stage.RunUntil(static () => SceneManager.Active.FindObject("Market Stall")!.Get<PlaceableItem>()!.IsPlaced,
+            seconds: 20);
         Live(5);
         Assert.InRange(player.Has(Item.Wood), had - 33, had);
     }
@@ -153,7 +156,8 @@ public sealed class StallTests : InStory
         Begin("tree_3");
         var ground = Find("Driftwood");
         foreach (var place in ground.transform.Children)
-            stage.Add(new SceneObject("Idler", at: place.Position + new Vector3(0.3f, 0, 0.3f)) { new NavigationAgent() });
+            stage.Add(
+                new SceneObject("Idler", at: place.Position + new Vector3(0.3f, 0, 0.3f)) { new NavigationAgent() });
         var own = Item.Wood.CreatePickUpObject(1)!;
         own.transform.Position = ground.transform.Position + new Vector3(1, 0, 0);
         own.Get<PickUpResource>()!.SetTriggerEnable(true);

@@ -12,7 +12,8 @@ namespace Dunefall.Content.Tests.Crafting;
 
 public sealed class SieveTests : InGame
 {
-    static readonly Vector3 beforeIt = new(-9.8f, 0, -19.2f), awayFromIt = new(-9, 0, -27);
+    static readonly Vector3 beforeIt = new(-9.8f, 0, -19.2f);
+    static readonly Vector3 awayFromIt = new(-9, 0, -27);
 
     static ResourcesCargo Coins => SceneManager.Active.FindObject("Sieve Out")!.Get<ResourcesCargo>()!;
 
@@ -22,7 +23,8 @@ public sealed class SieveTests : InGame
         Bag.Add(Item.Sand, 20);
         player.WalkTo(awayFromIt);
         player.WalkTo(beforeIt);
-        var arms = player.Hero.GetInChildren<BehaviourContainer>(includeInactive: true)!.GetBehaviour<DropCubesAnimBehaviour>()!;
+        var arms = player.Hero.GetInChildren<BehaviourContainer>(
+            includeInactive: true)!.GetBehaviour<DropCubesAnimBehaviour>()!;
         stage.RunUntil(() => arms.isDropping, seconds: 1);
         stage.RunUntil(() => player.Has(Item.Sand) == 0, seconds: 4);
         stage.RunUntil(() => player.Has(Item.Cap) == 20, seconds: 13);

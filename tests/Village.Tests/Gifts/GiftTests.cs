@@ -30,9 +30,11 @@ namespace Dunefall.Content.Tests.Gifts;
 /// <summary>The gifts, taken and used as a player would.</summary>
 public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
 {
-    static GameplayRewardsService.GameplayRewardData Shared(GameplayRewardType type) => DiNodeExternal.Get<GameplayRewardsService>()!.GetSharedData(type);
+    static GameplayRewardsService.GameplayRewardData Shared(GameplayRewardType type) =>
+        DiNodeExternal.Get<GameplayRewardsService>()!.GetSharedData(type);
 
-    static bool HasTile(EquipmentItem tool) => SceneManager.FindAll<UIDisplayEquipSlot>().Exists(tile => tile.EquipmentItem == tool);
+    static bool HasTile(EquipmentItem tool) =>
+        SceneManager.FindAll<UIDisplayEquipSlot>().Exists(tile => tile.EquipmentItem == tool);
 
     CharacterEquipment Equipment => player.Hero.Get<CharacterEquipment>()!;
     Player_Monowheel Wheel => player.Hero.Get<Player_Monowheel>()!;
@@ -108,15 +110,19 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
         var rocks = Find("Quarry").GetAllInChildren<ExtractableResource>();
         player.WalkTo(rocks[0].transform.Position + new Vector3(1.1f, 0, -1.6f));
         int blows = 0;
-        player.Hero.Get<Game.Core.Registry.BehaviourContainer>()!.GetBehaviour<ExtractionBehaviour>()!.OnBlow += _ => blows++;
+        player.Hero.Get<Game.Core.Registry.BehaviourContainer>()!.GetBehaviour<ExtractionBehaviour>()!.OnBlow += _ =>
+            blows++;
         stage.RunUntil(() => rocks.Count(static rock => rock.IsDestructed) >= 3, 6);
-        Assert.True(player.Hero.Get<CharacterEquipmentView>()!.FindSlot(EquipmentItemType.Tool)!.Instance!.View!.GetInChildren<TrailRenderer>()!.Enabled);
+        Assert.True(
+            player.Hero.Get<CharacterEquipmentView>()!.FindSlot(
+            EquipmentItemType.Tool)!.Instance!.View!.GetInChildren<TrailRenderer>()!.Enabled);
         Assert.InRange(blows, 1, 4);
         Shared(GameplayRewardType.SuperPickaxe).AbilityTime = 0.1f;
         stage.Run(1);
         Assert.Equal((false, true), (Bag.HasSlot(Lent.SuperPickaxe), Equipment.HasSlot(Tool.Pickaxe)));
         Assert.Equal((false, true), (HasTile(Lent.SuperPickaxe), HasTile(Tool.Pickaxe)));
-        Assert.Equal(12, player.Hero.Get<GameplayAttributes>()!.Find(Game.Inventory.Attributes.Attribute.ExtractionDamage)!.value);
+        Assert.Equal(12,
+            player.Hero.Get<GameplayAttributes>()!.Find(Game.Inventory.Attributes.Attribute.ExtractionDamage)!.value);
         Assert.Empty(stage.Problems);
     }
 
@@ -163,14 +169,17 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
             Assert.True(Vector3.Distance(player.Hero.transform.Position, chest.Position) > 0.9f);
         }
         Touches.Script.Steer(Vector2.Zero);
-        foreach (var side in (Vector3[])[new(0, 0, -1.1f), new(1.1f, 0, 0.6f), new(0, 0, 1.1f), new(-1.1f, 0, 0.6f), new(0.4f, 0, 2.6f)])
+        foreach (var side in (Vector3[])[new(0, 0, -1.1f), new(1.1f, 0, 0.6f), new(0, 0, 1.1f), new(-1.1f, 0, 0.6f),
+            new(0.4f, 0, 2.6f)])
         {
             player.Hero.Get<Rigidbody>()!.Position = chest.Position + side;
             stage.Run(1.5);
             var card = (RectTransform)chest.GetInChildren<StaysInSight>()!.transform;
-            Vector3 from = OnScreen(card.Point(new Vector3(card.Rect.Min, 0))), to = OnScreen(card.Point(new Vector3(card.Rect.Max, 0)));
+            Vector3 from = OnScreen(card.Point(new Vector3(card.Rect.Min, 0)));
+            Vector3 to = OnScreen(card.Point(new Vector3(card.Rect.Max, 0)));
             var face = OnScreen(player.Hero.transform.Position + new Vector3(0, 1.5f, 0));
-            Assert.False(face.X > from.X && face.X < to.X && face.Y > from.Y && face.Y < to.Y, $"the card covers him at {side}");
+            Assert.False(face.X > from.X && face.X < to.X && face.Y > from.Y && face.Y < to.Y,
+                $"the card covers him at {side}");
         }
 
         static Vector3 OnScreen(Vector3 point) => Camera.Main!.WorldToScreen(point);
@@ -255,7 +264,8 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
         Shared(GameplayRewardType.SuperPickaxe).AbilityTime = 0;
         stage.Run(0.1);
         User.GetData().SaveData();
-        float left = Shared(GameplayRewardType.Monowheel).AbilityTime, until = Shared(GameplayRewardType.SuperPickaxe).Cooldown;
+        float left = Shared(GameplayRewardType.Monowheel).AbilityTime;
+        float until = Shared(GameplayRewardType.SuperPickaxe).Cooldown;
         Start();
         Assert.True(Wheel.IsRiding);
         Assert.Equal((1, 0), (Shared(GameplayRewardType.Monowheel).UseCount, Bag.GetAmount(Lent.SuperPickaxe)));

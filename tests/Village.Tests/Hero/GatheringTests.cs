@@ -22,7 +22,8 @@ public sealed class GatheringTests : InGame
         Item.Wood.CreatePickUpObject(3)!.transform.Position = bag.transform.Position + new Vector3(0.5f, 0, 0.5f);
         stage.RunUntil(() => bag.Collection.Has(Item.Wood, 3), seconds: 1);
         stage.Run(0.2);
-        Assert.Equal("+3", UIManager.GetModule<PopupsController>()!.GetAllInChildren<CountIconPopup>().Single().text.text);
+        Assert.Equal("+3",
+            UIManager.GetModule<PopupsController>()!.GetAllInChildren<CountIconPopup>().Single().text.text);
         Assert.Equal("3", SceneManager.Active.Find<UIResourceList>()!.Panels.Single().resourceCount.text);
         Assert.Empty(stage.Problems);
     }

@@ -10,7 +10,8 @@ namespace Dunefall.Content.Tests.Hero;
 
 public sealed class HeroTests() : InGame(FeatureTest.Name, seconds: 1)
 {
-    const float Walking = 5, Running = 7;
+    const float Walking = 5;
+    const float Running = 7;
 
     MovementEngine Legs => player.Hero.Get<MovementEngine>()!;
 

@@ -131,7 +131,10 @@ public sealed class HomeSceneTests : OnStage
     [Fact]
     public void Nobody_finds_a_way_out_through_the_walls()
     {
-        foreach (var (x, z) in new[] { (28, 16), (-28, 16), (20, 20), (-20, 20), (42, 0), (-42, 0), (28, -15), (-28, -15), (20, -20), (-20, -20) })
+        foreach (var (x, z) in new[]
+        {
+            (28, 16), (-28, 16), (20, 20), (-20, 20), (42, 0), (-42, 0), (28, -15), (-28, -15), (20, -20), (-20, -20)
+        })
         {
             var way = new NavigationPath();
             NavigationWorld.FindPath(hero.transform.Position, new Vector3(x, 0, z), way);

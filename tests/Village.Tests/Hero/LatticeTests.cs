@@ -29,7 +29,8 @@ public sealed class LatticeTests() : InGame(seconds: 1)
         Lattice.PlayAnimation();
         var hero = player.Hero;
         hero.transform.Position = Lattice.so.transform.Position;
-        stage.RunUntil(() => hero.GetAllInChildren<ParticleEffect>().Exists(static one => one.IsEmitting && one.kind == EffectList.WeldingSparks), seconds: 2);
+        stage.RunUntil(() => hero.GetAllInChildren<ParticleEffect>()
+            .Exists(static one => one.IsEmitting && one.kind == EffectList.WeldingSparks), seconds: 2);
         stage.RunUntil(() => Lattice.IsDone, seconds: 8);
         stage.Run(1.9);
         Assert.InRange(Lattice.latice.transform.Up.Y, -0.2f, 0.2f);

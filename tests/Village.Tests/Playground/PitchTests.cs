@@ -14,7 +14,8 @@ public sealed class PitchTests() : InGame(FeatureTest.Name, seconds: 1)
     public void The_scarecrow_keeps_what_comes_slowly_and_the_ball_always_comes_back()
     {
         var goal = Find("Pitch").transform.Position;
-        var (ball, cheers) = (Find("Tumbleweed").Get<Rigidbody>()!, Find("Pitch").GetInChildren<ParticleEffect>()!);
+        var ball = Find("Tumbleweed").Get<Rigidbody>()!;
+        var cheers = Find("Pitch").GetInChildren<ParticleEffect>()!;
         var home = ball.Position with { Y = 0.42f };
         bool IsHome() => Vector3.Distance(ball.Position, home) < 0.5f;
         void Shoot(float aside, float speed)

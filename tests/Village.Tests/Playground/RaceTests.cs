@@ -20,8 +20,8 @@ public sealed class RaceTests() : InGame(FeatureTest.Name, seconds: 1)
     [Fact]
     public void Two_laps_in_time_win_a_race_and_the_next_one_waits()
     {
-        var (cups, counters) =
-            (SceneManager.Active.FindObject("Cup")!.Get<StagesProgressBar>()!, SceneManager.Active.Find<UICounterManager>(includeInactive: true)!);
+        var cups = SceneManager.Active.FindObject("Cup")!.Get<StagesProgressBar>()!;
+        var counters = SceneManager.Active.Find<UICounterManager>(includeInactive: true)!;
         player.WalkTo(new Vector3(2, 0, -10));
         player.WalkTo(new Vector3(-1.5f, 0, -15));
         Assert.True(cups.sceneObject.IsActive);

@@ -23,8 +23,10 @@ public sealed class WardrobeTests() : InGame(FeatureTest.Name, seconds: 1)
         player.WalkTo(new Vector3(-13, 0, -23.5f));
         stage.Run(0.5);
         var worn = SceneManager.Active.Find<PreviewsHandler>()!.previewWearHolder;
-        SceneObject Slot(string name) => SceneManager.FindAll<UISelectableItem>().Single(one => one.sceneObject.name == name).sceneObject;
-        string[] OnStage() => [.. worn.Children.ToArray().Select(static one => one.sceneObject.name.Replace("(Clone)", ""))];
+        SceneObject Slot(string name) =>
+            SceneManager.FindAll<UISelectableItem>().Single(one => one.sceneObject.name == name).sceneObject;
+        string[] OnStage() =>
+            [.. worn.Children.ToArray().Select(static one => one.sceneObject.name.Replace("(Clone)", ""))];
         void Press(string name)
         {
             Slot(name).GetInChildren<Button>()!.Click();
@@ -48,13 +50,15 @@ public sealed class WardrobeTests() : InGame(FeatureTest.Name, seconds: 1)
         Press("villager_pip");
         Press("i_crown");
         Assert.Equal(["villager_pip", "i_crown"], OnStage());
-        Assert.Equal("i_crown on a head", player.Hero.GetInChildren<CharacterSkinView>()!.CurrentSkin!.Get<PeopleView>()!.model);
+        Assert.Equal("i_crown on a head",
+            player.Hero.GetInChildren<CharacterSkinView>()!.CurrentSkin!.Get<PeopleView>()!.model);
         player.WalkTo(new Vector3(-7, 0, -21));
         Assert.Null(SceneManager.Active.Find<UIScrollSwipe>());
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>Past the tool that the card of the quest asks for, whose sign is laid out anew by whatever lies in it.</summary>
+    /// <summary>Past the tool that the card of the quest asks for, whose sign is laid out anew by whatever lies in
+    /// it.</summary>
     [Fact]
     public void Arrows_lead_to_the_clothes()
     {

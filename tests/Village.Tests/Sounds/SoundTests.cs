@@ -31,7 +31,8 @@ public sealed class SoundTests() : InGame(seconds: 1.5)
         AudioHandler.musicOn = false;
         AudioHandler.soundsOn = false;
         stage.Run(3);
-        Assert.All(["music volume", "sfx volume", "ui volume", "ambient volume"], static name => Assert.Equal(-80, AudioMixer.Get(name)));
+        Assert.All(["music volume", "sfx volume", "ui volume", "ambient volume"],
+            static name => Assert.Equal(-80, AudioMixer.Get(name)));
     }
 
     [Fact]
@@ -87,7 +88,8 @@ public sealed class SoundTests() : InGame(seconds: 1.5)
     {
         var silent = from root in SceneManager.Active.Roots
                      from button in root.GetAllInChildren<Button>(includeInactive: true)
-                     where !button.sceneObject.Components.Any(static one => one is ClickSound or AudioSource or UICraftTableToggle)
+                     where !button.sceneObject.Components.Any(static one => one is ClickSound or AudioSource
+                         or UICraftTableToggle)
                      select $"{button.transform.Parent?.sceneObject.name}/{button.sceneObject.name}";
         Assert.Equal("", string.Join(", ", silent.Distinct()));
     }
@@ -95,10 +97,12 @@ public sealed class SoundTests() : InGame(seconds: 1.5)
     [Fact]
     public void The_interface_has_a_sound_for_every_occasion()
     {
-        var plays = typeof(UISounds).GetMethods().Where(static method => method.Name.StartsWith("Play") && method.GetParameters().Length == 0).ToList();
+        var plays = typeof(UISounds).GetMethods()
+            .Where(static method => method.Name.StartsWith("Play") && method.GetParameters().Length == 0).ToList();
         Assert.Equal(20, plays.Count);
         plays.ForEach(static play => play.Invoke(UISounds.Instance, null));
-        Assert.Equal(20, UISounds.Instance!.sceneObject.Components.OfType<AudioSource>().Count(static source => source.isPlaying));
+        Assert.Equal(20,
+            UISounds.Instance!.sceneObject.Components.OfType<AudioSource>().Count(static source => source.isPlaying));
         Assert.Empty(stage.Problems);
     }
 }

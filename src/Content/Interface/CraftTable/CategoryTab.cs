@@ -14,7 +14,8 @@ static class CategoryTab
 
     public static UICraftTableToggle[] All =>
     [
-        Compose(TypeToggle.All, "craft_table"), Compose(TypeToggle.Tool, "pickaxe_2"), Compose(TypeToggle.Nut, "i_plank"),
+        Compose(TypeToggle.All, "craft_table"),
+        Compose(TypeToggle.Tool, "pickaxe_2"), Compose(TypeToggle.Nut, "i_plank"),
         Compose(TypeToggle.Lighting, "i_lantern"), Compose(TypeToggle.ExclamationPoint, "i_boots"),
     ];
 
@@ -27,11 +28,13 @@ static class CategoryTab
             chosen = Face(picture, new Vector2(132, 108), Palette.Gold, Palette.GoldLip, 96),
             other = Face(picture, new Vector2(100, 86), Colour.Hex("#F2E0BE"), Colour.Hex("#DEC497"), 70),
         };
-        _ = Ui.Object(type.ToString(), Anchor.BottomLeft, default, default, tab, new Button(), group, tab.chosen, tab.other);
+        _ = Ui.Object(type.ToString(), Anchor.BottomLeft, default, default, tab, new Button(), group,
+            tab.chosen, tab.other);
         return tab;
     }
 
-    static SceneObject Face(string picture, Vector2 size, Colour colour, Colour lip, float icon) => Ui.Object("Face", Anchor.Centre, size, default,
+    static SceneObject Face(string picture, Vector2 size, Colour colour, Colour lip, float icon) =>
+        Ui.Object("Face", Anchor.Centre, size, default,
         Shapes.Fill("Lip", lip, Radius, down: 7),
         Shapes.Fill("Face", colour, Radius),
         Shapes.Picture("Picture", Sprite.Icon(picture), Anchor.Centre, icon, new Vector2(0, 2)));

@@ -10,18 +10,27 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.CraftTable;
 
-/// <summary>Recipes in a list under their tabs, and beside it the queue; on upright screens that lies below, near the thumb.</summary>
+/// <summary>Recipes in a list under their tabs, and beside it the queue; on upright screens that lies below, near the
+/// thumb.</summary>
 static class CraftTableScreen
 {
-    const float Margin = 36, NarrowMargin = 24, ListWidth = 1080, NarrowWidth = 740, QueueWidth = 316, QueueHeight = 352;
+    const float Margin = 36;
+    const float NarrowMargin = 24;
+    const float ListWidth = 1080;
+    const float NarrowWidth = 740;
+    const float QueueWidth = 316;
+    const float QueueHeight = 352;
     const float FadingEdge = 22;
 
     public static SceneObject Compose()
     {
-        var (close, keys, veil) = (new Button(), new KeyFocus { Enabled = false, frame = KeyFrame.Template }, new CanvasGroup { alpha = 0 });
+        var close = new Button();
+        var keys = new KeyFocus { Enabled = false, frame = KeyFrame.Template };
+        var veil = new CanvasGroup { alpha = 0 };
         var count = new Label { size = 36, minSize = 24, colour = Palette.Plum };
         UICraftTableRecipeSlot[] places = [QueuePlace.Compose(), QueuePlace.Compose(), QueuePlace.Compose()];
-        var (tabs, notice) = (CategoryTab.All, CraftNotice.Compose());
+        var tabs = CategoryTab.All;
+        var notice = CraftNotice.Compose();
         var list = List(out var scroll);
         var card = Window.Card(default, Window.Title("craft_table_title", "CRAFT TABLE", 540),
             Queue(count, places),
@@ -34,24 +43,33 @@ static class CraftTableScreen
         panel.transform.LocalScale = default;
         var screen = new UICraftTable
         {
-            slots = Array.ConvertAll(Craft.All, static craft => craft.NewSlot()), slotTemplate = RecipeCard.Template, scrollRect = scroll,
-            recipeSlots = [.. places], upgradeTimerConfig = Craft.Queue, maxCraftText = count, uiPopupUnlockRecipe = notice,
-            toggles = tabs, mainPanel = (RectTransform)panel.transform, blackout = veil, closeButton = close, keys = keys,
+            slots = Array.ConvertAll(Craft.All, static craft => craft.NewSlot()),
+            slotTemplate = RecipeCard.Template, scrollRect = scroll,
+            recipeSlots = [.. places], upgradeTimerConfig = Craft.Queue,
+            maxCraftText = count, uiPopupUnlockRecipe = notice,
+            toggles = tabs, mainPanel = (RectTransform)panel.transform,
+            blackout = veil, closeButton = close, keys = keys,
         };
         foreach (var tab in tabs)
             tab.Get<Button>()!.onClick += () => screen.OnClickToggle(tab);
         close.onClick += screen.Hide;
         keys.onBack += screen.Hide;
-        return GameInterface.Screen("Craft Table", new CanvasGroup { interactable = false, blocksTouches = false }, screen, keys,
+        return GameInterface.Screen("Craft Table",
+            new CanvasGroup { interactable = false, blocksTouches = false }, screen, keys,
             new CraftTableSave { upgradeTimerConfig = Craft.Queue },
-            GameInterface.Screen("Veil", veil, new Veil(keys), new Image { colour = Palette.Shadow.WithAlpha(0.55f), isTouchTarget = true }),
+            GameInterface.Screen("Veil", veil, new Veil(keys),
+                new Image { colour = Palette.Shadow.WithAlpha(0.55f), isTouchTarget = true }),
             panel, notice.sceneObject);
     }
 
     static SceneObject Tabs(UICraftTableToggle[] tabs)
     {
-        var row = Ui.Object("Tabs", Anchor.TopLeft, new Vector2(720, 108), default, new HorizontalLayout { spacing = 14, gather = default },
-            new ScreenPlace { wide = new(Anchor.TopLeft, Margin, -76), portrait = new(Anchor.TopLeft, NarrowMargin, -72) });
+        var row = Ui.Object("Tabs", Anchor.TopLeft, new Vector2(720, 108), default,
+            new HorizontalLayout { spacing = 14, gather = default },
+            new ScreenPlace
+            {
+                wide = new(Anchor.TopLeft, Margin, -76), portrait = new(Anchor.TopLeft, NarrowMargin, -72)
+            });
         foreach (var tab in tabs)
             row.Add(tab.sceneObject);
         return row;
@@ -73,7 +91,8 @@ static class CraftTableScreen
                 wide = new(below, Margin, -184, new Vector2(ListWidth, -220)),
                 portrait = new(below, NarrowMargin, -180, new Vector2(NarrowWidth, -578)),
             },
-            Ui.Object("Mask", Anchor.Fill, new Vector2(0, -14), default, scroll, new Mask { softness = FadingEdge }, rows));
+            Ui.Object("Mask", Anchor.Fill, new Vector2(0, -14), default, scroll,
+                new Mask { softness = FadingEdge }, rows));
     }
 
     static SceneObject Queue(Label count, UICraftTableRecipeSlot[] places)
@@ -105,6 +124,7 @@ static class CraftTableScreen
         var hand = Lessons.Hand(default);
         hand.Add(new Breathing { size = 1.15f, seconds = 1 });
         var tutorial = new UICraftTableTutorial { content = hand, firstRecipe = Craft.Plank.recipe };
-        return Ui.Object("Lesson", Anchor.Centre, default, default, tutorial, new UICraftTableTutorialSave { tutorial = tutorial }, hand);
+        return Ui.Object("Lesson", Anchor.Centre, default, default, tutorial,
+            new UICraftTableTutorialSave { tutorial = tutorial }, hand);
     }
 }

@@ -13,19 +13,30 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Content.Interface.CraftTable;
 
-/// <summary>One thing of the queue: its picture, and below it how long it still takes, that it waits, or the button to collect it.</summary>
+/// <summary>One thing of the queue: its picture, and below it how long it still takes, that it waits, or the button to
+/// collect it.</summary>
 static class QueuePlace
 {
-    public const float NarrowWidth = 224, Height = 256;
+    public const float NarrowWidth = 224;
+    public const float Height = 256;
 
-    const float Margin = 16, PictureHeight = 124;
+    const float Margin = 16;
+    const float PictureHeight = 124;
 
     static readonly Vector2 picture = new(0, -72);
 
     public static UICraftTableRecipeSlot Compose()
     {
-        var (icon, amount, bar, left, product, group) = (new Image(), new Label(), new Image(), new Label(), new CanvasGroup(), new CanvasGroup());
-        var (collect, skip, breathing, gain) = (new Button(), new Button(), new Breathing(), Gain());
+        var icon = new Image();
+        var amount = new Label();
+        var bar = new Image();
+        var left = new Label();
+        var product = new CanvasGroup();
+        var group = new CanvasGroup();
+        var collect = new Button();
+        var skip = new Button();
+        var breathing = new Breathing();
+        var gain = Gain();
         var collectButton = Window.WideButton(
             "Collect",
             Anchor.FillBottom,
@@ -43,7 +54,8 @@ static class QueuePlace
         var target = Ui.Object("Target", Anchor.Bottom, default, new Vector2(0, 36));
         var count = Marks.Count(amount, Anchor.Top, picture + new Vector2(56, -44));
         SceneObject
-            running = Tile.Compose("Running", Anchor.Fill, default, default, TileKind.Plain, Below(Bar(bar, left), freeSkip, paidSkip)),
+            running = Tile.Compose("Running", Anchor.Fill, default, default, TileKind.Plain,
+                Below(Bar(bar, left), freeSkip, paidSkip)),
             waiting = Tile.Compose("Waiting", Anchor.Fill, default, default, TileKind.Locked, Below(Next())),
             ready = Tile.Compose(
                 "Ready",
@@ -76,8 +88,10 @@ static class QueuePlace
         var slot = new UIResourceSlot { icon = icon, countText = amount, countLabel = count, sign = "×" };
         place = new UICraftTableRecipeSlot
         {
-            ProcessTimer = timer, selectState = taken, notSelectState = free, running = running, waiting = waiting, ready = ready,
-            product = product, ResourceSlot = slot, getButton = collectButton.Get<ButtonPaint>()!, freeSkipButton = freeSkip,
+            ProcessTimer = timer, selectState = taken, notSelectState = free,
+            running = running, waiting = waiting, ready = ready,
+            product = product, ResourceSlot = slot,
+            getButton = collectButton.Get<ButtonPaint>()!, freeSkipButton = freeSkip,
             countIconPopup = gain, canvasGroup = group, TargetTutorial = target.transform,
         };
         collect.onClick += place.OnGetClick;
@@ -102,7 +116,9 @@ static class QueuePlace
 
     static SceneObject Bar(Image bar, Label left)
     {
-        (left.size, left.minSize, left.outline) = (32, 24, Palette.Shadow);
+        left.size = 32;
+        left.minSize = 24;
+        left.outline = Palette.Shadow;
         return Ui.Object("Time", Anchor.FillTop, new Vector2(0, 40), default,
             ProgressBar.Compose("Bar", Anchor.Fill, default, default, bar, Palette.Gold, Palette.GoldLip),
             Ui.Object("Left", Anchor.Fill, new Vector2(-20, 0), new Vector2(0, -1), left));
@@ -127,7 +143,8 @@ static class QueuePlace
 
     static SceneObject Next()
     {
-        var (text, colour) = (new Label(), Palette.Plum.WithAlpha(0.66f));
+        var text = new Label();
+        var colour = Palette.Plum.WithAlpha(0.66f);
         var row = Ui.Object(
             "Next",
             Anchor.FillTop,
@@ -142,7 +159,10 @@ static class QueuePlace
     /// <summary>"+5" rises when it is collected.</summary>
     static CountIconPopup Gain()
     {
-        var popup = new CountIconPopup { image = new Image(), text = new Label { size = 56, outline = Palette.Shadow }, text2 = new Label() };
+        var popup = new CountIconPopup
+        {
+            image = new Image(), text = new Label { size = 56, outline = Palette.Shadow }, text2 = new Label()
+        };
         var gain = Ui.Object("Gain", Anchor.Centre, new Vector2(200, 90), default, popup,
             Ui.Object("Icon", Anchor.Left.By(0.5f, 0.5f), new Vector2(90), new Vector2(40, 0), popup.image),
             Ui.Object("Amount", Anchor.Fill, new Vector2(-80, 0), new Vector2(40, 0), popup.text, popup.text2));

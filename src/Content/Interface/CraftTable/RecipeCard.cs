@@ -15,15 +15,27 @@ namespace Dunefall.Content.Interface.CraftTable;
 /// <summary>A row of the list: what comes out, what it takes and the button to make it, or what opens it.</summary>
 static class RecipeCard
 {
-    const float Height = 166, FromLeft = 180, ThingsDown = -78;
+    const float Height = 166;
+    const float FromLeft = 180;
+    const float ThingsDown = -78;
 
     static readonly Vector2 badge = new(92, -79);
 
     public static readonly Template Template = new("Recipe", () =>
     {
-        var (name, time, amount, condition, news) = (new Label(), new Label(), new Label(), new Label(), new Label());
-        var (picture, key, group, craft) = (new Image(), new Image(), new CanvasGroup(), new Button());
-        (name.size, name.minSize, name.alignment, name.colour) = (44, 28, Alignment.Left, Palette.Plum);
+        var name = new Label();
+        var time = new Label();
+        var amount = new Label();
+        var condition = new Label();
+        var news = new Label();
+        var picture = new Image();
+        var key = new Image();
+        var group = new CanvasGroup();
+        var craft = new Button();
+        name.size = 44;
+        name.minSize = 28;
+        name.alignment = Alignment.Left;
+        name.colour = Palette.Plum;
 
         var button = CraftButton(craft);
         var getButton = HelpButtons.Get(default, default, new Vector2(0, 104), 46, out var getResources);
@@ -31,7 +43,8 @@ static class RecipeCard
         var target = Ui.Object("Target", Anchor.Centre);
         button.Add(target);
         UIResourceSlot[] things = [Thing(0), Thing(1)];
-        var open = Ui.Object("Open", Anchor.Fill, default, default, button, getButton, Time(time), things[0].sceneObject, things[1].sceneObject);
+        var open = Ui.Object("Open", Anchor.Fill, default, default, button, getButton, Time(time),
+            things[0].sceneObject, things[1].sceneObject);
         var locked = Locked(condition, key);
         var product = QuestCard.Badge(picture, badge);
         var count = Marks.Count(amount, Anchor.BottomRight, new Vector2(-14, 12));
@@ -41,36 +54,48 @@ static class RecipeCard
 
         var card = new UICraftTableSlot
         {
-            openState = open, lockState = locked, newMarker = mark, canvasGroup = group, TargetTutorial = target.transform,
-            productName = name, craftSlot = new UIResourceSlot { icon = picture, countText = amount, countLabel = count, sign = "×" },
+            openState = open, lockState = locked, newMarker = mark,
+            canvasGroup = group, TargetTutorial = target.transform,
+            productName = name,
+            craftSlot = new UIResourceSlot { icon = picture, countText = amount, countLabel = count, sign = "×" },
             time = time, recipeSlots = things, button = button.Get<ButtonPaint>()!, getResources = getResources,
-            conditionText = condition, conditionIcon = key, planIcon = Sprite.Icon("i_plan"), comingIcon = Sprite.Icon("i_quest"),
+            conditionText = condition, conditionIcon = key,
+            planIcon = Sprite.Icon("i_plan"), comingIcon = Sprite.Icon("i_quest"),
         };
         craft.onClick += card.OnCraftClick;
         product.Add(card.craftSlot);
-        return Tile.Compose("", Anchor.FillTop, new Vector2(0, Height), default, TileKind.Plain, card, group, open, product, locked,
+        return Tile.Compose("", Anchor.FillTop, new Vector2(0, Height), default, TileKind.Plain, card, group, open,
+            product, locked,
             Ui.Object("Name", Anchor.TopLeft.By(0, 0.5f), default, default, name,
                 new ScreenPlace { wide = NamePlace(480), portrait = NamePlace(230) }),
             mark);
     });
 
-    static ScreenPlace.Corner NamePlace(float width) => new(Anchor.TopLeft.By(0, 0.5f), FromLeft + 4, -44, new Vector2(width, 46));
+    static ScreenPlace.Corner NamePlace(float width) =>
+        new(Anchor.TopLeft.By(0, 0.5f), FromLeft + 4, -44, new Vector2(width, 46));
 
     static SceneObject CraftButton(Button craft)
     {
-        var button = Window.WideButton("Craft", default, default, new Vector2(0, 104), ButtonKind.Confirm, craft, "craft_table_craft", "CRAFT", 42);
+        var button = Window.WideButton("Craft", default, default, new Vector2(0, 104), ButtonKind.Confirm, craft,
+            "craft_table_craft", "CRAFT", 42);
         button.Add(ButtonPlace());
         return button;
     }
 
     static ScreenPlace ButtonPlace() =>
-        new() { wide = new(Anchor.Right, -26, 4, new Vector2(230, 104)), portrait = new(Anchor.Right, -26, 4, new Vector2(190, 104)) };
+        new()
+        {
+            wide = new(Anchor.Right, -26, 4, new Vector2(230, 104)),
+            portrait = new(Anchor.Right, -26, 4, new Vector2(190, 104))
+        };
 
     /// <summary>Beside a clock, where there is room for it.</summary>
     static SceneObject Time(Label time)
     {
         var colour = Palette.Plum.WithAlpha(0.66f);
-        (time.size, time.fitsWidth, time.colour) = (34, true, colour);
+        time.size = 34;
+        time.fitsWidth = true;
+        time.colour = colour;
         var clock = new ScreenPlace.Corner(Anchor.Centre, 0, 0, new Vector2(36));
         return Ui.Object("Time", Anchor.TopRight, new Vector2(160, 36), default,
             new HorizontalLayout { spacing = 8, gather = new Vector2(1, 0.5f) },
@@ -88,7 +113,9 @@ static class RecipeCard
     /// <summary>What is lacking leads to where it is to be had.</summary>
     static UIResourceSlot Thing(int number)
     {
-        var (picture, amount, search) = (new Image(), new Label(), new Button());
+        var picture = new Image();
+        var amount = new Label();
+        var search = new Button();
         var well = NeedWell.Compose("Thing", Anchor.TopLeft, default, default, picture, amount, search);
         well.Add(new ScreenPlace
         {
@@ -107,7 +134,10 @@ static class RecipeCard
     /// <summary>Pale, with a lock on the picture.</summary>
     static SceneObject Locked(Label condition, Image key)
     {
-        (condition.size, condition.minSize, condition.alignment, condition.colour) = (34, 22, Alignment.Left, Palette.Plum);
+        condition.size = 34;
+        condition.minSize = 22;
+        condition.alignment = Alignment.Left;
+        condition.colour = Palette.Plum;
         var place = new ScreenPlace.Corner(Anchor.TopLeft, FromLeft, ThingsDown, new Vector2(620, NeedWell.Height));
         return Ui.Object("Locked", Anchor.Fill, default, default,
             Shapes.Fill("Veil", Tile.LockedFace.WithAlpha(0.6f), Tile.Radius),

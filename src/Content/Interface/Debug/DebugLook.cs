@@ -11,14 +11,22 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Interface.Debug;
 
-/// <summary>What developers' screens are made of: flat buttons on a dark field through which the game is seen.</summary>
+/// <summary>What developers' screens are made of: flat buttons on a dark field through which the game is
+/// seen.</summary>
 static class DebugLook
 {
-    public const float Width = 420, Height = 62, Gap = 8, TextSize = 30, Edge = 30, Margin = 24, Radius = 20;
+    public const float Width = 420;
+    public const float Height = 62;
+    public const float Gap = 8;
+    public const float TextSize = 30;
+    public const float Edge = 30;
+    public const float Margin = 24;
+    public const float Radius = 20;
 
     public static readonly Colour Field = Palette.Shadow.WithAlpha(0.6f);
 
-    static readonly Colour dense = Palette.Shadow.WithAlpha(0.95f), paper = Palette.White(0.16f);
+    static readonly Colour dense = Palette.Shadow.WithAlpha(0.95f);
+    static readonly Colour paper = Palette.White(0.16f);
 
     public static readonly Template ButtonTemplate = new("Button", static () => Button(""));
 
@@ -32,28 +40,36 @@ static class DebugLook
     /// <summary>Somebody else says what it does.</summary>
     public static SceneObject Button(string label)
     {
-        Image face = new() { sprite = Sprite.Rounded(10), colour = ButtonData.Off, isTouchTarget = true }, icon = new() { keepsAspect = true };
+        Image face = new() { sprite = Sprite.Rounded(10), colour = ButtonData.Off, isTouchTarget = true };
+        Image icon = new() { keepsAspect = true };
         var text = new Label { text = label, size = TextSize, minSize = 18 };
         var picture = Ui.Object("Icon", Anchor.Centre, new Vector2(Height), default, icon);
         picture.SetActive(false);
         return Ui.Object(label, Anchor.TopLeft, new Vector2(Width, Height), default,
             new Button(), new ButtonData { text = text, face = face, icon = icon }, new ClickSound(),
-            Ui.Object("Face", Anchor.Fill, default, default, face), Ui.Object("Text", Anchor.Fill, new Vector2(-20, 0), default, text), picture);
+            Ui.Object("Face", Anchor.Fill, default, default, face),
+            Ui.Object("Text", Anchor.Fill, new Vector2(-20, 0), default, text), picture);
     }
 
     /// <summary>As wide as they should be, or as their parent is where there is less room.</summary>
     public static GridLayout Grid(float width = Width) =>
-        new() { cellSize = new Vector2(width, Height), spacing = new Vector2(Gap), fitsHeight = true, fillsRows = Canvas.IsPortrait };
+        new()
+        {
+            cellSize = new Vector2(width, Height), spacing = new Vector2(Gap),
+            fitsHeight = true, fillsRows = Canvas.IsPortrait
+        };
 
     /// <summary>Rolls when its buttons are too many.</summary>
     public static SceneObject Scrolling(Anchor anchor, Vector2 size, Vector2 at, SceneObject content) =>
-        Ui.Object("List", anchor, size, at, new ScrollView { content = (RectTransform)content.transform }, new Mask(), content);
+        Ui.Object("List", anchor, size, at, new ScrollView { content = (RectTransform)content.transform },
+            new Mask(), content);
 
     public static SceneObject List(LayoutGroup layout, params ReadOnlySpan<EngineObject> content) =>
         Ui.Object("Content", Anchor.FillTop, default, default, [layout, .. content]);
 
     /// <summary>A screen of its own, closed at first.</summary>
-    public static SceneObject Window(string title, UIElement screen, SceneObject list, params ReadOnlySpan<EngineObject> above)
+    public static SceneObject Window(string title, UIElement screen, SceneObject list,
+        params ReadOnlySpan<EngineObject> above)
     {
         var close = Button("Close", screen.Hide);
         Hold(close, Anchor.BottomRight, new Vector2(-Margin, Margin));
@@ -63,7 +79,8 @@ static class DebugLook
             sprite = Sprite.Rounded(Radius), colour = dense, isTouchTarget = true,
         },
             Ui.Object("Title", Anchor.TopLeft, new Vector2(500, Height), new Vector2(Margin, -Margin), text),
-            Scrolling(Anchor.Fill, new Vector2(-2 * Margin, -2 * Margin - 2 * (Height + Margin)), default, list), close, .. above]);
+            Scrolling(Anchor.Fill, new Vector2(-2 * Margin, -2 * Margin - 2 * (Height + Margin)), default, list),
+            close, .. above]);
         var window = GameInterface.Screen(title, screen, field);
         window.SetActive(false);
         return window;
@@ -72,8 +89,10 @@ static class DebugLook
     /// <summary>One word of several, between arrows.</summary>
     public static SceneObject Choice(UIChoice choice, float width)
     {
-        (choice.label.size, choice.label.minSize) = (TextSize, 18);
-        SceneObject previous = Button("<", choice.Previous), next = Button(">", choice.Next);
+        choice.label.size = TextSize;
+        choice.label.minSize = 18;
+        SceneObject previous = Button("<", choice.Previous);
+        SceneObject next = Button(">", choice.Next);
         Hold(previous, Anchor.Left, default, Height);
         Hold(next, Anchor.Right, default, Height);
         return Ui.Object(
@@ -89,7 +108,8 @@ static class DebugLook
 
     public static SceneObject Writing(TextField field, float width)
     {
-        (field.label.size, field.label.minSize) = (TextSize, 18);
+        field.label.size = TextSize;
+        field.label.minSize = 18;
         return Ui.Object("Writing", Anchor.Left, new Vector2(width, Height), default, field,
             new Image { sprite = Sprite.Rounded(10), colour = paper, isTouchTarget = true },
             Ui.Object("Text", Anchor.Fill, new Vector2(-20, 0), default, field.label));
@@ -99,7 +119,8 @@ static class DebugLook
     public static void Hold(SceneObject one, Anchor anchor, Vector2 at, float? width = null)
     {
         var rect = (RectTransform)one.transform;
-        (rect.anchorMin, rect.anchorMax, rect.pivot, rect.anchoredPosition) = (anchor.Min, anchor.Max, anchor.Pivot, at);
+        (rect.anchorMin, rect.anchorMax, rect.pivot, rect.anchoredPosition) =
+            (anchor.Min, anchor.Max, anchor.Pivot, at);
         rect.sizeDelta.X = width ?? rect.sizeDelta.X;
     }
 }

@@ -13,31 +13,42 @@ using static Dunefall.Content.Interface.Debug.DebugLook;
 
 namespace Dunefall.Content.Interface.Debug;
 
-/// <summary>What only developers see: DEBUG in the corner folds out buttons for everything that takes players hours.</summary>
+/// <summary>What only developers see: DEBUG in the corner folds out buttons for everything that takes players
+/// hours.</summary>
 static class DebugPanel
 {
-    const float ColumnGap = 40, FoldWidth = 220;
+    const float ColumnGap = 40;
+    const float FoldWidth = 220;
 
     public static SceneObject Compose()
     {
-        SceneObject steps = DebugScreens.Steps(out var stepList),
-            scenes = DebugScreens.Scenes(out var sceneList),
-            journeys = DebugScreens.Journeys(out var journeyList);
-        SceneObject cameras = DebugScreens.Cameras(), console = DebugScreens.Console(), readings = DebugScreens.Readings();
-        var (left, right) = (Grid(), Grid());
+        SceneObject steps = DebugScreens.Steps(out var stepList);
+        SceneObject scenes = DebugScreens.Scenes(out var sceneList);
+        SceneObject journeys = DebugScreens.Journeys(out var journeyList);
+        SceneObject cameras = DebugScreens.Cameras();
+        SceneObject console = DebugScreens.Console();
+        SceneObject readings = DebugScreens.Readings();
+        var left = Grid();
+        var right = Grid();
         left.columns = 1;
-        SceneObject first = List(left), others = List(right);
+        SceneObject first = List(left);
+        SceneObject others = List(right);
         var vacuum = UnlimitedVacuum();
         var buttons = Buttons(first, others);
         var panel = new UIDebug
         {
-            buttonsPanel = (RectTransform)buttons.transform, cameraPanel = (RectTransform)cameras.transform, console = console, objects = readings,
-            buttonTemplate = ButtonTemplate, leftLayout = left, rightLayout = right, resourcesPanel = DebugScreens.Resources,
-            expeditionPanel = journeyList, unlimitedHover = vacuum.Get<UIDebugUnlimitedHoover>()!, expeditionEnergy = Destinations.Energy,
+            buttonsPanel = (RectTransform)buttons.transform,
+            cameraPanel = (RectTransform)cameras.transform, console = console, objects = readings,
+            buttonTemplate = ButtonTemplate, leftLayout = left,
+            rightLayout = right, resourcesPanel = DebugScreens.Resources,
+            expeditionPanel = journeyList, unlimitedHover = vacuum.Get<UIDebugUnlimitedHoover>()!,
+            expeditionEnergy = Destinations.Energy,
             ads = LoadingScene.Ads,
         };
-        first.Add(Button("Quest Steps", stepList.Show), Button("Scenes", sceneList.Show), Button("Next Quest", panel.CompleteNextQuest),
-            Button("Previous Level", panel.PreviousLevel), Button("Next Level", panel.NextLevel), Button("Restart", panel.Restart),
+        first.Add(Button("Quest Steps", stepList.Show), Button("Scenes", sceneList.Show),
+            Button("Next Quest", panel.CompleteNextQuest),
+            Button("Previous Level", panel.PreviousLevel),
+            Button("Next Level", panel.NextLevel), Button("Restart", panel.Restart),
             Button("Add Resources", panel.AddResources), vacuum,
             Button("Hide UI", panel.HideUI),
             Button("Hide All (Q)", panel.HideEntireUI),
@@ -69,7 +80,8 @@ static class DebugPanel
 
     static SceneObject Buttons(SceneObject first, SceneObject others)
     {
-        float width = Canvas.IsPortrait ? (Canvas.PortraitWidth - 2 * Edge - 3 * Margin) / 2 : Width, beside = width + (Canvas.IsPortrait ? Margin : ColumnGap);
+        float width = Canvas.IsPortrait ? (Canvas.PortraitWidth - 2 * Edge - 3 * Margin) / 2 : Width;
+        float beside = width + (Canvas.IsPortrait ? Margin : ColumnGap);
         // DEBUG and the camera's sliders lie below the lists; in a wide window only below the right one.
         const float below = Margin + Height;
         float belowFirst = Canvas.IsPortrait ? below : 0;
@@ -90,7 +102,8 @@ static class DebugPanel
 
     static SceneObject Better(string label, EquipmentItem tool)
     {
-        var better = new UIDebugUpEquipLevel { item = new EquipmentItemSerialized(tool, AutoEquip: true, AutoLevelUp: true) };
+        var better =
+            new UIDebugUpEquipLevel { item = new EquipmentItemSerialized(tool, AutoEquip: true, AutoLevelUp: true) };
         var button = Button(label, better.UpEquipLevel);
         button.Add(better);
         return button;

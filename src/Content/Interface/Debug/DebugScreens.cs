@@ -25,10 +25,13 @@ static class DebugScreens
 
     public static SceneObject Steps(out UIElement screen) =>
         Choices("Quest Steps", out screen,
-            [.. VillageStory.Line.Steps.Select(static (step, i) => Button($"{i + 1}  {step.Key}", () => StoryJump.To(step.Key)))]);
+            [.. VillageStory.Line.Steps.Select(static (step, i) =>
+                Button($"{i + 1}  {step.Key}", () => StoryJump.To(step.Key)))]);
 
     public static SceneObject Scenes(out UIElement screen) =>
-        Choices("Scenes", out screen, [.. SceneManager.List.Select(static scene => Button(scene.Name, () => SceneLoadUtility.LoadScene(scene.Name)))]);
+        Choices("Scenes", out screen,
+            [.. SceneManager.List.Select(static scene =>
+            Button(scene.Name, () => SceneLoadUtility.LoadScene(scene.Name)))]);
 
     public static SceneObject Journeys(out UIElement screen) =>
         Choices("Expeditions", out screen, [.. Destinations.Places.Select(static data =>
@@ -38,7 +41,8 @@ static class DebugScreens
             return Row(slot, Name(slot.label, 230), Choice(choice, 440), Narrow(Button("GO", slot.GO), 140));
         })], WideRow);
 
-    static SceneObject Choices(string title, out UIElement screen, ReadOnlySpan<EngineObject> buttons, float width = Width) =>
+    static SceneObject Choices(string title, out UIElement screen, ReadOnlySpan<EngineObject> buttons,
+        float width = Width) =>
         Window(title, screen = new UIPanel(), List(Grid(width), buttons));
 
     // What to change
@@ -54,7 +58,8 @@ static class DebugScreens
         };
         var screen = new UISavePresets
         {
-            slotsConfig = new SavePresetsConfig { name = "Save Presets" }, presetsPanel = (RectTransform)list.transform, saveFileName = name, names = names,
+            slotsConfig = new SavePresetsConfig { name = "Save Presets" },
+            presetsPanel = (RectTransform)list.transform, saveFileName = name, names = names,
             slotTemplate = new Template("Save", static () =>
             {
                 var button = Button("");
@@ -63,7 +68,8 @@ static class DebugScreens
             }),
         };
         list.Add(names);
-        return Window("Save Presets", screen, list, AtLowerEdge(Writing(name, Width), Button("Save under this name", screen.SaveCurrent)));
+        return Window("Save Presets", screen, list,
+            AtLowerEdge(Writing(name, Width), Button("Save under this name", screen.SaveCurrent)));
     }
 
     public static SceneObject Languages()
@@ -94,7 +100,8 @@ static class DebugScreens
             {
                 var slot = new PulseDebugSlot
                 {
-                    nameText = new Label(), minValue = new TextField { label = new Label() }, maxValue = new TextField { label = new Label() },
+                    nameText = new Label(), minValue = new TextField { label = new Label() },
+                    maxValue = new TextField { label = new Label() },
                 };
                 return Row(slot, Name(slot.nameText, 400), Writing(slot.minValue, 200), Writing(slot.maxValue, 200));
             }),
@@ -122,9 +129,14 @@ static class DebugScreens
     public static readonly Template Resources = new("Resources", static () =>
     {
         var list = List(Grid());
-        var (part, amount) = (new TextField { label = new Label() },
-            new UIChoice { label = new Label(), options = ["X1", "X10", "X100", "X1000", "X10000", "Take all"] });
-        var panel = new UIDebugResourcesPanel { takeResourceDropdown = amount.label, findField = part, contentParent = list.transform, rowTemplate = resource };
+        var part = new TextField { label = new Label() };
+        var amount =
+            new UIChoice { label = new Label(), options = ["X1", "X10", "X100", "X1000", "X10000", "Take all"] };
+        var panel = new UIDebugResourcesPanel
+        {
+            takeResourceDropdown = amount.label, findField = part,
+            contentParent = list.transform, rowTemplate = resource
+        };
         var window = Window("Resources", new UIPanel(), list, AtLowerEdge(Choice(amount, Width), Writing(part, Width)));
         window.Add(panel);
         window.SetActive(true);
@@ -135,10 +147,15 @@ static class DebugScreens
 
     public static SceneObject Cameras()
     {
-        var (zoom, turn) = (new Slider(), new Slider());
-        var (far, angle) = (new Label(), new Label());
-        var (edge, at, bar, number) = Canvas.IsPortrait ? (Anchor.BottomLeft, Edge + Margin, 160, 70) : (Anchor.Bottom, 0, 300, 80);
-        return Ui.Object("Camera", edge, new Vector2(2 * (bar + number + Gap), Height), new Vector2(at, Edge + Margin), new HorizontalLayout { spacing = Gap },
+        var zoom = new Slider();
+        var turn = new Slider();
+        var far = new Label();
+        var angle = new Label();
+        var (edge, at, bar, number) = Canvas.IsPortrait
+            ? (Anchor.BottomLeft, Edge + Margin, 160, 70)
+            : (Anchor.Bottom, 0, 300, 80);
+        return Ui.Object("Camera", edge, new Vector2(2 * (bar + number + Gap), Height), new Vector2(at, Edge + Margin),
+            new HorizontalLayout { spacing = Gap },
             new UiDebugCamera { zoomSlider = zoom, rotateSlider = turn, zoomValueText = far, rotateValueText = angle },
             Bar("Distance", zoom, bar), Name(far, number), Bar("Turn", turn, bar), Name(angle, number));
     }
@@ -149,15 +166,16 @@ static class DebugScreens
         var text = new Label { size = 20, alignment = Alignment.Left, verticalAlignment = VerticalAlignment.Bottom };
         return Ui.Object("Console", Anchor.FillBottom, new Vector2(-2 * Edge, 320), new Vector2(0, Edge),
             new CanvasGroup { blocksTouches = false }, new DebugConsole { text = text },
-            new Image { sprite = Sprite.Rounded(Radius), colour = Field }, Ui.Object("Text", Anchor.Fill, new Vector2(-2 * Margin), default, text));
+            new Image { sprite = Sprite.Rounded(Radius), colour = Field },
+            Ui.Object("Text", Anchor.Fill, new Vector2(-2 * Margin), default, text));
     }
 
     /// <summary>Frames a second, the latest event, and what can be mined.</summary>
     public static SceneObject Readings()
     {
-        Label frames = new() { size = TextSize, outline = Palette.Shadow },
-            latest = new() { size = 20, minSize = 14, outline = Palette.Shadow },
-            resources = new() { size = 20, minSize = 14, outline = Palette.Shadow };
+        Label frames = new() { size = TextSize, outline = Palette.Shadow };
+        Label latest = new() { size = 20, minSize = 14, outline = Palette.Shadow };
+        Label resources = new() { size = 20, minSize = 14, outline = Palette.Shadow };
         var readings = GameInterface.Screen("Readings", new CanvasGroup { blocksTouches = false },
             Ui.Object("Frames", Anchor.Top, new Vector2(300, 40), new Vector2(0, -4), frames, new UIFpsCounter { label = frames }),
             Ui.Object("Event", Anchor.Top, new Vector2(900, 30), new Vector2(0, -40), latest, new UIDebugEventLogs { textLogs = latest }),
@@ -168,15 +186,18 @@ static class DebugScreens
 
     // Parts of rows
 
-    static SceneObject Row(params ReadOnlySpan<EngineObject> parts) => Ui.Object("Row", Anchor.TopLeft, new Vector2(WideRow, Height), default,
+    static SceneObject Row(params ReadOnlySpan<EngineObject> parts) =>
+        Ui.Object("Row", Anchor.TopLeft, new Vector2(WideRow, Height), default,
         [new HorizontalLayout { spacing = Gap }, .. parts]);
 
     static SceneObject AtLowerEdge(params ReadOnlySpan<EngineObject> parts) =>
-        Ui.Object("Row", Anchor.BottomLeft, new Vector2(2 * Width + Gap, Height), new Vector2(Margin), [new HorizontalLayout { spacing = Gap }, .. parts]);
+        Ui.Object("Row", Anchor.BottomLeft, new Vector2(2 * Width + Gap, Height), new Vector2(Margin),
+            [new HorizontalLayout { spacing = Gap }, .. parts]);
 
     static SceneObject Name(Label text, float width)
     {
-        (text.size, text.minSize) = (TextSize, 18);
+        text.size = TextSize;
+        text.minSize = 18;
         return Ui.Object("Name", Anchor.Left, new Vector2(width, Height), default, text);
     }
 

@@ -14,7 +14,8 @@ namespace Dunefall.Content.Interface.Help;
 static class HelpButtons
 {
     /// <summary>A plus and the missing thing.</summary>
-    public static SceneObject Get(Anchor anchor, Vector2 at, Vector2 size, float textSize, out GetResourceTransitionButton help)
+    public static SceneObject Get(Anchor anchor, Vector2 at, Vector2 size, float textSize,
+        out GetResourceTransitionButton help)
     {
         var thing = new Image { sprite = Sprite.Icon("i_wood"), keepsAspect = true };
         var face = RoundButton.Compose(
@@ -33,10 +34,13 @@ static class HelpButtons
         return face;
     }
 
-    /// <summary>What it costs to wait no longer, so much narrower than its parent. The timer shows and hides it.</summary>
-    public static SceneObject Skip(float height, float narrower, float textSize, ProcessTimer timer, Func<SkipButtonTransition.Product?> product)
+    /// <summary>What it costs to wait no longer, so much narrower than its parent. The timer shows and hides
+    /// it.</summary>
+    public static SceneObject Skip(float height, float narrower, float textSize, ProcessTimer timer,
+        Func<SkipButtonTransition.Product?> product)
     {
-        var (button, price) = (new Button(), new Label());
+        var button = new Button();
+        var price = new Label();
         var gems = new GemsButtonController { type = GemsButtonController.Type.Skip, gemsCount = price };
         var face = RoundButton.Compose(
             "Button",
@@ -50,7 +54,10 @@ static class HelpButtons
             new Image { sprite = Sprite.Icon("i_gem") },
             price);
         var group = Ui.Object("Skip", Anchor.FillTop, new Vector2(0, height), default, gems, face,
-            new SkipButtonTransition { timer = timer, product = product, transitionButton = button, gemsButtonController = gems });
+            new SkipButtonTransition
+            {
+                timer = timer, product = product, transitionButton = button, gemsButtonController = gems
+            });
         timer.skipButtonGroup = group;
         group.SetActive(false);
         return group;

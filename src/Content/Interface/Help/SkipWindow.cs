@@ -13,22 +13,32 @@ namespace Dunefall.Content.Interface.Help;
 /// <summary>Two ways to wait less, side by side, and above them how long it still takes.</summary>
 static class SkipWindow
 {
-    const float Width = 760, WayWidth = 334;
+    const float Width = 760;
+    const float WayWidth = 334;
 
     public static SceneObject Compose()
     {
-        var (icon, count, left, less, price) = (new Image { keepsAspect = true }, new Label(), new Label(), Saved(), new Label());
+        var icon = new Image { keepsAspect = true };
+        var count = new Label();
+        var left = new Label();
+        var less = Saved();
+        var price = new Label();
         Image[] bars = [new(), new()];
-        var (close, pay, keys) = (new Button(), new Button(), new KeyFocus());
-        var film = FilmButton.Compose("Film", Anchor.Bottom, new Vector2(0, 36), new Vector2(WayWidth - 40, 104), new Button());
-        var (skip, effect, gems) = (new SkipButtonStateController
+        var close = new Button();
+        var pay = new Button();
+        var keys = new KeyFocus();
+        var film = FilmButton.Compose("Film", Anchor.Bottom, new Vector2(0, 36), new Vector2(WayWidth - 40, 104),
+            new Button());
+        var skip = new SkipButtonStateController
         {
             group = VideoCountGroupService.GroupType.SkipTime,
-        }, new SkipTimeTextDisplay { text = less },
-            new GemsButtonController { type = GemsButtonController.Type.Skip, gemsCount = price });
+        };
+        var effect = new SkipTimeTextDisplay { text = less };
+        var gems = new GemsButtonController { type = GemsButtonController.Type.Skip, gemsCount = price };
         film.Add(skip);
         film.Add(effect);
-        SceneObject part = Shapes.Text(less, Anchor.Top, WayWidth - 36, new Vector2(0, -50)), whole = Ready();
+        SceneObject part = Shapes.Text(less, Anchor.Top, WayWidth - 36, new Vector2(0, -50));
+        SceneObject whole = Ready();
         var covers = new SkipTimeFullSwitch { less = part, ready = whole };
         film.Add(covers);
         keys.first = () => close;
@@ -57,7 +67,8 @@ static class SkipWindow
             badge, amount, Time(bars, left), Window.CloseButton(close));
         var popup = new UISkipTimePopup
         {
-            panel = (RectTransform)card.transform, icon = icon, resCountText = count, resCountPanel = amount, sliders = bars, timeText = left,
+            panel = (RectTransform)card.transform, icon = icon, resCountText = count,
+            resCountPanel = amount, sliders = bars, timeText = left,
             skipTimeButton = skip, skipText = effect, fullSwitch = covers, gemsButton = gems, gemsWay = forGems,
         };
         skip.OnWatch += popup.Skip;
@@ -71,7 +82,8 @@ static class SkipWindow
 
     static Label Saved() => new() { size = 44, minSize = 26, colour = Palette.Plum };
 
-    static SceneObject Ready() => Window.Text("skip_ready", "Ready now", Anchor.Top, new Vector2(0, -50), WayWidth - 36, 44);
+    static SceneObject Ready() =>
+        Window.Text("skip_ready", "Ready now", Anchor.Top, new Vector2(0, -50), WayWidth - 36, 44);
 
     /// <summary>The button, and over it what it does.</summary>
     static SceneObject Way(string name, params System.ReadOnlySpan<EngineObject> content) =>

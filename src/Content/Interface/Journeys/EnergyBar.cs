@@ -12,7 +12,11 @@ namespace Dunefall.Content.Interface.Journeys;
 static class EnergyBar
 {
     const int Points = 5;
-    const float Apart = 52, Height = 76, TimerHeight = 46, Top = 36, TopOnUprightScreens = 150;
+    const float Apart = 52;
+    const float Height = 76;
+    const float TimerHeight = 46;
+    const float Top = 36;
+    const float TopOnUprightScreens = 150;
     static readonly Vector2 size = new(44, 46);
 
     /// <summary>So far down it reaches, with the clock below it.</summary>
@@ -20,14 +24,17 @@ static class EnergyBar
 
     public static SceneObject Compose()
     {
-        var (count, time) = (new Label { size = 46, minSize = 30 }, new Label { size = 34, minSize = 24 });
-        var timer = Ui.Object("Timer", Anchor.Bottom.By(0.5f, 1), new Vector2(190, TimerHeight), new Vector2(0, 2), Shapes.Fill(
+        var count = new Label { size = 46, minSize = 30 };
+        var time = new Label { size = 34, minSize = 24 };
+        var timer =
+            Ui.Object("Timer", Anchor.Bottom.By(0.5f, 1), new Vector2(190, TimerHeight), new Vector2(0, 2), Shapes.Fill(
             "Back",
             Palette.Plum.WithAlpha(0.86f),
             20),
             Shapes.Picture("Clock", Sprite.Pictogram("clock"), Anchor.Left, 32, new Vector2(34, 0)),
             Ui.Object("Left", Anchor.Fill, new Vector2(-64, 0), new Vector2(20, 0), time));
-        var (row, points) = (Ui.Object("Points", Anchor.Left, new Vector2(Points * Apart, size.Y), new Vector2(80, 0)), new Transform[Points]);
+        var row = Ui.Object("Points", Anchor.Left, new Vector2(Points * Apart, size.Y), new Vector2(80, 0));
+        var points = new Transform[Points];
         for (int i = 0; i < Points; i++)
             row.Add(Point(i * Apart, out points[i]));
         var bar = Ui.Object("Energy", Anchor.Top, new Vector2(460, Height), default,
@@ -42,7 +49,8 @@ static class EnergyBar
 
     static SceneObject Point(float x, out Transform full)
     {
-        const float radius = 12, lip = 6;
+        const float radius = 12;
+        const float lip = 6;
         var here = Ui.Object(
             "Full",
             Anchor.Centre,
@@ -56,6 +64,7 @@ static class EnergyBar
                 new Vector2(0, lip / 2),
                 new Image { sprite = Sprite.Rounded(radius), colour = Palette.Gold }));
         full = here.transform;
-        return Ui.Object("Point", Anchor.Left, size, new Vector2(x, 0), Shapes.Fill("Empty", Colour.White.WithAlpha(0.16f), radius), here);
+        return Ui.Object("Point", Anchor.Left, size, new Vector2(x, 0),
+            Shapes.Fill("Empty", Colour.White.WithAlpha(0.16f), radius), here);
     }
 }

@@ -10,15 +10,22 @@ namespace Dunefall.Content.Interface.Journeys;
 /// <summary>Three things to know about journeys, told once.</summary>
 static class JourneyHelp
 {
-    static readonly Vector2 wide = new(380, 400), upright = new(728, 260);
-    static readonly Vector2 wideCard = new(1280, 700), uprightCard = new(800, 1120);
+    static readonly Vector2 wide = new(380, 400);
+    static readonly Vector2 upright = new(728, 260);
+    static readonly Vector2 wideCard = new(1280, 700);
+    static readonly Vector2 uprightCard = new(800, 1120);
 
     public static SceneObject Compose()
     {
-        var (understood, close, focus) = (new Button(), new Button(), new KeyFocus());
-        SceneObject energy = Lesson(-1, Sprite.Pictogram("bolt"), "journey_energy", "Energy takes you there. It comes back by itself."),
-            finds = Lesson(0, Sprite.Icon("villager_hugo"), "journey_finds", "Find friends and rare things under the sand."),
-            home = Lesson(1, Sprite.Icon("i_bag"), "journey_home", "Go home when you like. You keep what you found.");
+        var understood = new Button();
+        var close = new Button();
+        var focus = new KeyFocus();
+        SceneObject energy =
+            Lesson(-1, Sprite.Pictogram("bolt"), "journey_energy", "Energy takes you there. It comes back by itself.");
+        SceneObject finds =
+            Lesson(0, Sprite.Icon("villager_hugo"), "journey_finds", "Find friends and rare things under the sand.");
+        SceneObject home =
+            Lesson(1, Sprite.Icon("i_bag"), "journey_home", "Go home when you like. You keep what you found.");
         var button = Window.WideButton(
             "Understood", Anchor.Bottom, new Vector2(0, 48), new Vector2(380, 120),
             ButtonKind.Confirm, understood, "journey_understood", "GOT IT");
@@ -27,20 +34,31 @@ static class JourneyHelp
         close.onClick += screen.Hide;
         focus.onBack += screen.Hide;
         focus.first = () => understood;
-        var card = Window.Card(wideCard, Window.Title("journey_title", "JOURNEYS", 520), energy, finds, home, button, Window.CloseButtonOfWideCard(close));
-        card.Add(new ScreenPlace { wide = new(Anchor.Centre, 0, 0, wideCard), portrait = new(Anchor.Centre, 0, 0, uprightCard) });
+        var card = Window.Card(wideCard, Window.Title("journey_title", "JOURNEYS", 520), energy, finds, home, button,
+            Window.CloseButtonOfWideCard(close));
+        card.Add(new ScreenPlace
+        {
+            wide = new(Anchor.Centre, 0, 0, wideCard), portrait = new(Anchor.Centre, 0, 0, uprightCard)
+        });
         return Window.Compose("Journey Help", screen, RoomAbove.For(card, static () => 0), focus);
     }
 
     /// <summary>On an upright screen they stand below each other.</summary>
     static SceneObject Lesson(int place, Sprite picture, string key, string english)
     {
-        const float gap = 24, badge = 164;
-        Anchor top = Anchor.Top.By(0.5f, 0.5f), left = Anchor.Left.By(0.5f, 0.5f);
+        const float gap = 24;
+        const float badge = 164;
+        Anchor top = Anchor.Top.By(0.5f, 0.5f);
+        Anchor left = Anchor.Left.By(0.5f, 0.5f);
         var text = new Label { size = 38, minSize = 26, wraps = true, colour = Palette.Plum };
         var lesson = Tray.Compose("Lesson", top, wide, default,
-            new ScreenPlace { wide = new(top, place * (wide.X + gap), -300, wide), portrait = new(top, 0, -500 - place * (upright.Y + gap), upright) },
-            Ui.Object("Badge", top, new Vector2(badge), default, new ScreenPlace { wide = new(top, 0, -110), portrait = new(left, 130, 0) },
+            new ScreenPlace
+            {
+                wide = new(top, place * (wide.X + gap), -300, wide),
+                portrait = new(top, 0, -500 - place * (upright.Y + gap), upright)
+            },
+            Ui.Object("Badge", top, new Vector2(badge), default,
+                new ScreenPlace { wide = new(top, 0, -110), portrait = new(left, 130, 0) },
                 Shapes.Disc("Rim", Anchor.Centre, default, badge / 2, Palette.Gold),
                 Shapes.Disc("Field", Anchor.Centre, default, badge / 2 - 14, Palette.PaleGold),
                 Shapes.Picture("Picture", picture, Anchor.Centre, 112)),

@@ -11,7 +11,8 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Journeys;
 
-/// <summary>The way to the map and on from there, the same in every scene: what can be seen depends on where the player is.</summary>
+/// <summary>The way to the map and on from there, the same in every scene: what can be seen depends on where the player
+/// is.</summary>
 static class JourneyScreens
 {
     /// <summary>Where the button to the map is; the story shows it.</summary>
@@ -19,10 +20,12 @@ static class JourneyScreens
 
     public static SceneObject Compose(out SceneObject mapButton, bool isMap = false)
     {
-        var (toMap, finger) = (new Button(), Hand("Finger", new Vector2(30, -8)));
+        var toMap = new Button();
+        var finger = Hand("Finger", new Vector2(30, -8));
         // From the right: below the button the screen ends.
         finger.transform.LocalEulerAngles = new Vector3(0, 0, 90);
-        var face = RoundButton.Compose("Map", Anchor.Centre, default, ButtonKind.Travel, toMap, Sprite.Pictogram("map"), 112);
+        var face =
+            RoundButton.Compose("Map", Anchor.Centre, default, ButtonKind.Travel, toMap, Sprite.Pictogram("map"), 112);
         face.Add(finger);
         mapButton = Ui.Object(
             MapButton,
@@ -33,7 +36,9 @@ static class JourneyScreens
             face);
         mapButton.SetActive(false);
 
-        var (hint, way, travel) = (Hint(), new UIExpeditionFade(), TravelCurtain.Compose());
+        var hint = Hint();
+        var way = new UIExpeditionFade();
+        var travel = TravelCurtain.Compose();
         var energy = EnergyBar.Compose();
         var help = JourneyHelp.Compose();
         var loading = travel.Get<LoadingScreenToScene>()!;
@@ -42,12 +47,15 @@ static class JourneyScreens
         {
             homeScene = new(SceneNames.Home), mapScene = new(SceneNames.Map),
             sceneNameInclude = [new(SceneNames.Map), new("Feature Test")], showOnStart = isMap,
-            buttonExpedition = toMap, tutorial = finger, tutorialPanel = hint.Get<CanvasGroup>()!, energyBar = energy.Get<ExpeditionEnergyBar>()!, map = way,
-            popup = card.Get<UIExpeditionPopup>()!, uIExpeditionInfo = help.Get<UIExpeditionInfo>()!, loadingScreenToScene = loading,
+            buttonExpedition = toMap, tutorial = finger, tutorialPanel = hint.Get<CanvasGroup>()!,
+            energyBar = energy.Get<ExpeditionEnergyBar>()!, map = way,
+            popup = card.Get<UIExpeditionPopup>()!,
+            uIExpeditionInfo = help.Get<UIExpeditionInfo>()!, loadingScreenToScene = loading,
         };
         toMap.onClick += screen.OnShowClick;
         var seen = new CanvasGroup();
-        var all = GameInterface.Screen("Journeys", screen, way, GameInterface.Screen("Hints", seen, new ClearView(seen), hint));
+        var all = GameInterface.Screen("Journeys", screen, way,
+            GameInterface.Screen("Hints", seen, new ClearView(seen), hint));
         if (isMap)
             all.Add(HomeButton(screen), Keys(screen));
         // However dark it gets behind a card, energy is what one looks for.
@@ -57,7 +65,8 @@ static class JourneyScreens
 
     internal static SceneObject Hand(string name, Vector2 at)
     {
-        var hand = Ui.Object(name, Anchor.Centre.By(0.38f, 0.95f), new Vector2(120), at, new Breathing(), new Image { sprite = Sprite.Pictogram("hand") });
+        var hand = Ui.Object(name, Anchor.Centre.By(0.38f, 0.95f), new Vector2(120), at, new Breathing(),
+            new Image { sprite = Sprite.Pictogram("hand") });
         hand.SetActive(false);
         return hand;
     }
@@ -67,7 +76,8 @@ static class JourneyScreens
     {
         var keys = new KeyFocus
         {
-            coversScreen = true, frame = KeyFrame.Template, first = static () => DiNodeExternal.Get<ExpeditionMap3d>()?.WayOn,
+            coversScreen = true, frame = KeyFrame.Template,
+            first = static () => DiNodeExternal.Get<ExpeditionMap3d>()?.WayOn,
         };
         keys.onBack += screen.OnHomeClick;
         return keys;
@@ -77,7 +87,8 @@ static class JourneyScreens
     {
         var button = new Button();
         button.onClick += screen.OnHomeClick;
-        var face = RoundButton.Compose("Home", Anchor.TopLeft, default, ButtonKind.Travel, button, Sprite.Pictogram("home"), 112);
+        var face = RoundButton.Compose("Home", Anchor.TopLeft, default, ButtonKind.Travel, button,
+            Sprite.Pictogram("home"), 112);
         face.Add(new ScreenPlace { portrait = new(Anchor.BottomLeft, 32, 44), wide = new(Anchor.TopLeft, 42, -36) });
         return face;
     }

@@ -18,7 +18,10 @@ static class FilmScreen
 
     public static readonly Template Template = new("Film", () =>
     {
-        var (remaining, progress, close, picture) = (new Label { size = 56 }, new Image(), new Button(), new CanvasGroup());
+        var remaining = new Label { size = 56 };
+        var progress = new Image();
+        var close = new Button();
+        var picture = new CanvasGroup();
         // No button lies below its object, so only the key that leads back ends a film and costs its reward.
         var focus = new KeyFocus();
         focus.onBack += close.Click;
@@ -44,7 +47,8 @@ static class FilmScreen
 
     static SceneObject Projector()
     {
-        AudioSource lamp = new() { group = AudioGroup.Ui }, reel = new() { clip = AudioClips.Find("film_loop"), loop = true, group = AudioGroup.Ui };
+        AudioSource lamp = new() { group = AudioGroup.Ui };
+        AudioSource reel = new() { clip = AudioClips.Find("film_loop"), loop = true, group = AudioGroup.Ui };
         return new SceneObject("Projector")
         {
             lamp,

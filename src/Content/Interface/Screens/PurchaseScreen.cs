@@ -15,7 +15,8 @@ using static Dunefall.Game.Monetisation.Purchases.IAPManager;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// <summary>The store asks whether to buy, and says that nothing is charged. Developers may try what can go wrong.</summary>
+/// <summary>The store asks whether to buy, and says that nothing is charged. Developers may try what can go
+/// wrong.</summary>
 static class PurchaseScreen
 {
     /// <summary>Over everything else.</summary>
@@ -25,14 +26,24 @@ static class PurchaseScreen
 
     public static readonly Template Template = new("Purchase", () =>
     {
-        var (buy, cancel, close) = (new Button(), new Button(), new Button());
-        var (name, price, picture) = (new Label { size = 52, minSize = 30, colour = Palette.Plum }, new Label(), new Image { keepsAspect = true });
+        var buy = new Button();
+        var cancel = new Button();
+        var close = new Button();
+        var name = new Label { size = 52, minSize = 30, colour = Palette.Plum };
+        var price = new Label();
+        var picture = new Image { keepsAspect = true };
         var focus = new KeyFocus { frame = KeyFrame.Template };
-        var outcome = new Label { text = Text("shop_wait", "One moment…"), size = 44, minSize = 30, wraps = true, colour = Palette.Plum };
-        var (choices, waiting) = (new CanvasGroup(), new CanvasGroup());
+        var outcome = new Label
+        {
+            text = Text("shop_wait", "One moment…"), size = 44, minSize = 30, wraps = true, colour = Palette.Plum
+        };
+        var choices = new CanvasGroup();
+        var waiting = new CanvasGroup();
         var dialogue = new PurchaseDialogue { price = price, choices = choices, waiting = waiting };
         dialogue.onAsk += product => (picture.sprite, name.text) = Tell(product.id, name);
-        dialogue.onFail += reason => outcome.text = reason == PurchaseFailure.NoConnection ? Text("shop_offline", "No connection. Try again later.") : Text(
+        dialogue.onFail += reason => outcome.text = reason == PurchaseFailure.NoConnection
+            ? Text("shop_offline", "No connection. Try again later.")
+            : Text(
             "shop_failed",
             "That didn’t work. Nothing was charged.");
         buy.onClick += dialogue.Buy;
@@ -49,13 +60,15 @@ static class PurchaseScreen
                 ButtonKind.Cancel, cancel, "purchase_cancel", "NOT NOW", 38),
             Window.CloseButtonOfWideCard(close));
         if (Settings.GetSettings().isDebug)
-            ways.Add(Rehearsal("Card refused", -1, dialogue.Decline), Rehearsal("No connection", 1, dialogue.LoseConnection));
+            ways.Add(Rehearsal("Card refused", -1, dialogue.Decline),
+                Rehearsal("No connection", 1, dialogue.LoseConnection));
         var card = Window.Card(new Vector2(760, 680), Window.Title("purchase_title", "BUY THIS?"),
             Ui.Object("Picture", Anchor.Top, new Vector2(170), new Vector2(0, -84), picture),
             Shapes.Text(name, Anchor.Top, 660, new Vector2(0, -272)),
             Window.Text("shop_rehearsal", "A rehearsal: no money is taken", Anchor.Top, new Vector2(0, -336), 660, 34),
             ways,
-            GameInterface.Screen("Waiting", waiting, Ui.Object("Text", Anchor.Bottom, new Vector2(640, 160), new Vector2(0, 92), outcome)));
+            GameInterface.Screen("Waiting", waiting,
+                Ui.Object("Text", Anchor.Bottom, new Vector2(640, 160), new Vector2(0, 92), outcome)));
         dialogue.onAsk += _ =>
         {
             card.transform.LocalScale = default;
@@ -65,7 +78,8 @@ static class PurchaseScreen
             "",
             dialogue,
             focus,
-            GameInterface.Screen("Veil", new Veil(focus), new Image { colour = Palette.Shadow.WithAlpha(0.55f), isTouchTarget = true }),
+            GameInterface.Screen("Veil", new Veil(focus),
+                new Image { colour = Palette.Shadow.WithAlpha(0.55f), isTouchTarget = true }),
             card);
         screen.Get<Canvas>()!.order = Order;
         return screen;
@@ -92,5 +106,6 @@ static class PurchaseScreen
     };
 
     static string Text(string key, string english, int number = 0) =>
-        LocalizationConfig.GetLocalizationFromKey(key, english.Replace("{n}", number.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal));
+        LocalizationConfig.GetLocalizationFromKey(key,
+            english.Replace("{n}", number.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal));
 }

@@ -9,16 +9,21 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// <summary>Five stars to choose from, each a note higher. It comes in the middle of play, so the hero can be seen below it and walk on.</summary>
+/// <summary>Five stars to choose from, each a note higher. It comes in the middle of play, so the hero can be seen
+/// below it and walk on.</summary>
 static class RateScreen
 {
     const int Stars = 5;
-    const float Size = 84, Step = 96;
+    const float Size = 84;
+    const float Step = 96;
 
     public static SceneObject Compose()
     {
-        var (rate, close, focus) = (new Button(), new Button(), new KeyFocus { isModest = true });
-        var face = Window.WideButton("Rate", Anchor.Bottom, new Vector2(0, 44), new Vector2(320, 92), ButtonKind.Locked, rate, "rate_button", "RATE");
+        var rate = new Button();
+        var close = new Button();
+        var focus = new KeyFocus { isModest = true };
+        var face = Window.WideButton("Rate", Anchor.Bottom, new Vector2(0, 44), new Vector2(320, 92), ButtonKind.Locked,
+            rate, "rate_button", "RATE");
         var card = Window.Card(new Vector2(590, 320), Window.Title("rate_title", "DO YOU LIKE IT?", 480), face);
         card.Add(new ScreenPlace { wide = new(Anchor.Top, 0, -68), portrait = new(Anchor.Top, 0, -234) });
         var stars = new List<RectTransform>();
@@ -26,7 +31,8 @@ static class RateScreen
         for (int i = 1; i <= Stars; i++)
         {
             int count = i;
-            var (button, gold) = (new Button(), Star("Gold", Palette.Gold));
+            var button = new Button();
+            var gold = Star("Gold", Palette.Gold);
             var note = new AudioSource { clip = AudioClips.Find($"pickup_note_{i}"), group = AudioGroup.Ui };
             gold.SetActive(false);
             stars.Add((RectTransform)gold.transform);
@@ -36,7 +42,8 @@ static class RateScreen
                 screen.SetStar(count);
                 face.Get<ButtonPaint>()!.Kind = ButtonKind.Confirm;
             };
-            card.Add(Ui.Object($"Star {i}", Anchor.Top, new Vector2(Size), new Vector2(Step * (i - 3), -76), button, note,
+            card.Add(
+                Ui.Object($"Star {i}", Anchor.Top, new Vector2(Size), new Vector2(Step * (i - 3), -76), button, note,
                 Star("Empty", Palette.CreamLip), gold));
         }
         card.Add(Window.CloseButton(close));
@@ -47,5 +54,6 @@ static class RateScreen
     }
 
     static SceneObject Star(string name, Colour colour) =>
-        Ui.Object(name, Anchor.Centre, new Vector2(Size), default, new Image { sprite = Sprite.Pictogram("star"), colour = colour });
+        Ui.Object(name, Anchor.Centre, new Vector2(Size), default,
+            new Image { sprite = Sprite.Pictogram("star"), colour = colour });
 }

@@ -12,22 +12,28 @@ static class ResultScreens
 {
     public static SceneObject Finish()
     {
-        var (header, group, done) = (new Label(), new CanvasGroup(), new Button());
+        var header = new Label();
+        var group = new CanvasGroup();
+        var done = new Button();
         var screen = new UIFinish { headerText = header, doneButtonGroup = group };
         return Compose("Finish", screen, header, group, done, screen.Click_Done, ButtonKind.Confirm, "i_heart_seed");
     }
 
     public static SceneObject Failed()
     {
-        var (header, group, done) = (new Label(), new CanvasGroup(), new Button());
+        var header = new Label();
+        var group = new CanvasGroup();
+        var done = new Button();
         var screen = new UIFailed { headerText = header, doneButtonGroup = group };
         return Compose("Failed", screen, header, group, done, screen.Failed, ButtonKind.System, "i_sand");
     }
 
-    static SceneObject Compose(string name, ResultScreen screen, Label header, CanvasGroup group, Button done, Action goOn, ButtonKind kind, string picture)
+    static SceneObject Compose(string name, ResultScreen screen, Label header, CanvasGroup group, Button done,
+        Action goOn, ButtonKind kind, string picture)
     {
         done.onClick += goOn;
-        var button = Window.WideButton("Done", Anchor.Bottom, new Vector2(0, 56), new Vector2(400, 128), kind, done, "screen_continue", "CONTINUE");
+        var button = Window.WideButton("Done", Anchor.Bottom, new Vector2(0, 56), new Vector2(400, 128), kind, done,
+            "screen_continue", "CONTINUE");
         button.Add(group);
         return Window.Compose(name, screen,
             Window.Card(new Vector2(680, 560), Window.Title(header, 720),

@@ -16,11 +16,13 @@ static class ScreenButtons
         Button("Settings", "gear", () => UIManager.GetModule<UISettings>()!.Show(), new(Anchor.TopLeft, 32, -50), new(Anchor.TopRight, -42, -32)),
         Button("Pause", "pause", () => UIManager.GetModule<UIHome>()!.Show(), new(Anchor.TopLeft, 148, -50), new(Anchor.TopRight, -42, -150)));
 
-    static SceneObject Button(string name, string picture, Action show, ScreenPlace.Corner portrait, ScreenPlace.Corner wide)
+    static SceneObject Button(string name, string picture, Action show, ScreenPlace.Corner portrait,
+        ScreenPlace.Corner wide)
     {
         var button = new Button();
         button.onClick += show;
-        var face = RoundButton.Compose(name, wide.Anchor, default, ButtonKind.System, button, Sprite.Pictogram(picture), Size);
+        var face =
+            RoundButton.Compose(name, wide.Anchor, default, ButtonKind.System, button, Sprite.Pictogram(picture), Size);
         face.Add(new ScreenPlace { portrait = portrait, wide = wide });
         return face;
     }

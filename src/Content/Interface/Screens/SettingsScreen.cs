@@ -12,17 +12,27 @@ static class SettingsScreen
 {
     const float Width = 572;
 
-    static readonly Vector2 narrow = new(274, 104), wide = new(Width, 104);
+    static readonly Vector2 narrow = new(274, 104);
+    static readonly Vector2 wide = new(Width, 104);
 
     public static SceneObject Compose()
     {
-        var (music, sounds, haptic) = (new Toggle(), new Toggle(), new Toggle());
-        var (close, privacy, support, consent) = (new Button(), new Button(), new Button(), new Button());
-        var (version, focus) = (new Label { size = 30, colour = Palette.Plum.WithAlpha(0.6f) }, new KeyFocus());
+        var music = new Toggle();
+        var sounds = new Toggle();
+        var haptic = new Toggle();
+        var close = new Button();
+        var privacy = new Button();
+        var support = new Button();
+        var consent = new Button();
+        var version = new Label { size = 30, colour = Palette.Plum.WithAlpha(0.6f) };
+        var focus = new KeyFocus();
         SceneObject
-            policy = Window.WideButton("Privacy", Anchor.Centre, default, narrow, ButtonKind.System, privacy, "settings_privacy", "PRIVACY"),
-            help = Window.WideButton("Support", Anchor.Centre, default, narrow, ButtonKind.System, support, "settings_support", "SUPPORT"),
-            withdraw = Window.WideButton("Consent", Anchor.Centre, default, wide, ButtonKind.Cancel, consent, "settings_consent", "WITHDRAW CONSENT"),
+            policy = Window.WideButton("Privacy", Anchor.Centre, default, narrow, ButtonKind.System, privacy,
+                "settings_privacy", "PRIVACY"),
+            help = Window.WideButton("Support", Anchor.Centre, default, narrow, ButtonKind.System, support,
+                "settings_support", "SUPPORT"),
+            withdraw = Window.WideButton("Consent", Anchor.Centre, default, wide, ButtonKind.Cancel, consent,
+                "settings_consent", "WITHDRAW CONSENT"),
             withdrawn = Answer(out var consentText),
             vibration = Row("settings_haptic", "Vibration", haptic);
         var pages = Ui.Object(
@@ -42,7 +52,8 @@ static class SettingsScreen
             Window.CloseButton(close));
         var screen = new UISettings
         {
-            panel = (RectTransform)card.transform, versionText = version, withdrawConsent = withdraw, consentWithdrawn = withdrawn, hapticRow = vibration,
+            panel = (RectTransform)card.transform, versionText = version,
+            withdrawConsent = withdraw, consentWithdrawn = withdrawn, hapticRow = vibration,
             pages = pages, privacyButton = policy, supportButton = help,
             musicToggle = music, soundToggle = sounds, hapticToggle = haptic,
         };
@@ -58,7 +69,8 @@ static class SettingsScreen
         return Window.Compose("Settings", screen, card, focus);
     }
 
-    static SceneObject Row(string key, string english, Toggle toggle) => Ui.Object("Row", Anchor.Centre, new Vector2(Width, 78), default,
+    static SceneObject Row(string key, string english, Toggle toggle) =>
+        Ui.Object("Row", Anchor.Centre, new Vector2(Width, 78), default,
         Window.Text(key, english, Anchor.Left, default, 400, 46, Alignment.Left),
         Switch.Compose("Switch", Anchor.Right, default, toggle));
 

@@ -5,7 +5,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// <summary>A window isn't seen while another one lies over it: nobody takes its title or its cross for that one's.</summary>
+/// <summary>A window isn't seen while another one lies over it: nobody takes its title or its cross for that
+/// one's.</summary>
 sealed class StepsBack(CanvasGroup card) : Component
 {
     const float SecondsToFade = 0.15f;

@@ -9,21 +9,27 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// <summary>What all windows have in common: a cream card under a coral title, over a veil that keeps touches from the game.</summary>
+/// <summary>What all windows have in common: a cream card under a coral title, over a veil that keeps touches from the
+/// game.</summary>
 static class Window
 {
-    const float TitleHeight = 104, TitleDown = 4;
+    const float TitleHeight = 104;
+    const float TitleDown = 4;
 
     /// <summary>So far its title stands out above a card.</summary>
     public const float TitleAbove = TitleHeight / 2 - TitleDown;
 
     /// <summary>The content lies on the card. The window is closed until somebody shows it.</summary>
-    public static SceneObject Compose(string name, UIElement screen, SceneObject card, KeyFocus focus, bool isVeiled = true)
+    public static SceneObject Compose(string name, UIElement screen, SceneObject card, KeyFocus focus,
+        bool isVeiled = true)
     {
         focus.frame = KeyFrame.Template;
         var window = GameInterface.Screen(name, screen, focus);
         if (isVeiled)
-            window.Add(GameInterface.Screen("Veil", new Veil(focus), new Image { colour = Palette.Shadow.WithAlpha(0.55f), isTouchTarget = true }));
+            window.Add(GameInterface.Screen("Veil", new Veil(focus), new Image
+            {
+                colour = Palette.Shadow.WithAlpha(0.55f), isTouchTarget = true
+            }));
         window.Add(card);
         window.SetActive(false);
         return window;
@@ -37,7 +43,8 @@ static class Window
         return Ui.Object("Card", Anchor.Centre, size, default,
         [
             seen, new StepsBack(seen),
-            Ui.Object("Back", Anchor.Fill, default, default, new LayoutElement { ignoreLayout = true }, Shapes.Shadow(42), face, title),
+            Ui.Object("Back", Anchor.Fill, default, default, new LayoutElement { ignoreLayout = true },
+                Shapes.Shadow(42), face, title),
             .. content,
         ]);
     }
@@ -47,19 +54,28 @@ static class Window
         Card(
             new Vector2(width, 0),
             title,
-            [new VerticalLayout { fitsHeight = true, padding = new Padding(0, 0, Top: 92, Bottom: 56), spacing = 28, gather = new Vector2(0.5f, 1) }, .. rows]);
+            [new VerticalLayout
+            {
+                fitsHeight = true, padding = new Padding(0, 0, Top: 92, Bottom: 56),
+                spacing = 28, gather = new Vector2(0.5f, 1)
+            },
+            .. rows]);
 
     /// <summary>A band over the upper edge of the card, coral unless it has a colour of its own.</summary>
     public static SceneObject Title(Label text, float width = 460, (Colour face, Colour lip)? colours = null)
     {
         var (face, lip) = colours ?? (Palette.Coral, Palette.CoralLip);
-        (text.size, text.minSize, text.outline) = (56, 30, lip);
-        return Ui.Object("Title", Anchor.Top.By(0.5f, 0.5f), new Vector2(width, TitleHeight), new Vector2(0, -TitleDown),
+        text.size = 56;
+        text.minSize = 30;
+        text.outline = lip;
+        return Ui.Object("Title", Anchor.Top.By(0.5f, 0.5f), new Vector2(width, TitleHeight),
+            new Vector2(0, -TitleDown),
             Band("Band", face, lip), Ui.Object("Text", Anchor.Fill, new Vector2(-50, 0), new Vector2(0, 1), text));
     }
 
     /// <summary>What a title stands on.</summary>
-    public static SceneObject Band(string name, Colour face, Colour lip) => Ui.Object(name, Anchor.Fill, default, default,
+    public static SceneObject Band(string name, Colour face, Colour lip) =>
+        Ui.Object(name, Anchor.Fill, default, default,
         Shapes.Fill("Lip", lip, 30, down: 10),
         Shapes.Fill("Face", face, 30),
         Ui.Object(
@@ -69,7 +85,8 @@ static class Window
             new Vector2(0, -7),
             new Image { sprite = Sprite.Rounded(23), colour = Palette.White(0.22f) }));
 
-    public static SceneObject Title(string key, string english, float width = 460, (Colour face, Colour lip)? colours = null)
+    public static SceneObject Title(string key, string english, float width = 460,
+        (Colour face, Colour lip)? colours = null)
     {
         var text = new Label();
         var title = Title(text, width, colours);
@@ -90,7 +107,8 @@ static class Window
     /// <summary>On a corner, where the button's middle is held.</summary>
     public static SceneObject CloseButton(Button button, float size = 84, Vector2? at = null)
     {
-        var close = RoundButton.Compose("Close", Anchor.TopRight.By(0.5f, 0.5f), at ?? new Vector2(-10, -10), new Vector2(size), ButtonKind.Close, button,
+        var close = RoundButton.Compose("Close", Anchor.TopRight.By(0.5f, 0.5f), at ?? new Vector2(-10, -10),
+            new Vector2(size), ButtonKind.Close, button,
             Shapes.Picture("Cross", Sprite.Pictogram("close"), Anchor.Centre, size * 0.6f, new Vector2(0, 2)));
         close.Add(new LayoutElement { ignoreLayout = true });
         return close;
@@ -106,7 +124,8 @@ static class Window
     }
 
     /// <summary>A line on the card.</summary>
-    public static SceneObject Text(string key, string english, Anchor anchor, Vector2 at, float width, float size = 44, Alignment alignment = Alignment.Centre)
+    public static SceneObject Text(string key, string english, Anchor anchor, Vector2 at, float width, float size = 44,
+        Alignment alignment = Alignment.Centre)
     {
         var text = new Label { size = size, minSize = 30, colour = Palette.Plum, alignment = alignment };
         var line = Shapes.Text(text, anchor, width, at);

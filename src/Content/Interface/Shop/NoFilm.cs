@@ -13,21 +13,25 @@ namespace Dunefall.Content.Interface.Shop;
 /// <summary>"No video right now": a pill over everything that a film can be asked for in.</summary>
 static class NoFilm
 {
-    const float Height = 96, TextSize = 42;
+    const float Height = 96;
+    const float TextSize = 42;
 
     static readonly Vector2 size = new(720, Height);
 
     public static SceneObject Compose()
     {
-        var (panel, group, sound) = (new UIPanel
+        var panel = new UIPanel
         {
             showAnimation = UIElement.ShowAnimation.OutBack,
-        }, new CanvasGroup { blocksTouches = false }, new AudioSource { group = AudioGroup.Ui });
+        };
+        var group = new CanvasGroup { blocksTouches = false };
+        var sound = new AudioSource { group = AudioGroup.Ui };
         var text = new Label();
-        var pill = Ui.Object("Notice", Anchor.Bottom.By(0.5f, 0.5f), size, new Vector2(0, 150), panel, group, sound, new AppearingSound
-        {
-            source = sound, clips = AudioClips.FindAll("refuse"),
-        },
+        var pill = Ui.Object("Notice", Anchor.Bottom.By(0.5f, 0.5f), size, new Vector2(0, 150), panel, group, sound,
+            new AppearingSound
+            {
+                source = sound, clips = AudioClips.FindAll("refuse"),
+            },
             Shapes.Shadow(Height / 2, 0.3f, 16, 6), Shapes.Fill("Plate", Palette.Plum, Height / 2),
             CentredRow.Compose(TextSize, new Image { sprite = Sprite.Pictogram("film") }, text));
         Window.Translate(text, "film_none", "No video right now. Try again later.");

@@ -22,7 +22,8 @@ sealed record Offer(
     public readonly record struct Text(string Key, string English);
 
     public static readonly Offer Vip = new(PurchaseType.VIP, Sprite.Icon("i_crown"), Palette.Violet, Palette.Plum,
-        new("vip_title", "VIP"), new("shop_vip", "VIP for {n} days"), new("shop_vip_description", "GET EXCLUSIVE\nBONUSES FOR <color=yellow>{n} DAYS</color>!"),
+        new("vip_title", "VIP"), new("shop_vip", "VIP for {n} days"),
+        new("shop_vip_description", "GET EXCLUSIVE\nBONUSES FOR <color=yellow>{n} DAYS</color>!"),
         new("vip_gifts", "Gifts without videos"), new("vip_more", "More gifts, no ads"));
 
     public static readonly Offer NoAds = new(PurchaseType.NoAds, Sprite.Icon("i_no_ads"), Palette.Teal, Palette.TealLip,
@@ -32,20 +33,28 @@ sealed record Offer(
     public static void Tell(Label label, Text text)
     {
         if (text.English.Contains("{n}", StringComparison.Ordinal))
-            label.sceneObject.Add(new VipBonusesLocalization { config = Prices.Packs, key = text.Key, english = text.English });
+            label.sceneObject.Add(
+                new VipBonusesLocalization { config = Prices.Packs, key = text.Key, english = text.English });
         else
             Window.Translate(label, text.Key, text.English);
     }
 
     /// <summary>What comes with it at once.</summary>
-    public static SceneObject Bonus(OfferPopup popup, Anchor anchor, Vector2 size, Vector2 at, Colour colour, Colour? outline, float gather)
+    public static SceneObject Bonus(OfferPopup popup, Anchor anchor, Vector2 size, Vector2 at, Colour colour,
+        Colour? outline, float gather)
     {
         (popup.gemsCountText, popup.coinsCountText) = (Amount(), Amount());
-        return Ui.Object("Bonus", anchor, size, at, new HorizontalLayout { spacing = 10, gather = new Vector2(gather, 0.5f) },
+        return Ui.Object("Bonus", anchor, size, at,
+            new HorizontalLayout { spacing = 10, gather = new Vector2(gather, 0.5f) },
             Picture("i_gem"), Ui.Object("Gems", Anchor.Centre, new Vector2(0, size.Y), default, popup.gemsCountText),
             Picture("i_cap"), Ui.Object("Coins", Anchor.Centre, new Vector2(0, size.Y), default, popup.coinsCountText));
 
-        Label Amount() => new() { size = size.Y, minSize = 24, fitsWidth = true, alignment = Alignment.Left, colour = colour, outline = outline };
-        SceneObject Picture(string thing) => Ui.Object(thing, Anchor.Centre, new Vector2(1.4f * size.Y), default, new Image { sprite = Sprite.Icon(thing) });
+        Label Amount() => new()
+        {
+            size = size.Y, minSize = 24, fitsWidth = true,
+            alignment = Alignment.Left, colour = colour, outline = outline
+        };
+        SceneObject Picture(string thing) => Ui.Object(thing, Anchor.Centre, new Vector2(1.4f * size.Y), default,
+            new Image { sprite = Sprite.Icon(thing) });
     }
 }

@@ -15,16 +15,24 @@ static class OfferTile
 {
     public const float Height = 180;
 
-    const float TextLeft = 190, Edge = 26, ButtonWidth = 200, TextRight = ButtonWidth + Edge + 20;
+    const float TextLeft = 190;
+    const float Edge = 26;
+    const float ButtonWidth = 200;
+    const float TextRight = ButtonWidth + Edge + 20;
 
     public static SceneObject Compose(Offer offer, OfferPopup popup, UIMoneys counters, CanvasGroup? buttonGroup = null)
     {
-        var (buy, price, name, gift) = (new Button(), new Label { text = "–" }, Text(46, offer.Lip), Text(34));
+        var buy = new Button();
+        var price = new Label { text = "–" };
+        var name = Text(46, offer.Lip);
+        var gift = Text(34);
         var slot = new PurchaseSlot { purchaseType = offer.Type, priceText = price };
         var picture = Shapes.Picture("Picture", offer.Picture, Anchor.Left, 158, new Vector2(98, 4));
-        var button = RoundButton.Compose("Buy", Anchor.TopRight, new Vector2(-Edge, -16), new Vector2(ButtonWidth, 92), ButtonKind.Confirm, buy, 44, price);
+        var button = RoundButton.Compose("Buy", Anchor.TopRight, new Vector2(-Edge, -16), new Vector2(ButtonWidth, 92),
+            ButtonKind.Confirm, buy, 44, price);
         slot.button = button.Get<ButtonPaint>();
-        PlayMoneysFlyFX gems = Fly(MoneyType.HardCurrency), coins = Fly(MoneyType.SoftCurrency);
+        PlayMoneysFlyFX gems = Fly(MoneyType.HardCurrency);
+        PlayMoneysFlyFX coins = Fly(MoneyType.SoftCurrency);
         var tile = Ui.Object(offer.Title.English, Anchor.TopLeft, default, default, slot, popup, gems, coins,
             Shapes.Fill("Lip", offer.Lip, 34, down: 9),
             Shapes.Fill("Face", offer.Face, 34),
@@ -37,7 +45,8 @@ static class OfferTile
             picture,
             Line(name, 44),
             Line(gift, 90),
-            Offer.Bonus(popup, Beside.Anchor, Beside.Size(40, Edge), Beside.At(138, Edge), Palette.PaleGold, offer.Lip, gather: 0),
+            Offer.Bonus(popup, Beside.Anchor, Beside.Size(40, Edge), Beside.At(138, Edge), Palette.PaleGold,
+                offer.Lip, gather: 0),
             button);
         if (buttonGroup is not null)
             button.Add(buttonGroup);
@@ -48,7 +57,8 @@ static class OfferTile
         slot.OnSuccesfullPurchase += coins.Play;
         return tile;
 
-        PlayMoneysFlyFX Fly(MoneyType type) => new() { moneyType = type, originalTransform = (RectTransform)picture.transform, uimoneys = counters };
+        PlayMoneysFlyFX Fly(MoneyType type) =>
+            new() { moneyType = type, originalTransform = (RectTransform)picture.transform, uimoneys = counters };
     }
 
     /// <summary>Between the picture and the price; below the price there is room up to the edge.</summary>
@@ -59,7 +69,9 @@ static class OfferTile
         public static Vector2 At(float down, float right = TextRight) => new((TextLeft - right) / 2, -down);
     }
 
-    static Label Text(float size, Colour? outline = null) => new() { size = size, minSize = 24, alignment = Alignment.Left, outline = outline };
+    static Label Text(float size, Colour? outline = null) =>
+        new() { size = size, minSize = 24, alignment = Alignment.Left, outline = outline };
 
-    static SceneObject Line(Label text, float down) => Ui.Object("Text", Beside.Anchor, Beside.Size(text.size), Beside.At(down), text);
+    static SceneObject Line(Label text, float down) =>
+        Ui.Object("Text", Beside.Anchor, Beside.Size(text.size), Beside.At(down), text);
 }

@@ -13,11 +13,17 @@ namespace Dunefall.Content.Interface.Shop;
 /// <summary>An offer as a window of its own: for how long, what comes with it, what it does, and one button.</summary>
 static class OfferWindow
 {
-    public const string Vip = "VIP Offer", FreeVip = "Free VIP Offer", NoAds = "No Ads Offer";
+    public const string Vip = "VIP Offer";
+    public const string FreeVip = "Free VIP Offer";
+    public const string NoAds = "No Ads Offer";
 
-    const float Inner = 728, FirstLine = 378, LineHeight = 78, Step = 88;
+    const float Inner = 728;
+    const float FirstLine = 378;
+    const float LineHeight = 78;
+    const float Step = 88;
 
-    static readonly Vector2 size = new(800, 868), button = new(460, 136);
+    static readonly Vector2 size = new(800, 868);
+    static readonly Vector2 button = new(460, 136);
 
     public static SceneObject OfVip()
     {
@@ -39,7 +45,8 @@ static class OfferWindow
     /// <summary>For nothing, once and for a while.</summary>
     public static SceneObject OfFreeVip()
     {
-        var (take, span) = (new Button(), Span());
+        var take = new Button();
+        var span = Span();
         var popup = new UIVipPopup { config = Prices.Packs, freeTrial = true, freeTrialDurationText = span };
         take.onClick += popup.GetFreeTrial;
         var free = Window.Text("free", "FREE", Anchor.Centre, default, Inner - 60, 54);
@@ -49,12 +56,15 @@ static class OfferWindow
             popup,
             span,
             free,
-            Window.WideButton("Take", Anchor.Bottom, new Vector2(0, 48), button, ButtonKind.OwnThings, take, "film_take", "TAKE", 64));
+            Window.WideButton("Take", Anchor.Bottom, new Vector2(0, 48), button, ButtonKind.OwnThings, take,
+                "film_take", "TAKE", 64));
     }
 
-    static SceneObject Compose(string name, Offer offer, OfferPopup popup, Label span, SceneObject bonus, SceneObject action)
+    static SceneObject Compose(string name, Offer offer, OfferPopup popup, Label span, SceneObject bonus,
+        SceneObject action)
     {
-        var (close, keys) = (new Button(), new KeyFocus());
+        var close = new Button();
+        var keys = new KeyFocus();
         var picture = Shapes.Picture("Picture", offer.Picture, Anchor.Centre, 230, new Vector2(-170, 4));
         popup.fx = Ui.Object(
             "Glow",
@@ -64,7 +74,8 @@ static class OfferWindow
             new Breathing { size = 1.08f, seconds = 2.4f },
             Shapes.Disc("Disc", Anchor.Centre, default, 118, Palette.White(0.16f)));
         var corner = Window.CloseButtonOfWideCard(close);
-        var card = Window.Card(size, Window.Title(offer.Title.Key, offer.Title.English, 520, (offer.Face, offer.Lip)), action,
+        var card =
+            Window.Card(size, Window.Title(offer.Title.Key, offer.Title.English, 520, (offer.Face, offer.Lip)), action,
             Ui.Object(
                 "What",
                 Anchor.Top,
@@ -95,14 +106,17 @@ static class OfferWindow
         return text;
     }
 
-    static SceneObject Bonus(OfferPopup popup) => Offer.Bonus(popup, Anchor.Centre, new Vector2(Inner - 60, 54), default, Palette.Plum, null, gather: 0.5f);
+    static SceneObject Bonus(OfferPopup popup) =>
+        Offer.Bonus(popup, Anchor.Centre, new Vector2(Inner - 60, 54), default, Palette.Plum, null, gather: 0.5f);
 
     static SceneObject Buy(Offer offer, OfferPopup popup)
     {
-        var (buy, price) = (new Button(), new Label { text = "–" });
+        var buy = new Button();
+        var price = new Label { text = "–" };
         var slot = new PurchaseSlot { purchaseType = offer.Type, priceText = price };
         buy.onClick += slot.PurchaseItem;
-        var face = RoundButton.Compose("Buy", Anchor.Bottom, new Vector2(0, 48), button, ButtonKind.Confirm, buy, 64, price);
+        var face =
+            RoundButton.Compose("Buy", Anchor.Bottom, new Vector2(0, 48), button, ButtonKind.Confirm, buy, 64, price);
         slot.button = face.Get<ButtonPaint>();
         face.Add(slot);
         return face;

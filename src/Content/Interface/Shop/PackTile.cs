@@ -14,20 +14,22 @@ using Dunefall.Game.Monetisation.Shop;
 
 namespace Dunefall.Content.Interface.Shop;
 
-/// <summary>A pack of gems or coins: how much, its picture, and the button that tells what it takes. What is bought flies to the
-/// counters.</summary>
+/// <summary>A pack of gems or coins: how much, its picture, and the button that tells what it takes. What is bought
+/// flies to the counters.</summary>
 static class PackTile
 {
     public const float Height = 284;
 
     const float TextSize = 42;
 
-    static readonly Vector2 button = new(-36, 68), place = new(0, 20);
+    static readonly Vector2 button = new(-36, 68);
+    static readonly Vector2 place = new(0, 20);
 
     /// <summary>For money.</summary>
     public static SceneObject OfGems(int tier, UIMoneys counters)
     {
-        var (buy, price) = (new Button(), new Label { text = "–" });
+        var buy = new Button();
+        var price = new Label { text = "–" };
         var slot = new PurchaseSlot { purchaseType = IAPManager.PurchaseType.GemsTier1 + tier, priceText = price };
         buy.onClick += slot.PurchaseItem;
         var face = Button("Buy", ButtonKind.Confirm, buy, price);
@@ -40,7 +42,8 @@ static class PackTile
     /// <summary>For gems.</summary>
     public static SceneObject OfCoins(int tier, UIMoneys counters)
     {
-        var (buy, price) = (new Button(), new Label { text = "–" });
+        var buy = new Button();
+        var price = new Label { text = "–" };
         var slot = new PurchaseCoinsSlot { purchaseConfig = Prices.Packs, coinTier = tier, priceText = price };
         buy.onClick += slot.PurchaseItem;
         var face = Button("Buy", ButtonKind.Confirm, buy, new Image { sprite = Sprite.Icon("i_gem") }, price);
@@ -56,14 +59,20 @@ static class PackTile
     {
         var slot = new PurchaseSlot { purchaseType = IAPManager.PurchaseType.GemsTier1 };
         free = new Button();
-        var (text, breath) = (new Label(), new Breathing());
-        SceneObject take = Button("Free", ButtonKind.OwnThings, free, text), watch = FilmButton.Compose("Film", Anchor.FillBottom, place, button, new Button());
+        var text = new Label();
+        var breath = new Breathing();
+        SceneObject take = Button("Free", ButtonKind.OwnThings, free, text);
+        SceneObject watch = FilmButton.Compose("Film", Anchor.FillBottom, place, button, new Button());
         Window.Translate(text, "free", "FREE");
         take.Add(breath);
-        var film = new RewardVipButtonStateController { group = VideoCountGroupService.GroupType.ShopGems, adPlacement = ShopButtonStateController.Placement };
+        var film = new RewardVipButtonStateController
+        {
+            group = VideoCountGroupService.GroupType.ShopGems, adPlacement = ShopButtonStateController.Placement
+        };
         watch.Add(film);
         var states = new ShopButtonStateController { free = take, film = film };
-        var tile = Compose(MoneyType.HardCurrency, 0, counters, TileKind.Gold, out var flight, slot, states, take, watch);
+        var tile =
+            Compose(MoneyType.HardCurrency, 0, counters, TileKind.Gold, out var flight, slot, states, take, watch);
         breath.target = tile.transform;
         free.onClick += states.WatchFree;
         states.OnWatch += () => slot.BuyGems(0);
@@ -71,7 +80,8 @@ static class PackTile
         return tile;
     }
 
-    static SceneObject Compose(MoneyType type, int tier, UIMoneys counters, TileKind kind, out PlayMoneysFlyFX flight, params ReadOnlySpan<EngineObject> parts)
+    static SceneObject Compose(MoneyType type, int tier, UIMoneys counters, TileKind kind, out PlayMoneysFlyFX flight,
+        params ReadOnlySpan<EngineObject> parts)
     {
         var amount = new Label { size = 46, minSize = 30, colour = Palette.Plum };
         var picture = Shapes.Picture(
@@ -80,9 +90,15 @@ static class PackTile
             Anchor.Top,
             160,
             new Vector2(0, -123));
-        flight = new PlayMoneysFlyFX { moneyType = type, originalTransform = (RectTransform)picture.transform, uimoneys = counters };
+        flight = new PlayMoneysFlyFX
+        {
+            moneyType = type, originalTransform = (RectTransform)picture.transform, uimoneys = counters
+        };
         return Tile.Compose("Pack", Anchor.TopLeft.By(0.5f, 0.5f), default, default, kind,
-            [flight, new PurchaseCurrencyView { currencyType = type, tierID = tier, purchaseConfig = Prices.Packs, purchaseCountText = amount },
+            [flight, new PurchaseCurrencyView
+            {
+                currencyType = type, tierID = tier, purchaseConfig = Prices.Packs, purchaseCountText = amount
+            },
             Shapes.Disc("Glow", Anchor.Top, new Vector2(0, -126), 78, Palette.White(0.55f)), picture,
             Ui.Object("Amount", Anchor.FillTop, new Vector2(-24, 46), new Vector2(0, -11), amount), .. parts]);
     }

@@ -15,16 +15,20 @@ namespace Dunefall.Content.Interface.Shop;
 static class ShopScreen
 {
     const int Packs = 6;
-    const float Gap = 18, BetweenRows = 22, FadingEdge = 22;
+    const float Gap = 18;
+    const float BetweenRows = 22;
+    const float FadingEdge = 22;
 
     public static SceneObject Compose(CanvasGroup noAdsButton)
     {
-        var (counters, close, keys) = (new UIMoneys(), new Button(), new KeyFocus());
+        var counters = new UIMoneys();
+        var close = new Button();
+        var keys = new KeyFocus();
         var offers = Grid("Offers", OfferTile.Height, 1, 2,
             OfferTile.Compose(Offer.Vip, new UIVipPopup { config = Prices.Packs, inShop = true }, counters),
             OfferTile.Compose(Offer.NoAds, new UINoAdsPopup { config = Prices.Packs, inShop = true }, counters, noAdsButton));
-        SceneObject gems = Grid("Gems", PackTile.Height, 3, Packs, PackTile.OfFreeGems(counters, out var free)),
-            coins = Grid("Coins", PackTile.Height, 3, Packs);
+        SceneObject gems = Grid("Gems", PackTile.Height, 3, Packs, PackTile.OfFreeGems(counters, out var free));
+        SceneObject coins = Grid("Coins", PackTile.Height, 3, Packs);
         for (int i = 1; i < Packs; i++)
             gems.Add(PackTile.OfGems(i, counters));
         for (int i = 0; i < Packs; i++)
@@ -40,7 +44,12 @@ static class ShopScreen
         var card = Window.Card(default, Window.Title("shop_title", "SHOP"),
             Ui.Object("List", Anchor.Fill, new Vector2(0, -84), new Vector2(0, -30), new Mask { softness = FadingEdge },
                 Ui.Object("Window", Anchor.Fill, default, default, scroll,
-                    new ScreenPlace { wide = new(Anchor.Fill, 0, 0, new Vector2(-72, 0)), portrait = new(Anchor.Fill, 0, 0, new Vector2(-48, 0)) }, rows)),
+                    new ScreenPlace
+                    {
+                        wide = new(Anchor.Fill, 0, 0, new Vector2(-72, 0)),
+                        portrait = new(Anchor.Fill, 0, 0, new Vector2(-48, 0))
+                    },
+                    rows)),
             Window.CloseButtonOfWideCard(close));
         card.Add(new CardSize
         {

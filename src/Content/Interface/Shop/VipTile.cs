@@ -10,11 +10,13 @@ namespace Dunefall.Content.Interface.Shop;
 /// <summary>A violet tile, as long as there is VIP.</summary>
 static class VipTile
 {
-    const float Width = 112, TextSize = 28;
+    const float Width = 112;
+    const float TextSize = 28;
 
     public static SceneObject Compose()
     {
-        Label days = Text(), hours = Text();
+        Label days = Text();
+        Label hours = Text();
         return Ui.Object("VIP", Anchor.TopRight, new Vector2(Width), default,
             new UIVipStatus { daysText = days, hourseText = hours },
             Shapes.Shadow(28), Shapes.Fill("Lip", Palette.Plum, 28, down: 6), Shapes.Fill("Face", Palette.Violet, 28),

@@ -7,7 +7,8 @@ namespace Dunefall.Content.Interface.Theatre;
 /// <summary>What the village plays on its little stage: figures on sticks, and where each of them is when.</summary>
 sealed record Play(string Key, string English, params Play.Figure[] Figures)
 {
-    /// <summary>So high and in that place of the stage, counted from the middle of its floor, when that share of the play is over.</summary>
+    /// <summary>So high and in that place of the stage, counted from the middle of its floor, when that share of the
+    /// play is over.</summary>
     public readonly record struct Moment(float At, float X, float Y = 0, float Size = 1);
 
     /// <summary>A picture of that height that goes from moment to moment, on foot if it has a stick.</summary>
@@ -18,9 +19,11 @@ sealed record Play(string Key, string English, params Play.Figure[] Figures)
             int next = Array.FindIndex(Moments, moment => moment.At > time);
             if (next <= 0)
                 return next < 0 ? Moments[^1] : Moments[0];
-            var (from, to) = (Moments[next - 1], Moments[next]);
+            var from = Moments[next - 1];
+            var to = Moments[next];
             float way = Easing.Apply(Ease.InOutSine, (time - from.At) / (to.At - from.At));
-            return new Moment(time, float.Lerp(from.X, to.X, way), float.Lerp(from.Y, to.Y, way), float.Lerp(from.Size, to.Size, way));
+            return new Moment(time, float.Lerp(from.X, to.X, way), float.Lerp(from.Y, to.Y, way),
+                float.Lerp(from.Size, to.Size, way));
         }
     }
 
@@ -43,9 +46,11 @@ sealed record Play(string Key, string English, params Play.Figure[] Figures)
             Actor("bram", new(0.56f, Out), new(0.74f, 250), new(0.84f, 250, 60), new(0.94f, 250), new(1, 250, 40))),
         new("film_play_crown", "The Queen of the Hens",
             Actor("gus",
-                new(0, -Out), new(0.22f, -210), new(0.3f, -210), new(0.52f, Out), new(0.62f, Out), new(0.8f, 150), new(0.88f, 150, 60), new(0.96f, 150)),
+                new(0, -Out), new(0.22f, -210), new(0.3f, -210), new(0.52f, Out),
+                new(0.62f, Out), new(0.8f, 150), new(0.88f, 150, 60), new(0.96f, 150)),
             new(Sprite.Icon("hen"), 150, true,
-                new(0.08f, Out), new(0.26f, 0), new(0.3f, 0), new(0.48f, Out), new(0.62f, Out), new(0.78f, -90), new(0.87f, -90, 50), new(0.96f, -90)),
+                new(0.08f, Out), new(0.26f, 0), new(0.3f, 0), new(0.48f, Out),
+                new(0.62f, Out), new(0.78f, -90), new(0.87f, -90, 50), new(0.96f, -90)),
             new(Sprite.Icon("i_crown"), 84, false,
                 new(0.26f, 0), new(0.3f, 14, 122), new(0.48f, Out, 122), new(0.62f, Out, 122), new(0.78f, -76, 122),
                 new(0.87f, -76, 178), new(0.96f, -76, 122))),
@@ -56,12 +61,15 @@ sealed record Play(string Key, string English, params Play.Figure[] Figures)
             new(drop, 56, false, new(0.4f, 10, 250, 0), new(0.42f, 10, 240), new(0.54f, 10, 150), new(0.56f, 10, 140, 0)),
             new(drop, 56, false, new(0.46f, 70, 250, 0), new(0.48f, 70, 240), new(0.62f, 70, 20), new(0.64f, 70, 10, 0)),
             new(Sprite.Icon("map_cloud_1"), 170, false, new(0, -Out, 235), new(0.34f, 0, 235), new(0.64f, 10, 235), new(1, Out, 235)),
-            Actor("pip", new(0.1f, Out), new(0.3f, 230), new(0.74f, 230), new(0.83f, 230, 70), new(0.92f, 230), new(1, 230, 50)),
-            new(Sprite.Icon("owl"), 130, true, new(0.6f, -Out), new(0.78f, -220), new(0.88f, -220, 40), new(0.96f, -220))),
+            Actor("pip", new(0.1f, Out), new(0.3f, 230), new(0.74f, 230), new(0.83f, 230, 70), new(0.92f, 230),
+                new(1, 230, 50)),
+            new(Sprite.Icon("owl"), 130, true, new(0.6f, -Out), new(0.78f, -220), new(0.88f, -220, 40),
+                new(0.96f, -220))),
     ];
 
     /// <summary>Never the same one twice running.</summary>
     public static Play Next() => All[played++ % All.Length];
 
-    static Figure Actor(string villager, params Moment[] moments) => new(Sprite.Icon("villager_" + villager), 260, true, moments);
+    static Figure Actor(string villager, params Moment[] moments) =>
+        new(Sprite.Icon("villager_" + villager), 260, true, moments);
 }

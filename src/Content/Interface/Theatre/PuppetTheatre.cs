@@ -11,11 +11,19 @@ namespace Dunefall.Content.Interface.Theatre;
 /// <summary>The villagers' own stage. The curtain opens on one of their plays and closes in the last moment.</summary>
 sealed class PuppetTheatre : Component
 {
-    const float Width = 760, Height = 520, Board = 96, OnWideScreens = 1.5f;
-    const float Opens = 0.14f, IsOpen = 0.26f, Closes = 0.93f, Gathered = 0.13f;
+    const float Width = 760;
+    const float Height = 520;
+    const float Board = 96;
+    const float OnWideScreens = 1.5f;
+    const float Opens = 0.14f;
+    const float IsOpen = 0.26f;
+    const float Closes = 0.93f;
+    const float Gathered = 0.13f;
 
     /// <summary>Of its way for each hop, and how high that is.</summary>
-    const float Step = 85, Hop = 20, Sway = 6;
+    const float Step = 85;
+    const float Hop = 20;
+    const float Sway = 6;
 
     static readonly Colour wood = Colour.Hex("#A8683C");
 
@@ -49,7 +57,9 @@ sealed class PuppetTheatre : Component
     public void Show(float seen)
     {
         transform.LocalScale = new Vector3(Canvas.IsPortrait ? 1 : OnWideScreens);
-        float open = seen < Closes ? Smooth((seen - Opens) / (IsOpen - Opens)) : 1 - Smooth((seen - Closes) / (1 - Closes));
+        float open = seen < Closes
+            ? Smooth((seen - Opens) / (IsOpen - Opens))
+            : 1 - Smooth((seen - Closes) / (1 - Closes));
         foreach (var curtain in curtains)
             curtain.transform.LocalScale = new Vector3(float.Lerp(1, Gathered, open), 1, 1);
         words.alpha = seen < Closes ? 1 - open : 0;
@@ -70,8 +80,12 @@ sealed class PuppetTheatre : Component
     {
         var one = Ui.Object("Figure", Anchor.Bottom, new Vector2(figure.Height));
         if (figure.HasStick)
-            one.Add(Ui.Object("Stick", Anchor.Bottom.By(0.5f, 1), new Vector2(10, 200), new Vector2(0, 30), new Image { colour = wood }));
-        one.Add(Ui.Object("Picture", Anchor.Fill, default, default, new Image { sprite = figure.Picture, keepsAspect = true }));
+            one.Add(Ui.Object("Stick", Anchor.Bottom.By(0.5f, 1), new Vector2(10, 200), new Vector2(0, 30),
+                new Image { colour = wood }));
+        one.Add(Ui.Object("Picture", Anchor.Fill, default, default, new Image
+        {
+            sprite = figure.Picture, keepsAspect = true
+        }));
         return (RectTransform)one.transform;
     }
 
@@ -94,14 +108,16 @@ sealed class PuppetTheatre : Component
         const int folds = 6;
         const float fold = Width / 2 / folds;
         var edge = new Anchor(new Vector2(side, 0), new Vector2(side, 1), new Vector2(side, 0.5f));
-        var curtain = Ui.Object("Curtain", edge, new Vector2(Width / 2, 0), default, new Image { colour = Palette.Coral });
+        var curtain =
+            Ui.Object("Curtain", edge, new Vector2(Width / 2, 0), default, new Image { colour = Palette.Coral });
         for (int i = 0; i < folds; i++)
             curtain.Add(Ui.Object("Fold", Anchor.FillLeft, new Vector2(fold * 0.42f, 0), new Vector2(i * fold, 0),
                 new Image { colour = Palette.CoralLip.WithAlpha(0.55f) }));
         return curtain;
     }
 
-    /// <summary>What hides the hands: scallops above, below a board with lights, and posts behind which figures sway on their way in.</summary>
+    /// <summary>What hides the hands: scallops above, below a board with lights, and posts behind which figures sway on
+    /// their way in.</summary>
     static SceneObject Front()
     {
         const int scallops = 9;
@@ -126,7 +142,8 @@ sealed class PuppetTheatre : Component
         return front;
     }
 
-    static SceneObject Post(int side) => Ui.Object("Post", new Anchor(new(side, 0), new(side, 1), new(0.5f)), new Vector2(30, 0), default,
+    static SceneObject Post(int side) =>
+        Ui.Object("Post", new Anchor(new(side, 0), new(side, 1), new(0.5f)), new Vector2(30, 0), default,
         Shapes.Fill("Edge", Colour.Hex("#8A4F2B"), 8),
         Shapes.Fill("Face", Colour.Hex("#C07E48"), 8, edge: 4));
 

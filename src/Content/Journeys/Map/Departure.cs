@@ -14,7 +14,10 @@ namespace Dunefall.Content.Journeys.Map;
 /// <summary>Whoever sets out sees his piece hop over the map to the place that he has chosen.</summary>
 sealed class Departure(ExpeditionMap3d map, Transform traveller, AudioSource steps) : Component
 {
-    const float SecondsToClear = 0.2f, SecondsToHop = 0.9f, Hop = 2.4f, Length = 5;
+    const float SecondsToClear = 0.2f;
+    const float SecondsToHop = 0.9f;
+    const float Hop = 2.4f;
+    const float Length = 5;
 
     /// <summary>So that he stands on nobody's roof.</summary>
     static readonly Vector3 before = new(0, 0, -4.5f);
@@ -35,6 +38,7 @@ sealed class Departure(ExpeditionMap3d map, Transform traveller, AudioSource ste
         int hops = Math.Max(2, (int)(way.Length() / Length));
         traveller.TweenJump(traveller.Position + way, Hop, hops, SecondsToHop).SetEase(Ease.Linear).SetUnscaled();
         for (int i = 1; i <= hops; i++)
-            Tweening.CallAnyway(SecondsToHop * i / hops, () => steps.PlayOneShot(AudioClips.FindAll("ui_map_tile").PickOther()), target: this);
+            Tweening.CallAnyway(SecondsToHop * i / hops,
+                () => steps.PlayOneShot(AudioClips.FindAll("ui_map_tile").PickOther()), target: this);
     }
 }

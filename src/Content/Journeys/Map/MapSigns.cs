@@ -9,11 +9,14 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Journeys.Map;
 
-/// <summary>What lies over the map's view: signs that point to what is out of it, and clouds where the map ends.</summary>
+/// <summary>What lies over the map's view: signs that point to what is out of it, and clouds where the map
+/// ends.</summary>
 static class MapSigns
 {
-    /// <summary>Energy, coins and gems take so much of the upper edge; on upright screens they lie below each other.</summary>
-    const float Bar = 160, Bars = 230;
+    /// <summary>Energy, coins and gems take so much of the upper edge; on upright screens they lie below each
+    /// other.</summary>
+    const float Bar = 160;
+    const float Bars = 230;
     const float Disc = 50;
 
     public static SceneObject Compose(out UICloudFade clouds)
@@ -27,7 +30,8 @@ static class MapSigns
                 new Vector2(0, i % 2 * 60),
                 new Image { sprite = Sprite.SoftDisc, colour = Colour.White }));
         clouds = new UICloudFade { cloud = (RectTransform)bank.transform, positionRange = new Vector2(60, -300) };
-        var area = Ui.Object("Area", Anchor.Fill, default, default, new ScreenPlace { wide = Below(Bar), portrait = Below(Bars) });
+        var area = Ui.Object("Area", Anchor.Fill, default, default,
+            new ScreenPlace { wide = Below(Bar), portrait = Below(Bars) });
         var signs = Ui.Object("Signs", Anchor.Centre, default, default, new CanvasGroup());
         return GameInterface.Screen("Map Signs",
             new UIOffscreenIndicatorScreen
@@ -38,11 +42,14 @@ static class MapSigns
             clouds, bank, area, signs);
     }
 
-    static ScreenPlace.Corner Below(float bar) => new(Anchor.Fill, 0, -bar / 2, new Vector2(-2 * Disc, -2 * Disc - bar));
+    static ScreenPlace.Corner Below(float bar) =>
+        new(Anchor.Fill, 0, -bar / 2, new Vector2(-2 * Disc, -2 * Disc - bar));
 
     static readonly Template Sign = new("Sign", static () =>
     {
-        var (picture, second, button) = (new Image { keepsAspect = true }, new Image(), new Button());
+        var picture = new Image { keepsAspect = true };
+        var second = new Image();
+        var button = new Button();
         var tip = Ui.Object(
             "Tip",
             Anchor.Centre,
@@ -50,16 +57,22 @@ static class MapSigns
             new Vector2(0, Disc * 0.72f),
             new Image { sprite = Sprite.Rounded(10), colour = Palette.Coral });
         tip.transform.LocalEulerAngles = new Vector3(0, 0, 45);
-        var graphic = Ui.Object("Graphic", Anchor.Centre, new Vector2(2 * Disc), default, button, new ClickSound(), tip, Shapes.Disc(
+        var graphic = Ui.Object("Graphic", Anchor.Centre, new Vector2(2 * Disc), default, button, new ClickSound(),
+            tip, Shapes.Disc(
             "Rim", Anchor.Centre, default, Disc, Palette.Coral), Shapes.Disc(
             "Field", Anchor.Centre, default, Disc - 9, Palette.Cream),
-            Ui.Object("Picture", Anchor.Centre, new Vector2(82), default, picture), Ui.Object("Second", Anchor.Centre, new Vector2(40), default, second));
+            Ui.Object("Picture", Anchor.Centre, new Vector2(82), default, picture),
+            Ui.Object("Second", Anchor.Centre, new Vector2(40), default, second));
         return Ui.Object(
             "",
             Anchor.Centre,
             new Vector2(2 * Disc),
             default,
-            new UIOffscreenIndicator { icon = picture, icon2 = second, button = button, graphic = graphic, minScale = 0.75f, distanceMultiplier = 0.15f },
+            new UIOffscreenIndicator
+            {
+                icon = picture, icon2 = second, button = button,
+                graphic = graphic, minScale = 0.75f, distanceMultiplier = 0.15f
+            },
             graphic);
     });
 }

@@ -14,7 +14,10 @@ namespace Dunefall.Content.Journeys.Map;
 /// <summary>The map is a game on a plum table: a tray of sand, its toy places, and clouds over its edge.</summary>
 public static class MapTable
 {
-    const float West = -30, East = 30, South = -10, North = 61;
+    const float West = -30;
+    const float East = 30;
+    const float South = -10;
+    const float North = 61;
 
     static readonly (float x, float y, float z, float scale)[] single =
     [
@@ -25,7 +28,8 @@ public static class MapTable
     /// <summary>The tree is pink there as soon as it is in the village.</summary>
     public static string Home => TreeLevel.Get() >= OldTree.InBloom ? "map_home" : "map_home_green";
 
-    /// <summary>Places stand where the map's markers do: Home 0, 0; the lone ranch 18, 10; the station −13, 24; the firs 6, 42.</summary>
+    /// <summary>Places stand where the map's markers do: Home 0, 0; the lone ranch 18, 10; the station −13, 24; the
+    /// firs 6, 42.</summary>
     public static SceneObject Compose() => new("Map Table")
     {
         Ground(), Places(), Trails(), Land(), Tray(), Clouds(),
@@ -33,9 +37,13 @@ public static class MapTable
         new ShadowDistanceSetting { shadowDistance = 96 },
     };
 
-    /// <summary>Faces the map's camera from its stem. The way may be open or closed; home has a medal of its own.</summary>
+    /// <summary>Faces the map's camera from its stem. The way may be open or closed; home has a medal of its
+    /// own.</summary>
     public static SceneObject Medal(string kind, float x, float z) =>
-        new("Medal", new Vector3(x, 0, z), scale: 1.25f) { new MeshView { model = $"map_medal_{kind}", isStatic = false } };
+        new("Medal", new Vector3(x, 0, z), scale: 1.25f)
+        {
+            new MeshView { model = $"map_medal_{kind}", isStatic = false }
+        };
 
     /// <summary>The traveller is a piece of the game, on a foot of coral.</summary>
     public static SceneObject Traveller(float x, float z, float yaw)
@@ -45,7 +53,10 @@ public static class MapTable
         {
             new MeshView { model = "map_foot", isStatic = false },
             new BlobShadow { radius = 1.5f },
-            new SceneObject("Figure", new Vector3(0, 0.4f, 0), scale: size) { new Animator { controller = standing }, new PeopleView { model = "hero" } },
+            new SceneObject("Figure", new Vector3(0, 0.4f, 0), scale: size)
+            {
+                new Animator { controller = standing }, new PeopleView { model = "hero" }
+            },
         };
     }
 
@@ -62,7 +73,8 @@ public static class MapTable
             {
                 clearings =
                 [
-                    new(0, 0, 0, 0, 8), new(17.6f, 10, 18.4f, 10, 7.4f), new(-16, 23.4f, -10, 23.4f, 6.6f), new(5, 42, 7, 42, 8.6f),
+                    new(0, 0, 0, 0, 8), new(17.6f, 10, 18.4f, 10, 7.4f),
+                    new(-16, 23.4f, -10, 23.4f, 6.6f), new(5, 42, 7, 42, 8.6f),
                     new(-0.2f, 8, -0.2f, 9.6f, 1.9f),
                     // trails
                     new(0, 0, 9, 3, 1.2f),
@@ -100,15 +112,24 @@ public static class MapTable
     };
 
     static SceneObject Green(float x, float z, float radius, float soft) =>
-        new("Green", at: new Vector3(x, 0, z - 24)) { new GreenRing { innerRadius = radius, outerRadius = radius + soft } };
+        new("Green", at: new Vector3(x, 0, z - 24))
+        {
+            new GreenRing { innerRadius = radius, outerRadius = radius + soft }
+        };
 
     static SceneObject Places()
     {
         var ranch = Prop.Plain("map_ranch", 18, 10, scale: 1.5f);
-        ranch.Add(new SceneObject("Mill", new Vector3(2.9f, 2.9f, 1.1f)) { new Turning(), new MeshView { model = "map_mill_wheel", isStatic = false } });
+        ranch.Add(new SceneObject("Mill", new Vector3(2.9f, 2.9f, 1.1f))
+        {
+            new Turning(), new MeshView { model = "map_mill_wheel", isStatic = false }
+        });
         var station = Prop.Plain("map_station", -13, 24, scale: 1.45f);
         station.Add(Air.Smoke(-2.2f, 1.9f, -1.8f, 0.45f, "#FFF7EA", "#E8CFD8"));
-        return new("Places") { Prop.Plain(Home, 0, 0, scale: 1.45f), ranch, station, Prop.Plain("map_pinewood", 6, 42, scale: 1.35f) };
+        return new("Places")
+        {
+            Prop.Plain(Home, 0, 0, scale: 1.45f), ranch, station, Prop.Plain("map_pinewood", 6, 42, scale: 1.35f)
+        };
     }
 
     static SceneObject Trails() => new("Trails")
@@ -176,14 +197,21 @@ public static class MapTable
     /// <summary>Its rim and corners, and the table on which it lies.</summary>
     static SceneObject Tray()
     {
-        const float side = 10, board = 5, halfBoard = 20, halfRim = 1.4f;
-        var tray = new SceneObject("Tray") { Prop.Plain("map_tray_corner", West, South), Prop.Plain("map_tray_corner", East, South) };
+        const float side = 10;
+        const float board = 5;
+        const float halfBoard = 20;
+        const float halfRim = 1.4f;
+        var tray = new SceneObject("Tray")
+        {
+            Prop.Plain("map_tray_corner", West, South), Prop.Plain("map_tray_corner", East, South)
+        };
         for (float x = West + side / 2; x < East; x += side)
             tray.Add(Prop.Plain("map_tray_side", x, South));
         for (float z = South + side / 2; z < North; z += side)
             tray.Add(Prop.Plain("map_tray_side", West, z, 90), Prop.Plain("map_tray_side", East, z, 90));
         for (float z = South - 24; z < North + 15; z += board)
-            foreach (float x in (ReadOnlySpan<float>)(z < South ? [halfBoard, 3 * halfBoard] : [East + halfRim + halfBoard]))
+            foreach (
+                float x in (ReadOnlySpan<float>)(z < South ? [halfBoard, 3 * halfBoard] : [East + halfRim + halfBoard]))
                 tray.Add(Prop.Plain("map_table_board", -x, z), Prop.Plain("map_table_board", x, z));
         return tray;
     }
@@ -206,7 +234,8 @@ public static class MapTable
         return clouds;
     }
 
-    static SceneObject Cloud(float x, float y, float z, float yaw, float scale, Vector3 way, float seconds) => new("Cloud", new Vector3(x, y, z), yaw, scale)
+    static SceneObject Cloud(float x, float y, float z, float yaw, float scale, Vector3 way, float seconds) =>
+        new("Cloud", new Vector3(x, y, z), yaw, scale)
     {
         new PassingBy { way = way, seconds = seconds, returns = true },
         new MeshView { model = x * 7 % 2 > 0 ? "map_cloud_1" : "map_cloud_2", isStatic = false },

@@ -17,13 +17,15 @@ static class OldSilo
 {
     public const string Name = "Old Silo";
 
-    const float Lean = 13, SecondsToLean = 1.6f;
+    const float Lean = 13;
+    const float SecondsToLean = 1.6f;
     const int Quarters = 4;
 
     public static SceneObject Standing(float x, float z)
     {
         var silo = Mineable.Silo.Standing("Ranch", 0, 0);
-        var (rest, planks) = (Prop.Plain("silo_rest", 0, 0), new SceneObject("Planks"));
+        var rest = Prop.Plain("silo_rest", 0, 0);
+        var planks = new SceneObject("Planks");
         for (int i = 0; i < 3; i++)
             planks.Add(Find.Lying(Item.Plank, 2, new Vector3(1.5f * i - 1.7f, 0, 0.5f * i - 1.8f), $"Silo Plank {i}"));
         rest.Add(planks);
@@ -38,9 +40,13 @@ static class OldSilo
             playOnEnable = false,
         };
         var creak = new AudioSource { spatialBlend = 0.5f };
-        var place = new SceneObject(Name, new Vector3(x, 0, z)) { silo, rest, creak, new SceneObject("Corn", at: new Vector3(0, 4, 0)) { rain } };
+        var place = new SceneObject(Name, new Vector3(x, 0, z))
+        {
+            silo, rest, creak, new SceneObject("Corn", at: new Vector3(0, 4, 0)) { rain }
+        };
         var health = silo.Get<ExtractableResource>()!;
-        silo.Get<ResourceDrops>()!.jumpSettings = Resource.Hop with { Duration = 1.1f, JumpHeight = 5, DropRadiusRange = new Vector2(1.1f, 2.1f) };
+        silo.Get<ResourceDrops>()!.jumpSettings =
+            Resource.Hop with { Duration = 1.1f, JumpHeight = 5, DropRadiusRange = new Vector2(1.1f, 2.1f) };
         int leaning = 0;
         LeanFurther(0);
         health.onDamaged += _ => LeanFurther((int)((1 - health.GetHealthNormalized()) * Quarters));
@@ -53,7 +59,8 @@ static class OldSilo
             if (quarter < leaning)
                 return;
             leaning = quarter + 1;
-            health.stepsParent.TweenLocalRotate(new Vector3(-0.4f, 0, 1) * Lean * leaning / Quarters, SecondsToLean).SetEase(Ease.OutBounce);
+            health.stepsParent.TweenLocalRotate(new Vector3(-0.4f, 0, 1) * Lean * leaning / Quarters, SecondsToLean)
+                .SetEase(Ease.OutBounce);
             if (quarter > 0)
                 creak.PlayOneShot(AudioClips.FindAll("silo_groans").PickOther());
         }

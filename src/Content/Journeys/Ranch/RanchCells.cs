@@ -4,8 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Journeys.Ranch;
 
-/// <summary>What stands in the cells on the way to the ranch, each seen from its middle. Sand, chests, keys and all that can be
-/// smashed or felled come with the level.</summary>
+/// <summary>What stands in the cells on the way to the ranch, each seen from its middle. Sand, chests, keys and all
+/// that can be smashed or felled come with the level.</summary>
 public static class RanchCells
 {
     /// <summary>Where one arrives.</summary>
@@ -28,26 +28,31 @@ public static class RanchCells
     public static SceneObject Scrap() => new("Ranch Scrap")
     {
         CellGround.Scrap(), Corners(), Small(),
-        Prop.Round("anvil", 1.6f, -2, 0.35f), Prop.Plain("cart_wheel", 8.8f, -1.9f, yaw: 60), Prop.Plain("dry_bush", -8.8f, 1.6f),
+        Prop.Round("anvil", 1.6f, -2, 0.35f),
+        Prop.Plain("cart_wheel", 8.8f, -1.9f, yaw: 60), Prop.Plain("dry_bush", -8.8f, 1.6f),
     };
 
     /// <summary>Under the sand stands something big.</summary>
-    public static SceneObject Dune() => new("Ranch Dune") { CellGround.Dune(), Small(), Prop.Round("hay_wagon", 0, 0.8f, 1.5f, yaw: 115) };
+    public static SceneObject Dune() =>
+        new("Ranch Dune") { CellGround.Dune(), Small(), Prop.Round("hay_wagon", 0, 0.8f, 1.5f, yaw: 115) };
 
     /// <summary>A hedge of thorns with a trunk before its only gap.</summary>
     public static SceneObject Grove() => new("Ranch Grove")
     {
-        CellGround.Grove(), Corners(), Small(), Hedge(-7, 2.2f, -7, 7.4f), Hedge(-4.2f, 2.2f, -4.2f, 7.4f), Hedge(-7, 7.4f, -4.2f, 7.4f),
+        CellGround.Grove(), Corners(), Small(), Hedge(-7, 2.2f, -7, 7.4f),
+        Hedge(-4.2f, 2.2f, -4.2f, 7.4f), Hedge(-7, 7.4f, -4.2f, 7.4f),
         Prop.Plain("agave", -1.8f, 6.6f), Prop.Plain("dry_bush", 9, -1.8f), Animal.Crows(3.4f, -2.2f),
     };
 
     public static SceneObject Wreck() => new("Ranch Wreck")
     {
         CellGround.Wreck(), Corners(), Small(),
-        Prop.Plain("cart_wheel", 1.9f, -9, yaw: 20), Prop.Plain("dry_bush", -8.8f, 8.2f), Prop.Plain("dry_bush", 1.6f, 8.9f, yaw: 80),
+        Prop.Plain("cart_wheel", 1.9f, -9, yaw: 20), Prop.Plain("dry_bush", -8.8f, 8.2f),
+        Prop.Plain("dry_bush", 1.6f, 8.9f, yaw: 80),
     };
 
-    /// <summary>The end of the world, along the south edge of the cell that lies behind it. What the wind carries is caught there.</summary>
+    /// <summary>The end of the world, along the south edge of the cell that lies behind it. What the wind carries is
+    /// caught there.</summary>
     public static SceneObject Border() => new("Ranch Border")
     {
         RanchThings.Fence(-10, -10, 0, -10), RanchThings.Fence(0, -10, 10, -10, isBroken: true),
@@ -57,19 +62,26 @@ public static class RanchCells
     /// <summary>What one sees behind it, another view for each number.</summary>
     public static SceneObject Beyond(int number) => Drowned.Cell("Ranch Desert", number,
     [
-        ("map_mesa_1", 0), ("dry_tree", 0.2f), ("cactus", 0.7f), ("hay_wagon", 0.1f), ("map_mesa_2", 0.2f), ("fence_broken", 0.5f),
-        ("dry_tree", 0.3f), ("windmill_wheel", 1), ("cactus", 0.8f), ("silo", -3.6f), ("agave", 0.8f), ("broken_cart", 0.5f),
+        ("map_mesa_1", 0), ("dry_tree", 0.2f), ("cactus", 0.7f),
+        ("hay_wagon", 0.1f), ("map_mesa_2", 0.2f), ("fence_broken", 0.5f),
+        ("dry_tree", 0.3f), ("windmill_wheel", 1), ("cactus", 0.8f),
+        ("silo", -3.6f), ("agave", 0.8f), ("broken_cart", 0.5f),
     ]);
 
-    static SceneObject Hedge(float fromX, float fromZ, float toX, float toZ) => Fence.Between(fromX, fromZ, toX, toZ, "thorn_hedge", "thorn_hedge");
+    static SceneObject Hedge(float fromX, float fromZ, float toX, float toZ) =>
+        Fence.Between(fromX, fromZ, toX, toZ, "thorn_hedge", "thorn_hedge");
 
     static SceneObject Corners()
     {
         const float corner = 9.1f;
-        return new("Corners") { Stones(-corner, -corner), Stones(corner, -corner), Stones(-corner, corner), Stones(corner, corner) };
+        return new("Corners")
+        {
+            Stones(-corner, -corner), Stones(corner, -corner), Stones(-corner, corner), Stones(corner, corner)
+        };
     }
 
-    static SceneObject Stones(float x, float z) => Prop.Round("boulder_2", x, z, 0.7f, yaw: x * 31 + z * 17, scale: 0.8f);
+    static SceneObject Stones(float x, float z) =>
+        Prop.Round("boulder_2", x, z, 0.7f, yaw: x * 31 + z * 17, scale: 0.8f);
 
     static SceneObject Small() => Strewn.Over(-9, 9, -9, 9, 26, "tuft_1", "shards_2", "tuft_1", "shards_1", "tuft_2");
 }

@@ -6,7 +6,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Journeys.Ranch;
 
-/// <summary>How the lone ranch looks and sounds: hot, dusty and hopeful. Everything is placed as seen from the middle of its cell.</summary>
+/// <summary>How the lone ranch looks and sounds: hot, dusty and hopeful. Everything is placed as seen from the middle
+/// of its cell.</summary>
 public static class RanchScenery
 {
     /// <summary>What all of the ranch shares: its light, its wind, and a cow bell that nobody rings.</summary>
@@ -40,7 +41,8 @@ public static class RanchScenery
 
         RanchThings.Barn(1.4f, 3.2f), RanchThings.Mill(-6, 2.2f, isAwake), RanchThings.Silo(8, 4.4f, siloLeans),
         // over the gap in the wall: nobody gets between the two
-        Prop.Plain("ranch_gate", 0, -10.3f, scale: 1.25f), Prop.Post(-3, -10.3f), Prop.Post(3, -10.3f), Prop.Lamp(1.6f, -5.6f, yaw: 20),
+        Prop.Plain("ranch_gate", 0, -10.3f, scale: 1.25f), Prop.Post(-3, -10.3f),
+        Prop.Post(3, -10.3f), Prop.Lamp(1.6f, -5.6f, yaw: 20),
 
         // the field, and the pen
         RanchThings.Field(-5.2f, -7.2f), Prop.Round("scarecrow", -4.4f, -6.6f, 0.3f, yaw: -14, scale: 1.25f),

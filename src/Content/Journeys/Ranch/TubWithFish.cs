@@ -6,7 +6,8 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Content.Journeys.Ranch;
 
-/// <summary>Since there is water at the mill again, something lives in its tub. Each has swallowed a coin, and jumps back.</summary>
+/// <summary>Since there is water at the mill again, something lives in its tub. Each has swallowed a coin, and jumps
+/// back.</summary>
 static class TubWithFish
 {
     const int Fish = 5;

@@ -7,11 +7,13 @@ using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Journeys.Station;
 
-/// <summary>The station lies in the dark. With each key that the hero finds the next row of lamps goes on, from the camp to the hall.</summary>
+/// <summary>The station lies in the dark. With each key that the hero finds the next row of lamps goes on, from the
+/// camp to the hall.</summary>
 sealed class LampsByKey : Component
 {
     const int Rows = 3;
-    const float Depth = 20, South = -10;
+    const float Depth = 20;
+    const float South = -10;
 
     Door gate = null!;
     CharacterInventory bag = null!;
@@ -19,7 +21,8 @@ sealed class LampsByKey : Component
 
     protected override void OnStart()
     {
-        (gate, bag) = (SceneManager.Active.FindObject(Doors.Name)!.Get<Door>()!, DiNodeExternal.Get<CharacterInventory>()!);
+        (gate, bag) =
+            (SceneManager.Active.FindObject(Doors.Name)!.Get<Door>()!, DiNodeExternal.Get<CharacterInventory>()!);
         StationLamps.PutOut();
     }
 

@@ -25,7 +25,8 @@ static class RollingStock
     /// <summary>With a hen at the lever.</summary>
     public static SceneObject Handcar(float x, float z)
     {
-        const float deck = 0.62f, atLever = 0.62f;
+        const float deck = 0.62f;
+        const float atLever = 0.62f;
         var hen = Animal.Hen(atLever, 0, yaw: 90);
         hen.Get<Strolling>()!.Enabled = false;
         hen.transform.LocalPosition = hen.transform.LocalPosition with { Y = deck };
@@ -36,16 +37,22 @@ static class RollingStock
 
     /// <summary>For whatever somebody has sent off long ago.</summary>
     public static SceneObject CoalWagon(float x, float z) =>
-        Waiting(new SceneObject("Coal Wagon", new Vector3(x, 0, z)) { new MeshView { model = "coal_wagon", isStatic = false } }, new Vector3(3.5f, 2, 1.9f));
+        Waiting(new SceneObject("Coal Wagon", new Vector3(x, 0, z))
+        {
+            new MeshView { model = "coal_wagon", isStatic = false }
+        },
+        new Vector3(3.5f, 2, 1.9f));
 
     /// <summary>As far as that.</summary>
     public static void RollIn(SceneObject car, float toX, Action? there = null)
     {
-        const float wide = 2.1f, apart = 3.2f;
+        const float wide = 2.1f;
+        const float apart = 3.2f;
         car.SetActive(true);
         OpenRailings(car.Parent!.transform.Position.X, car.transform.Position.Z);
         var start = car.transform.LocalPosition;
-        MakeWay.Between(car.Parent!, new(toX - apart, start.Z - wide), new(start.X, start.Z + wide), at => at with { Z = start.Z - apart });
+        MakeWay.Between(car.Parent!, new(toX - apart, start.Z - wide), new(start.X, start.Z + wide),
+            at => at with { Z = start.Z - apart });
         car.transform.TweenLocalMove(start with { X = toX }, Seconds).SetEase(Ease.OutQuad).OnComplete(() =>
         {
             new Things(car)[Wheels].SetActive(false);
@@ -58,7 +65,8 @@ static class RollingStock
     {
         car.SetActive(false);
         car.layer = Layers.Wall;
-        car.Add(PlaceSounds.Near(Wheels, full: 8, silent: 40), new BoxCollider { size = size, center = new Vector3(0, size.Y / 2, 0) });
+        car.Add(PlaceSounds.Near(Wheels, full: 8, silent: 40),
+            new BoxCollider { size = size, center = new Vector3(0, size.Y / 2, 0) });
         return car;
     }
 
@@ -67,7 +75,8 @@ static class RollingStock
     {
         const float wide = 1.6f;
         foreach (var piece in World.actualWorld!.GetAllInChildren<MeshView>())
-            if (piece.model == "railing" && MathF.Abs(piece.transform.Position.Z - track) < wide && piece.transform.Position.X > west)
+            if (piece.model == "railing" && MathF.Abs(piece.transform.Position.Z - track) < wide
+                && piece.transform.Position.X > west)
             {
                 DiNodeExternal.Get<FxService>()?.PlayPooled(piece.transform.Position, EffectList.DustRing.Name);
                 piece.sceneObject.SetActive(false);

@@ -6,8 +6,8 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Journeys.Station;
 
-/// <summary>What stands in the cells on the way to the old station, each seen from its middle. Sand, chests, keys and all that can
-/// be smashed come with the level.</summary>
+/// <summary>What stands in the cells on the way to the old station, each seen from its middle. Sand, chests, keys and
+/// all that can be smashed come with the level.</summary>
 public static class StationCells
 {
     /// <summary>Where one arrives. One lamp still burns.</summary>
@@ -18,7 +18,8 @@ public static class StationCells
         Small(),
         StationThings.RustyWagon("freight_wagon", -3.2f, 8.4f, yaw: -3),
         Prop.Round("signpost", 6.6f, -8.4f, 0.3f),
-        StationThings.Lamp(-1.7f, -2.9f, flicker: 0.35f), StationThings.Lamp(8.2f, -1.6f, burns: isAwake), StationThings.Lamp(2.9f, 9.2f, burns: isAwake),
+        StationThings.Lamp(-1.7f, -2.9f, flicker: 0.35f),
+        StationThings.Lamp(8.2f, -1.6f, burns: isAwake), StationThings.Lamp(2.9f, 9.2f, burns: isAwake),
         Prop.Plain("dry_bush", -8.6f, -1.6f),
         Prop.Plain("agave", 8.4f, 6.2f),
         StationThings.Rails(-8.6f, 3.4f, 2.4f),
@@ -66,14 +67,16 @@ public static class StationCells
     /// <summary>One lamp still burns under the great dune.</summary>
     public static SceneObject Glow(Vector2 place) => new("Glow", new Vector3(place.X, 0, place.Y))
     {
-        new RestingOnSand { marked = default }, new LampGlow { core = 0, radius = 2.6f, pool = 3.4f, height = 0, flicker = 0.35f },
+        new RestingOnSand { marked = default },
+        new LampGlow { core = 0, radius = 2.6f, pool = 3.4f, height = 0, flicker = 0.35f },
     };
 
     /// <summary>Railings with a vein of ore before their only gap.</summary>
     public static SceneObject Grove(bool isAwake = true) => new("Station Grove")
     {
         CellGround.Grove(), Corners(), Small(), StationThings.Lamp(1.7f, -2.2f, burns: isAwake),
-        StationThings.Railing(-7, 2.2f, -7, 7.4f), StationThings.Railing(-4.2f, 2.2f, -4.2f, 7.4f), StationThings.Railing(-7, 7.4f, -4.2f, 7.4f),
+        StationThings.Railing(-7, 2.2f, -7, 7.4f), StationThings.Railing(-4.2f, 2.2f, -4.2f, 7.4f),
+        StationThings.Railing(-7, 7.4f, -4.2f, 7.4f),
         StationThings.RustyWagon("coal_wagon", -2.6f, 6, yaw: 90, drips: false), Prop.Plain("dry_bush", 9, -1.8f),
     };
 
@@ -87,7 +90,8 @@ public static class StationCells
         Prop.Plain("suitcase", 1.9f, -8.8f, yaw: 200),
     };
 
-    /// <summary>The end of the world, along the south edge of the cell that lies behind it. What the wind carries is caught there.</summary>
+    /// <summary>The end of the world, along the south edge of the cell that lies behind it. What the wind carries is
+    /// caught there.</summary>
     public static SceneObject Border() => new("Station Border")
     {
         StationThings.Railing(-10, -10, 10, -10),
@@ -98,7 +102,8 @@ public static class StationCells
     public static SceneObject Beyond(int number) => Drowned.Cell("Station Desert", number,
     [
         ("ruin_arch", -0.2f), ("station_lamp", -0.3f), ("wagon", -1.1f), ("cactus", 0.7f), ("dome_tower", -2.2f),
-        ("signal", -0.8f), ("ruin_pillar", -0.4f), ("water_tower", -2.6f), ("map_mesa_2", 0), ("luggage", 0.6f), ("agave", 0.8f),
+        ("signal", -0.8f), ("ruin_pillar", -0.4f), ("water_tower", -2.6f),
+        ("map_mesa_2", 0), ("luggage", 0.6f), ("agave", 0.8f),
     ]);
 
     static SceneObject Corners()
@@ -109,9 +114,11 @@ public static class StationCells
             Prop.Round("ruin_pillar", corner, corner, 0.6f, yaw: 20, scale: 0.9f, y: -0.8f),
             Prop.Plain("rubble_rest", -corner, -corner, yaw: 70),
             Prop.Plain("dry_bush", -corner + 0.5f, -corner + 0.4f),
-            Prop.Round("crates", -corner, corner, 0.7f, yaw: 25, scale: 0.8f), Prop.Plain("agave", corner, -corner, yaw: 50),
+            Prop.Round("crates", -corner, corner, 0.7f, yaw: 25, scale: 0.8f),
+            Prop.Plain("agave", corner, -corner, yaw: 50),
         };
     }
 
-    static SceneObject Small() => Strewn.Over(-9, 9, -9, 9, 40, "tuft_1", "shards_2", "tuft_2", "shards_2", "tuft_1", "dry_bush", "shards_1");
+    static SceneObject Small() =>
+        Strewn.Over(-9, 9, -9, 9, 40, "tuft_1", "shards_2", "tuft_2", "shards_2", "tuft_1", "dry_bush", "shards_1");
 }

@@ -14,7 +14,9 @@ namespace Dunefall.Content.Journeys.Station;
 /// <summary>All lamps of the station. Somebody puts them out, and they go on again one after another.</summary>
 static class StationLamps
 {
-    const float BetweenTwo = 0.3f, SecondsToGlow = 0.5f, SilentFrom = 60;
+    const float BetweenTwo = 0.3f;
+    const float SecondsToGlow = 0.5f;
+    const float SilentFrom = 60;
 
     public static void PutOut()
     {
@@ -35,7 +37,8 @@ static class StationLamps
     }
 
     static IEnumerable<SceneObject> Lights =>
-        World.actualWorld!.GetAllInChildren<LampGlow>(includeInactive: true).Select(static one => one.sceneObject.Parent)
+        World.actualWorld!.GetAllInChildren<LampGlow>(includeInactive: true)
+            .Select(static one => one.sceneObject.Parent)
             .OfType<SceneObject>().Where(static one => one.name == StationThings.Light).Distinct();
 
     public static void LightUp(SceneObject lamp) => GoOn(new Things(lamp)[StationThings.Light]);

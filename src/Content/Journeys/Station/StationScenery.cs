@@ -6,8 +6,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Journeys.Station;
 
-/// <summary>How the old station looks and sounds: violet dusk, and lamps that still burn. Everything is placed as seen from the
-/// middle of its cell.</summary>
+/// <summary>How the old station looks and sounds: violet dusk, and lamps that still burn. Everything is placed as seen
+/// from the middle of its cell.</summary>
 public static class StationScenery
 {
     const float High = StationThings.PlatformHeight;
@@ -53,13 +53,15 @@ public static class StationScenery
         StationThings.Wagon(6.8f, -0.9f),
 
         // the platform
-        StationThings.Platform(0, 2.25f), Prop.Plain("station_sign", -3.4f, 1.3f, y: High), Prop.Solid("luggage", 2.4f, 3.2f, yaw: 20, y: High),
+        StationThings.Platform(0, 2.25f), Prop.Plain("station_sign", -3.4f, 1.3f, y: High),
+        Prop.Solid("luggage", 2.4f, 3.2f, yaw: 20, y: High),
         StationThings.Lamp(-5.4f, 1.6f, High, isAwake), StationThings.Lamp(4.6f, 3, High, isAwake, flicker: 0.3f),
 
         Prop.Block("station_hall", -1.4f, 6.4f, new Vector3(8.6f, 3, 4.4f), y: 0.42f),
         StationThings.WaterTower(-8.4f, 6.6f),
         Prop.Round("crates", 7.2f, 7.2f, 0.9f, yaw: 40, y: 0.7f),
-        StationThings.Window(-4.1f, 1.9f, 3.3f), StationThings.Window(-1.4f, 1.9f, 3.3f), StationThings.Window(1.3f, 1.9f, 3.3f),
+        StationThings.Window(-4.1f, 1.9f, 3.3f),
+        StationThings.Window(-1.4f, 1.9f, 3.3f), StationThings.Window(1.3f, 1.9f, 3.3f),
         new SceneObject("Clock", new Vector3(3.7f, 4.9f, 4.8f)) { PlaceSounds.Near("clock_loop", full: 4, silent: 13) },
     };
 }

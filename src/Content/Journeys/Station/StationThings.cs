@@ -16,12 +16,14 @@ public static class StationThings
     public const string Light = "Light";
     public const float PlatformHeight = 0.5f;
 
-    static readonly Colour fire = Colour.Hex("#FF9A3E"), shade = Colour.Hex("#2C2A7A", 0.65f);
+    static readonly Colour fire = Colour.Hex("#FF9A3E");
+    static readonly Colour shade = Colour.Hex("#2C2A7A", 0.65f);
 
     /// <summary>Two globes on a post.</summary>
     public static SceneObject Lamp(float x, float z, float y = 0, bool burns = true, float flicker = 0)
     {
-        const float globe = 2.2f, aside = 0.5f;
+        const float globe = 2.2f;
+        const float aside = 0.5f;
         var lamp = Prop.Round("station_lamp", x, z, 0.3f, y: y);
         lamp.Add(new SceneObject(Light, active: burns) { Globe(-aside), Globe(aside) });
         if (flicker > 0)
@@ -29,7 +31,10 @@ public static class StationThings
         return lamp;
 
         SceneObject Globe(float at) =>
-            new("Globe", new Vector3(at, globe, 0)) { new LampGlow { height = globe, flicker = flicker, radius = 1.5f, pool = 2.3f } };
+            new("Globe", new Vector3(at, globe, 0))
+            {
+                new LampGlow { height = globe, flicker = flicker, radius = 1.5f, pool = 2.3f }
+            };
     }
 
     /// <summary>Looks west, under steam.</summary>
@@ -38,7 +43,10 @@ public static class StationThings
         var engine = Prop.Block("engine", x, z, new Vector3(6, 3, 2.2f));
         engine.Add(new SceneObject(Light, active: isHot)
         {
-            new SceneObject("Lamp", new Vector3(-3.2f, 2.3f, 0)) { new LampGlow { height = 2.3f, core = 0.7f, radius = 2.2f } },
+            new SceneObject("Lamp", new Vector3(-3.2f, 2.3f, 0))
+            {
+                new LampGlow { height = 2.3f, core = 0.7f, radius = 2.2f }
+            },
             Air.Smoke(-1.85f, 3.5f, 0, 1.1f, "#FFE8D4", "#FFD9C4"),
             PlaceSounds.Near("steam_loop", full: 4, silent: 16),
         });
@@ -53,7 +61,8 @@ public static class StationThings
         return wagon;
     }
 
-    /// <summary>Left on some siding long ago. It stands in its own blue shade, and what the night has left on its roof drips into a puddle.</summary>
+    /// <summary>Left on some siding long ago. It stands in its own blue shade, and what the night has left on its roof
+    /// drips into a puddle.</summary>
     public static SceneObject RustyWagon(string model, float x, float z, float yaw = 0, bool drips = true)
     {
         const float eaves = 2.5f;
@@ -67,14 +76,19 @@ public static class StationThings
             },
         };
         if (drips)
-            wagon.Add(Puddle(-size.X / 4, -size.Z / 2 - 0.5f), Air.Drops(-size.X / 4, eaves, -size.Z / 2 - 0.3f, perSecond: 1.2f));
+            wagon.Add(Puddle(-size.X / 4, -size.Z / 2 - 0.5f),
+                Air.Drops(-size.X / 4, eaves, -size.Z / 2 - 0.3f, perSecond: 1.2f));
         return wagon;
     }
 
-    public static SceneObject Puddle(float x, float z, float scale = 1) => new("Puddle", new Vector3(x, 0.06f, z), scale: scale)
+    public static SceneObject Puddle(float x, float z, float scale = 1) =>
+        new("Puddle", new Vector3(x, 0.06f, z), scale: scale)
     {
         new Decal { size = new Vector2(1.9f, 1.05f), tint = Colour.Hex("#4B5FA8", 0.75f) },
-        new SceneObject("Sky", new Vector3(-0.15f, 0.01f, 0.08f)) { new Decal { size = new Vector2(1.1f, 0.5f), tint = Colour.Hex("#A9C4FF", 0.6f) } },
+        new SceneObject("Sky", new Vector3(-0.15f, 0.01f, 0.08f))
+        {
+            new Decal { size = new Vector2(1.1f, 0.5f), tint = Colour.Hex("#A9C4FF", 0.6f) }
+        },
         PlaceSounds.Now("drip", 1.5f, 5, silent: 11),
     };
 
@@ -100,7 +114,10 @@ public static class StationThings
     /// <summary>From west to east; in its middle a ramp leads up.</summary>
     public static SceneObject Platform(float x, float z)
     {
-        const float piece = 3.6f, depth = 3, ramp = 1.15f, before = 0.35f;
+        const float piece = 3.6f;
+        const float depth = 3;
+        const float ramp = 1.15f;
+        const float before = 0.35f;
         const int side = 2;
         var platform = new SceneObject("Platform", new Vector3(x, 0, z), layer: Layers.Floor)
         {
@@ -122,11 +139,16 @@ public static class StationThings
     }
 
     static BoxCollider Floor(float x, float width, float fromZ, float toZ) =>
-        new() { size = new Vector3(width, PlatformHeight, toZ - fromZ), center = new Vector3(x, PlatformHeight / 2, (fromZ + toZ) / 2) };
+        new()
+        {
+            size = new Vector3(width, PlatformHeight, toZ - fromZ),
+            center = new Vector3(x, PlatformHeight / 2, (fromZ + toZ) / 2)
+        };
 
     static SceneObject Slope(float width, float length, float fromZ)
     {
-        float angle = MathF.Atan2(PlatformHeight, length), way = length / MathF.Cos(angle);
+        float angle = MathF.Atan2(PlatformHeight, length);
+        float way = length / MathF.Cos(angle);
         var slope = new SceneObject("Slope", new Vector3(0, 0, fromZ), layer: Layers.Floor)
         {
             new BoxCollider { size = new Vector3(width, 0.4f, way), center = new Vector3(0, -0.2f, way / 2) },
@@ -145,10 +167,12 @@ public static class StationThings
         return rails;
     }
 
-    public static SceneObject Railing(float fromX, float fromZ, float toX, float toZ) => Fence.Between(fromX, fromZ, toX, toZ, "railing", "railing");
+    public static SceneObject Railing(float fromX, float fromZ, float toX, float toZ) =>
+        Fence.Between(fromX, fromZ, toX, toZ, "railing", "railing");
 
     /// <summary>Its lever goes up and down while somebody drives it; until then nobody does.</summary>
-    public static SceneObject Handcar(float x, float z, float yaw = 0, bool isDriven = false) => new("Handcar", new Vector3(x, 0, z), yaw)
+    public static SceneObject Handcar(float x, float z, float yaw = 0, bool isDriven = false) =>
+        new("Handcar", new Vector3(x, 0, z), yaw)
     {
         new MeshView { model = "handcar", isStatic = false },
         new SceneObject("Lever", new Vector3(0, 1.12f, 0))
@@ -159,7 +183,8 @@ public static class StationThings
     };
 
     /// <summary>The light in a window of the hall.</summary>
-    public static SceneObject Window(float x, float y, float z) => new("Window", new Vector3(x, y, z)) { new LampGlow { core = 0, pool = 0, radius = 2.2f } };
+    public static SceneObject Window(float x, float y, float z) =>
+        new("Window", new Vector3(x, y, z)) { new LampGlow { core = 0, pool = 0, radius = 2.2f } };
 
     /// <summary>Burns until somebody brings the extinguisher.</summary>
     public static SceneObject Fire(float x, float y, float z) => new("Fire", new Vector3(x, y, z))

@@ -5,5 +5,6 @@ namespace Dunefall.Content.Playground.GuardHen;
 /// <summary>What the conditions of the machine read.</summary>
 sealed class AttackDetectorDummy : Component
 {
-    public bool Attack, isDead;
+    public bool Attack;
+    public bool isDead;
 }

@@ -14,12 +14,16 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Content.Playground.GuardHen;
 
-/// <summary>A hen on guard, and an example of a machine of states: she walks up and down, sees red when the hero comes near, and plays
-/// dead when he comes too near.</summary>
+/// <summary>A hen on guard, and an example of a machine of states: she walks up and down, sees red when the hero comes
+/// near, and plays dead when he comes too near.</summary>
 sealed class Guard : Component
 {
-    const string Movement = "Movement", Attack = "Attack", Dead = "Dead";
-    const float Near = 3.4f, TooNear = 1.3f, SecondsToFall = 0.35f;
+    const string Movement = "Movement";
+    const string Attack = "Attack";
+    const string Dead = "Dead";
+    const float Near = 3.4f;
+    const float TooNear = 1.3f;
+    const float SecondsToFall = 0.35f;
 
     readonly AttackDetectorDummy detector = new();
     readonly NavigationAgent agent = new() { speed = 1.6f, radius = 0.3f };
@@ -34,7 +38,8 @@ sealed class Guard : Component
         guard.hen.Get<Strolling>()!.Enabled = false;
         return new SceneObject("Guard Hen", new Vector3(x, 0, z), yaw)
         {
-            new DiNode { references = [guard.detector, guard.agent, guard.hen.Get<PeopleView>()!] }, guard, guard.detector, guard.agent, guard.voice, guard.hen,
+            new DiNode { references = [guard.detector, guard.agent, guard.hen.Get<PeopleView>()!] },
+            guard, guard.detector, guard.agent, guard.voice, guard.hen,
         };
     }
 

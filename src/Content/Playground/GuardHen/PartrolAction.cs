@@ -8,7 +8,8 @@ namespace Dunefall.Content.Playground.GuardHen;
 /// <summary>To and fro, as far ahead as behind.</summary>
 sealed class PartrolAction : Action
 {
-    const float Away = 3, Near = 0.3f;
+    const float Away = 3;
+    const float Near = 0.3f;
 
     NavigationAgent agent = null!;
     Vector3[] points = [];
@@ -17,7 +18,8 @@ sealed class PartrolAction : Action
     protected override void Awake(IDiNode node)
     {
         agent = node.Get<NavigationAgent>()!;
-        var (here, ahead) = (agent.transform.Position, agent.transform.Forward * Away);
+        var here = agent.transform.Position;
+        var ahead = agent.transform.Forward * Away;
         points = [here - ahead, here + ahead];
     }
 

@@ -11,20 +11,28 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Drawing.Effects;
 
-/// <summary>Moves the single particles of all effects. They have their own chance, because no rule may depend on them.</summary>
+/// <summary>Moves the single particles of all effects. They have their own chance, because no rule may depend on
+/// them.</summary>
 sealed class Particles
 {
     struct Particle
     {
-        public Vector3 Place, Speed, Axis;
-        public float Age, Life, Size;
+        public Vector3 Place;
+        public Vector3 Speed;
+        public Vector3 Axis;
+        public float Age;
+        public float Life;
+        public float Size;
         public int Colour;
     }
 
     sealed class Cloud
     {
         public readonly List<Particle> Particles = [];
-        public int Plays, Clears, Frame, Born;
+        public int Plays;
+        public int Clears;
+        public int Frame;
+        public int Born;
         public float Due;
     }
 
@@ -78,8 +86,10 @@ sealed class Particles
             var away = new Vector3(MathF.Cos(turn), 0, MathF.Sin(turn));
             cloud.Particles.Add(new Particle
             {
-                Place = effect.transform.Position + (away * kind.Radius * Between(0.6f, 1) + new Vector3(0, Between(0, kind.Radius / 2), 0)) * scale,
-                Speed = (away * kind.Outwards * Between(0.4f, 1) + new Vector3(0, kind.Upwards * Between(0.5f, 1), 0)) * scale,
+                Place = effect.transform.Position
+                    + (away * kind.Radius * Between(0.6f, 1) + new Vector3(0, Between(0, kind.Radius / 2), 0)) * scale,
+                Speed = (away * kind.Outwards * Between(0.4f, 1) + new Vector3(0, kind.Upwards * Between(0.5f, 1), 0))
+                    * scale,
                 Axis = Vector3.Normalize(new Vector3(Between(-1, 1), Between(-1, 1), Between(-1, 1)) + new Vector3(0.01f)),
                 Life = kind.Life * Between(0.75f, 1),
                 Size = kind.Size * Between(0.7f, 1.1f) * scale,

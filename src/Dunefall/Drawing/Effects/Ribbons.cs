@@ -40,7 +40,8 @@ sealed class Ribbons(Sprites sprites)
                     points[i].Place,
                     points[Math.Min(i + 1, points.Length - 1)].Place,
                     share);
-                float age = Math.Clamp((float)(GameTime.time - double.Lerp(points[i - 1].At, points[i].At, share)) / trail.time, 0, 1);
+                float age = Math.Clamp((float)(GameTime.time - double.Lerp(points[i - 1].At, points[i].At, share))
+                    / trail.time, 0, 1);
                 cuts.Add(new Cut(place, trail.width * (1 - age), trail.colours.Evaluate(age) * trail.tint));
             }
         Draw(view);
@@ -52,7 +53,8 @@ sealed class Ribbons(Sprites sprites)
         var before = Vector3.Zero;
         for (int i = 0; i < all.Length; i++)
         {
-            var across = Vector3.Cross(all[Math.Min(i + 1, all.Length - 1)].Place - all[Math.Max(i - 1, 0)].Place, view.Forward);
+            var across =
+                Vector3.Cross(all[Math.Min(i + 1, all.Length - 1)].Place - all[Math.Max(i - 1, 0)].Place, view.Forward);
             across = across.LengthSquared() < 1e-10f ? before : Vector3.Normalize(across) * all[i].Width / 2;
             if (i > 0)
                 sprites.AddBand(all[i - 1].Place, before, all[i].Place, across, all[i - 1].Colour, all[i].Colour);

@@ -10,22 +10,31 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Drawing.Effects;
 
-/// <summary>The sand that the vacuum draws in: a turning horn with clods round it, dust where it touches, ribbons of wind.</summary>
+/// <summary>The sand that the vacuum draws in: a turning horn with clods round it, dust where it touches, ribbons of
+/// wind.</summary>
 sealed class SandStreams
 {
-    const float HornLength = 1.6f, Start = 0.15f, Swallow = 0.2f, Drift = 0.5f;
+    const float HornLength = 1.6f;
+    const float Start = 0.15f;
+    const float Swallow = 0.2f;
+    const float Drift = 0.5f;
 
-    /// <summary>The mouth is drawn so much nearer to the eye, or the sand in which it digs would hide what flows there.</summary>
+    /// <summary>The mouth is drawn so much nearer to the eye, or the sand in which it digs would hide what flows
+    /// there.</summary>
     const float Nearer = 1.7f;
 
-    const int Clods = 24, Puffs = 30, Ribbons = 4, RibbonPieces = 14;
+    const int Clods = 24;
+    const int Puffs = 30;
+    const int Ribbons = 4;
+    const int RibbonPieces = 14;
 
     static readonly Colour[] dust = [Colour.Hex("#FFF0CC"), Colour.Hex("#FFE6B4"), Colour.Hex("#FFDC9E")];
     static readonly Colour wind = Colour.Hex("#FFFBEF");
 
     sealed class Stream
     {
-        public float Grown, Dust;
+        public float Grown;
+        public float Dust;
         public Vector3 Touch;
         public int Frame;
     }
@@ -63,7 +72,9 @@ sealed class SandStreams
         if (nozzle.strength > 0)
             stream.Touch = touch;
         mouth += Vector3.Normalize(view.Eye - mouth) * Nearer;
-        float flow = nozzle.flow, turned = nozzle.turn * MathF.Tau, strength = 0.6f + 0.4f * Math.Clamp(nozzle.strength, 0, 1);
+        float flow = nozzle.flow;
+        float turned = nozzle.turn * MathF.Tau;
+        float strength = 0.6f + 0.4f * Math.Clamp(nozzle.strength, 0, 1);
         var horn = Angles.Look(touch - mouth);
         float length = Vector3.Distance(touch, mouth);
 
@@ -71,7 +82,8 @@ sealed class SandStreams
         {
             float wide = strength * (0.6f + 0.4f * stream.Grown);
             var place = Matrix4x4.CreateRotationZ(turned)
-                * Matrix4x4.CreateScale(wide, wide, length / HornLength * stream.Grown) * Matrix4x4.CreateFromQuaternion(horn);
+                * Matrix4x4.CreateScale(wide, wide, length / HornLength * stream.Grown)
+                    * Matrix4x4.CreateFromQuaternion(horn);
             place.Translation = mouth;
             solid.Add(Model.Find("sand_horn", nozzle), place, Looks.Plain);
             for (int i = 0; i < Clods; i++)
@@ -79,7 +91,8 @@ sealed class SandStreams
                 float share = 1 - Part(i * 0.618f + flow * (0.9f + 0.3f * Part(i * 0.37f)));
                 float size = (0.07f + 0.16f * share) * (0.7f + 0.6f * Part(i * 0.71f)) * stream.Grown;
                 var at = Matrix4x4.CreateScale(size);
-                at.Translation = On(share * stream.Grown, Part(i * 0.755f) * MathF.Tau + (1 - share) * 7, 1.2f + 0.9f * Part(i * 0.53f));
+                at.Translation = On(share * stream.Grown, Part(i * 0.755f) * MathF.Tau + (1 - share) * 7,
+                    1.2f + 0.9f * Part(i * 0.53f));
                 solid.Add(Model.Find("clod", nozzle), at, Looks.Plain);
             }
             for (int i = 0; i < Ribbons; i++)
@@ -88,17 +101,22 @@ sealed class SandStreams
         }
         for (int i = 0; i < Puffs; i++)
         {
-            float age = Part(i * 0.618f + flow * 0.9f), turn = i * 2.4f;
-            float away = (0.62f + 0.5f * Part(i * 0.37f) + 0.25f * age) * strength, size = (0.16f + 0.2f * Part(i * 0.71f)) * (0.8f + 0.5f * age);
+            float age = Part(i * 0.618f + flow * 0.9f);
+            float turn = i * 2.4f;
+            float away = (0.62f + 0.5f * Part(i * 0.37f) + 0.25f * age) * strength;
+            float size = (0.16f + 0.2f * Part(i * 0.71f)) * (0.8f + 0.5f * age);
             var at = stream.Touch + new Vector3(MathF.Cos(turn) * away, 0, MathF.Sin(turn) * away);
             at.Y = sand.HeightAt(at) + size * 0.7f + age * 0.25f;
-            soft.Add(at, size * 1.15f, SoftShape.Puff, dust[i % 3].WithAlpha(0.8f * stream.Dust * MathF.Min(1, 4 * age) * MathF.Min(1, 3 * (1 - age))));
+            soft.Add(at, size * 1.15f, SoftShape.Puff,
+                dust[i % 3].WithAlpha(0.8f * stream.Dust * MathF.Min(1, 4 * age) * MathF.Min(1, 3 * (1 - age))));
         }
 
         Vector3 On(float share, float turn, float wider)
         {
             float radius = (0.1f + 0.64f * MathF.Pow(share, 1.7f)) * wider * strength;
-            return mouth + Vector3.Transform(new Vector3(MathF.Cos(turn) * radius, MathF.Sin(turn) * radius, share * length), horn);
+            return mouth
+                + Vector3.Transform(new Vector3(MathF.Cos(turn) * radius, MathF.Sin(turn) * radius, share * length),
+                horn);
         }
 
         void AddRibbon(int ribbon, float from, float to)
@@ -114,7 +132,8 @@ sealed class SandStreams
         }
 
         static float Width(float share) => 0.03f + 0.13f * MathF.Sin(share * MathF.PI);
-        Colour Paint(float share) => wind.WithAlpha(0.75f * stream.Grown * MathF.Pow(MathF.Max(MathF.Sin(share * MathF.PI), 0), 0.7f));
+        Colour Paint(float share) =>
+            wind.WithAlpha(0.75f * stream.Grown * MathF.Pow(MathF.Max(MathF.Sin(share * MathF.PI), 0), 0.7f));
     }
 
     static float Part(float value) => value - MathF.Floor(value);

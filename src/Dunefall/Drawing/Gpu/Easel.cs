@@ -13,7 +13,8 @@ sealed unsafe class Easel(bool isSoftware) : IDisposable
     /// <summary>What is drawn from now on goes to that part of the texture.</summary>
     public void Begin(uint texture, int x, int y, int side)
     {
-        Rlgl.FramebufferAttach(frame, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.FramebufferAttach(frame, texture, FramebufferAttachType.ColorChannel0,
+            FramebufferAttachTextureType.Texture2D, 0);
         Rlgl.EnableFramebuffer(frame);
         Rlgl.Viewport(x, y, side, side);
         Rlgl.DisableDepthTest();
@@ -24,8 +25,8 @@ sealed unsafe class Easel(bool isSoftware) : IDisposable
     /// <summary>Runs the program over the whole part.</summary>
     public void Fill() => square.Draw(0, 6);
 
-    /// <summary>Waits until the texture is painted. Software drivers, once they have two paintings at work, wait for the second one's
-    /// texture in every later frame that shows it.</summary>
+    /// <summary>Waits until the texture is painted. Software drivers, once they have two paintings at work, wait for
+    /// the second one's texture in every later frame that shows it.</summary>
     public void Finish()
     {
         if (isSoftware)
@@ -42,7 +43,8 @@ sealed unsafe class Easel(bool isSoftware) : IDisposable
     {
         var square = new GpuMesh();
         square.Upload(
-            [new(Vector3.Zero, 0, 0), new(Vector3.UnitX, 0, 0), new(new Vector3(1, 0, 1), 0, 0), new(Vector3.UnitZ, 0, 0)],
+            [new(Vector3.Zero, 0, 0), new(Vector3.UnitX, 0, 0), new(new Vector3(1, 0, 1), 0, 0),
+                new(Vector3.UnitZ, 0, 0)],
             [0, 1, 2, 0, 2, 3]);
         return square;
     }

@@ -3,15 +3,21 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Gpu;
 
-/// <summary>Triangles on the graphics card. Their indices have 16 bits, so a mesh holds at most 65,536 vertices.</summary>
+/// <summary>Triangles on the graphics card. Their indices have 16 bits, so a mesh holds at most 65,536
+/// vertices.</summary>
 sealed unsafe class GpuMesh : IDisposable
 {
     public const int MostVertices = 65_536;
 
-    const int Float = 0x1406, Byte = 0x1400, UnsignedByte = 0x1401;
+    const int Float = 0x1406;
+    const int Byte = 0x1400;
+    const int UnsignedByte = 0x1401;
 
-    uint array, vertexBuffer, indexBuffer;
-    int vertexRoom, indexRoom;
+    uint array;
+    uint vertexBuffer;
+    uint indexBuffer;
+    int vertexRoom;
+    int indexRoom;
 
     public void Upload(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices)
     {
@@ -43,7 +49,9 @@ sealed unsafe class GpuMesh : IDisposable
         Rlgl.UnloadVertexArray(array);
         Rlgl.UnloadVertexBuffer(vertexBuffer);
         Rlgl.UnloadVertexBuffer(indexBuffer);
-        (array, vertexRoom, indexRoom) = (0, 0, 0);
+        array = 0;
+        vertexRoom = 0;
+        indexRoom = 0;
     }
 
     void MakeRoom(int vertices, int indices)

@@ -52,7 +52,8 @@ sealed unsafe class GpuProgram : IDisposable
             head += $"#define {one}\n";
         head += File.ReadAllText(AssetFolder.PathOf("shaders/light.glsl"));
         string[] parts = File.ReadAllText(AssetFolder.PathOf($"shaders/{name}.glsl")).Split("// pixel");
-        fixed (byte* vertex = Encoding.UTF8.GetBytes(head + parts[0] + "\0"), pixel = Encoding.UTF8.GetBytes(head + parts[^1] + "\0"))
+        fixed (byte* vertex = Encoding.UTF8.GetBytes(head + parts[0] + "\0"),
+            pixel = Encoding.UTF8.GetBytes(head + parts[^1] + "\0"))
             id = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)pixel);
         if (id == 0 || id == Rlgl.GetShaderIdDefault())
             throw new InvalidDataException($"the shader \"{name}\" doesn't work on this graphics card");

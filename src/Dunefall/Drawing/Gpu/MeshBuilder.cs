@@ -12,7 +12,8 @@ sealed class MeshBuilder
     /// <summary>Metres; thing.glsl knows them, too.</summary>
     const float MostSway = 0.25f;
 
-    Vector3[] positions = [], normals = [];
+    Vector3[] positions = [];
+    Vector3[] normals = [];
     Vertex[] vertices = new Vertex[4096];
     ushort[] indices = new ushort[12288];
 
@@ -26,11 +27,15 @@ sealed class MeshBuilder
 
     public bool Fits(Shape shape) => VertexCount + shape.Room <= GpuMesh.MostVertices;
 
-    /// <summary>Where vertices of that number may be written before they are added with <see cref="Add(Shape, in Looks, Light?)"/>.</summary>
+    /// <summary>Where vertices of that number may be written before they are added with
+    /// <see cref="Add(Shape, in Looks, Light?)"/>.</summary>
     public (Vector3[] positions, Vector3[] normals) Scratch(int room)
     {
         if (positions.Length < room)
-            (positions, normals) = (new Vector3[room * 2], new Vector3[room * 2]);
+        {
+            positions = new Vector3[room * 2];
+            normals = new Vector3[room * 2];
+        }
         return (positions, normals);
     }
 
@@ -77,7 +82,8 @@ sealed class MeshBuilder
         return indices.AsSpan(IndexCount - count, count);
     }
 
-    /// <summary>The further from the ground, or from where it hangs, the more. The byte beside the normal says by how much.</summary>
+    /// <summary>The further from the ground, or from where it hangs, the more. The byte beside the normal says by how
+    /// much.</summary>
     void LetSway(Mesh mesh, int first, float scale)
     {
         float most = MathF.Min(MathF.Abs(mesh.sway) * scale / MostSway, 1) * sbyte.MaxValue;

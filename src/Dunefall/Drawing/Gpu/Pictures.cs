@@ -8,8 +8,15 @@ namespace Dunefall.Drawing.Gpu;
 /// <summary>Textures, from files and to be painted on.</summary>
 static unsafe class Pictures
 {
-    const int MinFilter = 0x2801, MagFilter = 0x2800, WrapAcross = 0x2802, WrapDown = 0x2803;
-    const int Nearest = 0x2600, Linear = 0x2601, NearestMipLinear = 0x2701, Clamped = 0x812F, Repeated = 0x2901;
+    const int MinFilter = 0x2801;
+    const int MagFilter = 0x2800;
+    const int WrapAcross = 0x2802;
+    const int WrapDown = 0x2803;
+    const int Nearest = 0x2600;
+    const int Linear = 0x2601;
+    const int NearestMipLinear = 0x2701;
+    const int Clamped = 0x812F;
+    const int Repeated = 0x2901;
 
     public static uint New(int side, PixelFormat format)
     {
@@ -21,7 +28,8 @@ static unsafe class Pictures
     /// <summary>Read between its pixels and never beyond its border.</summary>
     public static void Smooth(uint texture) => Filter(texture, Linear, Linear, Clamped);
 
-    /// <summary>A picture of assets/textures, with smaller copies of itself when it is smooth. A missing one is plain, and the log says so.</summary>
+    /// <summary>A picture of assets/textures, with smaller copies of itself when it is smooth. A missing one is plain,
+    /// and the log says so.</summary>
     public static Image Read(string name, bool isSmooth)
     {
         string path = AssetFolder.PathOf($"textures/{name}.png");
@@ -40,7 +48,8 @@ static unsafe class Pictures
     /// <summary>To be repeated.</summary>
     public static uint Upload(Image image, bool isSmooth)
     {
-        uint texture = Rlgl.LoadTexture(image.Data, image.Width, image.Height, PixelFormat.UncompressedR8G8B8A8, image.Mipmaps);
+        uint texture =
+            Rlgl.LoadTexture(image.Data, image.Width, image.Height, PixelFormat.UncompressedR8G8B8A8, image.Mipmaps);
         Filter(texture, isSmooth ? NearestMipLinear : Nearest, isSmooth ? Linear : Nearest, Repeated);
         Raylib.UnloadImage(image);
         return texture;

@@ -3,7 +3,8 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Gpu;
 
-/// <summary>A square texture to paint on. It takes its memory when it is first needed, or before, while there is time.</summary>
+/// <summary>A square texture to paint on. It takes its memory when it is first needed, or before, while there is
+/// time.</summary>
 sealed class Sheet(int side, PixelFormat format) : IDisposable
 {
     uint texture;

@@ -21,7 +21,8 @@ readonly record struct Area(Vector2 Min, Vector2 Max)
     public static Area ShadowOf(in Bounds bounds)
     {
         var reach = new Vector2(Light.Sun.X, Light.Sun.Z) / -Light.Sun.Y * System.MathF.Max(bounds.Max.Y, 0);
-        Vector2 min = new(bounds.Min.X, bounds.Min.Z), max = new(bounds.Max.X, bounds.Max.Z);
+        Vector2 min = new(bounds.Min.X, bounds.Min.Z);
+        Vector2 max = new(bounds.Max.X, bounds.Max.Z);
         return new Area(Vector2.Min(min, min + reach), Vector2.Max(max, max + reach));
     }
 }

@@ -14,7 +14,9 @@ sealed class FieldLooks
     const int Most = 4;
 
     readonly List<SandSurface> changed = [];
-    readonly Vector4[] places = new Vector4[Most], tints = new Vector4[Most], flashes = new Vector4[Most];
+    readonly Vector4[] places = new Vector4[Most];
+    readonly Vector4[] tints = new Vector4[Most];
+    readonly Vector4[] flashes = new Vector4[Most];
 
     public void Follow(List<SandSurface> surfaces)
     {
@@ -41,9 +43,11 @@ sealed class FieldLooks
             if (count == Most || !new Area(from, to).Touches(tile))
                 continue;
             places[count] = new Vector4((from - tile.Min) / Grid.TileSide, 0, 0);
-            (places[count].Z, places[count].W) = ((to.X - tile.Min.X) / Grid.TileSide, (to.Y - tile.Min.Y) / Grid.TileSide);
+            (places[count].Z, places[count].W) =
+                ((to.X - tile.Min.X) / Grid.TileSide, (to.Y - tile.Min.Y) / Grid.TileSide);
             tints[count] = surface.tint.ToVector();
-            flashes[count++] = surface.GetColour(Renderer.LerpColour).WithAlpha(surface.GetFloat(Renderer.Lerp)).ToVector();
+            flashes[count++] =
+                surface.GetColour(Renderer.LerpColour).WithAlpha(surface.GetFloat(Renderer.Lerp)).ToVector();
         }
         program.Set("fieldCount", count);
         program.Set("fields", places.AsSpan(0, count));
@@ -52,5 +56,6 @@ sealed class FieldLooks
     }
 
     static Area AreaOf(SandSurface surface) =>
-        new(new Vector2(surface.Bounds.Min.X, surface.Bounds.Min.Z), new Vector2(surface.Bounds.Max.X, surface.Bounds.Max.Z));
+        new(new Vector2(surface.Bounds.Min.X, surface.Bounds.Min.Z),
+            new Vector2(surface.Bounds.Max.X, surface.Bounds.Max.Z));
 }

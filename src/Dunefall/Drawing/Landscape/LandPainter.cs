@@ -12,25 +12,30 @@ namespace Dunefall.Drawing.Landscape;
 /// <summary>Paints pieces of land as seen from above: soil, paving, grass and sand with their light.</summary>
 sealed class LandPainter(bool isFull, Light light) : IDisposable
 {
-    const int MostPaths = 32, FirstPictureSlot = 6;
+    const int MostPaths = 32;
+    const int FirstPictureSlot = 6;
 
     /// <summary>What the land is painted with, as the program and the files call it.</summary>
-    internal static readonly (string name, bool isSmooth)[] layers = [("soil", true), ("paving", true), ("stones", false), ("grass", true), ("ripple", true)];
+    internal static readonly (string name, bool isSmooth)[] layers =
+        [("soil", true), ("paving", true), ("stones", false), ("grass", true), ("ripple", true)];
 
     /// <summary>Shadows of things are painted, too, unless they are worked out in every frame.</summary>
     readonly float shadow = isFull ? 0 : 0.8f;
 
     readonly GpuProgram program = new("paint");
-    readonly Vector4[] paths = new Vector4[MostPaths], widths = new Vector4[MostPaths];
+    readonly Vector4[] paths = new Vector4[MostPaths];
+    readonly Vector4[] widths = new Vector4[MostPaths];
 
     /// <summary>Read on other threads, then brought to the graphics card.</summary>
-    readonly Task<Image>[] images = Array.ConvertAll(layers, static layer => Task.Run(() => Pictures.Read(layer.name, layer.isSmooth)));
+    readonly Task<Image>[] images =
+        Array.ConvertAll(layers, static layer => Task.Run(() => Pictures.Read(layer.name, layer.isSmooth)));
     readonly List<uint> pictures = [];
 
     /// <summary>The pixels of a tile's picture, each way.</summary>
     public int Side { get; } = isFull ? 1024 : 512;
 
-    /// <summary>Brings one of the pictures that it paints with to the graphics card, once it is read; false when all are there.</summary>
+    /// <summary>Brings one of the pictures that it paints with to the graphics card, once it is read; false when all
+    /// are there.</summary>
     public bool PrepareNext()
     {
         if (pictures.Count == images.Length)
@@ -41,7 +46,8 @@ sealed class LandPainter(bool isFull, Light light) : IDisposable
     }
 
     /// <summary>Paints a part of a tile on the picture that the easel holds, which shows the whole tile.</summary>
-    public void Paint(Area part, Area tile, Grid grid, Ground ground, ReadOnlySpan<Vector4> rings, SandMap sand, ShadeMap shade, Easel easel)
+    public void Paint(Area part, Area tile, Grid grid, Ground ground, ReadOnlySpan<Vector4> rings, SandMap sand,
+        ShadeMap shade, Easel easel)
     {
         while (pictures.Count < images.Length)
             TakeNext();
@@ -81,7 +87,8 @@ sealed class LandPainter(bool isFull, Light light) : IDisposable
         const float widestStone = 2;
         int count = 0;
         foreach (var path in ground.paths)
-            if (count < MostPaths && new Area(Vector2.Min(path.From, path.To), Vector2.Max(path.From, path.To)).Expand(path.Radius + widestStone).Touches(part))
+            if (count < MostPaths && new Area(Vector2.Min(path.From, path.To), Vector2.Max(path.From, path.To))
+                .Expand(path.Radius + widestStone).Touches(part))
             {
                 paths[count] = new Vector4(path.From, path.To.X, path.To.Y);
                 widths[count++] = new Vector4(path.Radius);

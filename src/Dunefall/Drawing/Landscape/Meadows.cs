@@ -43,7 +43,8 @@ sealed class Meadows
 
     void Note(Vector4 old, Vector4 ring)
     {
-        Vector2 before = new(old.X, old.Y), middle = new(ring.X, ring.Y);
+        Vector2 before = new(old.X, old.Y);
+        Vector2 middle = new(ring.X, ring.Y);
         if (before == middle)
         {
             Changed.Add(new Band(middle, MathF.Min(old.Z, ring.Z) - Bay, MathF.Max(old.W, ring.W) + Bay));

@@ -5,24 +5,27 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Landscape;
 
-/// <summary>A coarse picture of all ground: for what is far away, and for whatever has no picture of its own yet. It lies on several sheets,
-/// since a large one takes its memory for so long that the loading bar would halt.</summary>
+/// <summary>A coarse picture of all ground: for what is far away, and for whatever has no picture of its own yet. It
+/// lies on several sheets, since a large one takes its memory for so long that the loading bar would halt.</summary>
 sealed class Overview : IDisposable
 {
     /// <summary>The pixels of a tile, each way.</summary>
     const int TileSide = 128;
 
     /// <summary>The sheets, and the tiles on one of them, each way.</summary>
-    const int Sheets = 2, Columns = Grid.Columns / Sheets;
+    const int Sheets = 2;
+    const int Columns = Grid.Columns / Sheets;
 
-    readonly bool[] isBlank = new bool[Grid.Count], isStale = new bool[Grid.Count];
+    readonly bool[] isBlank = new bool[Grid.Count];
+    readonly bool[] isStale = new bool[Grid.Count];
     readonly Sheet[] sheets = Array.ConvertAll(
         new Sheet[Sheets * Sheets], static _ => new Sheet(Columns * TileSide, PixelFormat.UncompressedR8G8B8A8));
 
     public bool PrepareNext() => Array.Exists(sheets, static sheet => sheet.Prepare());
 
     /// <summary>On which the tile is.</summary>
-    public uint TextureOf(int tile) => sheets[tile / Grid.Columns / Columns * Sheets + tile % Grid.Columns / Columns].Texture;
+    public uint TextureOf(int tile) =>
+        sheets[tile / Grid.Columns / Columns * Sheets + tile % Grid.Columns / Columns].Texture;
 
     public void Begin()
     {
@@ -51,8 +54,8 @@ sealed class Overview : IDisposable
         isBlank[tile] = isStale[tile] = false;
     }
 
-    /// <summary>Where its sheet shows a tile, from 0 to 1, and how large: from middle to middle of its outermost pixels, since those beyond
-    /// may be blank.</summary>
+    /// <summary>Where its sheet shows a tile, from 0 to 1, and how large: from middle to middle of its outermost
+    /// pixels, since those beyond may be blank.</summary>
     public static Vector3 PartOf(int tile)
     {
         const float half = 0.5f / TileSide;

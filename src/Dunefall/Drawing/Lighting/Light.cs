@@ -26,7 +26,8 @@ sealed class Light
     /// <summary>Towards the camera. It moves but never turns, so light that depends on it can be stored.</summary>
     public static readonly Vector3 Eye = Vector3.Normalize(new Vector3(0, 13.9f, -13));
 
-    Vector3 sun = clear.sun, sky = clear.sky;
+    Vector3 sun = clear.sun;
+    Vector3 sky = clear.sky;
 
     public Colour Haze { get; private set; } = clear.haze;
 
@@ -64,7 +65,8 @@ sealed class Light
     }
 
     /// <summary>As the eye sees it.</summary>
-    static Vector3 Brightness(Vector3 light) => new(MathF.Pow(light.X, 1 / 2.2f), MathF.Pow(light.Y, 1 / 2.2f), MathF.Pow(light.Z, 1 / 2.2f));
+    static Vector3 Brightness(Vector3 light) =>
+        new(MathF.Pow(light.X, 1 / 2.2f), MathF.Pow(light.Y, 1 / 2.2f), MathF.Pow(light.Z, 1 / 2.2f));
 
     /// <summary>Colours are mixed and lit in linear steps of brightness, not in those of the palette.</summary>
     public static Vector3 Linear(Colour colour) => new(Linear(colour.R), Linear(colour.G), Linear(colour.B));
@@ -82,11 +84,18 @@ sealed class Light
         var day = sunny * (All(0.62f) + open * 0.38f);
         var fill = facing * open;
         var away = All(1) - facing;
-        var rim = away * away * away * Vector256.Sqrt(away) * (All(0.35f) + Clamp(y + All(0.2f)) * 0.65f) * open * 0.16f;
+        var rim = away * away * away * Vector256.Sqrt(away) * (All(0.35f) + Clamp(y + All(0.2f)) * 0.65f)
+            * open * 0.16f;
 
-        red = Tone(red * (day * (All(1.25f) - warm * 0.25f) * sun.X + (All(0.49f) + up * (sky.X - 0.49f)) * open + fill * 0.22f) + rim);
-        green = Tone(green * (day * (All(0.80f) + warm * 0.20f) * sun.Y + (All(0.29f) + up * (sky.Y - 0.29f)) * open + fill * 0.18f) + rim * 0.86f);
-        blue = Tone(blue * (day * (All(0.62f) + warm * 0.38f) * sun.Z + (All(0.18f) + up * (sky.Z - 0.18f)) * open + fill * 0.15f) + rim * 0.66f);
+        red = Tone(red
+            * (day * (All(1.25f) - warm * 0.25f) * sun.X + (All(0.49f) + up * (sky.X - 0.49f)) * open + fill * 0.22f)
+            + rim);
+        green = Tone(green
+            * (day * (All(0.80f) + warm * 0.20f) * sun.Y + (All(0.29f) + up * (sky.Y - 0.29f)) * open + fill * 0.18f)
+            + rim * 0.86f);
+        blue = Tone(blue
+            * (day * (All(0.62f) + warm * 0.38f) * sun.Z + (All(0.18f) + up * (sky.Z - 0.18f)) * open + fill * 0.15f)
+            + rim * 0.66f);
         var grey = red * 0.3f + green * 0.59f + blue * 0.11f;
         return Pack(Vivid(red, grey), Vivid(green, grey), Vivid(blue, grey), All(1));
     }
@@ -107,7 +116,8 @@ sealed class Light
 
     /// <summary>Back from linear brightness to the palette's.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public static Eight Gamma(Eight value) => Vector256.Exp(Vector256.Log(Vector256.Max(value, All(1e-6f))) * (1 / 2.2f));
+    public static Eight Gamma(Eight value) =>
+        Vector256.Exp(Vector256.Log(Vector256.Max(value, All(1e-6f))) * (1 / 2.2f));
 
     /// <summary>A soft shoulder keeps bright colours from burning out.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

@@ -7,7 +7,8 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Lighting;
 
-/// <summary>Shadows of all that stands still, and where it touches the ground: one picture of the whole scene from above.</summary>
+/// <summary>Shadows of all that stands still, and where it touches the ground: one picture of the whole scene from
+/// above.</summary>
 sealed class ShadeMap : IDisposable
 {
     const int Side = 2048;
@@ -16,8 +17,10 @@ sealed class ShadeMap : IDisposable
     /// <summary>Room round a tile, so that blurring knows its neighbours.</summary>
     const int Margin = TileSide / 8;
 
-    readonly GpuProgram flatten = new("flatten"), soften = new("soften");
-    readonly Sheet sheet = new(Side, PixelFormat.UncompressedGrayAlpha), rough = new(TileSide + 2 * Margin, PixelFormat.UncompressedGrayAlpha);
+    readonly GpuProgram flatten = new("flatten");
+    readonly GpuProgram soften = new("soften");
+    readonly Sheet sheet = new(Side, PixelFormat.UncompressedGrayAlpha);
+    readonly Sheet rough = new(TileSide + 2 * Margin, PixelFormat.UncompressedGrayAlpha);
     readonly bool[] isStale = new bool[Grid.Count];
 
     public uint Texture => sheet.Texture;
@@ -40,8 +43,8 @@ sealed class ShadeMap : IDisposable
                 isStale[tile] = true;
     }
 
-    /// <summary>Brings one piece of what is needed to paint a tile up to date; false when all was. Dunes there read their shadows up
-    /// to a metre further right and up.</summary>
+    /// <summary>Brings one piece of what is needed to paint a tile up to date; false when all was. Dunes there read
+    /// their shadows up to a metre further right and up.</summary>
     public bool Refresh(int tile, Grid grid, StillThings things, SandMap sand, Easel easel)
     {
         foreach (int next in (ReadOnlySpan<int>)[0, 1, Grid.Columns, Grid.Columns + 1])

@@ -41,7 +41,8 @@ sealed class ShadowMap : IDisposable
         var up = Vector3.Cross(forward, right);
         var middle = view.Centre;
         // The ground leans away from the sun by as much as that, and things stand on it.
-        float away = MathF.Max(28, 0.4f * Shadows.Distance + 14), far = 2 * away;
+        float away = MathF.Max(28, 0.4f * Shadows.Distance + 14);
+        float far = 2 * away;
         toSun = View.Turned(middle + Light.Sun * away, right, up, forward) * new Matrix4x4(
             2 / Shadows.Distance, 0, 0, 0,
             0, 2 / Shadows.Distance, 0, 0,

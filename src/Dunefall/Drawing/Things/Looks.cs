@@ -15,7 +15,8 @@ readonly record struct Looks(Vector3 Tint, Vector3 FlashColour, float Flash)
     public static Looks Of(Renderer renderer)
     {
         // As the eye mixes colours, not as light does: half a flash leaves half of the colour.
-        float flash = MathF.Pow(renderer.GetFloat(Renderer.Lerp), 1.5f), locked = renderer.GetFloat(Renderer.Locked);
+        float flash = MathF.Pow(renderer.GetFloat(Renderer.Lerp), 1.5f);
+        float locked = renderer.GetFloat(Renderer.Locked);
         var tint = Light.Linear(renderer.tint);
         if (locked > 0)
             return Lock(renderer, tint, locked);
@@ -25,6 +26,7 @@ readonly record struct Looks(Vector3 Tint, Vector3 FlashColour, float Flash)
     static Looks Lock(Renderer renderer, Vector3 tint, float share)
     {
         var colour = Light.Linear(renderer.GetColour(Renderer.LockColour));
-        return new Looks(Vector3.Lerp(tint, tint * colour, share), grey * colour, share * renderer.GetFloat(Renderer.LockGrey));
+        return new Looks(Vector3.Lerp(tint, tint * colour, share), grey * colour,
+            share * renderer.GetFloat(Renderer.LockGrey));
     }
 }

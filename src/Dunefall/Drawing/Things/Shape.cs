@@ -9,15 +9,21 @@ using Eight = System.Runtime.Intrinsics.Vector256<float>;
 
 namespace Dunefall.Drawing.Things;
 
-/// <summary>A mesh made ready for painting: its linear colours lie in rows, eight vertices can be lit at once.</summary>
+/// <summary>A mesh made ready for painting: its linear colours lie in rows, eight vertices can be lit at
+/// once.</summary>
 sealed class Shape
 {
     static readonly ConditionalWeakTable<Mesh, Shape> known = [];
 
-    /// <summary>Metres within which corners become one in the distance: three or four pixels there. People keep their faces.</summary>
-    const float FarCell = 0.16f, FarCellOfPeople = 0.08f;
+    /// <summary>Metres within which corners become one in the distance: three or four pixels there. People keep their
+    /// faces.</summary>
+    const float FarCell = 0.16f;
+    const float FarCellOfPeople = 0.08f;
 
-    readonly float[] red, green, blue, open;
+    readonly float[] red;
+    readonly float[] green;
+    readonly float[] blue;
+    readonly float[] open;
     Shape? distant;
 
     public Mesh Mesh { get; }
@@ -33,18 +39,24 @@ sealed class Shape
         Mesh = mesh;
         Triangles = Array.ConvertAll(mesh.triangles, i => (ushort)i);
         int room = (mesh.positions.Length + 7) / 8 * 8;
-        (red, green, blue, open) = (new float[room], new float[room], new float[room], new float[room]);
+        red = new float[room];
+        green = new float[room];
+        blue = new float[room];
+        open = new float[room];
         for (int i = 0; i < mesh.colours.Length; i++)
         {
             var colour = mesh.colours[i];
-            (red[i], green[i], blue[i], open[i]) = (Light.Linear(colour.X), Light.Linear(colour.Y), Light.Linear(colour.Z), colour.W);
+            (red[i], green[i], blue[i], open[i]) =
+                (Light.Linear(colour.X), Light.Linear(colour.Y), Light.Linear(colour.Z), colour.W);
         }
     }
 
     public static Shape Of(Mesh mesh, bool isFar = false)
     {
         var shape = known.GetValue(mesh, static one => new Shape(one));
-        return isFar ? shape.distant ??= new Shape(DistantMesh.Of(mesh, mesh.skeleton is null ? FarCell : FarCellOfPeople)) : shape;
+        return isFar
+            ? shape.distant ??= new Shape(DistantMesh.Of(mesh, mesh.skeleton is null ? FarCell : FarCellOfPeople))
+            : shape;
     }
 
     /// <summary>Works out how the model looks near and far, on any thread.</summary>
@@ -54,8 +66,10 @@ sealed class Shape
             Of(mesh, isFar: true);
     }
 
-    /// <summary>Writes the vertices from their places and normals in the world; all three need <see cref="Room"/>.</summary>
-    public void Paint(ReadOnlySpan<Vector3> positions, ReadOnlySpan<Vector3> normals, in Looks looks, Light? light, Span<Vertex> into)
+    /// <summary>Writes the vertices from their places and normals in the world; all three need
+    /// <see cref="Room"/>.</summary>
+    public void Paint(ReadOnlySpan<Vector3> positions, ReadOnlySpan<Vector3> normals, in Looks looks, Light? light,
+        Span<Vertex> into)
     {
         float kept = 1 - looks.Flash;
         var tint = looks.Tint * kept;
@@ -70,7 +84,9 @@ sealed class Shape
             Eight g = Vector256.Create(green, i) * tint.Y + Vector256.Create(flash.Y);
             Eight b = Vector256.Create(blue, i) * tint.Z + Vector256.Create(flash.Z);
             var o = Vector256.Create(open, i);
-            var colours = light is not null ? light.Shade(r, g, b, o, x, y, z) : Light.Pack(Light.Gamma(r), Light.Gamma(g), Light.Gamma(b), o);
+            var colours = light is not null
+                ? light.Shade(r, g, b, o, x, y, z)
+                : Light.Pack(Light.Gamma(r), Light.Gamma(g), Light.Gamma(b), o);
             var turned = Light.PackNormal(x, y, z);
             var out8 = into.Slice(i, 8);
             var at = positions.Slice(i, 8);

@@ -10,7 +10,8 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Drawing.Things;
 
-/// <summary>Puts things that stand still in their places, lights them and sorts their faces. Several may be at work side by side.</summary>
+/// <summary>Puts things that stand still in their places, lights them and sorts their faces. Several may be at work
+/// side by side.</summary>
 sealed class StillBuilder
 {
     /// <summary>Faces turned further away can't be seen from any place of the picture.</summary>
@@ -22,8 +23,11 @@ sealed class StillBuilder
     static readonly ConcurrentBag<StillBuilder> idle = [];
 
     readonly MeshBuilder builder = new();
-    readonly List<ushort> hidden = [], casting = [], shadowless = [];
-    readonly List<StillPart> castingParts = [], shadowlessParts = [];
+    readonly List<ushort> hidden = [];
+    readonly List<ushort> casting = [];
+    readonly List<ushort> shadowless = [];
+    readonly List<StillPart> castingParts = [];
+    readonly List<StillPart> shadowlessParts = [];
 
     StillBuilder() { }
 
@@ -40,8 +44,12 @@ sealed class StillBuilder
         var triangles = shape.Triangles;
         for (int i = 0; i < triangles.Length; i += 3)
         {
-            int a = first + triangles[i], b = first + triangles[i + 1], c = first + triangles[i + 2];
-            Vector3 from = vertices[a].Position, one = vertices[b].Position, two = vertices[c].Position;
+            int a = first + triangles[i];
+            int b = first + triangles[i + 1];
+            int c = first + triangles[i + 2];
+            Vector3 from = vertices[a].Position;
+            Vector3 one = vertices[b].Position;
+            Vector3 two = vertices[c].Position;
             if (from.Y < -0.05f && one.Y < -0.05f && two.Y < -0.05f)
                 continue;
             var outward = Vector3.Cross(one - from, two - from);
@@ -53,16 +61,20 @@ sealed class StillBuilder
             list.Add((ushort)b);
             list.Add((ushort)c);
         }
-        (thing.castsShadow ? castingParts : shadowlessParts).Add(new StillPart(thing.Bounds, before, seen.Count - before));
+        (thing.castsShadow ? castingParts : shadowlessParts)
+            .Add(new StillPart(thing.Bounds, before, seen.Count - before));
     }
 
-    /// <summary>First come the faces that only cast shadows, last those that cast none. The builder is free for others afterwards.</summary>
+    /// <summary>First come the faces that only cast shadows, last those that cast none. The builder is free for others
+    /// afterwards.</summary>
     public (int visibleFrom, int shadowTo, int count) Finish(GpuMesh mesh, List<StillPart> parts)
     {
         foreach (var list in (ReadOnlySpan<List<ushort>>)[hidden, casting, shadowless])
             CollectionsMarshal.AsSpan(list).CopyTo(builder.AddIndices(list.Count));
         mesh.Upload(builder.Vertices, builder.Indices);
-        int visibleFrom = hidden.Count, shadowTo = visibleFrom + casting.Count, count = builder.IndexCount;
+        int visibleFrom = hidden.Count;
+        int shadowTo = visibleFrom + casting.Count;
+        int count = builder.IndexCount;
         parts.Clear();
         foreach (var part in castingParts)
             parts.Add(part with { From = visibleFrom + part.From });

@@ -23,7 +23,8 @@ public sealed class GridLayout : LayoutGroup
             foreach (var child in transform.Children)
                 if (IsPlaced(child))
                     count++;
-            int across = Math.Min(count, Columns), down = (count + Columns - 1) / Columns;
+            int across = Math.Min(count, Columns);
+            int down = (count + Columns - 1) / Columns;
             return Vector2.Max(new Vector2(across, down) * (Cell + spacing) - spacing, Vector2.Zero);
         }
     }

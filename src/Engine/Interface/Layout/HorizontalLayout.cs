@@ -3,7 +3,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface.Layout;
 
-/// <summary>Side by side, from the left. When there is no room, the longest text that can shrink does so, and those of its size with it.</summary>
+/// <summary>Side by side, from the left. When there is no room, the longest text that can shrink does so, and those of
+/// its size with it.</summary>
 public sealed class HorizontalLayout() : LineLayout(0)
 {
     protected override void GiveWay(float width)
@@ -23,7 +24,8 @@ public sealed class HorizontalLayout() : LineLayout(0)
                 text.FitInto(text.Rect.sizeDelta.X * (1 - width / all));
     }
 
-    static Label? ThatCanShrink(Transform child) => IsPlaced(child) && child.Get<Label>() is { fitsWidth: true, minSize: > 0 } text ? text : null;
+    static Label? ThatCanShrink(Transform child) =>
+        IsPlaced(child) && child.Get<Label>() is { fitsWidth: true, minSize: > 0 } text ? text : null;
 
     protected override void Arrange(Rect area)
     {

@@ -72,5 +72,6 @@ public abstract class LayoutGroup : Component
     }
 
     protected static bool IsPlaced(Transform child) =>
-        child is RectTransform && child.sceneObject.ActiveSelf && child.Get<LayoutElement>() is not { ignoreLayout: true };
+        child is RectTransform && child.sceneObject.ActiveSelf
+            && child.Get<LayoutElement>() is not { ignoreLayout: true };
 }

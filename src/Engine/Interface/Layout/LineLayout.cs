@@ -12,7 +12,8 @@ public abstract class LineLayout(int along) : LayoutGroup
     {
         get
         {
-            float length = -spacing, breadth = 0;
+            float length = -spacing;
+            float breadth = 0;
             foreach (var child in transform.Children)
                 if (IsPlaced(child))
                 {

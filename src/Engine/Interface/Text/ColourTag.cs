@@ -18,7 +18,8 @@ internal static class ColourTag
             return End.Length;
         }
         int close = text.IndexOf('>');
-        if (close < 0 || !text.StartsWith(Start, StringComparison.OrdinalIgnoreCase) || Find(text[Start.Length..close].Trim('"')) is not { } colour)
+        if (close < 0 || !text.StartsWith(Start, StringComparison.OrdinalIgnoreCase)
+            || Find(text[Start.Length..close].Trim('"')) is not { } colour)
             return 0;
         tint = colour;
         return close + 1;
@@ -35,5 +36,6 @@ internal static class ColourTag
         _ => null,
     };
 
-    static bool IsHex(ReadOnlySpan<char> digits) => digits.Length is 6 or 8 && !digits.ContainsAnyExcept("0123456789abcdefABCDEF");
+    static bool IsHex(ReadOnlySpan<char> digits) =>
+        digits.Length is 6 or 8 && !digits.ContainsAnyExcept("0123456789abcdefABCDEF");
 }

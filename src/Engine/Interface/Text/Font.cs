@@ -12,8 +12,10 @@ namespace Dunefall.Engine.Interface.Text;
 public sealed class Font
 {
     /// <summary>For Latin and Cyrillic, Japanese, Chinese, Korean. Each is read when it is first needed.</summary>
-    public const string Western = "Nunito_900Black.ttf", Japanese = "MPLUSRounded1c_800ExtraBold.ttf",
-        Chinese = "NotoSansSC_900Black.otf", Korean = "NanumSquareRoundEB.ttf";
+    public const string Western = "Nunito_900Black.ttf";
+    public const string Japanese = "MPLUSRounded1c_800ExtraBold.ttf";
+    public const string Chinese = "NotoSansSC_900Black.otf";
+    public const string Korean = "NanumSquareRoundEB.ttf";
 
     static readonly string[] files = [Western, Japanese, Chinese, Korean];
     static readonly Font?[] read = new Font?[files.Length];
@@ -37,7 +39,8 @@ public sealed class Font
         for (int i = 0; i < UShort(bytes, 4); i++)
             TableAt(bytes, i);
         var line = Table(bytes, "hhea");
-        int ascent = Short(line, 4), height = ascent - Short(line, 6);
+        int ascent = Short(line, 4);
+        int height = ascent - Short(line, 6);
         Ascent = (float)ascent / height;
         ReadGlyphs(Table(bytes, "cmap"));
         var widths = Table(bytes, "hmtx");
@@ -55,7 +58,8 @@ public sealed class Font
     /// <summary>From now on texts are written in that font.</summary>
     public static void Choose(string file, string letters) => (usual, Letters) = (Array.IndexOf(files, file), letters);
 
-    /// <summary>The usual one, or the first that has every letter of a text in another language; no text is mixed from two.</summary>
+    /// <summary>The usual one, or the first that has every letter of a text in another language; no text is mixed from
+    /// two.</summary>
     public static Font For(string text)
     {
         if (Usual.HasAll(text))
@@ -102,10 +106,15 @@ public sealed class Font
             if (UShort(one, 0) != segmented)
                 continue;
             int segments = UShort(one, 6) / 2;
-            int ends = 14, starts = ends + 2 * segments + 2, shifts = starts + 2 * segments, offsets = shifts + 2 * segments;
+            int ends = 14;
+            int starts = ends + 2 * segments + 2;
+            int shifts = starts + 2 * segments;
+            int offsets = shifts + 2 * segments;
             for (int s = 0; s < segments; s++)
             {
-                int start = UShort(one, starts + 2 * s), end = UShort(one, ends + 2 * s), offset = UShort(one, offsets + 2 * s);
+                int start = UShort(one, starts + 2 * s);
+                int end = UShort(one, ends + 2 * s);
+                int offset = UShort(one, offsets + 2 * s);
                 for (int code = start; code <= end && code < char.MaxValue; code++)
                 {
                     int glyph = offset == 0 ? code : UShort(one, offsets + 2 * s + offset + 2 * (code - start));
@@ -128,7 +137,8 @@ public sealed class Font
     static ReadOnlySpan<byte> TableAt(ReadOnlySpan<byte> file, int number)
     {
         var entry = file[(12 + 16 * number)..];
-        return file.Slice((int)BinaryPrimitives.ReadUInt32BigEndian(entry[8..]), (int)BinaryPrimitives.ReadUInt32BigEndian(entry[12..]));
+        return file.Slice((int)BinaryPrimitives.ReadUInt32BigEndian(entry[8..]),
+            (int)BinaryPrimitives.ReadUInt32BigEndian(entry[12..]));
     }
 
     static int Short(ReadOnlySpan<byte> bytes, int at) => BinaryPrimitives.ReadInt16BigEndian(bytes[at..]);

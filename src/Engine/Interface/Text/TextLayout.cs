@@ -7,7 +7,8 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Interface.Text;
 
-/// <summary>A letter and the point where its pen starts, on the feet of its line. A tint replaces the text's own colour.</summary>
+/// <summary>A letter and the point where its pen starts, on the feet of its line. A tint replaces the text's own
+/// colour.</summary>
 public readonly record struct PlacedLetter(int Code, Vector2 Pen, Colour? Tint);
 
 /// <summary>Where the letters of a text stand in its rectangle.</summary>
@@ -24,7 +25,8 @@ public sealed class TextLayout
 
     readonly record struct Letter(int Code, Colour? Tint, float Advance);
     readonly record struct Line(int Start, int End, float Width);
-    readonly record struct Request(string Text, Font Usual, Rect Area, float Size, float MinSize, bool Wraps, Alignment Across, VerticalAlignment Down);
+    readonly record struct Request(string Text, Font Usual, Rect Area, float Size, float MinSize, bool Wraps,
+        Alignment Across, VerticalAlignment Down);
 
     public Font Font { get; private set; } = null!;
 
@@ -44,7 +46,8 @@ public sealed class TextLayout
 
     internal void Place(Label label, Rect area)
     {
-        var request = new Request(label.text, Font.Usual, area, label.size, label.minSize, label.wraps, label.alignment, label.verticalAlignment);
+        var request = new Request(label.text, Font.Usual, area, label.size, label.minSize, label.wraps, label.alignment,
+            label.verticalAlignment);
         if (request == done)
             return;
         Read(label.text);
@@ -76,13 +79,16 @@ public sealed class TextLayout
     {
         placed.Clear();
         float free = area.Height - lines.Count * Size;
-        float top = area.Max.Y - free * down switch { VerticalAlignment.Top => 0, VerticalAlignment.Middle => 0.5f, _ => 1 };
+        float top =
+            area.Max.Y - free * down switch { VerticalAlignment.Top => 0, VerticalAlignment.Middle => 0.5f, _ => 1 };
         foreach (var line in lines)
         {
-            float x = area.X + (area.Width - line.Width * Size) * across switch { Alignment.Left => 0, Alignment.Centre => 0.5f, _ => 1 };
+            float x = area.X + (area.Width - line.Width * Size)
+                * across switch { Alignment.Left => 0, Alignment.Centre => 0.5f, _ => 1 };
             for (int i = line.Start; i < line.End; i++)
             {
-                placed.Add(new PlacedLetter(letters[i].Code, new Vector2(x, top - Font.Ascent * Size), letters[i].Tint));
+                placed.Add(
+                    new PlacedLetter(letters[i].Code, new Vector2(x, top - Font.Ascent * Size), letters[i].Tint));
                 x += letters[i].Advance * Size;
             }
             top -= Size;
@@ -95,25 +101,38 @@ public sealed class TextLayout
     {
         lines.Clear();
         var best = LineEnd.None;
-        int start = 0, end = 0, goesOn = 0;
-        float length = 0, lengthAtEnd = 0;
+        int start = 0;
+        int end = 0;
+        int goesOn = 0;
+        float length = 0;
+        float lengthAtEnd = 0;
         for (int i = 0; i < letters.Count; i++)
         {
             int code = letters[i].Code;
             if (code == '\n')
             {
                 AddLast(new Line(start, i, length));
-                (start, best, length) = (i + 1, LineEnd.None, 0);
+                start = i + 1;
+                best = LineEnd.None;
+                length = 0;
                 continue;
             }
             var kind = i > start || code == ' ' ? EndBefore(i, isShort: length < width / 2) : LineEnd.None;
             if (kind != LineEnd.None && kind >= best)
-                (best, end, goesOn, lengthAtEnd) = (kind, i, code == ' ' ? i + 1 : i, length);
+            {
+                best = kind;
+                end = i;
+                goesOn = code == ' ' ? i + 1 : i;
+                lengthAtEnd = length;
+            }
             length += letters[i].Advance;
             if (length <= width || best == LineEnd.None || code == ' ')
                 continue;
             lines.Add(new Line(start, end, lengthAtEnd));
-            (start, best, length, i) = (goesOn, LineEnd.None, 0, goesOn - 1);
+            start = goesOn;
+            best = LineEnd.None;
+            length = 0;
+            i = goesOn - 1;
         }
         AddLast(new Line(start, letters.Count, length));
     }
@@ -145,7 +164,8 @@ public sealed class TextLayout
         return beginsWord ? LineEnd.Word : LineEnd.WithinWord;
     }
 
-    /// <summary>Of a paragraph. A single East Asian letter doesn't stand there alone: one more comes down to it.</summary>
+    /// <summary>Of a paragraph. A single East Asian letter doesn't stand there alone: one more comes down to
+    /// it.</summary>
     void AddLast(Line last)
     {
         if (lines.Count > 0 && lines[^1] is var above && above.End == last.Start && CountEastAsian(last) == 1)
@@ -157,7 +177,8 @@ public sealed class TextLayout
             for (int i = moved; i < above.End; i++)
                 width += letters[i].Advance;
             if (moved > above.Start)
-                (lines[^1], last) = (new Line(above.Start, moved, above.Width - width), new Line(moved, last.End, last.Width + width));
+                (lines[^1], last) =
+                    (new Line(above.Start, moved, above.Width - width), new Line(moved, last.End, last.Width + width));
         }
         lines.Add(last);
     }
@@ -177,7 +198,8 @@ public sealed class TextLayout
     {
         if (ReferenceEquals(wanted, text) && ReferenceEquals(usual, Font.Usual))
             return;
-        (text, usual) = (wanted, Font.Usual);
+        text = wanted;
+        usual = Font.Usual;
         Font = Font.For(wanted);
         letters.Clear();
         Colour? tint = null;

@@ -4,7 +4,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Core.Assets;
 
-/// <summary>One copy of each asset for the whole game, which may be changed while the asset stays as it was authored.</summary>
+/// <summary>One copy of each asset for the whole game, which may be changed while the asset stays as it was
+/// authored.</summary>
 public static class AssetRuntime<T> where T : ConfigurationAsset
 {
     static readonly Dictionary<T, T> _dict = [];

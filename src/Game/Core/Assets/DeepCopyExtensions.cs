@@ -8,23 +8,28 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Core.Assets;
 
-/// <summary>Copies plain data with everything it holds, so that changes to the copy never reach what was authored. What is
-/// shared in the source is shared in the copy, circles included. Things of the engine stay the same ones, and
+/// <summary>Copies plain data with everything it holds, so that changes to the copy never reach what was authored. What
+/// is shared in the source is shared in the copy, circles included. Things of the engine stay the same ones, and
 /// callbacks are dropped.</summary>
 public static class DeepCopyExtensions
 {
-    const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    const BindingFlags Declared =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     static readonly Func<object, object> cloneMethod = typeof(object)
-        .GetMethod("MemberwiseClone", BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Func<object, object>>();
+        .GetMethod("MemberwiseClone", BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Func<object,
+        object>>();
 
-    /// <summary>With <paramref name="onlySerializable"/>, fields marked as not serialised are taken over as they are.</summary>
+    /// <summary>With <paramref name="onlySerializable"/>, fields marked as not serialised are taken over as they
+    /// are.</summary>
     public static T DeepCopy<T>(this T original, bool onlySerializable) =>
         (T)Copy(original, new Dictionary<object, object>(ReferenceEqualityComparer.Instance), onlySerializable)!;
 
-    /// <summary>An asset of its own with the same name and values. The things of the engine that it names stay the same ones.</summary>
+    /// <summary>An asset of its own with the same name and values. The things of the engine that it names stay the same
+    /// ones.</summary>
     public static T CopyAsset<T>(this T original) where T : EngineObject =>
-        (T)CopyFields(original, new Dictionary<object, object>(ReferenceEqualityComparer.Instance), onlySerializable: false);
+        (T)CopyFields(original, new Dictionary<object, object>(ReferenceEqualityComparer.Instance),
+            onlySerializable: false);
 
     /// <summary>Texts count too; enumerations and records don't.</summary>
     public static bool IsPrimitive(this Type type) => type == typeof(string) || type.IsPrimitive;
@@ -59,9 +64,11 @@ public static class DeepCopyExtensions
         return copy;
     }
 
-    static void CopyField(FieldInfo field, object source, object copy, Dictionary<object, object> copies, bool onlySerializable)
+    static void CopyField(FieldInfo field, object source, object copy, Dictionary<object, object> copies,
+        bool onlySerializable)
     {
-        if (field.FieldType.IsPrimitive() || IsShared(field.FieldType) || (onlySerializable && field.IsDefined(typeof(NonSerializedAttribute))))
+        if (field.FieldType.IsPrimitive() || IsShared(field.FieldType)
+            || (onlySerializable && field.IsDefined(typeof(NonSerializedAttribute))))
             return;
         try
         {
@@ -73,16 +80,19 @@ public static class DeepCopyExtensions
         }
     }
 
-    /// <summary>Lists, maps and sets are filled anew by their own rules: their insides depend on who the elements are.</summary>
+    /// <summary>Lists, maps and sets are filled anew by their own rules: their insides depend on who the elements
+    /// are.</summary>
     static object? Refill(object source, Dictionary<object, object> copies, bool onlySerializable)
     {
-        if (source is not (IList or IDictionary) && !IsSet(source.GetType()) || source.GetType().GetConstructor([]) is not { } create)
+        if (source is not (IList or IDictionary) && !IsSet(source.GetType()) || source.GetType()
+            .GetConstructor([]) is not { } create)
             return null;
         object copy = create.Invoke(null);
         copies.Add(source, copy);
         if (source is IDictionary map)
             foreach (DictionaryEntry entry in map)
-                ((IDictionary)copy).Add(Copy(entry.Key, copies, onlySerializable)!, Copy(entry.Value, copies, onlySerializable));
+                ((IDictionary)copy)
+                    .Add(Copy(entry.Key, copies, onlySerializable)!, Copy(entry.Value, copies, onlySerializable));
         else if (source is IList list)
             foreach (object? item in list)
                 ((IList)copy).Add(Copy(item, copies, onlySerializable));
@@ -99,5 +109,6 @@ public static class DeepCopyExtensions
 
     /// <summary>Scene objects, components, assets, templates, pictures.</summary>
     static bool IsShared(Type type) =>
-        typeof(EngineObject).IsAssignableFrom(type) || (type.Assembly == typeof(EngineObject).Assembly && !type.IsValueType);
+        typeof(EngineObject).IsAssignableFrom(type)
+            || (type.Assembly == typeof(EngineObject).Assembly && !type.IsValueType);
 }

@@ -5,7 +5,8 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Core.Assets;
 
-/// <summary>Things that rules fetch by name from the database: <c>RootDatabase.Get&lt;ObjectDictionaryAsset&gt;()!["tutorial_arrow_3D"]</c></summary>
+/// <summary>Things that rules fetch by name from the database:
+/// <c>RootDatabase.Get&lt;ObjectDictionaryAsset&gt;()!["tutorial_arrow_3D"]</c></summary>
 public abstract class KeyedAssets<T> : ConfigurationAsset
 {
     public ListBackedDictionary<string, T> dictionary = [];

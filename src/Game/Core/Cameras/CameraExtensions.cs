@@ -15,7 +15,8 @@ public static class CameraExtensions
     /// camera; the camera's own place when it looks along the ground.</summary>
     public static Vector3 GetCameraCenterFloorPoint(this Camera camera, float floorHeight)
     {
-        var (position, forward) = (camera.transform.Position, camera.transform.Forward);
+        var position = camera.transform.Position;
+        var forward = camera.transform.Forward;
         return forward.Y == 0 ? position : position + forward * ((floorHeight - position.Y) / forward.Y);
     }
 }

@@ -7,8 +7,8 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Core.Cameras;
 
-/// <summary>The scene's cameras, and how the main one looks at the hero: features push a preset while they last, and the
-/// one of the highest priority counts.</summary>
+/// <summary>The scene's cameras, and how the main one looks at the hero: features push a preset while they last, and
+/// the one of the highest priority counts.</summary>
 [ExecutionOrder(Turn.Cameras)]
 public sealed class CameraHandler : Component
 {
@@ -28,8 +28,10 @@ public sealed class CameraHandler : Component
 
     static CameraHandler() => ProcessState.OnReset(() => instance = null);
 
-    /// <summary>The main camera is on a flight, or somebody else moves it: the player doesn't look at his hero.</summary>
-    public static bool IsAway => instance != null && (instance!.mainCameraFollower.isTweened || !instance.mainCameraFollower.Enabled);
+    /// <summary>The main camera is on a flight, or somebody else moves it: the player doesn't look at his
+    /// hero.</summary>
+    public static bool IsAway =>
+        instance != null && (instance!.mainCameraFollower.isTweened || !instance.mainCameraFollower.Enabled);
 
     protected override void OnCreate() => instance = this;
 

@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Dunefall.Game.Core.Cameras;
 
-/// <summary>How the camera looks at the player for a while; of all that apply the one of the highest priority counts.</summary>
+/// <summary>How the camera looks at the player for a while; of all that apply the one of the highest priority
+/// counts.</summary>
 public sealed class CameraTransformFollowerPresetData
 {
     public Vector3 positionOffset;

@@ -13,7 +13,8 @@ public sealed class RendererVisibleCallback : Component
     /// <summary>What is seen below it counts as well.</summary>
     public bool trackChilds;
 
-    /// <summary>For so many seconds after a signal no other comes, which may swallow the opposite one; below 0 none is lost.</summary>
+    /// <summary>For so many seconds after a signal no other comes, which may swallow the opposite one; below 0 none is
+    /// lost.</summary>
     public float signalDelay = -1;
 
     public event Action? onBecomeVisible;

@@ -48,7 +48,8 @@ public static class CollectionsExtensions
         return count == 0 ? default : sequence!.ElementAt(GameRandom.Range(0, count));
     }
 
-    /// <summary>In place. The game's shared chance is also drawn from by others; a generator of its own leaves that alone.</summary>
+    /// <summary>In place. The game's shared chance is also drawn from by others; a generator of its own leaves that
+    /// alone.</summary>
     public static List<T> Shuffle<T>(this List<T> list, bool isShared)
     {
         Mix(list, Chance(isShared));
@@ -68,7 +69,8 @@ public static class CollectionsExtensions
         return list;
     }
 
-    public static List<T> ShuffleCopy<T>(this IReadOnlyList<T> list, bool isShared) => new List<T>(list).Shuffle(isShared);
+    public static List<T> ShuffleCopy<T>(this IReadOnlyList<T> list, bool isShared) =>
+        new List<T>(list).Shuffle(isShared);
 
     static Func<int, int> Chance(bool isShared) =>
         isShared ? static below => GameRandom.Range(0, below) : new Random(GameRandom.NextSeed()).Next;

@@ -5,10 +5,12 @@ using System.Text.Json.Serialization;
 
 namespace Dunefall.Game.Core.Collections;
 
-/// <summary>Of a key that occurs twice the last value counts, and what has no partner in the other list is dropped.</summary>
+/// <summary>Of a key that occurs twice the last value counts, and what has no partner in the other list is
+/// dropped.</summary>
 sealed class ListBackedDictionaryJson : JsonConverterFactory
 {
-    public override bool CanConvert(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(ListBackedDictionary<,>);
+    public override bool CanConvert(Type type) =>
+        type.IsGenericType && type.GetGenericTypeDefinition() == typeof(ListBackedDictionary<,>);
 
     public override JsonConverter CreateConverter(Type type, JsonSerializerOptions options) =>
         (JsonConverter)Activator.CreateInstance(typeof(Converter<,>).MakeGenericType(type.GetGenericArguments()))!;
@@ -21,7 +23,8 @@ sealed class ListBackedDictionaryJson : JsonConverterFactory
 
     sealed class Converter<TKey, TValue> : JsonConverter<ListBackedDictionary<TKey, TValue>> where TKey : notnull
     {
-        public override ListBackedDictionary<TKey, TValue> Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        public override ListBackedDictionary<TKey,
+            TValue> Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {
             var stored = JsonSerializer.Deserialize<Lists<TKey, TValue>>(ref reader, options) ?? new();
             var map = new ListBackedDictionary<TKey, TValue>();
@@ -30,7 +33,10 @@ sealed class ListBackedDictionaryJson : JsonConverterFactory
             return map;
         }
 
-        public override void Write(Utf8JsonWriter writer, ListBackedDictionary<TKey, TValue> map, JsonSerializerOptions options) =>
-            JsonSerializer.Serialize(writer, new Lists<TKey, TValue> { keyData = [.. map.Keys], valueData = [.. map.Values] }, options);
+        public override void Write(Utf8JsonWriter writer, ListBackedDictionary<TKey, TValue> map,
+            JsonSerializerOptions options) =>
+            JsonSerializer.Serialize(writer, new Lists<TKey,
+                TValue>
+            { keyData = [.. map.Keys], valueData = [.. map.Values] }, options);
     }
 }

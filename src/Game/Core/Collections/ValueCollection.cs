@@ -5,7 +5,8 @@ using Dunefall.Game.Core.Data;
 
 namespace Dunefall.Game.Core.Collections;
 
-/// <summary>Named values of mixed kinds, in order: <c>new ValueCollection { { "speed", 2.5f }, { "loops", true } }</c></summary>
+/// <summary>Named values of mixed kinds, in order: <c>new ValueCollection { { "speed", 2.5f }, { "loops", true }
+/// }</c></summary>
 public sealed class ValueCollection : IData, IEnumerable
 {
     readonly List<(string key, object? value)> values = [];

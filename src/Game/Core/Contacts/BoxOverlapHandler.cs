@@ -23,7 +23,8 @@ public sealed class BoxOverlapHandler : QueryHandler<Collider>
     public Bounds GetBounds() => new(transform.Point(boundsOffset), boundsSize / 2);
 
     protected override int Look(Span<Collider> found) =>
-        PhysicsWorld.OverlapBox(transform.Point(boundsOffset), boundsSize * transform.Scale / 2, transform.Rotation, found, layers);
+        PhysicsWorld.OverlapBox(transform.Point(boundsOffset), boundsSize * transform.Scale / 2, transform.Rotation,
+            found, layers);
 
     protected override void Tell(Collider[]? result)
     {

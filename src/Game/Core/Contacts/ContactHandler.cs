@@ -7,7 +7,8 @@ namespace Dunefall.Game.Core.Contacts;
 /// <summary>Tells which solids begin to touch the body beside it, go on and let go.</summary>
 public sealed class ContactHandler : FilteredHandler
 {
-    List<Contact> before = [], now = [];
+    List<Contact> before = [];
+    List<Contact> now = [];
 
     public event Action<Contact>? onContactEnter;
     public event Action<Contact>? onContactStay;

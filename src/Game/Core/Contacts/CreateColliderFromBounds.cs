@@ -26,11 +26,16 @@ public sealed class CreateColliderFromBounds : Component
         var bounds = seen[0].Bounds;
         foreach (var renderer in seen)
             bounds = bounds.Encapsulate(renderer.Bounds);
-        var size = bounds.Size * new Vector3(horizontalSizeMultiplier, 1, horizontalSizeMultiplier) + new Vector3(0, addSizeY, 0);
-        var box = new SceneObject("colliderObj", layer: sceneObject.layer) { new BoxCollider { size = Vector3.Max(size, new Vector3(Thinnest)) } };
+        var size = bounds.Size * new Vector3(horizontalSizeMultiplier, 1, horizontalSizeMultiplier)
+            + new Vector3(0, addSizeY, 0);
+        var box = new SceneObject("colliderObj", layer: sceneObject.layer)
+        {
+            new BoxCollider { size = Vector3.Max(size, new Vector3(Thinnest)) }
+        };
         sceneObject.Add(box);
         box.transform.LocalScale = Vector3.One / transform.Scale;
-        (box.transform.Position, box.transform.Rotation) = (bounds.Center + new Vector3(0, addSizeY / 2, 0), Quaternion.Identity);
+        box.transform.Position = bounds.Center + new Vector3(0, addSizeY / 2, 0);
+        box.transform.Rotation = Quaternion.Identity;
         transform.EulerAngles = turn;
     }
 }

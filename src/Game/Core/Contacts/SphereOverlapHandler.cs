@@ -16,7 +16,8 @@ public sealed class SphereOverlapHandler : QueryHandler<Collider>
 
     protected override float RefreshRate => sphereCastRefreshRate;
 
-    protected override int Look(Span<Collider> found) => PhysicsWorld.OverlapSphere(transform.Point(offset), radius, found, layers);
+    protected override int Look(Span<Collider> found) =>
+        PhysicsWorld.OverlapSphere(transform.Point(offset), radius, found, layers);
 
     protected override void Tell(Collider[]? result) => onSphereOverlap?.Invoke(result);
 }

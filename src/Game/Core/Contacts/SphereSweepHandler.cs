@@ -20,7 +20,8 @@ public sealed class SphereSweepHandler : QueryHandler<RayHit>
     protected override float RefreshRate => sphereCastRefreshRate;
 
     protected override int Look(Span<RayHit> found) =>
-        PhysicsWorld.SphereCastAll(transform.Point(offset), radius, transform.Direction(direction), found, distance, layers);
+        PhysicsWorld.SphereCastAll(transform.Point(offset), radius, transform.Direction(direction), found,
+            distance, layers);
 
     protected override void Tell(RayHit[]? result) => onSphereSweep?.Invoke(result);
 }

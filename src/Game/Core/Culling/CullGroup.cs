@@ -3,8 +3,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Culling;
 
-/// <summary>Scenery that is switched off while it is out of view. What is switched off forgets its last changes and its routines:
-/// for anything that lives take <see cref="CullActionGroup"/>.</summary>
+/// <summary>Scenery that is switched off while it is out of view. What is switched off forgets its last changes and its
+/// routines: for anything that lives take <see cref="CullActionGroup"/>.</summary>
 [ExecutionOrder(Turn.Culled)]
 public sealed class CullGroup : Culled
 {

@@ -7,8 +7,8 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Core.Culling;
 
-/// <summary>Looks ten times a second which groups the main camera sees, and tells those for which that has changed. A scene with
-/// groups needs one.</summary>
+/// <summary>Looks ten times a second which groups the main camera sees, and tells those for which that has changed. A
+/// scene with groups needs one.</summary>
 [ExecutionOrder(Turn.World)]
 public sealed class ObjectCulling : Component
 {

@@ -8,7 +8,8 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Core.Data;
 
-/// <summary>Keeps pieces of data for its object, each under its name, where all its other components find them.</summary>
+/// <summary>Keeps pieces of data for its object, each under its name, where all its other components find
+/// them.</summary>
 [ExecutionOrder(Turn.Data)]
 public sealed class DataContainer : Component, ISaveable
 {
@@ -23,7 +24,8 @@ public sealed class DataContainer : Component, ISaveable
 
     readonly OrderedDictionary<string, IData> dict = [];
 
-    /// <summary>Stores its data and reads it back. Loading makes new pieces, so leave it off where others share them.</summary>
+    /// <summary>Stores its data and reads it back. Loading makes new pieces, so leave it off where others share
+    /// them.</summary>
     public bool saveData;
 
     /// <summary>The record goes with the player instead of the scene, under this key.</summary>

@@ -4,14 +4,15 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Data;
 
-/// <summary>Carries news between the components of one object: named signals, and events told apart by the class of what they bring.
-/// Whoever subscribes also unsubscribes.</summary>
+/// <summary>Carries news between the components of one object: named signals, and events told apart by the class of
+/// what they bring. Whoever subscribes also unsubscribes.</summary>
 public sealed class EventBus : Component
 {
     readonly Dictionary<string, Action?> eventsDict = [];
     readonly Dictionary<Type, Delegate?> eventsDictTyped = [];
 
-    public void SignalSubscribe(string name, Action callback) => eventsDict[name] = eventsDict.GetValueOrDefault(name) + callback;
+    public void SignalSubscribe(string name, Action callback) =>
+        eventsDict[name] = eventsDict.GetValueOrDefault(name) + callback;
 
     public void SignalUnsubscribe(string name, Action callback)
     {

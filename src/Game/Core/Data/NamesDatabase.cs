@@ -12,10 +12,16 @@ public sealed class NamesDatabase : Component
     const int LongestName = 10;
 
     /// <summary>One entry a line.</summary>
-    public string femaleNamesAsset = "", maleNamesAsset = "", lastNamesAsset = "", hobbies = "";
+    public string femaleNamesAsset = "";
+    public string maleNamesAsset = "";
+    public string lastNamesAsset = "";
+    public string hobbies = "";
     public Sprite[] countries = [];
 
-    public List<string> femaleNames = [], maleNames = [], lastNames = [], hobbiesStrings = [];
+    public List<string> femaleNames = [];
+    public List<string> maleNames = [];
+    public List<string> lastNames = [];
+    public List<string> hobbiesStrings = [];
 
     protected override void OnCreate()
     {

@@ -14,15 +14,18 @@ public static class StringUtilities
     static readonly Regex sWhitespace = new(@"\s+");
 
     /// <summary>Seconds since 1970, which go on while the game is closed.</summary>
-    public static double GetTimestamp(float addSeconds = 0) => (GameTime.utcNow - DateTime.UnixEpoch).TotalSeconds + addSeconds;
+    public static double GetTimestamp(float addSeconds = 0) =>
+        (GameTime.utcNow - DateTime.UnixEpoch).TotalSeconds + addSeconds;
 
-    public static string GetTimestampString(float addSeconds = 0) => GetTimestamp(addSeconds).ToString("G15", CultureInfo.InvariantCulture);
+    public static string GetTimestampString(float addSeconds = 0) =>
+        GetTimestamp(addSeconds).ToString("G15", CultureInfo.InvariantCulture);
 
-    /// <summary>Negative for a stamp in the future, as after the clock was set back; −1 for one that can't be read. Who may
-    /// hold no stamp tests for that first: none reads as 1970.</summary>
+    /// <summary>Negative for a stamp in the future, as after the clock was set back; −1 for one that can't be read. Who
+    /// may hold no stamp tests for that first: none reads as 1970.</summary>
     public static float SecondsPassedFromTimestamp(string? _timestamp)
     {
-        if (double.TryParse(_timestamp ?? "0", NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out double stamp)
+        if (double.TryParse(_timestamp ?? "0", NumberStyles.Float | NumberStyles.AllowThousands,
+            CultureInfo.InvariantCulture, out double stamp)
             && double.IsFinite(stamp))
             return SecondsPassedFromTimestamp(stamp);
         Log.Warning("The time stamp can't be read");
@@ -44,7 +47,8 @@ public static class StringUtilities
     }
 
     /// <summary>Amounts above 10,000 in thousands or millions, with the letter that says so.</summary>
-    public static (float value, string suffix) GetFormatedMoneys(int money) => money <= 10000 ? (money, "") : Shorten(money);
+    public static (float value, string suffix) GetFormatedMoneys(int money) =>
+        money <= 10000 ? (money, "") : Shorten(money);
 
     /// <summary>"ST" for 1, "ND" for 2, "RD" for 3, else "TH".</summary>
     public static string ReturnIntegerSuffix(int number) => number switch
@@ -56,7 +60,8 @@ public static class StringUtilities
     };
 
     /// <summary>"3,1,2"; <see cref="Utilities.ImportNumbersFromString"/> reads it back.</summary>
-    public static string ExportNumbersToString(int[] numbers) => string.Join(',', numbers.Select(static n => n.ToString(CultureInfo.InvariantCulture)));
+    public static string ExportNumbersToString(int[] numbers) =>
+        string.Join(',', numbers.Select(static n => n.ToString(CultureInfo.InvariantCulture)));
 
     /// <summary>"Player Name" from "PlayerName". Of "HTMLParser" only preserved acronyms make "HTML Parser".</summary>
     public static string AddSpacesToSentence(string? text, bool preserveAcronyms)
@@ -69,7 +74,8 @@ public static class StringUtilities
             if (char.IsUpper(text[i]))
             {
                 bool beginsWord = text[i - 1] != ' ' && !char.IsUpper(text[i - 1]);
-                bool endsAcronym = preserveAcronyms && char.IsUpper(text[i - 1]) && i < text.Length - 1 && !char.IsUpper(text[i + 1]);
+                bool endsAcronym = preserveAcronyms && char.IsUpper(text[i - 1]) && i < text.Length - 1
+                    && !char.IsUpper(text[i + 1]);
                 if (beginsWord || endsAcronym)
                     spaced.Append(' ');
             }
@@ -78,12 +84,15 @@ public static class StringUtilities
         return spaced.ToString();
     }
 
-    public static string ReplaceWhitespaceRegex(string input, string replacement) => sWhitespace.Replace(input, replacement);
+    public static string ReplaceWhitespaceRegex(string input, string replacement) =>
+        sWhitespace.Replace(input, replacement);
 
-    public static string RemoveWhitespace(string input) => string.Concat(input.Where(static c => !char.IsWhiteSpace(c)));
+    public static string RemoveWhitespace(string input) =>
+        string.Concat(input.Where(static c => !char.IsWhiteSpace(c)));
 
     /// <summary>"gold_coins" from "Gold Coins".</summary>
     public static string ToLowerAndUnderscore(string name) => name.Replace(' ', '_').ToLowerInvariant();
 
-    static (float, string) Shorten(float amount) => amount / 1000 > 1000 ? (amount / 1000 / 1000, "M") : (amount / 1000, "K");
+    static (float, string) Shorten(float amount) =>
+        amount / 1000 > 1000 ? (amount / 1000 / 1000, "M") : (amount / 1000, "K");
 }

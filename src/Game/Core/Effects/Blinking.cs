@@ -9,7 +9,8 @@ namespace Dunefall.Game.Core.Effects;
 /// <summary>Lets a thing blink for as long as it is on.</summary>
 public sealed class Blinking : Component
 {
-    const float Strength = 0.5f, Seconds = 0.5f;
+    const float Strength = 0.5f;
+    const float Seconds = 0.5f;
 
     readonly List<Tween> tweens = [];
 

@@ -12,7 +12,8 @@ public sealed class FxService : Component
     /// <summary>The usual ones. They come from a pool and go back by themselves.</summary>
     public Template[] fxTemplates = [];
 
-    /// <summary>For effects that are attached to something or live on: one of each is a child here, and each play makes a copy.</summary>
+    /// <summary>For effects that are attached to something or live on: one of each is a child here, and each play makes
+    /// a copy.</summary>
     public Template[] copiedTemplates = [];
 
     /// <summary>While it is set, nothing plays.</summary>
@@ -41,8 +42,10 @@ public sealed class FxService : Component
         particles.Play();
     }
 
-    /// <summary>Gives the copy, or null when the effect is pooled: such a one takes neither parent nor scale. A delay of −1 keeps the copy for ever.</summary>
-    public Transform? PlayInstantiate(Vector3 position, string name, float delayDestroy = 4, Transform? parent = null, float multiplyScale = 1)
+    /// <summary>Gives the copy, or null when the effect is pooled: such a one takes neither parent nor scale. A delay
+    /// of −1 keeps the copy for ever.</summary>
+    public Transform? PlayInstantiate(Vector3 position, string name, float delayDestroy = 4, Transform? parent = null,
+        float multiplyScale = 1)
     {
         if (string.IsNullOrEmpty(name) || lockPlay)
             return null;

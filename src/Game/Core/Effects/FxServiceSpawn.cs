@@ -31,7 +31,8 @@ public sealed class FxServiceSpawn : Component
             return;
         if (fxService == null)
             fxService = DiNodeExternal.Get<FxService>();
-        var effect = fxService?.PlayInstantiate(transform.Position, key, destroyDelay, parent == null ? transform : parent, multiplyScale);
+        var effect = fxService?.PlayInstantiate(transform.Position, key, destroyDelay,
+            parent == null ? transform : parent, multiplyScale);
         if (effect is null)
             return;
         effect.LocalPosition = localPosition;

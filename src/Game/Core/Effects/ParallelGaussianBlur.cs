@@ -7,14 +7,16 @@ namespace Dunefall.Game.Core.Effects;
 /// <summary>Softens a picture on several cores: three box blurs come close to a Gaussian one.</summary>
 public static class ParallelGaussianBlur
 {
-    const int Channels = 4, Passes = 3;
+    const int Channels = 4;
+    const int Passes = 3;
 
     static readonly ParallelOptions _pOptions = new() { MaxDegreeOfParallelism = 8 };
 
     /// <summary>By the last picture.</summary>
     public static double TimeUsedMilliseconds { get; private set; }
 
-    /// <summary>Red, green, blue and alpha of each pixel in turn, changed in place. The picture must be larger than the blur reaches.</summary>
+    /// <summary>Red, green, blue and alpha of each pixel in turn, changed in place. The picture must be larger than the
+    /// blur reaches.</summary>
     public static void GaussianBlur(byte[] pixels, int width, int height, int Radial)
     {
         long start = Stopwatch.GetTimestamp();
@@ -24,7 +26,8 @@ public static class ParallelGaussianBlur
 
     static void Blur(byte[] pixels, int channel, int width, int height, int sigma)
     {
-        int[] source = new int[width * height], target = new int[width * height];
+        int[] source = new int[width * height];
+        int[] target = new int[width * height];
         for (int i = 0; i < source.Length; i++)
             source[i] = pixels[i * Channels + channel];
         foreach (int radius in Radii(sigma))
@@ -42,7 +45,8 @@ public static class ParallelGaussianBlur
         int narrow = (int)Math.Sqrt(variance / Passes + 1);
         if (narrow % 2 == 0)
             narrow--;
-        double narrowPasses = Math.Round((variance - Passes * narrow * narrow - 4 * Passes * narrow - 3 * Passes) / (-4.0 * narrow - 4));
+        double narrowPasses =
+            Math.Round((variance - Passes * narrow * narrow - 4 * Passes * narrow - 3 * Passes) / (-4.0 * narrow - 4));
         var radii = new int[Passes];
         for (int i = 0; i < Passes; i++)
             radii[i] = ((i < narrowPasses ? narrow : narrow + 2) - 1) / 2;

@@ -10,7 +10,8 @@ public sealed class SetBlendShapeOnActive : Component
     public int blendShapeID;
 
     /// <summary>From 0 to 100.</summary>
-    public float enableValue = 100, disableValue;
+    public float enableValue = 100;
+    public float disableValue;
 
     /// <summary>Takes all other shapes back first.</summary>
     public bool resetBlendShapes;

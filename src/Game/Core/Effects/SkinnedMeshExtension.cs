@@ -7,5 +7,6 @@ public static class SkinnedMeshExtension
 {
     /// <summary>From how much of the shape is mixed in now to that much, from 0 to 100.</summary>
     public static Tween TweenBlendShape(this BlendShapes mesh, int shapeID, float value, float duration) =>
-        Tweening.Virtual(mesh.GetWeight(shapeID), value, duration, weight => mesh.SetWeight(shapeID, weight), target: mesh);
+        Tweening.Virtual(mesh.GetWeight(shapeID), value, duration, weight => mesh.SetWeight(shapeID, weight),
+            target: mesh);
 }

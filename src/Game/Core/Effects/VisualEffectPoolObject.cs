@@ -3,7 +3,8 @@ using Dunefall.Game.Core.Pools;
 
 namespace Dunefall.Game.Core.Effects;
 
-/// <summary>A pooled effect. It plays the particles on its own object; what else belongs to it lies below and plays by itself.</summary>
+/// <summary>A pooled effect. It plays the particles on its own object; what else belongs to it lies below and plays by
+/// itself.</summary>
 public sealed class VisualEffectPoolObject : PoolObject
 {
     const float SecondsWithoutParticles = 5;

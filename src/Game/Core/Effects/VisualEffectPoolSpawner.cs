@@ -42,7 +42,8 @@ public sealed class VisualEffectPoolSpawner : Component
 
     VisualEffectPoolObject Take()
     {
-        visualEffect = PoolService.Instantiate<VisualEffectPoolObject>(template, transform.Position, transform.Rotation, transform);
+        visualEffect = PoolService.Instantiate<VisualEffectPoolObject>(template, transform.Position,
+            transform.Rotation, transform);
         visualEffect.OnRecycle += Forget;
         ApplyScale(visualEffect);
         visualEffect.sceneObject.SetActive(true);
@@ -50,7 +51,8 @@ public sealed class VisualEffectPoolSpawner : Component
     }
 
     void ApplyScale(VisualEffectPoolObject effect) =>
-        effect.transform.LocalScale = setScale ? transform.LocalScale : templateScale ??= template.Compose().transform.LocalScale;
+        effect.transform.LocalScale = setScale ? transform.LocalScale : templateScale ??= template.Compose()
+            .transform.LocalScale;
 
     /// <summary>It is back in its pool and may be somebody else's soon.</summary>
     void Forget() => visualEffect = null;

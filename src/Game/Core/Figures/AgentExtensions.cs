@@ -8,5 +8,6 @@ public static class AgentExtensions
     public static bool IsReached(this NavigationAgent agent) => agent.IsReached(agent.stoppingDistance);
 
     public static bool IsReached(this NavigationAgent agent, float distance) =>
-        agent.IsOnMesh && agent.RemainingDistance <= distance && (!agent.HasPath || agent.Velocity.LengthSquared() == 0);
+        agent.IsOnMesh && agent.RemainingDistance <= distance
+            && (!agent.HasPath || agent.Velocity.LengthSquared() == 0);
 }

@@ -2,22 +2,27 @@ using Dunefall.Engine.Animation;
 
 namespace Dunefall.Game.Core.Figures;
 
-/// <summary>What a figure is doing. A finished state counts as playing until it is left: give every one-shot an exit.</summary>
+/// <summary>What a figure is doing. A finished state counts as playing until it is left: give every one-shot an
+/// exit.</summary>
 public static class AnimatorExtensions
 {
     public static bool IsAnyAnimationPlaying(this Animator animator, int layer = 0) =>
         float.IsFinite(animator.Current(layer).NormalisedTime) || animator.IsInTransition(layer);
 
     public static bool IsAnimationPlaying(this Animator animator, string stateName, int layer = 0) =>
-        animator.IsAnyAnimationPlaying(layer) && (animator.Current(layer).Name == stateName || animator.Next(layer).Name == stateName);
+        animator.IsAnyAnimationPlaying(layer)
+            && (animator.Current(layer).Name == stateName || animator.Next(layer).Name == stateName);
 
     public static bool IsAnimationPlayingTag(this Animator animator, string tag, int layer = 0) =>
-        animator.IsAnyAnimationPlaying(layer) && (animator.Current(layer).Tag == tag || animator.Next(layer).Tag == tag);
+        animator.IsAnyAnimationPlaying(layer)
+            && (animator.Current(layer).Tag == tag || animator.Next(layer).Tag == tag);
 
     /// <summary>Further than that share of its cycle.</summary>
-    public static bool IsAnimationPlayedUntil(this Animator animator, string stateName, float neededNormalizedTime, int layer = 0) =>
+    public static bool IsAnimationPlayedUntil(this Animator animator, string stateName, float neededNormalizedTime,
+        int layer = 0) =>
         animator.IsAnyAnimationPlaying(layer)
-        && (IsPast(animator.Current(layer), stateName, neededNormalizedTime) || IsPast(animator.Next(layer), stateName, neededNormalizedTime));
+        && (IsPast(animator.Current(layer), stateName, neededNormalizedTime)
+            || IsPast(animator.Next(layer), stateName, neededNormalizedTime));
 
     /// <summary>On its way in, or there with nothing else on its way.</summary>
     public static bool IsPlayAttackAnimation(this Animator animator, string animationName, int layer = 0) =>
@@ -38,5 +43,6 @@ public static class AnimatorExtensions
         return false;
     }
 
-    static bool IsPast(in StateInfo state, string name, float time) => state.Name == name && time < state.NormalisedTime % 1;
+    static bool IsPast(in StateInfo state, string name, float time) =>
+        state.Name == name && time < state.NormalisedTime % 1;
 }

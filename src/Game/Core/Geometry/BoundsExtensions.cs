@@ -8,7 +8,8 @@ public static class BoundsExtensions
 {
     public static Vector3[] BoundsCorners(this Bounds bounds)
     {
-        var (min, max) = (bounds.Min, bounds.Max);
+        var min = bounds.Min;
+        var max = bounds.Max;
         return
         [
             min, max,

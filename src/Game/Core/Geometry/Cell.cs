@@ -4,16 +4,24 @@ namespace Dunefall.Game.Core.Geometry;
 /// <summary>A place in a pile, counted from 0, or how many there are in each direction; y goes up.</summary>
 public record struct Cell
 {
-    public int x, y, z;
+    public int x;
+    public int y;
+    public int z;
 
-    public Cell(int x, int y, int z) => (this.x, this.y, this.z) = (x, y, z);
+    public Cell(int x, int y, int z)
+    {
+        this.x = x;
+        this.y = y;
+        this.z = z;
+    }
 
     public readonly int Volume => x * y * z;
 
-    public readonly bool Contains(Cell one) => one.x >= 0 && one.x < x && one.y >= 0 && one.y < y && one.z >= 0 && one.z < z;
+    public readonly bool Contains(Cell one) =>
+        one.x >= 0 && one.x < x && one.y >= 0 && one.y < y && one.z >= 0 && one.z < z;
 
-    /// <summary>The n-th cell of a pile of that size. Y goes through it column by column from the ground up, X and Z layer by
-    /// layer in rows along their axis.</summary>
+    /// <summary>The n-th cell of a pile of that size. Y goes through it column by column from the ground up, X and Z
+    /// layer by layer in rows along their axis.</summary>
     public readonly Cell Nth(int n, Axis order) => order switch
     {
         Axis.Y => new(n / (y * z), n % y, n / y % z),

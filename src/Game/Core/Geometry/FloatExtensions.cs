@@ -7,7 +7,8 @@ public static class FloatExtensions
     /// <summary>Both ends are inside.</summary>
     public static bool WithinRange(this float value, float min, float max) => min <= value && value <= max;
 
-    /// <summary>Which of the ranges that follow each other from 0, each as wide as told, holds the value; −1 for none.</summary>
+    /// <summary>Which of the ranges that follow each other from 0, each as wide as told, holds the value; −1 for
+    /// none.</summary>
     public static bool WithinIncrementalRange(this float value, IReadOnlyList<float> values, out int rangeID)
     {
         float start = 0;

@@ -13,7 +13,9 @@ public static class MeshEdgeUtility
         var edges = new List<Edge>(aIndices.Length);
         for (int i = 0; i < aIndices.Length; i += 3)
         {
-            var (a, b, c) = (aIndices[i], aIndices[i + 1], aIndices[i + 2]);
+            var a = aIndices[i];
+            var b = aIndices[i + 1];
+            var c = aIndices[i + 2];
             edges.AddRange([new(a, b, i), new(b, c, i), new(c, a, i)]);
         }
         return edges;

@@ -15,7 +15,8 @@ public static class PhysicsExtensions
     public static bool IsInsideCollider(this Collider collider, Vector3 point) =>
         Vector3.DistanceSquared(collider.ClosestPoint(point), point) < 1e-10f;
 
-    /// <summary>What lies below the place that the body reaches in this frame; nothing when something there blocks it.</summary>
+    /// <summary>What lies below the place that the body reaches in this frame; nothing when something there blocks
+    /// it.</summary>
     public static bool GetRaycastDownAtNewPosition(this Rigidbody body, Vector3 movementDirection, float speed,
         LayerMask colliderLayer, LayerMask? blockLayer, out RayHit hit)
     {
@@ -35,13 +36,15 @@ public static class PhysicsExtensions
     }
 
     /// <summary>The same with a soft turn, whose velocity the caller keeps.</summary>
-    public static bool MoveRigidbodyAlongColliderWithDamping(this Rigidbody body, Vector3 movementDirection, float speed,
+    public static bool MoveRigidbodyAlongColliderWithDamping(this Rigidbody body,
+        Vector3 movementDirection, float speed,
         LayerMask colliderLayer, ref Vector3 refDampedEuler, float smoothTime, LayerMask? blockLayer = null)
     {
         if (!body.GetRaycastDownAtNewPosition(movementDirection, speed, colliderLayer, blockLayer, out var hit))
             return false;
         var goal = Angles.ToEuler(Angles.FromTo(Vector3.UnitY, hit.Normal));
-        var euler = VectorUtilities.SmoothDampEulerAngle(Angles.ToEuler(body.Rotation), goal, ref refDampedEuler, smoothTime);
+        var euler =
+            VectorUtilities.SmoothDampEulerAngle(Angles.ToEuler(body.Rotation), goal, ref refDampedEuler, smoothTime);
         Place(body, hit, Angles.FromEuler(euler));
         return true;
     }

@@ -47,14 +47,19 @@ public static class RagdollWizardStatic
         ForEachPair(originalHips, targetHips, static (from, to) =>
         {
             if (from.Get<Rigidbody>() is { } body)
-                to.Add(new Rigidbody { mass = body.mass, useGravity = body.useGravity, isKinematic = body.isKinematic, centerOfMass = body.centerOfMass });
+                to.Add(new Rigidbody
+                {
+                    mass = body.mass, useGravity = body.useGravity,
+                    isKinematic = body.isKinematic, centerOfMass = body.centerOfMass
+                });
             if (from.Get<CharacterJoint>() is { } joint)
                 to.Add(new CharacterJoint { swing = joint.swing, twist = joint.twist });
         });
         ConnectJoints(targetHips);
     }
 
-    public static void CopyRagdollColliders(Transform originalHips, Transform targetHips) => ForEachPair(originalHips, targetHips, static (from, to) =>
+    public static void CopyRagdollColliders(Transform originalHips, Transform targetHips) =>
+        ForEachPair(originalHips, targetHips, static (from, to) =>
     {
         Collider? copy = from.Get<Collider>() switch
         {
@@ -85,7 +90,8 @@ public static class RagdollWizardStatic
 
     static void ForEachPair(Transform original, Transform target, Action<SceneObject, SceneObject> copy)
     {
-        var (from, to) = (AllBelow(original), AllBelow(target));
+        var from = AllBelow(original);
+        var to = AllBelow(target);
         for (int i = 0; i < from.Count; i++)
             copy(from[i].sceneObject, to[i].sceneObject);
     }

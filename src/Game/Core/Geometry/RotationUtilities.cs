@@ -53,10 +53,12 @@ public static class RotationUtilities
 
     static float Around(float angle) => Math.Clamp(angle - MathF.Floor(angle / 360) * 360, 0, 360);
 
-    /// <summary>Beyond the limit by less than half a turn, counted from whichever of 0 and 180 lies between them.</summary>
+    /// <summary>Beyond the limit by less than half a turn, counted from whichever of 0 and 180 lies between
+    /// them.</summary>
     static bool IsPast(float angle, float limit)
     {
-        bool isAngleFolded = angle > 180, isLimitFolded = limit > 180;
+        bool isAngleFolded = angle > 180;
+        bool isLimitFolded = limit > 180;
         if (isAngleFolded)
             angle -= 180;
         if (isLimitFolded)

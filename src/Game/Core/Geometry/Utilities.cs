@@ -48,13 +48,17 @@ public static class Utilities
 
     /// <summary>Null for an empty text. Throws when a piece is no whole number.</summary>
     public static int[]? ImportNumbersFromString(string data) =>
-        data == "" ? null : Array.ConvertAll(data.Split(','), static piece => int.Parse(piece, NumberStyles.Integer, CultureInfo.InvariantCulture));
+        data == ""
+            ? null
+            : Array.ConvertAll(data.Split(','),
+                static piece => int.Parse(piece, NumberStyles.Integer, CultureInfo.InvariantCulture));
 
     /// <summary>What fits into the new size keeps its place.</summary>
     public static void ResizeTwoDimArrayWithElements<T>(ref T[,] original, int rows, int cols)
     {
         var resized = new T[rows, cols];
-        int keptRows = Math.Min(rows, original.GetLength(0)), keptCols = Math.Min(cols, original.GetLength(1));
+        int keptRows = Math.Min(rows, original.GetLength(0));
+        int keptCols = Math.Min(cols, original.GetLength(1));
         for (int row = 0; row < keptRows; row++)
             for (int col = 0; col < keptCols; col++)
                 resized[row, col] = original[row, col];
@@ -64,7 +68,9 @@ public static class Utilities
     public static void ResizeThreeDimArrayWithElements<T>(ref T[,,] original, int xMax, int yMax, int zMax)
     {
         var resized = new T[xMax, yMax, zMax];
-        int keptX = Math.Min(xMax, original.GetLength(0)), keptY = Math.Min(yMax, original.GetLength(1)), keptZ = Math.Min(zMax, original.GetLength(2));
+        int keptX = Math.Min(xMax, original.GetLength(0));
+        int keptY = Math.Min(yMax, original.GetLength(1));
+        int keptZ = Math.Min(zMax, original.GetLength(2));
         for (int x = 0; x < keptX; x++)
             for (int y = 0; y < keptY; y++)
                 for (int z = 0; z < keptZ; z++)

@@ -15,15 +15,20 @@ public static class VectorExtensions
     public static bool IsVectorHasNaN(this Vector3 v) => float.IsNaN(v.X) || float.IsNaN(v.Y) || float.IsNaN(v.Z);
     public static bool IsVectorHasNaN(this Vector2 v) => float.IsNaN(v.X) || float.IsNaN(v.Y);
 
-    public static Vector3[] GetCurvedPath(this IReadOnlyList<Vector3> points, float segmentSize) => SmoothLine(points, segmentSize);
+    public static Vector3[] GetCurvedPath(this IReadOnlyList<Vector3> points, float segmentSize) =>
+        SmoothLine(points, segmentSize);
 
     /// <summary>A soft line through all the points, with further points on it about as far apart as told.</summary>
     public static Vector3[] SmoothLine(IReadOnlyList<Vector3> points, float segmentSize)
     {
-        var (xs, ys, zs) = (new (float, float)[points.Count], new (float, float)[points.Count], new (float, float)[points.Count]);
+        var xs = new (float, float)[points.Count];
+        var ys = new (float, float)[points.Count];
+        var zs = new (float, float)[points.Count];
         for (int i = 0; i < points.Count; i++)
             (xs[i], ys[i], zs[i]) = ((i, points[i].X), (i, points[i].Y), (i, points[i].Z));
-        var (x, y, z) = (Curve.Through(xs), Curve.Through(ys), Curve.Through(zs));
+        var x = Curve.Through(xs);
+        var y = Curve.Through(ys);
+        var z = Curve.Through(zs);
 
         var line = new List<Vector3>();
         for (int i = 0; i < points.Count; i++)

@@ -15,7 +15,9 @@ public static class VectorUtilities
     public static Vector3 ApplyCameraRotation(Vector3 inputVector, Vector3 cameraForward)
     {
         var ahead = new Vector3(cameraForward.X, 0, cameraForward.Z);
-        return ahead.LengthSquared() > 0 ? Vector3.Transform(inputVector, Angles.Look(Vector3.Normalize(ahead))) : inputVector;
+        return ahead.LengthSquared() > 0
+            ? Vector3.Transform(inputVector, Angles.Look(Vector3.Normalize(ahead)))
+            : inputVector;
     }
 
     /// <summary>Along an arc; the axis leads from its centre to the middle between start and end.</summary>
@@ -35,13 +37,17 @@ public static class VectorUtilities
     }
 
     /// <summary>The angle is in radians.</summary>
-    public static Vector3 GetAroundCircleXZ(float angle, float radius) => new(MathF.Cos(angle) * radius, 0, MathF.Sin(angle) * radius);
-    public static Vector3 GetAroundCircleXY(float angle, float radius) => new(MathF.Cos(angle) * radius, MathF.Sin(angle) * radius, 0);
+    public static Vector3 GetAroundCircleXZ(float angle, float radius) =>
+        new(MathF.Cos(angle) * radius, 0, MathF.Sin(angle) * radius);
+    public static Vector3 GetAroundCircleXY(float angle, float radius) =>
+        new(MathF.Cos(angle) * radius, MathF.Sin(angle) * radius, 0);
 
-    public static Vector3 GetRelativePositionToOrigin(Vector3 originPosition, Quaternion originRotation, Vector3 targetWorldPosition) =>
+    public static Vector3 GetRelativePositionToOrigin(Vector3 originPosition, Quaternion originRotation,
+        Vector3 targetWorldPosition) =>
         Vector3.Transform(targetWorldPosition - originPosition, Quaternion.Inverse(originRotation));
 
-    public static Vector3 GetWorldPositionToLocalOrigin(Vector3 originPosition, Quaternion originRotation, Vector3 targetLocalPosition) =>
+    public static Vector3 GetWorldPositionToLocalOrigin(Vector3 originPosition, Quaternion originRotation,
+        Vector3 targetLocalPosition) =>
         originPosition + Vector3.Transform(targetLocalPosition, originRotation);
 
     public static Vector3 NearestPointOnFiniteLine(Vector3 start, Vector3 end, Vector3 pnt)
@@ -55,7 +61,8 @@ public static class VectorUtilities
     }
 
     /// <summary>Each angle by its shorter way; the caller keeps the velocity.</summary>
-    public static Vector3 SmoothDampEulerAngle(Vector3 currentEuler, Vector3 targetEuler, ref Vector3 refEuler, float smooth)
+    public static Vector3 SmoothDampEulerAngle(Vector3 currentEuler, Vector3 targetEuler,
+        ref Vector3 refEuler, float smooth)
     {
         float passed = GameTime.deltaTime;
         return new Vector3(
@@ -75,8 +82,10 @@ public static class VectorUtilities
         return sum / vectors.Count;
     }
 
-    /// <summary>Left, right, bottom, top, near and far side of what someone sees who looks along the unit direction.</summary>
-    public static Plane[] CalculateFrustum(Vector3 origin, Vector3 direction, float fovRadians, float viewRatio, float distance)
+    /// <summary>Left, right, bottom, top, near and far side of what someone sees who looks along the unit
+    /// direction.</summary>
+    public static Plane[] CalculateFrustum(Vector3 origin, Vector3 direction, float fovRadians, float viewRatio,
+        float distance)
     {
         var right = -Vector3.Cross(direction, Vector3.UnitY);
         var up = Vector3.Cross(direction, right);
@@ -86,8 +95,12 @@ public static class VectorUtilities
             return origin + direction * away + up * (y * halfHeight) + right * (x * halfHeight * viewRatio);
         }
 
-        var (nearTopLeft, nearTopRight, nearBottomRight) = (Corner(NearDistance, -1, 1), Corner(NearDistance, 1, 1), Corner(NearDistance, 1, -1));
-        var (farTopLeft, farBottomLeft, farBottomRight) = (Corner(distance, -1, 1), Corner(distance, -1, -1), Corner(distance, 1, -1));
+        var nearTopLeft = Corner(NearDistance, -1, 1);
+        var nearTopRight = Corner(NearDistance, 1, 1);
+        var nearBottomRight = Corner(NearDistance, 1, -1);
+        var farTopLeft = Corner(distance, -1, 1);
+        var farBottomLeft = Corner(distance, -1, -1);
+        var farBottomRight = Corner(distance, 1, -1);
         return
         [
             Plane.CreateFromVertices(nearTopLeft, farTopLeft, farBottomLeft),
@@ -103,7 +116,8 @@ public static class VectorUtilities
     static Vector3 Slerp(Vector3 from, Vector3 to, float t)
     {
         t = Math.Clamp(t, 0, 1);
-        float fromLength = from.Length(), toLength = to.Length();
+        float fromLength = from.Length();
+        float toLength = to.Length();
         if (fromLength < 1e-5f || toLength < 1e-5f)
             return Vector3.Lerp(from, to, t);
         var turn = Quaternion.Slerp(Quaternion.Identity, Angles.FromTo(from, to), t);

@@ -14,11 +14,16 @@ public abstract class LevelLoader : Component, ILevelLoader, ILevelInfo
 {
     const int FirstLevel = 1;
 
-    readonly string idKey, queueKey;
+    readonly string idKey;
+    readonly string queueKey;
     List<int>? mixQueue;
     LevelData[] availableLevels = [];
 
-    private protected LevelLoader(string idKey, string queueKey) => (this.idKey, this.queueKey) = (idKey, queueKey);
+    private protected LevelLoader(string idKey, string queueKey)
+    {
+        this.idKey = idKey;
+        this.queueKey = queueKey;
+    }
 
     public event Action? onSceneLoad;
 
@@ -73,7 +78,9 @@ public abstract class LevelLoader : Component, ILevelLoader, ILevelInfo
         currentSceneID = NextID = Preferences.GetInt(idKey, FirstLevel);
         try
         {
-            mixQueue = Utilities.ImportNumbersFromString(Preferences.GetText(queueKey)) is { } stored ? [.. stored] : null;
+            mixQueue = Utilities.ImportNumbersFromString(Preferences.GetText(queueKey)) is { } stored
+                ? [.. stored]
+                : null;
         }
         catch (Exception error) when (error is FormatException or OverflowException)
         {
@@ -90,7 +97,8 @@ public abstract class LevelLoader : Component, ILevelLoader, ILevelInfo
 
     private protected int PositionOf(int id) => id - 1 + Database!.GetExludedLevelsCount(id);
 
-    /// <summary>Chooses the level for a position, or for its place in the new order once all have been played.</summary>
+    /// <summary>Chooses the level for a position, or for its place in the new order once all have been
+    /// played.</summary>
     private protected LevelData Prepare(int position, int pack, int count, int[]? available = null)
     {
         currentPackID = pack;

@@ -6,8 +6,9 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// <summary>All levels, in the order in which they are played. After the last one they come again, for ever. A level's ID counts
-/// the levels begun so far, from 1; its position also counts those that were left out on the way, from 0.</summary>
+/// <summary>All levels, in the order in which they are played. After the last one they come again, for ever. A level's
+/// ID counts the levels begun so far, from 1; its position also counts those that were left out on the way, from
+/// 0.</summary>
 public abstract class LevelsDatabase : ConfigurationAsset
 {
     public enum LevelType
@@ -61,21 +62,25 @@ public abstract class LevelsDatabase : ConfigurationAsset
     public int CalculateLevelNumber(int currentLevelID)
     {
         var levels = GetAllLevelsData();
-        int steps = currentLevelID + GetExludedLevelsCount(currentLevelID), again = Math.Max(0, steps - levels.Count);
+        int steps = currentLevelID + GetExludedLevelsCount(currentLevelID);
+        int again = Math.Max(0, steps - levels.Count);
         if (steps < 1 || (again > 0 && levels.TrueForAll(static level => level.exludeFromLoop)))
             return 0;
         int number = levels.Take(steps).Count(static level => !level.exludeFromCount);
         var counted = levels.ConvertAll(static level => !level.exludeFromCount && !level.exludeFromLoop);
-        return number + again / levels.Count * counted.Count(static one => one) + counted.Take(again % levels.Count).Count(static one => one);
+        return number + again / levels.Count * counted.Count(static one => one) + counted.Take(again % levels.Count)
+            .Count(static one => one);
     }
 
-    /// <summary>The pack in which a position falls, −1 when there are no levels. Positions before the first count back from the last.</summary>
+    /// <summary>The pack in which a position falls, −1 when there are no levels. Positions before the first count back
+    /// from the last.</summary>
     public int CalculateLevelPack(int currentLevelID)
     {
         int count = allLevelsCount;
         if (count <= 0)
             return -1;
-        int place = Remainder(currentLevelID, count), pack = 0;
+        int place = Remainder(currentLevelID, count);
+        int pack = 0;
         while (place >= levelsPacks![pack].levelData.Length)
             place -= levelsPacks[pack++].levelData.Length;
         return pack;
@@ -83,7 +88,9 @@ public abstract class LevelsDatabase : ConfigurationAsset
 
     /// <summary>The pack's levels at those places, or all of them.</summary>
     public LevelData[] GetAvailableLevels(LevelsPackData scenesPack, int[]? availableIDs = null) =>
-        availableIDs is null ? [.. scenesPack.levelData] : Array.ConvertAll(availableIDs, id => scenesPack.levelData[id]);
+        availableIDs is null
+            ? [.. scenesPack.levelData]
+            : Array.ConvertAll(availableIDs, id => scenesPack.levelData[id]);
 
     /// <summary>The position whose level is played at the given one. The queue grows as far as needed.</summary>
     public int GetLoopedLevelID(int sceneID, ref List<int>? mixScenesQueue)
@@ -94,12 +101,14 @@ public abstract class LevelsDatabase : ConfigurationAsset
         return mixScenesQueue[sceneID];
     }
 
-    /// <summary>Adds pack after pack until the queue reaches that position. A level that isn't repeated leaves −1 at its place.</summary>
+    /// <summary>Adds pack after pack until the queue reaches that position. A level that isn't repeated leaves −1 at
+    /// its place.</summary>
     public List<int> GetAvailableLoopLevelsNumbersShuffled(List<int> currentNumbers, int levelID)
     {
         if (allLevelsCount <= 0)
             return currentNumbers;
-        int covered = currentNumbers.Count, position = 0;
+        int covered = currentNumbers.Count;
+        int position = 0;
         for (int pack = 0; position <= levelID; pack = (pack + 1) % levelsPacks!.Length)
         {
             var levels = levelsPacks![pack].levelData;
@@ -128,7 +137,8 @@ public abstract class LevelsDatabase : ConfigurationAsset
     public List<LevelData> GetAllLevelsData() => GetAllLevelsData(exludeNotLooped: false);
 
     public List<LevelData> GetAllLevelsData(bool exludeNotLooped) =>
-        [.. (levelsPacks ?? []).SelectMany(static pack => pack.levelData).Where(level => !(exludeNotLooped && level.exludeFromLoop))];
+        [.. (levelsPacks ?? []).SelectMany(static pack => pack.levelData)
+            .Where(level => !(exludeNotLooped && level.exludeFromLoop))];
 
     /// <summary>Never negative.</summary>
     internal static int Remainder(int position, int count) => (position % count + count) % count;

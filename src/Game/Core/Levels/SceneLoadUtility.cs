@@ -7,13 +7,17 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// <summary>The one place where the game goes from scene to scene. It saves first, and remembers where to begin next time.</summary>
+/// <summary>The one place where the game goes from scene to scene. It saves first, and remembers where to begin next
+/// time.</summary>
 public static class SceneLoadUtility
 {
-    /// <summary>In the preferences: the <see cref="WayIn"/> through which the hero comes when his next place begins.</summary>
+    /// <summary>In the preferences: the <see cref="WayIn"/> through which the hero comes when his next place
+    /// begins.</summary>
     public const string ExitSaveKey = "exit expedition";
 
-    const string LoadSceneKey = "Load_Scene", PreviousSceneKey = "saveSceneNameKey", Preload = "Preload";
+    const string LoadSceneKey = "Load_Scene";
+    const string PreviousSceneKey = "saveSceneNameKey";
+    const string Preload = "Preload";
     const int LoadingScene = 0;
 
     static SceneLoading? preloadLoadingOperation;
@@ -24,16 +28,19 @@ public static class SceneLoadUtility
     /// <summary>The loading scene is about to be shown.</summary>
     public static event Action? onPreLoadScene;
 
-    static SceneLoadUtility() => ProcessState.OnReset(() => (preloadLoadingOperation, destination, onPreLoadScene) = (null, null, null));
+    static SceneLoadUtility() =>
+        ProcessState.OnReset(() => (preloadLoadingOperation, destination, onPreLoadScene) = (null, null, null));
 
     public static void LoadScene(string name)
     {
         User.GetData().SaveData();
-        (preloadLoadingOperation, destination) = (null, null);
+        preloadLoadingOperation = null;
+        destination = null;
         SceneManager.Load(name);
     }
 
-    /// <summary>Makes a scene ready while the present one goes on, and holds it back. Whoever closes the game meanwhile has arrived.</summary>
+    /// <summary>Makes a scene ready while the present one goes on, and holds it back. Whoever closes the game meanwhile
+    /// has arrived.</summary>
     public static SceneLoading TravelTo(string name, WayIn way)
     {
         Preferences.Set(ExitSaveKey, (int)way);

@@ -3,7 +3,8 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// <summary>Puts one stage after the other into the same scene, which begins anew for each. Stages are remembered at a save.</summary>
+/// <summary>Puts one stage after the other into the same scene, which begins anew for each. Stages are remembered at a
+/// save.</summary>
 public abstract class StageLoader : LevelLoader
 {
     private protected StageLoader() : base("Stage", "MixedStagesQueue") { }

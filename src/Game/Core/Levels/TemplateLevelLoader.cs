@@ -8,7 +8,8 @@ namespace Dunefall.Game.Core.Levels;
 /// <summary>Each stage is a template that is put into the scene.</summary>
 public sealed class TemplateLevelLoader : StageLoader
 {
-    const string Folder = "Resources", Ending = ".template";
+    const string Folder = "Resources";
+    const string Ending = ".template";
 
     public required TemplateLevelsDatabase stagesDatabase;
     public bool loadAtCreation;
@@ -20,7 +21,8 @@ public sealed class TemplateLevelLoader : StageLoader
     private protected override void Place(LevelData stage)
     {
         string path = ((TemplateLevelData)stage).templatePath;
-        path = path[Math.Max(0, path.IndexOf(Folder, StringComparison.Ordinal))..].Replace(Folder + "/", "").Replace(Ending, "");
+        path = path[Math.Max(0, path.IndexOf(Folder, StringComparison.Ordinal))..].Replace(Folder + "/", "")
+            .Replace(Ending, "");
         Log.Message(path);
         if (Resources.Load<Template>(path) is not { } template)
         {

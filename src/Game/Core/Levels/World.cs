@@ -7,8 +7,9 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// <summary>Stands above everything in a game scene that rules look for, and lists it by kind. A list is gathered when it is
-/// first asked for and doesn't change afterwards. What a kind is called stands beside it, as <c>World.chests</c> does.</summary>
+/// <summary>Stands above everything in a game scene that rules look for, and lists it by kind. A list is gathered when
+/// it is first asked for and doesn't change afterwards. What a kind is called stands beside it, as <c>World.chests</c>
+/// does.</summary>
 [ExecutionOrder(Turn.World)]
 public sealed class World : Component
 {
@@ -26,7 +27,8 @@ public sealed class World : Component
     public static World? actualWorld { get; private set; }
 
     /// <summary>Every component that isn't the engine's own.</summary>
-    public Component[] AllBehaviours => allBehaviours ??= [.. GetAllInChildren<Component>(includeInactive: true).FindAll(IsScript)];
+    public Component[] AllBehaviours =>
+        allBehaviours ??= [.. GetAllInChildren<Component>(includeInactive: true).FindAll(IsScript)];
 
     protected override void OnCreate()
     {

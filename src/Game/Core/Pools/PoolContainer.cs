@@ -5,7 +5,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Pools;
 
-/// <summary>Holds all pools of a scene below one inactive object, so that whatever waits there doesn't show. It goes with its scene.</summary>
+/// <summary>Holds all pools of a scene below one inactive object, so that whatever waits there doesn't show. It goes
+/// with its scene.</summary>
 public sealed class PoolContainer : Component
 {
     public readonly record struct PoolKey(Template template, Type type);
@@ -22,7 +23,8 @@ public sealed class PoolContainer : Component
         get
         {
             if (current == null)
-                current = SceneManager.Active.Add(new SceneObject("PoolContainer", active: false)).AddComponent<PoolContainer>();
+                current = SceneManager.Active.Add(new SceneObject("PoolContainer", active: false))
+                    .AddComponent<PoolContainer>();
             return current!;
         }
     }
@@ -31,7 +33,8 @@ public sealed class PoolContainer : Component
     {
         if (!pools.TryGetValue(new PoolKey(template, type), out var pool))
         {
-            pools[new PoolKey(template, type)] = pool = new PoolInstance { TemplateObject = template, TypeName = type.Name };
+            pools[new PoolKey(template, type)] = pool =
+                new PoolInstance { TemplateObject = template, TypeName = type.Name };
             sceneObject.Add(new SceneObject(template.Name) { pool });
         }
         return pool;

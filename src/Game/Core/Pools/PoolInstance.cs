@@ -4,7 +4,8 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Core.Pools;
 
-/// <summary>The copies of one template. Those that wait are the children of its object; those lent out belong to whoever took them.</summary>
+/// <summary>The copies of one template. Those that wait are the children of its object; those lent out belong to
+/// whoever took them.</summary>
 public sealed class PoolInstance : Component
 {
     public required Template TemplateObject { get; init; }

@@ -47,7 +47,8 @@ public sealed class PoolManager : Component
     }
 
     /// <summary>Does nothing when there is such a pool already.</summary>
-    public void CreatePool(Template template, string poolKey, int count, int autoResizeCount, float fillDelay = 0, int fillCountToDelay = 0)
+    public void CreatePool(Template template, string poolKey, int count, int autoResizeCount, float fillDelay = 0,
+        int fillCountToDelay = 0)
     {
         if (pools.TryAdd(poolKey, new PoolsSettings
         {
@@ -83,7 +84,8 @@ public sealed class PoolManager : Component
     }
 
     /// <summary>It stays below the manager.</summary>
-    public SceneObject? CreateFast(string poolKey, bool disabled = false) => Take(poolKey) is { } one ? Activate(one, disabled) : null;
+    public SceneObject? CreateFast(string poolKey, bool disabled = false) =>
+        Take(poolKey) is { } one ? Activate(one, disabled) : null;
 
     public void DisableFast(string poolKey, SceneObject instance, bool setParent = true)
     {

@@ -4,13 +4,15 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Core.Pools;
 
-/// <summary>Something lent by a pool, such as a pickup: told to go away, it returns instead of being destroyed.</summary>
+/// <summary>Something lent by a pool, such as a pickup: told to go away, it returns instead of being
+/// destroyed.</summary>
 public class PoolObject : Component
 {
     /// <summary>None when no pool made it; then it is destroyed in the end.</summary>
     public PoolInstance? PoolInstance { get; internal set; }
 
-    /// <summary>Once, when it next goes back. It keeps all its fields, so whoever takes one sets what it needs.</summary>
+    /// <summary>Once, when it next goes back. It keeps all its fields, so whoever takes one sets what it
+    /// needs.</summary>
     public event Action? OnRecycle;
 
     /// <summary>Each time a pool lends it, before it is switched on.</summary>

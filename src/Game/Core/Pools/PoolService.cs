@@ -8,14 +8,17 @@ namespace Dunefall.Game.Core.Pools;
 /// <c>var dust = PoolService.Instantiate(template, place, Quaternion.Identity); dust.SetActive(true);</c></summary>
 public static class PoolService
 {
-    public static SceneObject Instantiate(Template template, Vector3 position, Quaternion rotation, Transform? parent = null) =>
+    public static SceneObject Instantiate(Template template, Vector3 position, Quaternion rotation,
+        Transform? parent = null) =>
         Instantiate<PoolObject>(template, position, rotation, typeof(SceneObject), parent);
 
-    public static T Instantiate<T>(Template template, Vector3 position, Quaternion rotation, Transform? parent = null) where T : PoolObject, new() =>
+    public static T Instantiate<T>(Template template, Vector3 position, Quaternion rotation, Transform? parent = null)
+        where T : PoolObject, new() =>
         Instantiate<T>(template, position, rotation, typeof(T), parent).Get<T>()!;
 
     /// <summary>From a pool of its own for that class.</summary>
-    public static SceneObject Instantiate<T>(Template template, Vector3 position, Quaternion rotation, Type overridedType, Transform? parent = null)
+    public static SceneObject Instantiate<T>(Template template, Vector3 position, Quaternion rotation,
+        Type overridedType, Transform? parent = null)
         where T : PoolObject, new() =>
         PoolContainer.instance.GetPool(template, overridedType).Get<T>(position, rotation, parent);
 

@@ -29,5 +29,6 @@ public sealed class DiNodeExternal : Component
 
     /// <summary>For what a scene may do without.</summary>
     public static bool TryGet<T>([NotNullWhen(true)] out T? value) where T : class => shared.TryGet(out value);
-    public static bool TryGet<T>(string key, [NotNullWhen(true)] out T? value) where T : class => shared.TryGet(key, out value);
+    public static bool TryGet<T>(string key, [NotNullWhen(true)] out T? value) where T : class =>
+        shared.TryGet(key, out value);
 }

@@ -8,7 +8,8 @@ public static class Extensions
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.DeclaredOnly | BindingFlags.Public;
 
-    /// <summary>Takes over what the other's exact class declares; null, and nothing taken over, from another class.</summary>
+    /// <summary>Takes over what the other's exact class declares; null, and nothing taken over, from another
+    /// class.</summary>
     public static T? GetCopyOf<T>(this Component component, T other, bool exludePrivate) where T : Component
     {
         var type = component.GetType();

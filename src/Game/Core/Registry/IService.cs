@@ -1,4 +1,5 @@
 namespace Dunefall.Game.Core.Registry;
 
-/// <summary>A feature of the whole scene that needs no object of its own; it lives in a <see cref="ServiceContainer"/>.</summary>
+/// <summary>A feature of the whole scene that needs no object of its own; it lives in a
+/// <see cref="ServiceContainer"/>.</summary>
 public interface IService;

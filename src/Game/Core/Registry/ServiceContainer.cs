@@ -3,9 +3,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Registry;
 
-/// <summary>A service and what its container does for it: a registered one is found through <see cref="DiNodeExternal"/>,
-/// one with enabled events is called every frame.</summary>
-public sealed record SerializedService(IService Service, bool AddToExternal = false, string ExternalKey = "default-key", bool EnabledEvents = false)
+/// <summary>A service and what its container does for it: a registered one is found through
+/// <see cref="DiNodeExternal"/>, one with enabled events is called every frame.</summary>
+public sealed record SerializedService(IService Service, bool AddToExternal = false, string ExternalKey = "default-key",
+    bool EnabledEvents = false)
 {
     public IServiceInit? Init { get; } = Service as IServiceInit;
     public IServiceEvents? Events { get; } = Service as IServiceEvents;

@@ -5,7 +5,8 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>Remembers which version of the game wrote the last save, so that the next one knows that it was updated.</summary>
+/// <summary>Remembers which version of the game wrote the last save, so that the next one knows that it was
+/// updated.</summary>
 public sealed class AppVersion : Component
 {
     const string Key = "AppVersion";

@@ -15,8 +15,10 @@ public sealed class ExternalSaveKeysContainer
         SceneManager.Unloaded += _ => Clear();
     }
 
-    public bool TryGetKey(Component component, [NotNullWhen(true)] out string? key) => bindings.TryGetKey(component, out key);
-    public bool TryGetComponent(string key, [NotNullWhen(true)] out Component? component) => bindings.TryGetComponent(key, out component);
+    public bool TryGetKey(Component component, [NotNullWhen(true)] out string? key) =>
+        bindings.TryGetKey(component, out key);
+    public bool TryGetComponent(string key, [NotNullWhen(true)] out Component? component) =>
+        bindings.TryGetComponent(key, out component);
 
     /// <summary>Throws when the component has a key already.</summary>
     public void AddKey(string key, ISaveable saveable) => bindings.Add(key, (Component)saveable);

@@ -17,7 +17,8 @@ public sealed class GlobalSave
 
     public SceneSave? GetSceneSave(string saveKey) => TryGetSceneSave(saveKey, out var save) ? save : null;
 
-    public bool TryGetSceneSave(string saveKey, [NotNullWhen(true)] out SceneSave? save) => _scenesSaves.TryGetValue(saveKey, out save);
+    public bool TryGetSceneSave(string saveKey, [NotNullWhen(true)] out SceneSave? save) =>
+        _scenesSaves.TryGetValue(saveKey, out save);
 
     public bool HasSceneSave(string saveKey) => _scenesSaves.ContainsKey(saveKey);
 }

@@ -4,10 +4,14 @@ using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>The form in which people can read a save: an object of scenes, each with an object of its records.</summary>
+/// <summary>The form in which people can read a save: an object of scenes, each with an object of its
+/// records.</summary>
 static class GlobalSaveDocument
 {
-    const string Scenes = "ScenesSaves", External = "ExternalSaves", Version = "saveVersion", Records = "saveDatas";
+    const string Scenes = "ScenesSaves";
+    const string External = "ExternalSaves";
+    const string Version = "saveVersion";
+    const string Records = "saveDatas";
 
     /// <summary>The text is good until the next one is written.</summary>
     public static ReadOnlySpan<byte> Write(GlobalSave save) => SealedJson.Write(save, static (writer, save) =>

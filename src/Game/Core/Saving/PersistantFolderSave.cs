@@ -20,5 +20,6 @@ public sealed class PersistantFolderSave : SaveMethod
 
     protected override GlobalSave? Read() => SafeFile.Read(FilePath, GlobalSaveDocument.Read);
 
-    protected override void Write(GlobalSave globalSave) => SafeFile.Write(FilePath, GlobalSaveDocument.Write(globalSave));
+    protected override void Write(GlobalSave globalSave) =>
+        SafeFile.Write(FilePath, GlobalSaveDocument.Write(globalSave));
 }

@@ -29,7 +29,10 @@ public sealed class SaveHandler<T>(string saveKey) : IDisposable
     {
         data = default;
         if (!IsLoaded && Subscribe() && needLoadSaves && saveComponents!.GetSaveData(Key, out T? stored))
-            (SaveData, IsLoaded) = (stored, true);
+        {
+            SaveData = stored;
+            IsLoaded = true;
+        }
         if (IsLoaded)
             data = SaveData;
         return IsLoaded;

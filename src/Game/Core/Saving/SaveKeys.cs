@@ -7,12 +7,15 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>Which component is stored under which key, and who has read its record: nobody writes over what he never read.</summary>
-sealed class SaveKeys(ListBackedDictionary<Component, string> bindings, Func<string, bool> isStored, Action<string, object> store)
+/// <summary>Which component is stored under which key, and who has read its record: nobody writes over what he never
+/// read.</summary>
+sealed class SaveKeys(ListBackedDictionary<Component, string> bindings, Func<string, bool> isStored, Action<string,
+    object> store)
 {
     readonly HashSet<Component> loaded = [];
 
-    public bool TryGetKey(Component component, [NotNullWhen(true)] out string? key) => bindings.TryGetValue(component, out key);
+    public bool TryGetKey(Component component, [NotNullWhen(true)] out string? key) =>
+        bindings.TryGetValue(component, out key);
 
     /// <summary>The first of those bound to the key.</summary>
     public bool TryGetComponent(string key, [NotNullWhen(true)] out Component? component)

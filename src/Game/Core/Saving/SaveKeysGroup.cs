@@ -2,7 +2,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>Tells copies of a template apart in the save: what stands below it is stored under keys that begin with the group's.</summary>
+/// <summary>Tells copies of a template apart in the save: what stands below it is stored under keys that begin with the
+/// group's.</summary>
 [ExecutionOrder(Turn.KeysOfCopies)]
 public sealed class SaveKeysGroup : Component
 {

@@ -31,7 +31,8 @@ public sealed class SaveService : Component
     /// <summary>While set, nothing that the game writes changes the save.</summary>
     public bool LockSetSaves;
 
-    /// <summary>The scene's writers. One that throws costs those after it their turn, so each catches its own errors.</summary>
+    /// <summary>The scene's writers. One that throws costs those after it their turn, so each catches its own
+    /// errors.</summary>
     public event Action? onSaveCallback;
 
     static SaveService() => ProcessState.OnReset(() => (saveMethodConfig, instance, GlobalSave) = (null, null, null));
@@ -149,7 +150,8 @@ public sealed class SaveService : Component
 
     public string? GetSceneSaveVersion() => Scene?.saveVersion;
 
-    public static void SetExternalSaveData<T>(string key, T saveData) => SetExternalSaveData(key, RecordJson.Write(saveData));
+    public static void SetExternalSaveData<T>(string key, T saveData) =>
+        SetExternalSaveData(key, RecordJson.Write(saveData));
 
     public static void SetExternalSaveData(string key, string saveData)
     {
@@ -161,7 +163,8 @@ public sealed class SaveService : Component
     public static bool GetExternalSaveData<T>(string key, [NotNullWhen(true)] out T? saveData)
     {
         saveData = default;
-        return GetExternalSaveData(key, out string? text) && TryRead(text, $"Export external json with key {key} failed", out saveData);
+        return GetExternalSaveData(key, out string? text)
+            && TryRead(text, $"Export external json with key {key} failed", out saveData);
     }
 
     public static bool GetExternalSaveData(string key, [NotNullWhen(true)] out string? saveData)

@@ -6,7 +6,8 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>Texts and numbers by key that go with the player's save, such as the wallet and the switches for music and sounds.</summary>
+/// <summary>Texts and numbers by key that go with the player's save, such as the wallet and the switches for music and
+/// sounds.</summary>
 public static class SaveServicePrefs
 {
     static readonly List<Action> staticOnLoad = [];
@@ -14,7 +15,8 @@ public static class SaveServicePrefs
 
     static SaveServicePrefs() => ProcessState.OnReset(() =>
     {
-        (service, onSaveCallback) = (null, null);
+        service = null;
+        onSaveCallback = null;
         staticOnLoad.Clear();
     });
 
@@ -24,7 +26,8 @@ public static class SaveServicePrefs
 
     public static void SetString(string key, string value) => SaveService.SetExternalSaveData(key, value);
     public static void SetInt(string key, int value) => SetString(key, value.ToString(CultureInfo.InvariantCulture));
-    public static void SetFloat(string key, float value) => SetString(key, value.ToString(CultureInfo.InvariantCulture));
+    public static void SetFloat(string key, float value) =>
+        SetString(key, value.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>An empty text counts as none.</summary>
     public static string GetString(string key, string defaultValue = "") =>
@@ -32,7 +35,9 @@ public static class SaveServicePrefs
 
     /// <summary>Throws when what is stored is no whole number.</summary>
     public static int GetInt(string key, int defaultValue = 0) =>
-        GetString(key) is { Length: > 0 } text ? int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture) : defaultValue;
+        GetString(key) is { Length: > 0 } text
+            ? int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture)
+            : defaultValue;
 
     /// <summary>What is no whole number is named in the log and counts as none.</summary>
     public static int ReadInt(string key, int defaultValue = 0)

@@ -12,10 +12,13 @@ public static class SaveableExtension
     static SceneSaveKeysContainer? keysContainer;
     static ExternalSaveKeysContainer? externalKeysContainer;
 
-    static SaveableExtension() => ProcessState.OnReset(() => (serviceInstance, keysContainer, externalKeysContainer) = (null, null, null));
+    static SaveableExtension() =>
+        ProcessState.OnReset(() => (serviceInstance, keysContainer, externalKeysContainer) = (null, null, null));
 
-    public static SaveService? ServiceInstance => serviceInstance != null ? serviceInstance : serviceInstance = DiNodeExternal.Get<SaveService>();
-    public static SceneSaveKeysContainer? KeysContainer => keysContainer != null ? keysContainer : keysContainer = DiNodeExternal.Get<SceneSaveKeysContainer>();
+    public static SaveService? ServiceInstance => serviceInstance != null ? serviceInstance : serviceInstance =
+        DiNodeExternal.Get<SaveService>();
+    public static SceneSaveKeysContainer? KeysContainer =>
+        keysContainer != null ? keysContainer : keysContainer = DiNodeExternal.Get<SceneSaveKeysContainer>();
 
     static ExternalSaveKeysContainer External => externalKeysContainer ??= new ExternalSaveKeysContainer();
 
@@ -29,7 +32,9 @@ public static class SaveableExtension
             return false;
         if (FindKey(saveInterface) is not { } key)
         {
-            Log.Warning($"Key for {(isExternal ? "external saveable" : "saveable")} {component.sceneObject.name} is null", component);
+            Log.Warning(
+                $"Key for {(isExternal ? "external saveable" : "saveable")} {component.sceneObject.name} is null",
+                component);
             return false;
         }
         if (isExternal)
@@ -43,7 +48,9 @@ public static class SaveableExtension
 
     public static bool HasSave(this ISaveable saveInterface) =>
         FindKey(saveInterface) is { } key &&
-        (saveInterface.Source == SaveableKeySource.ExternalSave ? SaveService.HasExternalKey(key) : ServiceInstance!.HasSceneKey(key));
+        (saveInterface.Source == SaveableKeySource.ExternalSave
+            ? SaveService.HasExternalKey(key)
+            : ServiceInstance!.HasSceneKey(key));
 
     /// <summary>Once, before it loads.</summary>
     public static void SetKey(this ISaveable saveInterface, string key)
@@ -64,7 +71,8 @@ public static class SaveableExtension
         return defaultKey;
     }
 
-    /// <summary>Puts the record into the save now, for a component that won't be there or active at the next one.</summary>
+    /// <summary>Puts the record into the save now, for a component that won't be there or active at the next
+    /// one.</summary>
     public static void ForceSave(this ISaveable saveInterface)
     {
         if (FindKey(saveInterface) is not { } key || saveInterface.Save() is not { } record)

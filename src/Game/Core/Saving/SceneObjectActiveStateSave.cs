@@ -10,7 +10,8 @@ public sealed class SceneObjectActiveStateSave : Component, ISaveable
         public bool IsActive;
     }
 
-    bool isLoaded, hasKey;
+    bool isLoaded;
+    bool hasKey;
 
     protected override void OnCreate()
     {

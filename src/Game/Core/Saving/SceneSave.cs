@@ -10,5 +10,6 @@ public sealed class SceneSave
     public string? saveVersion;
     public ListBackedDictionary<string, string> saveDatas = [];
 
-    public bool FindDataInSave(string key, [NotNullWhen(true)] out string? data) => saveDatas.TryGetValue(key, out data);
+    public bool FindDataInSave(string key, [NotNullWhen(true)] out string? data) =>
+        saveDatas.TryGetValue(key, out data);
 }

@@ -8,8 +8,8 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>Knows under which key each component of the scene is stored, and has them all write their records at every save.
-/// It sits beside the <see cref="SaveService"/>.</summary>
+/// <summary>Knows under which key each component of the scene is stored, and has them all write their records at every
+/// save. It sits beside the <see cref="SaveService"/>.</summary>
 public sealed class SceneSaveKeysContainer : Component
 {
     readonly SaveKeys bindings;
@@ -18,7 +18,8 @@ public sealed class SceneSaveKeysContainer : Component
     /// <summary>Logs every record as it is written.</summary>
     public bool debug;
 
-    /// <summary>The scene's own keys. Most components get theirs from a <see cref="TemplateSaveKeysContainer"/> instead.</summary>
+    /// <summary>The scene's own keys. Most components get theirs from a <see cref="TemplateSaveKeysContainer"/>
+    /// instead.</summary>
     public readonly ListBackedDictionary<Component, string> keyComponentBinding = [];
 
     public SceneSaveKeysContainer() => bindings = new SaveKeys(keyComponentBinding, HasSave, Store);
@@ -31,8 +32,10 @@ public sealed class SceneSaveKeysContainer : Component
 
     protected override void OnDisable() => saveService.onSaveCallback -= SaveAll;
 
-    public bool TryGetKey(Component component, [NotNullWhen(true)] out string? key) => bindings.TryGetKey(component, out key);
-    public bool TryGetComponent(string key, [NotNullWhen(true)] out Component? component) => bindings.TryGetComponent(key, out component);
+    public bool TryGetKey(Component component, [NotNullWhen(true)] out string? key) =>
+        bindings.TryGetKey(component, out key);
+    public bool TryGetComponent(string key, [NotNullWhen(true)] out Component? component) =>
+        bindings.TryGetComponent(key, out component);
 
     /// <summary>Throws when the component has a key already.</summary>
     public void AddKey(string key, ISaveable saveable) => bindings.Add(key, (Component)saveable);

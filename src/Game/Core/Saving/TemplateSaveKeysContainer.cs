@@ -5,8 +5,8 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>Gives the saveable components of a thing their keys: <c>keys = { [rock] = "yard rock 3" }</c>. A key is unique
-/// in its scene and never changes again. Copies of a template share its keys, so each stands in a
+/// <summary>Gives the saveable components of a thing their keys: <c>keys = { [rock] = "yard rock 3" }</c>. A key is
+/// unique in its scene and never changes again. Copies of a template share its keys, so each stands in a
 /// <see cref="SaveKeysGroup"/> of its own.</summary>
 [ExecutionOrder(Turn.Keys)]
 public sealed class TemplateSaveKeysContainer : Component

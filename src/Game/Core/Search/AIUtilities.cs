@@ -7,8 +7,10 @@ public static class AIUtilities
 {
     const float Blind = 0.1f;
 
-    /// <summary>Whether somebody sees a point, however high it lies. The angle is the whole cone's, in degrees.</summary>
-    public static bool InVision(Vector3 selfPosition, Vector3 selfForward, Vector3 targetPosition, float radius, float visionAngle)
+    /// <summary>Whether somebody sees a point, however high it lies. The angle is the whole cone's, in
+    /// degrees.</summary>
+    public static bool InVision(Vector3 selfPosition, Vector3 selfForward, Vector3 targetPosition, float radius,
+        float visionAngle)
     {
         var way = (targetPosition - selfPosition) with { Y = 0 };
         float distance = way.Length();

@@ -7,7 +7,8 @@ using Dunefall.Engine.Scenes;
 namespace Dunefall.Game.Core.Search;
 
 /// <summary>Takes the best of what a search finds. Those who share their targets never take the same one.</summary>
-public sealed class SearchAndSelectTarget<T>(Func<IEnumerable<T>?> searchFunction, bool useSharedTargets) : ISelectTargetGo where T : Component
+public sealed class SearchAndSelectTarget<T>(Func<IEnumerable<T>?> searchFunction, bool useSharedTargets)
+    : ISelectTargetGo where T : Component
 {
     static readonly List<T> _sharedTargets = [];
 

@@ -9,10 +9,13 @@ public static class SearchObjectsUtility
 {
     /// <summary>Of all active objects.</summary>
     public static T[] SearchScene<T>(Type[]? filterTypes = null) where T : class =>
-        GetFilteredComponent<T>([.. SceneManager.FindAll<Transform>().Select(static one => one.sceneObject)], filterTypes);
+        GetFilteredComponent<T>([.. SceneManager.FindAll<Transform>().Select(static one => one.sceneObject)],
+            filterTypes);
 
-    /// <summary>The first component of that class on each object, in their order. An object needs one of the filter's classes too, if there are any.</summary>
-    public static T[] GetFilteredComponent<T>(SceneObject?[] objects, Type[]? filterTypes = null, object[]? exlude = null) where T : class
+    /// <summary>The first component of that class on each object, in their order. An object needs one of the filter's
+    /// classes too, if there are any.</summary>
+    public static T[] GetFilteredComponent<T>(SceneObject?[] objects, Type[]? filterTypes = null,
+        object[]? exlude = null) where T : class
     {
         var found = new List<T>();
         foreach (var one in objects)
@@ -23,6 +26,7 @@ public static class SearchObjectsUtility
         bool IsExcluded(object one) => exlude is not null && Array.IndexOf(exlude, one) >= 0;
 
         bool Passes(SceneObject one) => filterTypes is not { Length: > 0 }
-            || one.Components.Any(component => Array.Exists(filterTypes, type => type.IsInstanceOfType(component)) && !IsExcluded(component));
+            || one.Components.Any(component => Array.Exists(filterTypes, type => type.IsInstanceOfType(component))
+                && !IsExcluded(component));
     }
 }

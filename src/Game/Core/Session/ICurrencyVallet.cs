@@ -15,10 +15,12 @@ public interface ICurrencyVallet
 
     /// <summary>With a time the counters on the screen follow: at once for 0, else counting for that many seconds.
     /// The place tells listeners the cause.</summary>
-    void AddMoneys(int value, MoneyType moneyType, bool sessionMoneys = false, float? animateTime = null, string place = "");
+    void AddMoneys(int value, MoneyType moneyType, bool sessionMoneys = false, float? animateTime = null,
+        string place = "");
 
     /// <summary>Never below 0.</summary>
-    void RemoveMoneys(int value, MoneyType moneyType, bool sessionMoneys = false, float? animateTime = null, string place = "");
+    void RemoveMoneys(int value, MoneyType moneyType, bool sessionMoneys = false, float? animateTime = null,
+        string place = "");
 
     /// <summary>Gets the value asked for, which may be more than was there to remove.</summary>
     event Action<int, MoneyType, ChangeType, string>? OnMoneysChanged;

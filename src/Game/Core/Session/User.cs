@@ -44,7 +44,8 @@ public static class User
         return userInput!;
     }
 
-    internal static UserSessionSettings LoadSessionSettings() => Resources.Load<UserSessionSettings>(Path) ?? new UserSessionSettings();
+    internal static UserSessionSettings LoadSessionSettings() =>
+        Resources.Load<UserSessionSettings>(Path) ?? new UserSessionSettings();
 
     internal static void LogNewUserSession()
     {

@@ -22,7 +22,8 @@ public sealed class UserData : Component, ICurrencyVallet
     /// <summary>What is bought, sold and dug within them is one save.</summary>
     const float SecondsToGather = 3;
 
-    const string CurrenciesPath = "Currencies Collection", NicknameKey = "nickname";
+    const string CurrenciesPath = "Currencies Collection";
+    const string NicknameKey = "nickname";
 
     public sealed class Currency(CurrencyData data)
     {
@@ -36,7 +37,8 @@ public sealed class UserData : Component, ICurrencyVallet
 
     readonly List<Currency> currencies = [];
     Routine? saving;
-    double lastSave = double.NegativeInfinity, nextSave = double.PositiveInfinity;
+    double lastSave = double.NegativeInfinity;
+    double nextSave = double.PositiveInfinity;
 
     public string nickname = "Player";
 
@@ -67,12 +69,15 @@ public sealed class UserData : Component, ICurrencyVallet
     }
 
     public int GetMoneys(bool getSessionMoneys = false, MoneyType moneyType = MoneyType.SoftCurrency) =>
-        FindCurrencyByType(moneyType) is not { } currency ? 0 : getSessionMoneys ? currency.sessionValue : currency.value;
+        FindCurrencyByType(moneyType) is not { } currency ? 0 : getSessionMoneys ? currency.sessionValue
+            : currency.value;
 
-    public void AddMoneys(int value, MoneyType moneyType, bool sessionMoneys = false, float? animateTime = null, string place = "") =>
+    public void AddMoneys(int value, MoneyType moneyType, bool sessionMoneys = false, float? animateTime = null,
+        string place = "") =>
         Change(value, ChangeType.add, moneyType, sessionMoneys, animateTime, place);
 
-    public void RemoveMoneys(int value, MoneyType moneyType, bool sessionMoneys = false, float? animateTime = null, string place = "") =>
+    public void RemoveMoneys(int value, MoneyType moneyType, bool sessionMoneys = false, float? animateTime = null,
+        string place = "") =>
         Change(value, ChangeType.remove, moneyType, sessionMoneys, animateTime, place);
 
     /// <summary>What was earned in the session counts from now on. It stays listed as earned.</summary>
@@ -105,7 +110,8 @@ public sealed class UserData : Component, ICurrencyVallet
         if (FindCurrencyByType(moneyType) is not { } currency)
             return;
         ref int amount = ref sessionMoneys ? ref currency.sessionValue : ref currency.value;
-        amount = (int)Math.Clamp(change == ChangeType.add ? (long)amount + value : (long)amount - value, 0, int.MaxValue);
+        amount = (int)Math.Clamp(change == ChangeType.add ? (long)amount + value : (long)amount - value, 0,
+            int.MaxValue);
         if (animateTime is >= 0 and var time)
             onMoneysShown?.Invoke(moneyType, time);
         OnMoneysChanged?.Invoke(value, moneyType, change, place);
@@ -131,7 +137,8 @@ public sealed class UserData : Component, ICurrencyVallet
     bool TrySave()
     {
         bool isSaved = true;
-        (lastSave, nextSave) = (GameTime.realTime, double.PositiveInfinity);
+        lastSave = GameTime.realTime;
+        nextSave = double.PositiveInfinity;
         try
         {
             onDataSaved?.Invoke();

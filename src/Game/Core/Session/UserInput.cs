@@ -15,19 +15,25 @@ using Dunefall.Game.Core.Geometry;
 namespace Dunefall.Game.Core.Session;
 
 /// <summary>Turns touches into taps, holds, steering, drags, pinches and swipes. All but the pinch follow the first
-/// finger, and a touch that began on a button is nobody's, unless it drags over a plate that lies in the world: nobody's
-/// way ends under his thumb. It outlives scenes: who subscribes from a scene unsubscribes when destroyed.</summary>
+/// finger, and a touch that began on a button is nobody's, unless it drags over a plate that lies in the world:
+/// nobody's way ends under his thumb. It outlives scenes: who subscribes from a scene unsubscribes when
+/// destroyed.</summary>
 public sealed class UserInput : Component
 {
     const string SettingsPath = "Input Settings";
     const float SecondsToSwipe = 1;
 
     Vector2? plateTouched;
-    Vector2 swipeLastInputPosition, joystickLastInputPosition;
+    Vector2 swipeLastInputPosition;
+    Vector2 joystickLastInputPosition;
     float zoomLastInputDistance;
     double touchTime;
-    bool inputProcessing, isFirstZoom, isHidden;
-    Vector2 joystickRef, dragRef, dragDamped;
+    bool inputProcessing;
+    bool isFirstZoom;
+    bool isHidden;
+    Vector2 joystickRef;
+    Vector2 dragRef;
+    Vector2 dragDamped;
 
     public UserInputSettings settings = null!;
 
@@ -64,14 +70,15 @@ public sealed class UserInput : Component
     /// <summary>At most 1 long; y is up the screen.</summary>
     public Vector2 JoystickDirection { get; private set; }
 
-    protected override void OnCreate() => settings = Resources.Load<UserInputSettings>(SettingsPath) ?? new UserInputSettings();
+    protected override void OnCreate() =>
+        settings = Resources.Load<UserInputSettings>(SettingsPath) ?? new UserInputSettings();
 
     protected override void Update()
     {
         bool wasHidden = isHidden;
         isHidden = !IsPlaceSeen;
-        // Also while input is off: a finger that comes down then steers from there as soon as it is on again. One that is still
-        // held when the curtain lifts counts as put down then.
+        // Also while input is off: a finger that comes down then steers from there as soon as it is on again. One that
+        // is still held when the curtain lifts counts as put down then.
         if (TouchBegan() || wasHidden && !isHidden && TouchRunning())
             Begin();
         if (!inputEnabled || isHidden)
@@ -81,7 +88,10 @@ public sealed class UserInput : Component
             return;
         }
         if (plateTouched is { } start && TouchRunning() && Ui.IsDrag(start, GetTouchPosition(0)))
-            (inputProcessing, plateTouched) = (true, null);
+        {
+            inputProcessing = true;
+            plateTouched = null;
+        }
         if (!inputProcessing)
             return;
         Steer();
@@ -116,7 +126,8 @@ public sealed class UserInput : Component
     public static bool TouchEnd() => HasEnded(0);
 
     /// <summary>In pixels; zero without a touch.</summary>
-    public static Vector2 GetTouchPosition(int touchID) => touchID < Touches.Count ? Touches.Get(touchID).Position : Vector2.Zero;
+    public static Vector2 GetTouchPosition(int touchID) =>
+        touchID < Touches.Count ? Touches.Get(touchID).Position : Vector2.Zero;
 
     public static bool isTouchHoverUI() => Ui.IsOverInterface(GetTouchPosition(0));
 
@@ -162,8 +173,12 @@ public sealed class UserInput : Component
     /// <summary>Holds and releases keep their listeners.</summary>
     public void ClearAllEvents()
     {
-        (onTap, onTapRaycast, onJoystick) = (null, null, null);
-        (onDrag, onZoom, onSwipe) = (null, null, null);
+        onTap = null;
+        onTapRaycast = null;
+        onJoystick = null;
+        onDrag = null;
+        onZoom = null;
+        onSwipe = null;
     }
 
     void Begin()
@@ -211,7 +226,10 @@ public sealed class UserInput : Component
     {
         float distance = Vector2.Distance(GetRelativeTouchPosition(0), GetRelativeTouchPosition(1));
         if (!isFirstZoom)
-            (isFirstZoom, zoomLastInputDistance) = (true, distance);
+        {
+            isFirstZoom = true;
+            zoomLastInputDistance = distance;
+        }
         float change = Math.Clamp(distance - zoomLastInputDistance, -settings.dragDamping, settings.dragDamping);
         onZoom?.Invoke(true, float.IsNaN(change) ? 0 : change);
     }
@@ -223,7 +241,8 @@ public sealed class UserInput : Component
             var ray = CameraHandler.GetInstance().mainCamera.RayThrough(GetTouchPosition(0));
             bool isHit = settings.tapRaycastRadius == 0
                 ? PhysicsWorld.Raycast(ray.Origin, ray.Direction, out var hit, layers: settings.tapRaycastLayerMask)
-                : PhysicsWorld.SphereCast(ray.Origin, settings.tapRaycastRadius, ray.Direction, out hit, layers: settings.tapRaycastLayerMask);
+                : PhysicsWorld.SphereCast(ray.Origin, settings.tapRaycastRadius, ray.Direction, out hit,
+                    layers: settings.tapRaycastLayerMask);
             if (isHit)
                 listeners(true, hit);
         }

@@ -9,7 +9,8 @@ namespace Dunefall.Game.Core.Timing;
 /// <summary>Calls that come later or every frame, for as long as an object is active.</summary>
 public static class ComponentExtension
 {
-    /// <summary>Once, in a later frame, when that much scaled time has passed; never if the host's object goes off before.</summary>
+    /// <summary>Once, in a later frame, when that much scaled time has passed; never if the host's object goes off
+    /// before.</summary>
     public static Routine DelayCall(this Component host, float delay, Action? callback)
     {
         return host.StartRoutine(Steps());
@@ -39,8 +40,10 @@ public static class ComponentExtension
     }
 
     /// <summary>The object's own component of that class, added when it has none.</summary>
-    public static T EnsureComponent<T>(this SceneObject one) where T : Component, new() => one.Get<T>() ?? one.AddComponent<T>();
+    public static T EnsureComponent<T>(this SceneObject one) where T : Component, new() =>
+        one.Get<T>() ?? one.AddComponent<T>();
 
     /// <summary>The first on or below the object, made when there is none.</summary>
-    public static DataContainer GetDataContainer(this SceneObject one) => one.GetInChildren<DataContainer>() ?? one.AddComponent<DataContainer>();
+    public static DataContainer GetDataContainer(this SceneObject one) =>
+        one.GetInChildren<DataContainer>() ?? one.AddComponent<DataContainer>();
 }

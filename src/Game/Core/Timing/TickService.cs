@@ -4,7 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Timing;
 
-/// <summary>Lends frames and routines to plain objects. It goes with its scene: subscribe again after each load.</summary>
+/// <summary>Lends frames and routines to plain objects. It goes with its scene: subscribe again after each
+/// load.</summary>
 public sealed class TickService : Component
 {
     static TickService? current;

@@ -6,8 +6,8 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Core.Timing;
 
-/// <summary>Owns how fast the game's time runs: pause, play and slow motion. It also counts frames for work that needn't
-/// be done in each, and writes durations for the player.</summary>
+/// <summary>Owns how fast the game's time runs: pause, play and slow motion. It also counts frames for work that
+/// needn't be done in each, and writes durations for the player.</summary>
 public static class TimeStaticService
 {
     static Tween? SlowmotionTween;
@@ -20,7 +20,9 @@ public static class TimeStaticService
 
     static TimeStaticService() => ProcessState.OnReset(() =>
     {
-        (SlowmotionTween, tickCurrentTime, isTimeScaleChanged) = (null, 0, false);
+        SlowmotionTween = null;
+        tickCurrentTime = 0;
+        isTimeScaleChanged = false;
         ClearEvents();
     });
 
@@ -40,7 +42,8 @@ public static class TimeStaticService
     public static void PlaySlowmotion(float endValue, float duration, Ease curve, Action? onComplete = null) =>
         StartSlowmotion(endValue, duration, onComplete)?.SetEase(curve);
 
-    /// <summary>Called once per physics step: a light impulse in the hand, and the callback, each time the delay has passed.</summary>
+    /// <summary>Called once per physics step: a light impulse in the hand, and the callback, each time the delay has
+    /// passed.</summary>
     public static void ContinuousTick(float delay, Action? onTick = null) => Tick(ref tickCurrentTime, delay, onTick);
 
     /// <summary>True in every so many frames.</summary>
@@ -59,7 +62,9 @@ public static class TimeStaticService
     public static string FormatTime(float time)
     {
         var span = ToSpan(time);
-        var (h, m, s) = (span.Hours, span.Minutes, span.Seconds);
+        var h = span.Hours;
+        var m = span.Minutes;
+        var s = span.Seconds;
         if (h > 0)
             return s > 0 ? $"{h}h:{m:00}m:{s:00}s" : m > 0 ? $"{h}h:{m:00}m" : $"{h}h";
         if (m > 0)
@@ -98,7 +103,8 @@ public static class TimeStaticService
             GameTime.timeScale = endValue;
             return null;
         }
-        return SlowmotionTween = Tweening.To(null, () => GameTime.timeScale, v => GameTime.timeScale = v, endValue, duration)
+        return SlowmotionTween =
+            Tweening.To(null, () => GameTime.timeScale, v => GameTime.timeScale = v, endValue, duration)
             .SetUnscaled()
             .OnComplete(() =>
             {

@@ -6,7 +6,8 @@ namespace Dunefall.Game.Expeditions.Data;
 /// <summary>Why the hero goes there.</summary>
 public sealed class ExpeditionGoalData
 {
-    public string GoalName = "", GoalNameLocalizationKey = "";
+    public string GoalName = "";
+    public string GoalNameLocalizationKey = "";
     public Sprite? Icon;
 
     /// <summary>How many steps the visit has, for the map.</summary>

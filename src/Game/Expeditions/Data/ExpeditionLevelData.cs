@@ -14,8 +14,12 @@ public sealed class ExpeditionLevelData
     sealed class SaveData
     {
         public int completeQuests;
-        public bool IsGoalComplete, IsStarted, IsDisableEnter;
-        public string DisableEnterText = "", EnterLocalizationKey = "", ExpeditionLevelStartTimestamp = "";
+        public bool IsGoalComplete;
+        public bool IsStarted;
+        public bool IsDisableEnter;
+        public string DisableEnterText = "";
+        public string EnterLocalizationKey = "";
+        public string ExpeditionLevelStartTimestamp = "";
         public List<InventoryCollectionExtension.SaveItem> SaveItems = [];
         public List<string> Finds = [];
     }
@@ -32,7 +36,8 @@ public sealed class ExpeditionLevelData
 
     /// <summary>Nobody can go there yet; the map says this instead, translated by the key.</summary>
     public bool IsDisableEnter;
-    public string DisableEnterText = ComingSoon, EnterLocalizationKey = "";
+    public string DisableEnterText = ComingSoon;
+    public string EnterLocalizationKey = "";
 
     public bool IsStarted { get; private set; }
 
@@ -54,7 +59,8 @@ public sealed class ExpeditionLevelData
         Finds.Clear();
         ClearCollectedResources();
         ResetQuestsComplete();
-        (IsStarted, ExpeditionLevelStartTimestamp) = (false, "");
+        IsStarted = false;
+        ExpeditionLevelStartTimestamp = "";
         (IsDisableEnter, DisableEnterText) = (false, ComingSoon);
     }
 
@@ -63,8 +69,10 @@ public sealed class ExpeditionLevelData
 
     public string Save() => RecordJson.Write(new SaveData
     {
-        completeQuests = GoalData.questsCompleteCount, IsGoalComplete = GoalData.IsComplete, IsStarted = IsStarted, IsDisableEnter = IsDisableEnter,
-        DisableEnterText = DisableEnterText, EnterLocalizationKey = EnterLocalizationKey, ExpeditionLevelStartTimestamp = ExpeditionLevelStartTimestamp,
+        completeQuests = GoalData.questsCompleteCount, IsGoalComplete = GoalData.IsComplete,
+        IsStarted = IsStarted, IsDisableEnter = IsDisableEnter,
+        DisableEnterText = DisableEnterText, EnterLocalizationKey = EnterLocalizationKey,
+        ExpeditionLevelStartTimestamp = ExpeditionLevelStartTimestamp,
         SaveItems = ResourcesData.CollectedResourcesData.GetSaveArray(), Finds = Finds,
     });
 
@@ -73,8 +81,10 @@ public sealed class ExpeditionLevelData
         if (text == "")
             return;
         var saved = RecordJson.Read<SaveData>(text);
-        (GoalData.questsCompleteCount, GoalData.IsComplete, IsStarted) = (saved.completeQuests, saved.IsGoalComplete, saved.IsStarted);
-        (IsDisableEnter, DisableEnterText, EnterLocalizationKey) = (saved.IsDisableEnter, saved.DisableEnterText, saved.EnterLocalizationKey);
+        (GoalData.questsCompleteCount, GoalData.IsComplete, IsStarted) =
+            (saved.completeQuests, saved.IsGoalComplete, saved.IsStarted);
+        (IsDisableEnter, DisableEnterText, EnterLocalizationKey) =
+            (saved.IsDisableEnter, saved.DisableEnterText, saved.EnterLocalizationKey);
         ExpeditionLevelStartTimestamp = saved.ExpeditionLevelStartTimestamp;
         ClearCollectedResources();
         ResourcesData.CollectedResourcesData.SetSaveArray(saved.SaveItems, RootDatabase.Get<InventoryRoot>()!);

@@ -34,7 +34,8 @@ public sealed class ExpeditionTreasureType : ConfigurationAsset
 
     protected override void OnEnable()
     {
-        SaveServicePrefs.SubcribeStaticOnLoad(() => IsComplete = SaveServicePrefs.ReadInt(SaveKey, wasFoundBefore() ? 1 : 0) == 1);
+        SaveServicePrefs.SubcribeStaticOnLoad(() => IsComplete =
+            SaveServicePrefs.ReadInt(SaveKey, wasFoundBefore() ? 1 : 0) == 1);
         SaveServicePrefs.SubcribeStaticOnLoad(() => IsHome = SaveServicePrefs.ReadInt(HomeKey) == 1);
         SaveServicePrefs.SubcribeStaticOnLoad(() => isAskedFor = SaveServicePrefs.ReadInt(AskedKey) == 1);
         SaveServicePrefs.onSaveCallback += () =>

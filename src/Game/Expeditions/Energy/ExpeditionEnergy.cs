@@ -21,7 +21,9 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
 
     const int SecondsPerHour = 3600;
     const string SaveKey = "expedition_energy";
-    const string MaxColumn = "Max energy", TimeColumn = "Seconds to restore", FilmColumn = "RV restore energy";
+    const string MaxColumn = "Max energy";
+    const string TimeColumn = "Seconds to restore";
+    const string FilmColumn = "RV restore energy";
 
     /// <summary>Since when the next point is on its way; empty while none is.</summary>
     string timestamp = "";
@@ -29,7 +31,8 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
     public int maxEnergy;
 
     /// <summary>For a film, and for gems.</summary>
-    public int restoreEnergyRV, restoreEnergyGems = 15;
+    public int restoreEnergyRV;
+    public int restoreEnergyGems = 15;
     public int restoreTimeSec;
 
     public event Action? OnChangeEnergy;
@@ -71,7 +74,8 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
     public void RestoreRV() => RestoreEnergy(restoreEnergyRV);
     public void RestoreGems() => RestoreEnergy(restoreEnergyGems);
 
-    /// <summary>The points earned since somebody last looked. Whose clock was set back doesn't wait until it is right again.</summary>
+    /// <summary>The points earned since somebody last looked. Whose clock was set back doesn't wait until it is right
+    /// again.</summary>
     public void RecalculateEnergy()
     {
         if (timestamp != "" && SecondsLeft > restoreTimeSec)
@@ -114,7 +118,8 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
         TryStartEnergyRestoreTimer();
     }
 
-    public void Save() => SaveServicePrefs.SetString(SaveKey, RecordJson.Write(new SaveData { Timestamp = timestamp, Energy = Energy }));
+    public void Save() =>
+        SaveServicePrefs.SetString(SaveKey, RecordJson.Write(new SaveData { Timestamp = timestamp, Energy = Energy }));
 
     public void ResetSaves() => (timestamp, Energy) = ("", maxEnergy);
 
@@ -125,7 +130,8 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
         restoreEnergyRV = row.TryGetValue(FilmColumn, restoreEnergyRV, 0, int.MaxValue);
     }
 
-    public TableData.Row Export() => new(name, (MaxColumn, maxEnergy), (TimeColumn, restoreTimeSec), (FilmColumn, restoreEnergyRV));
+    public TableData.Row Export() =>
+        new(name, (MaxColumn, maxEnergy), (TimeColumn, restoreTimeSec), (FilmColumn, restoreEnergyRV));
 
     float SecondsLeft => restoreTimeSec - StringUtilities.SecondsPassedFromTimestamp(timestamp);
 

@@ -12,11 +12,13 @@ public sealed class ExpeditionEnergyBar : UIElement
 {
     const float SecondsToCount = 0.35f;
 
-    int lastEnergy, shownSeconds = -1;
+    int lastEnergy;
+    int shownSeconds = -1;
 
     public required ExpeditionEnergy energy;
     public required SceneObject timerPanel;
-    public required Label energyText, restoreTimeText;
+    public required Label energyText;
+    public required Label restoreTimeText;
 
     /// <summary>From the first to the last; a full bar shows them all.</summary>
     public required Transform[] points;

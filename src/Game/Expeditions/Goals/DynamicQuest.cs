@@ -10,7 +10,8 @@ namespace Dunefall.Game.Expeditions.Goals;
 /// <summary>Puts the goal on one of the places for it, and adds steps that fit.</summary>
 public sealed class DynamicQuest : MainReward
 {
-    public Template? GoalTemplate, QuestTemplate;
+    public Template? GoalTemplate;
+    public Template? QuestTemplate;
 
     /// <summary>In degrees.</summary>
     public float YRotation;
@@ -27,7 +28,8 @@ public sealed class DynamicQuest : MainReward
 
     void PutGoal(Template goal)
     {
-        if (SceneManager.FindAll<MainGoalSpawn>().Find(one => goalSpawnFilterType.Count == 0 || goalSpawnFilterType.Contains(one.Filter)) is not { } place)
+        if (SceneManager.FindAll<MainGoalSpawn>()
+            .Find(one => goalSpawnFilterType.Count == 0 || goalSpawnFilterType.Contains(one.Filter)) is not { } place)
         {
             Log.Error("There is no place that suits the main goal.");
             return;

@@ -8,7 +8,8 @@ namespace Dunefall.Game.Expeditions.Homecoming;
 /// <summary>Trots to its stable as soon as it has been greeted, and pulls a cart there if it has one.</summary>
 public sealed class AnimalGuest : Guest
 {
-    const float Near = 0.2f, Trot = 5;
+    const float Near = 0.2f;
+    const float Trot = 5;
 
     readonly SceneObject goal = new("Goal");
 
@@ -42,7 +43,8 @@ public sealed class AnimalGuest : Guest
 
     void Go(Vector3 to, float speed)
     {
-        (goal.transform.Position, animal.agent.speed) = (to, speed);
+        goal.transform.Position = to;
+        animal.agent.speed = speed;
         animal.Follow(goal.transform, Near);
     }
 }

@@ -18,7 +18,8 @@ public sealed class LocationChunk : Component
 
     public SceneObject? ChunkRuntimeInstance { get; private set; }
 
-    public bool HasSavedChunk(int level) => level >= 0 && level < levelChunks.Length && levelChunks[level].SavedTemplate is not null;
+    public bool HasSavedChunk(int level) =>
+        level >= 0 && level < levelChunks.Length && levelChunks[level].SavedTemplate is not null;
 
     /// <summary>It is complete before anything of it begins.</summary>
     public void Generate(int level)
@@ -49,7 +50,8 @@ public sealed class LocationChunk : Component
         if (!entry.MainGoalChunk)
             foreach (var place in All<MainGoalSpawn>(layout))
                 place.sceneObject.SetActive(false);
-        if (entry.SandPresetsConfig?.presets[entry.SandLayer] is { } preset && All<SandPlaneGameplay>(layout) is [var sand, ..])
+        if (entry.SandPresetsConfig?.presets[entry.SandLayer] is { } preset
+            && All<SandPlaneGameplay>(layout) is [var sand, ..])
         {
             sand.Weight = preset.SandWeight;
             sand.ResourceCount = (int)MathF.Round(preset.SanResModifier * sand.ResourceCount);

@@ -8,8 +8,8 @@ using Dunefall.Game.Expeditions.Goals;
 
 namespace Dunefall.Game.Expeditions.Levels;
 
-/// <summary>Makes a level out of the cells below it: they lie in rows from south to north, and where no cell follows the world
-/// ends.</summary>
+/// <summary>Makes a level out of the cells below it: they lie in rows from south to north, and where no cell follows
+/// the world ends.</summary>
 [ExecutionOrder(Turn.Ground)]
 public sealed class LocationGenerator : Component
 {
@@ -22,8 +22,10 @@ public sealed class LocationGenerator : Component
     /// <summary>The levels' names, when they aren't counted but called by name.</summary>
     public List<string> levelsKeys = [];
 
-    /// <summary>The end of the world, and what is seen behind it. They stand in the middle of the cell that isn't there.</summary>
-    public required Template borderTemplate, borderCellTemplate;
+    /// <summary>The end of the world, and what is seen behind it. They stand in the middle of the cell that isn't
+    /// there.</summary>
+    public required Template borderTemplate;
+    public required Template borderCellTemplate;
 
     /// <summary>Columns and rows of cells that end openly.</summary>
     public List<(int x, int y)> ignoreBordersCoords = [];
@@ -88,7 +90,9 @@ public sealed class LocationGenerator : Component
             var coord = GetCoord(i);
             if (!chunks[i].HasSavedChunk(level) || ignoreBordersCoords.Contains(coord))
                 continue;
-            Vector3 at = chunks[i].transform.Position, east = new(chunks[i].size.X, 0, 0), north = new(0, 0, chunks[i].size.Z);
+            Vector3 at = chunks[i].transform.Position;
+            Vector3 east = new(chunks[i].size.X, 0, 0);
+            Vector3 north = new(0, 0, chunks[i].size.Z);
             if (!HasNeighbor(i, Side.Up, level))
                 CreateBorder(at + north, 0, hasCell: true);
             if (coord.y > 0 && !HasNeighbor(i, Side.Down, level))

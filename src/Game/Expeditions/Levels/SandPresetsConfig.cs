@@ -12,10 +12,12 @@ public sealed class SandPresetsConfig : ConfigurationAsset, ITableDataSource<Tab
     {
         public required string name;
         public Colour SandMaterial = Colour.White;
-        public float SandWeight = 1, SanResModifier = 1;
+        public float SandWeight = 1;
+        public float SanResModifier = 1;
     }
 
-    const string Weight = "Sand Weight", Resources = "Sand Res Modifier";
+    const string Weight = "Sand Weight";
+    const string Resources = "Sand Res Modifier";
 
     public List<SandPreset> presets = [];
 
@@ -32,6 +34,7 @@ public sealed class SandPresetsConfig : ConfigurationAsset, ITableDataSource<Tab
     public void Export(ITableData<TableData.Row> table, InsertType insertType)
     {
         foreach (var preset in presets)
-            table.InsertRow(new TableData.Row(preset.name, (Weight, preset.SandWeight), (Resources, preset.SanResModifier)), insertType);
+            table.InsertRow(new TableData.Row(preset.name, (Weight, preset.SandWeight),
+                (Resources, preset.SanResModifier)), insertType);
     }
 }

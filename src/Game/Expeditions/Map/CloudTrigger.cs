@@ -7,7 +7,8 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Expeditions.Map;
 
-/// <summary>A bank of clouds at the edge of the map. The nearer one comes to it, the more of them drift over the screen.</summary>
+/// <summary>A bank of clouds at the edge of the map. The nearer one comes to it, the more of them drift over the
+/// screen.</summary>
 public sealed class CloudTrigger : Component
 {
     const float SecondsBeforeLook = 0.1f;

@@ -17,8 +17,8 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Expeditions.Map;
 
-/// <summary>What the camera follows over the map: the ground stays under the finger that pushes it and glides on when that lets go, as far
-/// as the map can be walked on. Two fingers zoom. Others send it to a place.</summary>
+/// <summary>What the camera follows over the map: the ground stays under the finger that pushes it and glides on when
+/// that lets go, as far as the map can be walked on. Two fingers zoom. Others send it to a place.</summary>
 public sealed class DragTransform : Component
 {
     public sealed class ZoomSettings
@@ -33,8 +33,14 @@ public sealed class DragTransform : Component
     /// <summary>The pace for which zooming is measured.</summary>
     const float FramesPerSecond = 60;
 
-    const float SecondsToZoom = 0.2f, SecondsToSpeedUp = 0.05f;
-    const float Reach = 20, Arrived = 1.5f, SecondsToSettle = 1, SecondsToHandOver = 0.5f, FlightDamping = 0.3f, SecondsToPreset = 0.05f;
+    const float SecondsToZoom = 0.2f;
+    const float SecondsToSpeedUp = 0.05f;
+    const float Reach = 20;
+    const float Arrived = 1.5f;
+    const float SecondsToSettle = 1;
+    const float SecondsToHandOver = 0.5f;
+    const float FlightDamping = 0.3f;
+    const float SecondsToPreset = 0.05f;
 
     readonly float[] fovDefaults = new float[2];
 
@@ -44,9 +50,13 @@ public sealed class DragTransform : Component
     Routine? flight;
     Action? onArrival;
     Vector3? grip;
-    Vector3 offset, speed;
-    float timerStop, targetFov, refFov;
-    bool disableMove, isPinched;
+    Vector3 offset;
+    Vector3 speed;
+    float timerStop;
+    float targetFov;
+    float refFov;
+    bool disableMove;
+    bool isPinched;
 
     /// <summary>In seconds: how long it glides on.</summary>
     public float timeStop = 2;
@@ -66,7 +76,8 @@ public sealed class DragTransform : Component
     {
         var handler = CameraHandler.GetInstance();
         (follower, cameras) = (handler.mainCameraFollower, [handler.mainCamera, handler.worldUICamera]);
-        (agent.speed, agent.updateRotation) = (speedMoveTo, false);
+        agent.speed = speedMoveTo;
+        agent.updateRotation = false;
     }
 
     protected override void OnEnable()
@@ -83,7 +94,8 @@ public sealed class DragTransform : Component
         User.GetInput().onZoom -= UpdateZoom;
         Touches.wheelPinches = false;
         SetEnable(false);
-        (flight, onArrival) = (null, null);
+        flight = null;
+        onArrival = null;
     }
 
     protected override void Update()
@@ -134,7 +146,8 @@ public sealed class DragTransform : Component
             offset = speed = Vector3.Zero;
     }
 
-    public void MoveTo(Transform target, bool instant = false, Action? callback = null) => MoveTo(target.Position, instant, callback);
+    public void MoveTo(Transform target, bool instant = false, Action? callback = null) =>
+        MoveTo(target.Position, instant, callback);
 
     /// <summary>Refused while somebody waits for another flight to arrive.</summary>
     public void MoveTo(Vector3 position, bool instant = false, Action? callback = null)
@@ -179,7 +192,8 @@ public sealed class DragTransform : Component
     public void UpdateZoom(bool active, float delta)
     {
         if (active && zoomSettings.enable && !disableMove)
-            targetFov = Math.Clamp(targetFov - zoomSettings.zoomIntensity * delta * GameTime.unscaledDeltaTime * FramesPerSecond, 0, zoomSettings.zoomRange);
+            targetFov = Math.Clamp(targetFov - zoomSettings.zoomIntensity * delta * GameTime.unscaledDeltaTime
+                * FramesPerSecond, 0, zoomSettings.zoomRange);
     }
 
     IEnumerator<Wait> Fly(Vector3 point)
@@ -208,7 +222,8 @@ public sealed class DragTransform : Component
     {
         follower.positionSmoothDamp = cameraPreset.positionDamping;
         agent.ResetPath();
-        (flight, onArrival) = (null, null);
+        flight = null;
+        onArrival = null;
     }
 
     /// <summary>Whoever zooms doesn't push, not even with the finger that he lifts last.</summary>
@@ -247,7 +262,8 @@ public sealed class DragTransform : Component
     {
         if (!zoomSettings.enable)
             return;
-        float fov = Smooth.Damp(cameras[0].fieldOfView, fovDefaults[0] + targetFov, ref refFov, SecondsToZoom, GameTime.unscaledDeltaTime);
+        float fov = Smooth.Damp(cameras[0].fieldOfView, fovDefaults[0] + targetFov, ref refFov, SecondsToZoom,
+            GameTime.unscaledDeltaTime);
         foreach (var camera in cameras)
             camera.fieldOfView = fov;
     }

@@ -12,8 +12,8 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Expeditions.Map;
 
-/// <summary>The map with its places. It remembers which of them are open, and the first time it flies to the one of which the story
-/// tells, unless nobody can go there yet.</summary>
+/// <summary>The map with its places. It remembers which of them are open, and the first time it flies to the one of
+/// which the story tells, unless nobody can go there yet.</summary>
 [ExecutionOrder(Turn.World)]
 public sealed class ExpeditionMap3d : Component, ISaveable
 {
@@ -32,13 +32,15 @@ public sealed class ExpeditionMap3d : Component, ISaveable
     }
 
     const string SaveKey = "expedition_map_3d";
-    const float SecondsBeforeFlight = 1.3f, SecondsBeforeUnlock = 0.2f;
+    const float SecondsBeforeFlight = 1.3f;
+    const float SecondsBeforeUnlock = 0.2f;
 
     /// <summary>Metres: further than any open place.</summary>
     const float BehindLocks = 1000;
 
     UIOffscreenIndicatorScreen? screenIndicatorScreen;
-    bool isLoad, isTutorialInit;
+    bool isLoad;
+    bool isTutorialInit;
 
     public required SceneObject content;
     public required DragTransform dragTransform;
@@ -49,19 +51,24 @@ public sealed class ExpeditionMap3d : Component, ISaveable
     /// <summary>Of which the story tells.</summary>
     public UIExpeditionLocation? TutorialLocation { get; private set; }
 
-    /// <summary>The button that leads on, or will in a moment: to the place where the story waits, or else to the nearest one from where the
-    /// player looks. Of a place out of view it is the sign.</summary>
+    /// <summary>The button that leads on, or will in a moment: to the place where the story waits, or else to the
+    /// nearest one from where the player looks. Of a place out of view it is the sign.</summary>
     public Button? WayOn
     {
         get
         {
-            var (next, least) = (Awaited, float.MaxValue);
+            var next = Awaited;
+            var least = float.MaxValue;
             if (next is null)
                 foreach (var place in locations)
                 {
-                    float distance = Vector3.Distance(place.transform.Position, dragTransform.transform.Position) + (place.IsUnlock ? 0 : BehindLocks);
+                    float distance = Vector3.Distance(place.transform.Position, dragTransform.transform.Position)
+                        + (place.IsUnlock ? 0 : BehindLocks);
                     if (distance < least && place is { IsHome: false, IsComingSoon: false })
-                        (next, least) = (place, distance);
+                    {
+                        next = place;
+                        least = distance;
+                    }
                 }
             return next?.InCamera() == false ? next.offscreenIndicatorUnit?.Sign : next?.buttonTravel.Get<Button>();
         }

@@ -32,7 +32,8 @@ public sealed class UICloudFade : Component
         Lerp = Math.Clamp(value, 0, 1);
         if (!isEnable)
             return;
-        cloud.anchoredPosition = cloud.anchoredPosition with { Y = positionRange.X + Lerp * (positionRange.Y - positionRange.X) };
+        cloud.anchoredPosition =
+            cloud.anchoredPosition with { Y = positionRange.X + Lerp * (positionRange.Y - positionRange.X) };
         cloud.sceneObject.SetActive(Lerp > 0);
     }
 

@@ -7,8 +7,8 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Game.Expeditions.Map;
 
-/// <summary>A sign at the edge of the screen. It turns towards its target, grows smaller with the distance and can be touched; the
-/// picture on it stays upright.</summary>
+/// <summary>A sign at the edge of the screen. It turns towards its target, grows smaller with the distance and can be
+/// touched; the picture on it stays upright.</summary>
 public sealed class UIOffscreenIndicator : Component
 {
     const float PerUnit = 0.01f;
@@ -16,12 +16,15 @@ public sealed class UIOffscreenIndicator : Component
     UIOffscreenIndicatorScreen screen = null!;
     System.Action? touched;
 
-    public required Image icon, icon2;
+    public required Image icon;
+    public required Image icon2;
     public required Button button;
 
     /// <summary>All that is seen of it.</summary>
     public required SceneObject graphic;
-    public float minScale = 0.5f, maxScale = 1, distanceMultiplier = 1;
+    public float minScale = 0.5f;
+    public float maxScale = 1;
+    public float distanceMultiplier = 1;
     public RectTransform? target;
 
     protected override void OnCreate()
@@ -36,7 +39,8 @@ public sealed class UIOffscreenIndicator : Component
         if (!graphic.ActiveSelf)
             return;
         var point = UIOffscreenIndicatorScreen.PointOf(target!.Position);
-        var (centre, half) = ((Vector2)screen.constraintRect.anchoredPosition, screen.constraintRect.Size / 2);
+        var centre = (Vector2)screen.constraintRect.anchoredPosition;
+        var half = screen.constraintRect.Size / 2;
         var way = point - centre;
         var edge = centre + way * RaycastPoint(half, way);
         float angle = MathF.Atan2(-way.X, way.Y) * Angles.ToDegrees;
@@ -49,7 +53,8 @@ public sealed class UIOffscreenIndicator : Component
 
     public void SetIcon(Sprite? icon, Sprite? icon2)
     {
-        (this.icon.sprite, this.icon2.sprite) = (icon, icon2);
+        this.icon.sprite = icon;
+        this.icon2.sprite = icon2;
         // White drawings would be lost on its pale field.
         this.icon.colour = icon?.Kind == SpriteKind.Pictogram ? Palette.Plum : Colour.White;
         this.icon2.colour = this.icon2.colour.WithAlpha(icon2 is null ? 0 : 1);
@@ -61,5 +66,6 @@ public sealed class UIOffscreenIndicator : Component
 
     /// <summary>The share of the way from the middle of a rectangle after which it leaves it.</summary>
     static float RaycastPoint(Vector2 half, Vector2 way) =>
-        MathF.Min(half.X / MathF.Max(MathF.Abs(way.X), float.Epsilon), half.Y / MathF.Max(MathF.Abs(way.Y), float.Epsilon));
+        MathF.Min(half.X / MathF.Max(MathF.Abs(way.X), float.Epsilon),
+            half.Y / MathF.Max(MathF.Abs(way.Y), float.Epsilon));
 }

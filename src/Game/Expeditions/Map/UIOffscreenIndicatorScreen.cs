@@ -21,12 +21,14 @@ public sealed class UIOffscreenIndicatorScreen : Component
     public required RectTransform indicatorParent;
     public required Template indicatorTemplate;
 
-    public UIOffscreenIndicator CreateDefault() => indicatorTemplate.Spawn(indicatorParent).Get<UIOffscreenIndicator>()!;
+    public UIOffscreenIndicator CreateDefault() =>
+        indicatorTemplate.Spawn(indicatorParent).Get<UIOffscreenIndicator>()!;
 
     /// <summary>Whether something that faces the camera is seen whole, with nothing of the interface over it.</summary>
     public bool Holds(RectTransform thing) => IsFree(thing, thing.Rect.Min) && IsFree(thing, thing.Rect.Max);
 
-    /// <summary>Where it is seen, from the middle of the screen; what is behind the camera lies the other way.</summary>
+    /// <summary>Where it is seen, from the middle of the screen; what is behind the camera lies the other
+    /// way.</summary>
     public static Vector2 PointOf(Vector3 thing)
     {
         var seen = CameraHandler.GetInstance().mainCamera.WorldToViewport(thing);
@@ -42,7 +44,8 @@ public sealed class UIOffscreenIndicatorScreen : Component
 
     bool IsFree(RectTransform thing, Vector2 corner)
     {
-        var away = Vector2.Abs(PointOf(thing.Point(new Vector3(corner, 0))) - constraintRect.anchoredPosition) - constraintRect.Size / 2;
+        var away = Vector2.Abs(PointOf(thing.Point(new Vector3(corner, 0))) - constraintRect.anchoredPosition)
+            - constraintRect.Size / 2;
         return away.X < margin && away.Y < margin;
     }
 }

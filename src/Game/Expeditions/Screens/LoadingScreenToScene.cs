@@ -21,7 +21,9 @@ public sealed class LoadingScreenToScene : Component, ICurtain
     const float FrontBehindBack = 0.03f;
 
     /// <summary>In seconds, until the place can be seen.</summary>
-    const float ShortestLook = 0.15f, LongestLook = 0.7f, SecondsToLift = 0.35f;
+    const float ShortestLook = 0.15f;
+    const float LongestLook = 0.7f;
+    const float SecondsToLift = 0.35f;
 
     static bool isOnTheWay;
 
@@ -29,7 +31,8 @@ public sealed class LoadingScreenToScene : Component, ICurtain
 
     public required SceneObject content;
     public required CanvasGroup curtain;
-    public required Slider slider, sliderBack;
+    public required Slider slider;
+    public required Slider sliderBack;
 
     public bool HasSetOut => asyncOperation is not null;
     public bool IsDown => content.ActiveSelf;
@@ -60,7 +63,8 @@ public sealed class LoadingScreenToScene : Component, ICurtain
 
     protected override void OnDestroy() => User.GetInput().curtains.Remove(this);
 
-    /// <summary>The scene is made ready while the present one goes on. From now on a save has the player there.</summary>
+    /// <summary>The scene is made ready while the present one goes on. From now on a save has the player
+    /// there.</summary>
     public void SetAsyncOperation(string sceneName, WayIn way) => asyncOperation = SceneLoadUtility.TravelTo(
         SceneLoadUtility.HasSceneName(sceneName) ? sceneName : SceneLoadUtility.SceneNameFromIndex(FirstGameScene),
         way);

@@ -20,8 +20,9 @@ using Dunefall.Game.Villagers.Homes;
 
 namespace Dunefall.Game.Expeditions.Screens;
 
-/// <summary>The way from the village to the map and from the map to a journey, and back. Every scene has it; what it shows depends
-/// on where the player is. The story sends him on his way with a <see cref="TutorialPreset"/>, which goes along.</summary>
+/// <summary>The way from the village to the map and from the map to a journey, and back. Every scene has it; what it
+/// shows depends on where the player is. The story sends him on his way with a <see cref="TutorialPreset"/>, which goes
+/// along.</summary>
 public sealed class UIExpedition : UIElement, ISaveable
 {
     /// <summary>How the story leads the player to a place on the map.</summary>
@@ -55,7 +56,8 @@ public sealed class UIExpedition : UIElement, ISaveable
     }
 
     const string SaveKey = "expedition_map_tutorial_save";
-    const float SecondsToMap = 0.5f, SecondsToHint = 0.5f;
+    const float SecondsToMap = 0.5f;
+    const float SecondsToHint = 0.5f;
 
     readonly List<LocationType> openLocations = [];
 
@@ -65,7 +67,8 @@ public sealed class UIExpedition : UIElement, ISaveable
     LocationType enterLocation;
     TutorialPreset tutorialPreset = new() { location = LocationType.Home };
 
-    public required SceneReference homeScene, mapScene;
+    public required SceneReference homeScene;
+    public required SceneReference mapScene;
 
     /// <summary>Scenes that are no journey either.</summary>
     public List<SceneReference> sceneNameInclude = [];
@@ -107,7 +110,8 @@ public sealed class UIExpedition : UIElement, ISaveable
 
     static ExpeditionSceneService? Visit => World.actualWorld?.GetInChildren<ExpeditionSceneService>();
 
-    public bool IsExpedition() => SceneManager.Active.Name != homeScene && !sceneNameInclude.Exists(static one => one == SceneManager.Active.Name);
+    public bool IsExpedition() => SceneManager.Active.Name != homeScene
+        && !sceneNameInclude.Exists(static one => one == SceneManager.Active.Name);
 
     protected override void OnCreate()
     {
@@ -129,7 +133,8 @@ public sealed class UIExpedition : UIElement, ISaveable
         Load();
     }
 
-    public object Save() => new SaveData { preset = tutorialPreset, openLocations = openLocations, enterLocation = enterLocation };
+    public object Save() =>
+        new SaveData { preset = tutorialPreset, openLocations = openLocations, enterLocation = enterLocation };
 
     // The map comes and goes
 
@@ -159,7 +164,8 @@ public sealed class UIExpedition : UIElement, ISaveable
             GiveBack();
     }
 
-    /// <summary>From the village to the map. Whoever hasn't quite arrived can't set out, and is the player's again.</summary>
+    /// <summary>From the village to the map. Whoever hasn't quite arrived can't set out, and is the player's
+    /// again.</summary>
     public void OnShowClick()
     {
         if (loadingScreenToScene.HasSetOut)
@@ -194,7 +200,8 @@ public sealed class UIExpedition : UIElement, ISaveable
     }
 
     public TypeScreen GetTypePopup(ExpeditionData data) =>
-        !IsExpedition() ? TypeScreen.Enter : IsExpeditionGoalComplete && data.EventName != "" ? TypeScreen.Complete : TypeScreen.Leave;
+        !IsExpedition() ? TypeScreen.Enter : IsExpeditionGoalComplete && data.EventName != "" ? TypeScreen.Complete
+            : TypeScreen.Leave;
 
     public void ShowExpeditionInfo(bool enable)
     {

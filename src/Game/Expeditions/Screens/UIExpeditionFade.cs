@@ -8,7 +8,8 @@ namespace Dunefall.Game.Expeditions.Screens;
 /// <summary>Brings the map and takes it away a moment later, through black if need be.</summary>
 public sealed class UIExpeditionFade : Component
 {
-    public event Action? onShow, onHide;
+    public event Action? onShow;
+    public event Action? onHide;
 
     public void Show(float delay, bool enableFade) => FadeAnimation(true, delay, enableFade);
     public void Hide(float delay, bool enableFade) => FadeAnimation(false, delay, enableFade);

@@ -11,12 +11,17 @@ namespace Dunefall.Game.Expeditions.Screens;
 /// <summary>Tells once how journeys work: one thing after the other, and then the way on.</summary>
 public sealed class UIExpeditionInfo : UIElement
 {
-    const float SecondsToFade = 0.15f, SecondsToGrow = 0.2f, SecondsToGrowLast = 0.25f, Apart = 0.15f, SecondsToRead = 3.1f;
+    const float SecondsToFade = 0.15f;
+    const float SecondsToGrow = 0.2f;
+    const float SecondsToGrowLast = 0.25f;
+    const float Apart = 0.15f;
+    const float SecondsToRead = 3.1f;
 
     Tween? closing;
 
     /// <summary>They grow one after another, and together some time later.</summary>
-    public required List<SceneObject> items2, items3;
+    public required List<SceneObject> items2;
+    public required List<SceneObject> items3;
 
     public override void Show()
     {
@@ -24,7 +29,8 @@ public sealed class UIExpeditionInfo : UIElement
         AudioManager.Instance?.SetSfxLowpassFilter();
         UISounds.Instance?.PlayExpeditionScreenInfoSound();
         sceneObject.SetActive(true);
-        (canvas.alpha, canvas.interactable) = (0, true);
+        canvas.alpha = 0;
+        canvas.interactable = true;
         canvas.TweenAlpha(1, SecondsToFade).SetUnscaled();
         for (int i = 0; i < items2.Count; i++)
             Grow(items2[i], SecondsToGrow, (i + 1) * Apart);

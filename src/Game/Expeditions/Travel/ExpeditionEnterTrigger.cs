@@ -23,7 +23,8 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Expeditions.Travel;
 
-/// <summary>Where the hero leaves a place: from the village he walks out of the picture to the map; on a journey he is asked first.</summary>
+/// <summary>Where the hero leaves a place: from the village he walks out of the picture to the map; on a journey he is
+/// asked first.</summary>
 public sealed class ExpeditionEnterTrigger : Component
 {
     public enum TypeInteract
@@ -32,7 +33,9 @@ public sealed class ExpeditionEnterTrigger : Component
         Exit = 1,
     }
 
-    const float LongestWalk = 3, AboveHero = 2, SecondsToRead = 1;
+    const float LongestWalk = 3;
+    const float AboveHero = 2;
+    const float SecondsToRead = 1;
     const int TextSize = 32;
 
     UIExpedition uiExpedition = null!;
@@ -44,7 +47,11 @@ public sealed class ExpeditionEnterTrigger : Component
     CharacterMovementAnimation legs = null!;
     CapsuleCollider capsuleCollider = null!;
     Player_ResourceTrigger resourceTrigger = null!;
-    bool isInit, isProcess, isEnterPlayer, isLocked, cooldownPopup;
+    bool isInit;
+    bool isProcess;
+    bool isEnterPlayer;
+    bool isLocked;
+    bool cooldownPopup;
     string lockMessage = "";
 
     public TypeInteract typeInteract;
@@ -53,7 +60,8 @@ public sealed class ExpeditionEnterTrigger : Component
     public Transform? exitSpawnPoint;
 
     /// <summary>Where he stands again when he has thought better of it, and where he walks to.</summary>
-    public required Transform startPoint, movePoint;
+    public required Transform startPoint;
+    public required Transform movePoint;
 
     /// <summary>In the way while nobody may go.</summary>
     public Collider? blocks;
@@ -143,7 +151,8 @@ public sealed class ExpeditionEnterTrigger : Component
         {
             cooldownPopup = true;
             popup.SetPositionData(PopupSpace.WorldSpace, player.transform.Position + new Vector3(0, AboveHero, 0))
-                .SetText(Translate("expedition_locked", "NOT YET"), TextSize).SetText2(Translate(localizationKey, lockMessage), TextSize);
+                .SetText(Translate("expedition_locked", "NOT YET"), TextSize)
+                    .SetText2(Translate(localizationKey, lockMessage), TextSize);
             popup.onClose += _ => cooldownPopup = false;
         }
         sm.InteruptAction(force: true);
@@ -191,7 +200,8 @@ public sealed class ExpeditionEnterTrigger : Component
         CameraHandler.GetInstance().mainCameraFollower.SetTarget(null);
         playerAgent.SetDestination(movePoint.Position);
         double end = GameTime.time + LongestWalk;
-        while (GameTime.time < end && Utilities.IsBoundsInCameraView(capsuleCollider.Bounds, CameraHandler.GetInstance().mainCamera))
+        while (GameTime.time < end
+            && Utilities.IsBoundsInCameraView(capsuleCollider.Bounds, CameraHandler.GetInstance().mainCamera))
         {
             // The spot on which he stood holds him back.
             playerAgent.updatePosition = playerAgent.updateRotation = true;
@@ -201,5 +211,6 @@ public sealed class ExpeditionEnterTrigger : Component
         ShowExpeditionMap();
     }
 
-    static string Translate(string key, string english) => key == "" ? english : LocalizationConfig.GetLocalizationFromKey(key, english);
+    static string Translate(string key, string english) =>
+        key == "" ? english : LocalizationConfig.GetLocalizationFromKey(key, english);
 }

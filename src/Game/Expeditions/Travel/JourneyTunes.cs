@@ -7,7 +7,8 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Expeditions.Travel;
 
-/// <summary>A tune when the hero sets out from home, and one when he is back from a journey. It outlives scenes beside the music.</summary>
+/// <summary>A tune when the hero sets out from home, and one when he is back from a journey. It outlives scenes beside
+/// the music.</summary>
 public sealed class JourneyTunes : Component
 {
     /// <summary>By then one can hear again what is played.</summary>
@@ -15,7 +16,8 @@ public sealed class JourneyTunes : Component
 
     bool isOnTheWayHome;
 
-    public required AudioSource settingOut, homecoming;
+    public required AudioSource settingOut;
+    public required AudioSource homecoming;
 
     protected override void OnCreate()
     {

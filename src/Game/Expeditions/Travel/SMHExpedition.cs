@@ -10,7 +10,8 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Expeditions.Travel;
 
-/// <summary>Answers "where do I get this?" for what is only found on journeys: it opens the map or shows the way out.</summary>
+/// <summary>Answers "where do I get this?" for what is only found on journeys: it opens the map or shows the way
+/// out.</summary>
 public sealed class SMHExpedition : Component, ICustomSMH
 {
     public enum TypeShow
@@ -56,7 +57,8 @@ public sealed class SMHExpedition : Component, ICustomSMH
     {
         var found = new List<InventoryElement>();
         if ((location?.Data ?? expedition) is { } data)
-            found.AddRange(data.GetExpeditionLevel(data.EventName)?.ResourcesData.AvailableResources ?? data.DefaultAvailableResources);
+            found.AddRange(data.GetExpeditionLevel(data.EventName)?.ResourcesData.AvailableResources
+                ?? data.DefaultAvailableResources);
         found.AddRange(items);
         return found;
     }

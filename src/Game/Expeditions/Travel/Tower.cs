@@ -17,7 +17,8 @@ using Dunefall.Game.Player.Spawning;
 
 namespace Dunefall.Game.Expeditions.Travel;
 
-/// <summary>From the lookout the hero sees how far the desert goes: he raises his binoculars, and the map opens.</summary>
+/// <summary>From the lookout the hero sees how far the desert goes: he raises his binoculars, and the map
+/// opens.</summary>
 public sealed class Tower : Component, ISaveable
 {
     public sealed class SaveData
@@ -25,14 +26,19 @@ public sealed class Tower : Component, ISaveable
         public bool isDone;
     }
 
-    const float SecondsToLook = 6, SecondsToPutAway = 1, SecondsToLoad = 0.5f, SecondsToStand = 0.1f;
+    const float SecondsToLook = 6;
+    const float SecondsToPutAway = 1;
+    const float SecondsToLoad = 0.5f;
+    const float SecondsToStand = 0.1f;
 
     UIExpedition uiExpedition = null!;
     UICraftTable? uiCraftTable;
     CharacterEquipment characterEquipment = null!;
     PlayerRoot playerRoot = null!;
     Player_Saves playerSaves = null!;
-    bool isShow, isDone, isEnterPlayer;
+    bool isShow;
+    bool isDone;
+    bool isEnterPlayer;
 
     /// <summary>The binoculars.</summary>
     public required EquipmentItem slot;
@@ -80,14 +86,16 @@ public sealed class Tower : Component, ISaveable
     {
         if (resourceFinder is null)
             return;
-        bool isKnown = uiCraftTable?.slots.Any(card => card.Product == resourceFinder.mineResources[0] && card.isUnlock) == true;
+        bool isKnown =
+            uiCraftTable?.slots.Any(card => card.Product == resourceFinder.mineResources[0] && card.isUnlock) == true;
         resourceFinder.sceneObject.SetActive(!isKnown);
     }
 
     public void ShowFrames()
     {
         uiExpedition.SetEnterLocation(LocationType.Station);
-        (isShow, isEnterPlayer) = (false, true);
+        isShow = false;
+        isEnterPlayer = true;
         playerSaves.wayBack = resetPoint;
         PlayerRoot.Hold();
         UIManager.GetModule<UIGame>()?.Hide();

@@ -11,7 +11,8 @@ public sealed class GoneHome : Component
 
     protected override void OnStart()
     {
-        if (find.IsHome && DiNodeExternal.Get<ExpeditionSceneService>()!.CurrentExpeditionData.Finds.Contains(find.name))
+        if (find.IsHome
+            && DiNodeExternal.Get<ExpeditionSceneService>()!.CurrentExpeditionData.Finds.Contains(find.name))
             sceneObject.SetActive(false);
     }
 }

@@ -19,7 +19,8 @@ public sealed class ChestDrop : Component
 
     /// <summary>One more holds the rest.</summary>
     const int Pickups = 30;
-    const float SecondsToGrow = 0.1f, ShortestWay = 0.00001f;
+    const float SecondsToGrow = 0.1f;
+    const float ShortestWay = 0.00001f;
 
     public TypeDrop typeDrop;
 
@@ -34,12 +35,15 @@ public sealed class ChestDrop : Component
     /// <summary>It goes on when the chest is gone.</summary>
     public void Drop(CommonItem item, int amount, float firstDelay)
     {
-        var (from, source) = (transform.Position, transform.Parent?.sceneObject.name ?? "");
+        var from = transform.Position;
+        var source = transform.Parent?.sceneObject.name ?? "";
         for (int i = 0; i <= Pickups; i++)
         {
-            int place = i, units = i < Pickups ? amount / Pickups : amount % Pickups;
+            int place = i;
+            int units = i < Pickups ? amount / Pickups : amount % Pickups;
             if (units > 0)
-                Tweening.CallAnyway(firstDelay + i * delayPerDrop, () => Throw(item, units, source, from, from + range * Way(place)));
+                Tweening.CallAnyway(firstDelay + i * delayPerDrop,
+                    () => Throw(item, units, source, from, from + range * Way(place)));
         }
         sceneObject.SetActive(false);
     }

@@ -17,10 +17,12 @@ public sealed class GoldChestConfig : ConfigurationAsset, ITableRowSource<TableD
     public required LevelData[] LevelsData;
 
     /// <summary>Seconds until the next film, and until the next chest.</summary>
-    public float Cooldown, SpawnCooldown;
+    public float Cooldown;
+    public float SpawnCooldown;
 
     /// <summary>From so near it is offered, and appears.</summary>
-    public float ShowPopupRadius, ShowChestRadius;
+    public float ShowPopupRadius;
+    public float ShowChestRadius;
 
     public void Import(TableData.Row row)
     {
@@ -39,7 +41,8 @@ public sealed class GoldChestConfig : ConfigurationAsset, ITableRowSource<TableD
 
     public TableData.Row Export()
     {
-        var row = new TableData.Row(name, ("Enabled", Enabled), ("Cooldown", Cooldown), ("Spawn Cooldown", SpawnCooldown),
+        var row =
+            new TableData.Row(name, ("Enabled", Enabled), ("Cooldown", Cooldown), ("Spawn Cooldown", SpawnCooldown),
             ("Show Popup Radius", ShowPopupRadius), ("Show Chest Radius", ShowChestRadius));
         for (int i = 0; i < LevelsData.Length; i++)
             row.AddColumn($"{Coins} {i}", LevelsData[i].Count);

@@ -16,11 +16,13 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Gifts.GoldChest;
 
-/// <summary>A gold chest that appears now and then where the hero comes by. For a film it opens and rains coins; the better his
-/// pickaxe, the more.</summary>
+/// <summary>A gold chest that appears now and then where the hero comes by. For a film it opens and rains coins; the
+/// better his pickaxe, the more.</summary>
 public sealed class GoldChestRV : Component
 {
-    const float SecondsToAppear = 0.35f, SecondsOpen = 3, SecondsUntilCoins = 0.25f;
+    const float SecondsToAppear = 0.35f;
+    const float SecondsOpen = 3;
+    const float SecondsUntilCoins = 0.25f;
 
     GoldChestSpawnService spawning = null!;
     PromisedCoins promised = null!;
@@ -33,10 +35,12 @@ public sealed class GoldChestRV : Component
     public required GameplayReward reward;
 
     /// <summary>What is seen of it, and what is offered over it.</summary>
-    public required SceneObject view, ui;
+    public required SceneObject view;
+    public required SceneObject ui;
     public required Animator animator;
     public required ParticleEffect fxOpen;
-    public required ShowComponent showChestRadius, showPopupRadius;
+    public required ShowComponent showChestRadius;
+    public required ShowComponent showPopupRadius;
     public required Label countLabel;
     public required ChestDrop chestDrop;
     public required GoldenChestAnimations cameraChecker;
@@ -66,7 +70,8 @@ public sealed class GoldChestRV : Component
         (spawning, promised) = (DiNodeExternal.Get<GoldChestSpawnService>()!, DiNodeExternal.Get<PromisedCoins>()!);
         chestDrop.onThrown += promised.Take;
         bag = DiNodeExternal.Get<CharacterInventoryCollection>(CharacterInventory.PlayerCollection)!;
-        (showChestRadius.PlayerDistance, showPopupRadius.PlayerDistance) = (config.ShowChestRadius, config.ShowPopupRadius);
+        (showChestRadius.PlayerDistance, showPopupRadius.PlayerDistance) =
+            (config.ShowChestRadius, config.ShowPopupRadius);
         reward.cooldown = config.Cooldown;
         showPopupRadius.onShow += () => countLabel.text = $"+{Amount}";
     }
@@ -109,7 +114,8 @@ public sealed class GoldChestRV : Component
         if (!view.ActiveSelf)
             return;
         Tweening.KillOf(view.transform);
-        view.transform.TweenScale(0, SecondsToAppear).SetEase(Ease.InBack).SetDelay(SecondsOpen).OnStart(Close).OnComplete(() => view.SetActive(false));
+        view.transform.TweenScale(0, SecondsToAppear).SetEase(Ease.InBack).SetDelay(SecondsOpen).OnStart(Close)
+            .OnComplete(() => view.SetActive(false));
     }
 
     void Close()

@@ -25,7 +25,10 @@ public sealed class GoldChestSpawnService : IServiceInit
             float passed = StringUtilities.SecondsPassedFromTimestamp(wait.TimeStamp);
             // The clock was set back: the wait begins again, but nobody waits longer than that.
             if (passed < 0)
-                (wait.TimeStamp, passed) = (StringUtilities.GetTimestampString(), 0);
+            {
+                wait.TimeStamp = StringUtilities.GetTimestampString();
+                passed = 0;
+            }
             return wait.Time - passed;
         }
     }

@@ -4,7 +4,8 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Gifts.GoldChest;
 
-/// <summary>The coins that a gold chest hasn't thrown out yet although they are paid. Whoever is gone before that has them when he is back.</summary>
+/// <summary>The coins that a gold chest hasn't thrown out yet although they are paid. Whoever is gone before that has
+/// them when he is back.</summary>
 public sealed class PromisedCoins : Component
 {
     const string SaveKey = "gold_chest_coins";

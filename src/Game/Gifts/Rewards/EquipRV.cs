@@ -12,7 +12,8 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
-/// <summary>Lends the hero a thing for a film. How long, how often and from how near it is offered stands in the item.</summary>
+/// <summary>Lends the hero a thing for a film. How long, how often and from how near it is offered stands in the
+/// item.</summary>
 public sealed class EquipRV : Component
 {
     const float SecondsToAppear = 0.55f;

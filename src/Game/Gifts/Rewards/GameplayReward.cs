@@ -14,7 +14,8 @@ using static Dunefall.Game.Reports.CustomEventsService;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
-/// <summary>A gift that lies in the world. It shows itself while its kind can be had, and while there is work for it.</summary>
+/// <summary>A gift that lies in the world. It shows itself while its kind can be had, and while there is work for
+/// it.</summary>
 public sealed class GameplayReward : Component, IPickaxeReward
 {
     const string Offer = "tools";
@@ -29,12 +30,17 @@ public sealed class GameplayReward : Component, IPickaxeReward
     public string overrideAdPlacement = "";
 
     /// <summary>Seconds until the next one comes, and for which one lasts.</summary>
-    public float cooldown, duration;
+    public float cooldown;
+    public float duration;
 
     /// <summary>Before either number is read, so that the owner can write it anew.</summary>
-    public event Action? OnGetCooldown, OnGetDuration;
+    public event Action? OnGetCooldown;
+    public event Action? OnGetDuration;
 
-    public event Action? OnHide, OnShow, OnUse, OnStartCooldown;
+    public event Action? OnHide;
+    public event Action? OnShow;
+    public event Action? OnUse;
+    public event Action? OnStartCooldown;
 
     /// <summary>One that isn't enabled never shows itself again.</summary>
     public bool IsEnabled { get; private set; } = true;
@@ -78,7 +84,8 @@ public sealed class GameplayReward : Component, IPickaxeReward
         SharedData = service.GetSharedData(Type);
     }
 
-    protected override void OnStart() => vacuum = DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<Player_DiggingSand>(includeInactive: true);
+    protected override void OnStart() =>
+        vacuum = DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<Player_DiggingSand>(includeInactive: true);
 
     protected override void OnEnable()
     {

@@ -13,14 +13,16 @@ public partial class GameplayRewardsService
         public sealed class SaveStruct
         {
             public int UseCount;
-            public float AbilityTime, CooldownTime;
+            public float AbilityTime;
+            public float CooldownTime;
         }
 
         Routine? timer;
 
         public GameplayRewardType gameplayRewardType => type;
 
-        /// <summary>Those that lie in this scene. The first one knows how long it lasts and how long the next one takes to come.</summary>
+        /// <summary>Those that lie in this scene. The first one knows how long it lasts and how long the next one takes
+        /// to come.</summary>
         public List<GameplayReward> Rewards { get; } = [];
         public int UseCount { get; private set; }
 
@@ -33,7 +35,10 @@ public partial class GameplayRewardsService
         public float Cooldown { get; private set; }
         public float CooldownMax { get; private set; }
 
-        public event Action? OnUsed, OnStartCooldown, OnCooldownTick, OnCooldownComplete;
+        public event Action? OnUsed;
+        public event Action? OnStartCooldown;
+        public event Action? OnCooldownTick;
+        public event Action? OnCooldownComplete;
 
         public void Use()
         {
@@ -55,7 +60,9 @@ public partial class GameplayRewardsService
         public void RunCooldown(float seconds)
         {
             StopCooldown();
-            (IsCooldown, Cooldown, CooldownMax) = (true, seconds, seconds);
+            IsCooldown = true;
+            Cooldown = seconds;
+            CooldownMax = seconds;
             timer = TickService.instance.StartRoutine(Wait());
             OnStartCooldown?.Invoke();
         }
@@ -75,7 +82,8 @@ public partial class GameplayRewardsService
                 RunCooldown(saved.CooldownTime);
         }
 
-        internal SaveStruct Write() => new() { UseCount = UseCount, AbilityTime = AbilityTime, CooldownTime = IsCooldown ? Cooldown : 0 };
+        internal SaveStruct Write() =>
+            new() { UseCount = UseCount, AbilityTime = AbilityTime, CooldownTime = IsCooldown ? Cooldown : 0 };
 
         IEnumerator<Wait> Wait()
         {

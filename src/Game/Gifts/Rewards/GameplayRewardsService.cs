@@ -7,12 +7,14 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
-/// <summary>Knows of each kind of gift whether it lies there, is in use or has yet to come back, wherever the hero is.</summary>
+/// <summary>Knows of each kind of gift whether it lies there, is in use or has yet to come back, wherever the hero
+/// is.</summary>
 public sealed partial class GameplayRewardsService : Component
 {
     const string SaveKey = "gameplay-rewards-service-{0}";
 
-    double timeOnPause, playedOnPause;
+    double timeOnPause;
+    double playedOnPause;
 
     public Dictionary<GameplayRewardType, GameplayRewardData> allRewards { get; } = [];
 
@@ -48,15 +50,18 @@ public sealed partial class GameplayRewardsService : Component
             SaveService.SetExternalSaveData(KeyOf(type), data.Write());
     }
 
-    /// <summary>Gifts come back while the game is put away, as far as it stands still then. A clock that was set back makes nobody wait longer.</summary>
+    /// <summary>Gifts come back while the game is put away, as far as it stands still then. A clock that was set back
+    /// makes nobody wait longer.</summary>
     void OnPause(bool isPaused)
     {
         if (isPaused)
         {
-            (timeOnPause, playedOnPause) = (StringUtilities.GetTimestamp(), GameTime.time);
+            timeOnPause = StringUtilities.GetTimestamp();
+            playedOnPause = GameTime.time;
             return;
         }
-        float away = MathF.Max(0, StringUtilities.SecondsPassedFromTimestamp(timeOnPause) - (float)(GameTime.time - playedOnPause));
+        float away = MathF.Max(0,
+            StringUtilities.SecondsPassedFromTimestamp(timeOnPause) - (float)(GameTime.time - playedOnPause));
         foreach (var data in allRewards.Values)
             data.PassCooldown(away);
     }

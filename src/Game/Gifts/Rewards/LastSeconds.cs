@@ -8,20 +8,23 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
-/// <summary>Counts the last seconds of a lent thing over the hero's head, so that nobody falls off his wheel by surprise.</summary>
+/// <summary>Counts the last seconds of a lent thing over the hero's head, so that nobody falls off his wheel by
+/// surprise.</summary>
 public sealed class LastSeconds : Component
 {
     const float SecondsToPop = 0.25f;
 
     GameplayRewardsService rewards = null!;
-    int shown, inUse;
+    int shown;
+    int inUse;
 
     /// <summary>From so many on.</summary>
     public int from = 5;
     public required Label digit;
 
     /// <summary>Once a second, and when it is over.</summary>
-    public required AudioSource tick, end;
+    public required AudioSource tick;
+    public required AudioSource end;
     public required AudioClip[] ticks;
 
     protected override void OnCreate() => rewards = DiNodeExternal.Get<GameplayRewardsService>()!;
@@ -30,7 +33,8 @@ public sealed class LastSeconds : Component
 
     protected override void Update()
     {
-        int left = int.MaxValue, running = 0;
+        int left = int.MaxValue;
+        int running = 0;
         foreach (var reward in rewards.allRewards.Values)
         {
             if (!reward.IsUse)

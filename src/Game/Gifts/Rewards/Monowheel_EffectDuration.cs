@@ -11,7 +11,9 @@ public sealed class Monowheel_EffectDuration : MagnitudeModificator
     {
         if (owner is not EquipmentItem item)
             return base.Calculate(level, owner);
-        bool isFirst = DiNodeExternal.Get<GameplayRewardsService>() is not { } rewards || rewards.GetSharedData(GameplayRewardType.Monowheel).UseCount == 0;
-        return item.GetMagnitude(level, isFirst ? GameplayReward_EffectDurationFirst : GameplayReward_EffectDuration, useModificators: false);
+        bool isFirst = DiNodeExternal.Get<GameplayRewardsService>() is not { } rewards
+            || rewards.GetSharedData(GameplayRewardType.Monowheel).UseCount == 0;
+        return item.GetMagnitude(level, isFirst ? GameplayReward_EffectDurationFirst : GameplayReward_EffectDuration,
+            useModificators: false);
     }
 }

@@ -31,12 +31,14 @@ public sealed class RewardEquipmentItemLifetime : GameplayEffect, IMagnitudeAppl
         shared = node.GetExternal<GameplayRewardsService>()!.GetSharedData(rewardType);
         if (!shared.IsUse)
             shared.AbilityTime = timer;
-        countdown = attributes.StartRoutine(Run(node.Get<CharacterInventory>()!, node.Get<CharacterEquipment>()!, shared));
+        countdown =
+            attributes.StartRoutine(Run(node.Get<CharacterInventory>()!, node.Get<CharacterEquipment>()!, shared));
     }
 
     public override void Deactivate(GameplayAttributes attributes) => countdown?.Stop();
 
-    IEnumerator<Wait> Run(CharacterInventory inventory, CharacterEquipment equipment, GameplayRewardsService.GameplayRewardData reward)
+    IEnumerator<Wait> Run(CharacterInventory inventory, CharacterEquipment equipment,
+        GameplayRewardsService.GameplayRewardData reward)
     {
         // Never while the item's effects are still coming on.
         do

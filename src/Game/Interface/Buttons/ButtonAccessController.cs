@@ -26,7 +26,8 @@ public sealed class ButtonAccessController : Component
 
     public bool GetCurrentState() => isUnlocked;
 
-    /// <summary>With <see cref="disableIfNoInternet"/> each appearance asks the network anew, whatever was set before.</summary>
+    /// <summary>With <see cref="disableIfNoInternet"/> each appearance asks the network anew, whatever was set
+    /// before.</summary>
     protected override void OnEnable()
     {
         if (disableIfNoInternet)

@@ -6,7 +6,8 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Interface.Buttons;
 
-/// <summary>Enter in the world, while no screen has the keys: it presses what is most urgent, and of equally urgent things the nearest.</summary>
+/// <summary>Enter in the world, while no screen has the keys: it presses what is most urgent, and of equally urgent
+/// things the nearest.</summary>
 public sealed class EnterKey : Component
 {
     PressedByKeys? meant;
@@ -29,13 +30,20 @@ public sealed class EnterKey : Component
         meant = null;
         if (!DiNodeExternal.TryGet("player-go", out SceneObject? hero))
             return;
-        var (most, least) = (PressedByKeys.Urgency.None, float.MaxValue);
+        var most = PressedByKeys.Urgency.None;
+        var least = float.MaxValue;
         foreach (var one in PressedByKeys.All)
         {
             var way = one.Place.Position - hero.transform.Position;
-            var (urgency, away) = (one.Now, new Vector2(way.X, way.Z).Length());
-            if (urgency != PressedByKeys.Urgency.None && away <= one.reach && (urgency > most || urgency == most && away < least))
-                (meant, most, least) = (one, urgency, away);
+            var urgency = one.Now;
+            var away = new Vector2(way.X, way.Z).Length();
+            if (urgency != PressedByKeys.Urgency.None && away <= one.reach
+                && (urgency > most || urgency == most && away < least))
+            {
+                meant = one;
+                most = urgency;
+                least = away;
+            }
         }
         if (meant != null)
             meant.IsMeant = true;

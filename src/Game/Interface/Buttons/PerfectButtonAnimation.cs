@@ -8,8 +8,8 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Interface.Buttons;
 
-/// <summary>Draws the eye to a button again and again: a light sweeps over it, it flashes and jumps. After its object was
-/// hidden somebody calls <see cref="PlayAnimation"/> again.</summary>
+/// <summary>Draws the eye to a button again and again: a light sweeps over it, it flashes and jumps. After its object
+/// was hidden somebody calls <see cref="PlayAnimation"/> again.</summary>
 public sealed class PerfectButtonAnimation : Component
 {
     const float OutOfSight = 50;
@@ -19,14 +19,19 @@ public sealed class PerfectButtonAnimation : Component
 
     public float startDelay;
     public float blinkDuration = 0.7f;
-    public float flashStartTime = 0.2f, flashDuration = 0.2f, flashFade = 0.7f;
-    public float scaleStartTime = 0.25f, scaleDuration = 1, scale = 0.15f;
+    public float flashStartTime = 0.2f;
+    public float flashDuration = 0.2f;
+    public float flashFade = 0.7f;
+    public float scaleStartTime = 0.25f;
+    public float scaleDuration = 1;
+    public float scale = 0.15f;
 
     /// <summary>Between two rounds.</summary>
     public float delay = 1;
     public Vector3 defaultScale = Vector3.One;
     public bool playOnAwake = true;
-    public Image? flare, flash;
+    public Image? flare;
+    public Image? flash;
     public required Button button;
 
     bool isPlaying;
@@ -77,7 +82,9 @@ public sealed class PerfectButtonAnimation : Component
         var rect = (RectTransform)button.transform;
         sequence = new Sequence(this);
         if (flare is not null)
-            sequence.Insert(0, flare.Rect.TweenAnchoredPosition(flare.Rect.anchoredPosition with { X = rect.Size.X + OutOfSight }, blinkDuration));
+            sequence.Insert(0,
+                flare.Rect.TweenAnchoredPosition(flare.Rect.anchoredPosition with { X = rect.Size.X + OutOfSight },
+                blinkDuration));
         if (flash is not null)
             sequence.Insert(flashStartTime, flash.TweenAlpha(flashFade, flashDuration).SetLoops(2, LoopMode.Yoyo));
         sequence.Insert(scaleStartTime, rect.TweenPunchScale(rect.LocalScale * scale, scaleDuration, vibrato: 3))

@@ -11,7 +11,8 @@ namespace Dunefall.Game.Interface.Counters;
 public sealed class UICounter : Component
 {
     public required Image timerIcon;
-    public required Label timerNameText, timerTimeText;
+    public required Label timerNameText;
+    public required Label timerTimeText;
 
     public CounterData? timerData { get; private set; }
 

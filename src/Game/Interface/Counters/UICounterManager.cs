@@ -14,7 +14,8 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Interface.Counters;
 
-/// <summary>Shows what runs out or goes on step by step, such as the time of a boost. What runs is kept for the next start.</summary>
+/// <summary>Shows what runs out or goes on step by step, such as the time of a boost. What runs is kept for the next
+/// start.</summary>
 public sealed class UICounterManager : UIElement
 {
     public enum CountType
@@ -35,7 +36,8 @@ public sealed class UICounterManager : UIElement
 
         /// <summary>Its key, and what the player reads. Neither "+" nor "/" may be in it.</summary>
         public required string timerName;
-        public Sprite? timerIcon, timerBackground;
+        public Sprite? timerIcon;
+        public Sprite? timerBackground;
         public CountType timerCountType;
 
         /// <summary>Seconds, or the last step.</summary>
@@ -50,7 +52,8 @@ public sealed class UICounterManager : UIElement
     }
 
     const string Key = "UICounters";
-    const float Size = 0.9f, SecondsToPopIn = 0.35f;
+    const float Size = 0.9f;
+    const float SecondsToPopIn = 0.35f;
 
     static bool countersEnabled;
 
@@ -109,7 +112,8 @@ public sealed class UICounterManager : UIElement
         timers.Add(view);
     }
 
-    /// <summary>Down by so much: a counter of steps goes up by negative ones, and ends when it has reached its total.</summary>
+    /// <summary>Down by so much: a counter of steps goes up by negative ones, and ends when it has reached its
+    /// total.</summary>
     public void ManualCountTimer(float count, int index)
     {
         if (index < 0 || index >= timersData.Count || !timersData[index].timerActivated)
@@ -160,7 +164,8 @@ public sealed class UICounterManager : UIElement
         }
         if (counter.timerCountType == CountType.timestamp)
             seconds = MathF.Max(0, seconds - StringUtilities.SecondsPassedFromTimestamp(stamp));
-        (counter.timeStamp, counter.timeEstimated) = (stamp, seconds);
+        counter.timeStamp = stamp;
+        counter.timeEstimated = seconds;
         RunTimer(counter);
     }
 
@@ -169,7 +174,8 @@ public sealed class UICounterManager : UIElement
         var records = new StringBuilder();
         foreach (var counter in timersData)
             if (counter.timerActivated)
-                records.Append(CultureInfo.InvariantCulture, $"{counter.timerName}+{(int)counter.timeEstimated}+{StringUtilities.GetTimestampString()}/");
+                records.Append(CultureInfo.InvariantCulture,
+                    $"{counter.timerName}+{(int)counter.timeEstimated}+{StringUtilities.GetTimestampString()}/");
         Preferences.Set(Key, records.ToString());
     }
 

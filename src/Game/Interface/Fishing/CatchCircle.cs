@@ -7,22 +7,29 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Fishing;
 
-/// <summary>A ring round which an arrow runs. Whoever taps while it points into a zone has the zone; when all are gone, the fish.</summary>
+/// <summary>A ring round which an arrow runs. Whoever taps while it points into a zone has the zone; when all are gone,
+/// the fish.</summary>
 public sealed class CatchCircle : Component
 {
-    const float FlashSeconds = 0.2f, SuccessSize = 1.3f, FailSize = 1.15f;
+    const float FlashSeconds = 0.2f;
+    const float SuccessSize = 1.3f;
+    const float FailSize = 1.15f;
 
     public required RectTransform arrow;
     public required ZoneParent zones;
-    public required Image arrowSprite, sliderSprite, fishImage;
-    public Colour successColor = Colour.White, failColor = Colour.White;
+    public required Image arrowSprite;
+    public required Image sliderSprite;
+    public required Image fishImage;
+    public Colour successColor = Colour.White;
+    public Colour failColor = Colour.White;
 
     /// <summary>Degrees per second.</summary>
     public float rotationSpeed = 150;
     public int maxZones = 3;
 
     /// <summary>How many segments a zone has, the last number excluded.</summary>
-    public int zoneRangeMin = 2, zoneRangeMax = 5;
+    public int zoneRangeMin = 2;
+    public int zoneRangeMax = 5;
 
     Tween? spin;
 

@@ -9,10 +9,13 @@ namespace Dunefall.Game.Interface.Fishing;
 /// <summary>A segment of a zone on the ring. The first one of a zone holds the others.</summary>
 public sealed class CatchZone : Component
 {
-    const float FadeSeconds = 0.35f, SwellSeconds = 0.2f, SwellSize = 1.4f;
+    const float FadeSeconds = 0.35f;
+    const float SwellSeconds = 0.2f;
+    const float SwellSize = 1.4f;
 
     /// <summary>The ends of its arc, the one that an arrow meets first and the other.</summary>
-    public required Transform min, max;
+    public required Transform min;
+    public required Transform max;
     public required CanvasGroup canvas;
 
     readonly List<CatchZone> childZones = [];
@@ -63,7 +66,8 @@ public sealed class CatchZone : Component
     {
         holder.RemoveZone(this);
         canvas.TweenAlpha(0, FadeSeconds);
-        transform.TweenScale(SwellSize, SwellSeconds).SetLoops(2, LoopMode.Yoyo).OnComplete(() => sceneObject.Destroy());
+        transform.TweenScale(SwellSize, SwellSeconds).SetLoops(2, LoopMode.Yoyo)
+            .OnComplete(() => sceneObject.Destroy());
     }
 
     Vector3 WayTo(Transform end)

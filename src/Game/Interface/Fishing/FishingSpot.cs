@@ -7,11 +7,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Fishing;
 
-/// <summary>A place at the water. While somebody stands there the ring is shown; taking all its zones catches a fish, and the next
-/// one comes.</summary>
+/// <summary>A place at the water. While somebody stands there the ring is shown; taking all its zones catches a fish,
+/// and the next one comes.</summary>
 public sealed class FishingSpot : Component
 {
-    const float FailSeconds = 0.4f, SecondsToNextFish = 1.2f;
+    const float FailSeconds = 0.4f;
+    const float SecondsToNextFish = 1.2f;
 
     public required CatchCircle circle;
 

@@ -15,7 +15,8 @@ public sealed class ZoneParent : Component
     public required Template zoneTemplate;
 
     /// <summary>Degrees from one segment of a zone to the next, and from one place for a zone to the next.</summary>
-    public float rotateStep = 10, spawnStep = 33;
+    public float rotateStep = 10;
+    public float spawnStep = 33;
 
     readonly List<CatchZone> allZones = [];
     readonly List<float> posiblePosition = [];

@@ -12,38 +12,47 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Interface.Money;
 
-/// <summary>Lets pictures fly over the screen and numbers count. Flight positions count from the middle of this screen.</summary>
+/// <summary>Lets pictures fly over the screen and numbers count. Flight positions count from the middle of this
+/// screen.</summary>
 public sealed class UIEffects : UIElement
 {
-    const float Size = 42, Bend = 50;
+    const float Size = 42;
+    const float Bend = 50;
 
     readonly List<Image> catchedSprites = [];
     readonly Dictionary<Label, Routine> counting = [];
     PulseBehaviour pulseBehaviour = null!;
     Sequence? flySequence;
 
-    protected override void OnCreate() => pulseBehaviour = new PulseBehaviour(PulseType.Default, HapticStrength.Light, instanceSingle: true);
+    protected override void OnCreate() =>
+        pulseBehaviour = new PulseBehaviour(PulseType.Default, HapticStrength.Light, instanceSingle: true);
 
-    /// <summary>One after the other. <paramref name="onComplete"/> comes when the first arrives, <paramref name="onHit"/> for each.</summary>
-    public void FlyObject(RectTransform startRect, RectTransform endRect, float duration, Sprite? sprite, int count = 1, float manualRotation = 0,
+    /// <summary>One after the other. <paramref name="onComplete"/> comes when the first arrives,
+    /// <paramref name="onHit"/> for each.</summary>
+    public void FlyObject(RectTransform startRect, RectTransform endRect, float duration, Sprite? sprite, int count = 1,
+        float manualRotation = 0,
         float delay = 0.025f, Vector2? manualOffset = null, Action? onHit = null, Action? onComplete = null)
     {
         flySequence = new Sequence(this);
         for (int i = 0; i < count; i++)
-            flySequence.InsertCallback(i * delay, () => FlyObject(PlaceOf(startRect), PlaceOf(endRect), duration, sprite, manualRotation, manualOffset, onHit));
+            flySequence.InsertCallback(i * delay,
+                () => FlyObject(PlaceOf(startRect), PlaceOf(endRect), duration, sprite, manualRotation,
+                manualOffset, onHit));
         if (onComplete is not null)
             new Sequence(this).AppendInterval(duration).AppendCallback(onComplete).SetUnscaled();
         Bounce(endRect, duration);
     }
 
-    public void FlyObject(Vector2 startPos, RectTransform endRect, float duration, Sprite? sprite, int count = 1, float manualRotation = 0)
+    public void FlyObject(Vector2 startPos, RectTransform endRect, float duration, Sprite? sprite, int count = 1,
+        float manualRotation = 0)
     {
         for (int i = 0; i < count; i++)
             FlyObject(startPos, PlaceOf(endRect), duration, sprite, manualRotation);
         Bounce(endRect, duration);
     }
 
-    public void FlyObject(RectTransform startRect, Vector2 endPos, float duration, Sprite? sprite, int count = 1, float manualRotation = 0)
+    public void FlyObject(RectTransform startRect, Vector2 endPos, float duration, Sprite? sprite, int count = 1,
+        float manualRotation = 0)
     {
         for (int i = 0; i < count; i++)
             FlyObject(PlaceOf(startRect), endPos, duration, sprite, manualRotation);
@@ -77,7 +86,8 @@ public sealed class UIEffects : UIElement
             onComplete?.Invoke();
         }));
         image.TweenAlpha(1, 0.15f);
-        rect.TweenSpin(new Vector3(0, 0, manualRotation == 0 ? GameRandom.Range(-720, 720f) : manualRotation), duration);
+        rect.TweenSpin(new Vector3(0, 0, manualRotation == 0 ? GameRandom.Range(-720, 720f) : manualRotation),
+            duration);
         rect.TweenPunchScale(new Vector3(1.1f), duration, vibrato: 1);
     }
 
@@ -85,7 +95,8 @@ public sealed class UIEffects : UIElement
         RectTransform startRect, RectTransform endRect, float duration,
         float delay, Sprite? sprite, int count = 1, float manualRotation = 0)
     {
-        var (start, end) = (PlaceOf(startRect), PlaceOf(endRect));
+        var start = PlaceOf(startRect);
+        var end = PlaceOf(endRect);
         for (int i = 0; i < count; i++)
             StartRoutine(FlyLater(i * delay));
         Bounce(endRect, duration);
@@ -108,11 +119,15 @@ public sealed class UIEffects : UIElement
         flySequence?.Kill();
     }
 
-    /// <summary>Lights up one item after the other, slower and slower like a wheel, and stops on the last one.</summary>
-    public void PlayRandomItemsPickAnimation(List<UISelectableItem> animatedItems, Action? onComplete = null, float pickAnimationMaxDelay = 0.5f,
+    /// <summary>Lights up one item after the other, slower and slower like a wheel, and stops on the last
+    /// one.</summary>
+    public void PlayRandomItemsPickAnimation(List<UISelectableItem> animatedItems, Action? onComplete = null,
+        float pickAnimationMaxDelay = 0.5f,
         float addDurationPerItem = 0.5f, float pickAnimationMaxDuration = 2, Ease curve = Ease.InSine)
     {
-        float duration = animatedItems.Count == 1 ? 0.1f : Math.Clamp(addDurationPerItem * animatedItems.Count, 0, pickAnimationMaxDuration);
+        float duration = animatedItems.Count == 1
+            ? 0.1f
+            : Math.Clamp(addDurationPerItem * animatedItems.Count, 0, pickAnimationMaxDuration);
         StartRoutine(Pick());
 
         IEnumerator<Wait> Pick()

@@ -7,7 +7,8 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Interface.Popups;
 
-/// <summary>"+2" and a thing's picture. What comes in a row of one kind adds up, and each popup in a row sounds a note higher.</summary>
+/// <summary>"+2" and a thing's picture. What comes in a row of one kind adds up, and each popup in a row sounds a note
+/// higher.</summary>
 public sealed class CountIconPopup : Popup, ITextPopup, IImagePopup
 {
     /// <summary>A strike of the pickaxe takes 0.7 s, and what it yields comes a little later.</summary>
@@ -43,7 +44,8 @@ public sealed class CountIconPopup : Popup, ITextPopup, IImagePopup
     static CountIconPopup() => ProcessState.OnReset(() =>
     {
         Counts.Clear();
-        (lastPopupTime, note) = (0, 0);
+        lastPopupTime = 0;
+        note = 0;
     });
 
     public override void RunPopup(float duration, Vector2 scale)

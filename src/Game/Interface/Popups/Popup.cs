@@ -7,10 +7,12 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Interface.Popups;
 
-/// <summary>A short notice over the game: shows for its time, fades for a quarter of it and waits for its next run. Pauses don't stop it.</summary>
+/// <summary>A short notice over the game: shows for its time, fades for a quarter of it and waits for its next run.
+/// Pauses don't stop it.</summary>
 public abstract class Popup : Component
 {
-    Tween? closeTween, fadeTween;
+    Tween? closeTween;
+    Tween? fadeTween;
 
     public CanvasGroup group => field ??= sceneObject.EnsureComponent<CanvasGroup>();
     public RectTransform rectTransform => (RectTransform)transform;

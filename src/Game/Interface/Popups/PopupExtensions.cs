@@ -10,17 +10,20 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Interface.Popups;
 
-/// <summary>What a popup shows, where, and how it moves, told right after it was run:
-/// <c>popup?.SetText("lvl 2", 32).SetPositionData(PopupSpace.WorldSpace, place).SetAnimation(PopupAnimation.Up, 0.8f);</c>
-/// The motion depends on the place, so tell that first.</summary>
+/// <summary>What a popup shows, where, and how it moves, told right after it was run: <c>popup?.SetText("lvl 2",
+/// 32).SetPositionData(PopupSpace.WorldSpace, place).SetAnimation(PopupAnimation.Up, 0.8f);</c> The motion depends on
+/// the place, so tell that first.</summary>
 public static class PopupExtensions
 {
     const float SmallerInTheWorld = 0.1f;
 
-    public static T SetPositionData<T>(this T obj, PopupSpace space, Vector3 position, Transform? parent = null) where T : Popup
+    public static T SetPositionData<T>(this T obj, PopupSpace space, Vector3 position, Transform? parent = null)
+        where T : Popup
     {
         var data = obj.data!;
-        (data.popupSpace, data.position, data.parent) = (space, position, parent);
+        data.popupSpace = space;
+        data.position = position;
+        data.parent = parent;
         if (space == PopupSpace.WorldSpace)
         {
             PutInWorld(obj, position, parent == null ? RuntimeUI.GetParent() : parent);
@@ -40,22 +43,27 @@ public static class PopupExtensions
         data.animationType = animation;
         bool isInWorld = data.popupSpace == PopupSpace.WorldSpace;
         if (animation == PopupAnimation.PunchScale)
-            obj.transform.TweenPunchScale(new Vector3(isInWorld ? value * SmallerInTheWorld : value), data.duration, vibrato: 3).SetUnscaled();
+            obj.transform.TweenPunchScale(new Vector3(isInWorld ? value * SmallerInTheWorld : value), data.duration,
+                vibrato: 3).SetUnscaled();
         else if (animation == PopupAnimation.Up)
             (isInWorld ? obj.transform.TweenMove(new Vector3(0, value, 0), data.duration, isRelative: true)
-                : obj.transform.TweenLocalMove(new Vector3(0, value, 0), data.duration, isRelative: true)).SetEase(Ease.Linear).SetUnscaled();
+                : obj.transform.TweenLocalMove(new Vector3(0, value, 0), data.duration, isRelative: true))
+                    .SetEase(Ease.Linear).SetUnscaled();
         return obj;
     }
 
     public static T SetSprite<T>(this T obj, Sprite sprite) where T : Popup, IImagePopup
     {
         obj.data!.icon = sprite;
-        (obj.image.sprite, obj.image.keepsAspect) = (sprite, true);
+        obj.image.sprite = sprite;
+        obj.image.keepsAspect = true;
         return obj;
     }
 
-    public static T SetText<T>(this T obj, string text, int fontSize) where T : Popup, ITextPopup => SetText(obj, obj.text, text, fontSize);
-    public static T SetText2<T>(this T obj, string text, int fontSize) where T : Popup, ITextPopup => SetText(obj, obj.text2, text, fontSize);
+    public static T SetText<T>(this T obj, string text, int fontSize) where T : Popup, ITextPopup =>
+        SetText(obj, obj.text, text, fontSize);
+    public static T SetText2<T>(this T obj, string text, int fontSize) where T : Popup, ITextPopup =>
+        SetText(obj, obj.text2, text, fontSize);
 
     public static CountIconPopup SetCountValue(this CountIconPopup obj, float value, float delay, Sprite icon)
     {
@@ -63,8 +71,10 @@ public static class PopupExtensions
         return obj;
     }
 
-    /// <summary>The first of the caller's list that fits starts anew, otherwise another one is run. The caller keeps the list.</summary>
-    public static T? RunWithReuse<T>(float duration, Vector2 scale, PopupsController controller, List<T> reuseList, Predicate<T> reuseCondition) where T : Popup
+    /// <summary>The first of the caller's list that fits starts anew, otherwise another one is run. The caller keeps
+    /// the list.</summary>
+    public static T? RunWithReuse<T>(float duration, Vector2 scale, PopupsController controller, List<T> reuseList,
+        Predicate<T> reuseCondition) where T : Popup
     {
         if (reuseList.Find(reuseCondition) is not { } popup)
             return controller.RunPopup<T>(duration, scale);
@@ -74,8 +84,10 @@ public static class PopupExtensions
 
     static T SetText<T>(T obj, Label label, string text, int fontSize) where T : Popup
     {
-        (obj.data!.text, obj.data.fontSize) = (text, fontSize);
-        (label.text, label.size) = (text, fontSize);
+        obj.data!.text = text;
+        obj.data.fontSize = fontSize;
+        label.text = text;
+        label.size = fontSize;
         return obj;
     }
 

@@ -6,8 +6,8 @@ using Dunefall.Engine.Scenes;
 namespace Dunefall.Game.Interface.Popups;
 
 /// <summary>Runs the short notices of a scene and uses closed ones again:
-/// <c>UIManager.GetModule&lt;PopupsController&gt;()?.RunPopup&lt;TextPopup&gt;("Require Level Popup", 1, new(0.01f))</c>.
-/// The setters of <see cref="PopupExtensions"/> then give it texts and a place.</summary>
+/// <c>UIManager.GetModule&lt;PopupsController&gt;()?.RunPopup&lt;TextPopup&gt;("Require Level Popup", 1,
+/// new(0.01f))</c>. The setters of <see cref="PopupExtensions"/> then give it texts and a place.</summary>
 public sealed class PopupsController : UIElement
 {
     /// <summary>A template and one copy of it that is never shown.</summary>
@@ -28,7 +28,8 @@ public sealed class PopupsController : UIElement
 
     /// <summary>From the first template of exactly that class; null when there is none.</summary>
     public T? RunPopup<T>(float duration, Vector2 scale) where T : Popup => Run<T>(null, duration, scale);
-    public T? RunPopup<T>(string popupName, float duration, Vector2 scale) where T : Popup => Run<T>(popupName, duration, scale);
+    public T? RunPopup<T>(string popupName, float duration, Vector2 scale) where T : Popup =>
+        Run<T>(popupName, duration, scale);
 
     /// <summary>Once more, one that still shows.</summary>
     public T RunPopup<T>(float duration, Vector2 scale, T popup) where T : Popup
@@ -65,7 +66,8 @@ public sealed class PopupsController : UIElement
     {
         foreach (var (template, prototype) in kinds)
             if (prototype.GetType() == typeof(T) && (name is null || template.Name == name))
-                return RunPopup(duration, scale, (T)(TakeCatched(prototype) ?? template.Spawn(transform).Get<Popup>()!));
+                return RunPopup(duration, scale,
+                    (T)(TakeCatched(prototype) ?? template.Spawn(transform).Get<Popup>()!));
         Log.Warning("no avaialable popup of this type", this);
         return null;
     }
@@ -73,7 +75,8 @@ public sealed class PopupsController : UIElement
     Popup? TakeCatched(Popup prototype)
     {
         DropDestroyed(catchedPopups);
-        var popup = catchedPopups.Find(p => p.GetType() == prototype.GetType() && p.sceneObject.name == prototype.sceneObject.name);
+        var popup = catchedPopups.Find(p => p.GetType() == prototype.GetType()
+            && p.sceneObject.name == prototype.sceneObject.name);
         if (popup is null)
             return null;
         catchedPopups.Remove(popup);

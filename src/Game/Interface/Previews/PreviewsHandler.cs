@@ -7,16 +7,21 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Previews;
 
-/// <summary>The stage on which a shop shows a thing, or a figure and what it wears. It stands on a canvas in the world.</summary>
+/// <summary>The stage on which a shop shows a thing, or a figure and what it wears. It stands on a canvas in the
+/// world.</summary>
 public sealed class PreviewsHandler : Component
 {
-    const float ItemSize = 300, ItemSizeAfterEntrance = 440, CharacterSize = 100;
+    const float ItemSize = 300;
+    const float ItemSizeAfterEntrance = 440;
+    const float CharacterSize = 100;
 
-    SceneObject? currentPreview, previewWearTarget;
+    SceneObject? currentPreview;
+    SceneObject? previewWearTarget;
     SceneObject?[] currentWears = [];
 
     /// <summary>The places of a thing, and of a figure with its clothes.</summary>
-    public required RectTransform previewHolder, previewWearHolder;
+    public required RectTransform previewHolder;
+    public required RectTransform previewWearHolder;
 
     /// <summary>Turn behind them.</summary>
     public required RectTransform previewRays;
@@ -105,7 +110,8 @@ public sealed class PreviewsHandler : Component
             return;
         previewHolder.LocalEulerAngles = new Vector3(-20, 0, -20);
         previewHolder.TweenSpin(new Vector3(0, 0, -10), 2).SetEase(Ease.InOutSine).SetLoops(-1, LoopMode.Yoyo);
-        previewHolder.TweenMove(new Vector3(0, 0.15f, 0), 1, isRelative: true).SetEase(Ease.InOutSine).SetLoops(-1, LoopMode.Yoyo);
+        previewHolder.TweenMove(new Vector3(0, 0.15f, 0), 1, isRelative: true).SetEase(Ease.InOutSine)
+            .SetLoops(-1, LoopMode.Yoyo);
     }
 
     /// <summary>Clothes need a new figure afterwards.</summary>
@@ -144,6 +150,7 @@ public sealed class PreviewsHandler : Component
     {
         var size = stage.LocalScale;
         new Sequence(stage).Append(
-            stage.TweenScale(size + new Vector3(by), 0.3f).SetEase(Ease.OutSine)).Append(stage.TweenScale(size, 0.5f).SetEase(Ease.InOutSine));
+            stage.TweenScale(size + new Vector3(by), 0.3f).SetEase(Ease.OutSine))
+                .Append(stage.TweenScale(size, 0.5f).SetEase(Ease.InOutSine));
     }
 }

@@ -3,7 +3,8 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Interface.Screens;
 
-/// <summary>Leaves the scene for one that is being made ready: the screen goes black, everything is saved, the other begins.</summary>
+/// <summary>Leaves the scene for one that is being made ready: the screen goes black, everything is saved, the other
+/// begins.</summary>
 static class Departure
 {
     const float SecondsToBlack = 0.25f;

@@ -5,7 +5,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Screens;
 
-/// <summary>Opens pause and settings by key or gamepad, and leads to what can be pressed while the game is played.</summary>
+/// <summary>Opens pause and settings by key or gamepad, and leads to what can be pressed while the game is
+/// played.</summary>
 public sealed class ScreenKeys : Component
 {
     const float SecondsToHold = 0.35f;
@@ -52,7 +53,8 @@ public sealed class ScreenKeys : Component
     /// <summary>A short press is one on the button that bears the key.</summary>
     void LeadToButtons()
     {
-        bool isHeld = Keys.IsButtonsKeyHeld, isLong = GameTime.unscaledTime >= heldAt + SecondsToHold;
+        bool isHeld = Keys.IsButtonsKeyHeld;
+        bool isLong = GameTime.unscaledTime >= heldAt + SecondsToHold;
         if (heldAt > GameTime.unscaledTime || isHeld && !isLong)
             return;
         heldAt = double.PositiveInfinity;

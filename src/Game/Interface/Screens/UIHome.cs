@@ -75,7 +75,8 @@ public sealed class UIHome : UIElement
     /// <summary>The window was put away or is back.</summary>
     public void OnPaused(bool pause)
     {
-        if (pause && !AdvertisingAdapter.isADPlaying && showOnApplicationResume && User.GetSession().sessionState == SessionStates.running)
+        if (pause && !AdvertisingAdapter.isADPlaying && showOnApplicationResume && User.GetSession()
+            .sessionState == SessionStates.running)
             Show();
     }
 }

@@ -15,18 +15,26 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Interface.Screens;
 
-/// <summary>Asks how the player likes the game: once in a while after a finished step, three times at most, and never again after an
-/// answer.</summary>
+/// <summary>Asks how the player likes the game: once in a while after a finished step, three times at most, and never
+/// again after an answer.</summary>
 public sealed class UIRateUs : UIElement
 {
-    const string DaysKey = "RateUs_DaysPassed", StampKey = "RateUs_TimeStamp", AttemptsKey = "RateUs_Attempts";
-    const string StorePage = "/store/apps/details?id=", Package = "com.dunefall";
-    const int Attempts = 3, SecondsADay = 86_400, Best = 5;
+    const string DaysKey = "RateUs_DaysPassed";
+    const string StampKey = "RateUs_TimeStamp";
+    const string AttemptsKey = "RateUs_Attempts";
+    const string StorePage = "/store/apps/details?id=";
+    const string Package = "com.dunefall";
+    const int Attempts = 3;
+    const int SecondsADay = 86_400;
+    const int Best = 5;
 
-    /// <summary>So long after a step he may rest; then he is at the next one. Whoever walks on for so long has no time to answer.</summary>
-    const float SecondsAfterStep = 12, SecondsToWalkOn = 3;
+    /// <summary>So long after a step he may rest; then he is at the next one. Whoever walks on for so long has no time
+    /// to answer.</summary>
+    const float SecondsAfterStep = 12;
+    const float SecondsToWalkOn = 3;
 
-    static int daysPassed, totalCount;
+    static int daysPassed;
+    static int totalCount;
     static string timestamp = "";
 
     /// <summary>The time has come, and there was no answer yet.</summary>
@@ -41,7 +49,8 @@ public sealed class UIRateUs : UIElement
     static UIRateUs() => ProcessState.OnReset(() =>
         (InitedAtAppStart, PopupCurrentTimer, isDue, daysPassed, totalCount, timestamp) = (false, 0, false, 0, 0, ""));
 
-    /// <summary>Whether the countdown to the question began in this process, and the seconds left. It goes on from scene to scene.</summary>
+    /// <summary>Whether the countdown to the question began in this process, and the seconds left. It goes on from
+    /// scene to scene.</summary>
     public static bool InitedAtAppStart { get; private set; }
     public static float PopupCurrentTimer { get; private set; }
 
@@ -56,7 +65,8 @@ public sealed class UIRateUs : UIElement
         else if (PopupCurrentTimer <= 0)
             return;
         float wait = MathF.Max(0, PopupCurrentTimer);
-        Tweening.Virtual(wait, 0, wait, static left => PopupCurrentTimer = left).SetEase(Ease.Linear).OnComplete(static () => isDue = true);
+        Tweening.Virtual(wait, 0, wait, static left => PopupCurrentTimer = left).SetEase(Ease.Linear)
+            .OnComplete(static () => isDue = true);
     }
 
     /// <summary>A step of the story is done.</summary>
@@ -93,7 +103,8 @@ public sealed class UIRateUs : UIElement
         Plovex.trackEvent("rate_us", rating);
         base.Hide();
         CountAttempt();
-        (rating, isDue) = (0, false);
+        rating = 0;
+        isDue = false;
     }
 
     public void SetStar(int index)
@@ -135,7 +146,8 @@ public sealed class UIRateUs : UIElement
 
     static void Load()
     {
-        (daysPassed, timestamp, totalCount) = (SaveServicePrefs.ReadInt(DaysKey), SaveServicePrefs.GetString(StampKey), SaveServicePrefs.ReadInt(AttemptsKey));
+        (daysPassed, timestamp, totalCount) = (SaveServicePrefs.ReadInt(DaysKey), SaveServicePrefs.GetString(StampKey),
+            SaveServicePrefs.ReadInt(AttemptsKey));
         if (timestamp == "")
             timestamp = StringUtilities.GetTimestampString();
         else if (StringUtilities.SecondsPassedFromTimestamp(timestamp) > SecondsADay)

@@ -16,7 +16,8 @@ using Dunefall.Game.Remote.Ads;
 
 namespace Dunefall.Game.Interface.Start;
 
-/// <summary>Begins a game scene and answers what happens to its session: pause, victory, defeat and another try.</summary>
+/// <summary>Begins a game scene and answers what happens to its session: pause, victory, defeat and another
+/// try.</summary>
 [ExecutionOrder(Turn.World)]
 public sealed class AppInit : Component
 {
@@ -127,7 +128,8 @@ public sealed class AppInit : Component
     void ShowResult(ResultScreen? screen, string place)
     {
         if (DiNodeExternal.TryGet(out ILevelInfo? level) && level.currentSceneID > FirstLevel)
-            AdvertisingAdapter.ShowInterstitialAd(place, () => this.DelayCall(SecondsFromAdToResult, () => screen?.Show()));
+            AdvertisingAdapter.ShowInterstitialAd(place,
+                () => this.DelayCall(SecondsFromAdToResult, () => screen?.Show()));
         else
             screen?.Show();
     }

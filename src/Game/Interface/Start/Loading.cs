@@ -9,7 +9,8 @@ using Dunefall.Game.Remote.Ads;
 
 namespace Dunefall.Game.Interface.Start;
 
-/// <summary>Fills the bar of the loading scene while the scene that the player left is made ready, and then goes there.</summary>
+/// <summary>Fills the bar of the loading scene while the scene that the player left is made ready, and then goes
+/// there.</summary>
 public sealed class Loading : Component
 {
     const int FirstGameScene = 1;
@@ -49,7 +50,8 @@ public sealed class Loading : Component
     {
         var loading = LoadLevel();
         loading.AllowActivation = false;
-        float t = 0, timeout = SecondsForServices;
+        float t = 0;
+        float timeout = SecondsForServices;
         while (t < 1)
         {
             if (t < loading.Progress / Ready)

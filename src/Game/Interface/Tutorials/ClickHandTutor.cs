@@ -8,7 +8,9 @@ namespace Dunefall.Game.Interface.Tutorials;
 /// <summary>A hand that taps a spot of the screen.</summary>
 public sealed class ClickHandTutor : Tutor
 {
-    const float SecondsToPress = 0.6f, Lifted = 1.3f, WidestWave = 1.8f;
+    const float SecondsToPress = 0.6f;
+    const float Lifted = 1.3f;
+    const float WidestWave = 1.8f;
 
     /// <summary>Holds the hand and its wave, and is put on the spot.</summary>
     public required RectTransform groupRect;

@@ -20,7 +20,8 @@ static class CursorPath
         for (int i = 1; i < points.Count; i++)
             for (int piece = 1; piece <= PiecesBetweenPoints; piece++)
             {
-                line.Add(MathFunctions.GetCatmullRomPosition((float)piece / PiecesBetweenPoints, Near(i - 2), points[i - 1], points[i], Near(i + 1)));
+                line.Add(MathFunctions.GetCatmullRomPosition((float)piece / PiecesBetweenPoints, Near(i - 2),
+                    points[i - 1], points[i], Near(i + 1)));
                 way.Add(way[^1] + Vector3.Distance(line[^2], line[^1]));
             }
         int next = 1;
@@ -40,7 +41,9 @@ static class CursorPath
             while (next < way.Count - 1 && way[next] < gone)
                 next++;
             float length = way[next] - way[next - 1];
-            cursor.LocalPosition = length <= 0 ? line[next] : Vector3.Lerp(line[next - 1], line[next], (gone - way[next - 1]) / length);
+            cursor.LocalPosition = length <= 0
+                ? line[next]
+                : Vector3.Lerp(line[next - 1], line[next], (gone - way[next - 1]) / length);
         }
     }
 }

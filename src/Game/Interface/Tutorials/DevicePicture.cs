@@ -7,7 +7,9 @@ namespace Dunefall.Game.Interface.Tutorials;
 /// devices may share a picture.</summary>
 public sealed class DevicePicture : Component
 {
-    public required SceneObject finger, keys, gamepad;
+    public required SceneObject finger;
+    public required SceneObject keys;
+    public required SceneObject gamepad;
 
     protected override void OnEnable() => Choose();
     protected override void Update() => Choose();

@@ -23,9 +23,11 @@ public sealed class FingerPathTutor : Tutor
         var manager = UIManager.GetInstance()!;
         var camera = CameraHandler.GetInstance().mainCamera;
         for (int i = 0; i < worldPositions.Length; i++)
-            worldPositions[i] = new Vector3(UIUtilities.WorldToCanvasPoint(manager.mainCanvas, worldPositions[i], camera), 0);
+            worldPositions[i] =
+                new Vector3(UIUtilities.WorldToCanvasPoint(manager.mainCanvas, worldPositions[i], camera), 0);
         pathCursor.LocalPosition = worldPositions[0];
-        pathCursor.MoveAlong(worldPositions, Speed).OnUpdate(() => onUpdate?.Invoke()).OnStep(() => onStepComplete?.Invoke());
+        pathCursor.MoveAlong(worldPositions, Speed).OnUpdate(() => onUpdate?.Invoke())
+            .OnStep(() => onStepComplete?.Invoke());
     }
 
     public override void Hide() => FadeOut();

@@ -13,7 +13,8 @@ public sealed class InfinityTutor : Tutor
 
     /// <summary>In metres, from where the hand begins.</summary>
     static readonly Vector3[] eight =
-        [default, new(0.35f, 0.35f, 0), new(0, 0.6f, 0), new(-0.9f, 0, 0), new(-1.25f, 0.35f, 0), new(-0.9f, 0.6f, 0), default];
+        [default, new(0.35f, 0.35f, 0), new(0, 0.6f, 0), new(-0.9f, 0, 0), new(-1.25f, 0.35f, 0),
+            new(-0.9f, 0.6f, 0), default];
 
     public required RectTransform infinityCursor;
 

@@ -12,7 +12,9 @@ public sealed class SwipeTrail : Component
 {
     const float SecondsToVanish = 0.2f;
 
-    float front, end, velocity;
+    float front;
+    float end;
+    float velocity;
 
     /// <summary>Below this object; as long as it is high it is a dot.</summary>
     public required Image streak;

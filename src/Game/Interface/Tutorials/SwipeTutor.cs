@@ -8,8 +8,16 @@ namespace Dunefall.Game.Interface.Tutorials;
 /// <summary>A hand that wipes to the sides.</summary>
 public sealed class SwipeTutor : Tutor
 {
-    const float SecondsToAppear = 0.5f, SecondsToWipe = 1, SecondsToTurn = 0.35f, SecondsToVanish = 0.3f;
-    const float Reach = 200, Slide = -280, Stroke = 300, Height = 18, Leaning = 55, Upright = 10;
+    const float SecondsToAppear = 0.5f;
+    const float SecondsToWipe = 1;
+    const float SecondsToTurn = 0.35f;
+    const float SecondsToVanish = 0.3f;
+    const float Reach = 200;
+    const float Slide = -280;
+    const float Stroke = 300;
+    const float Height = 18;
+    const float Leaning = 55;
+    const float Upright = 10;
 
     /// <summary>The parent fades in and out with a group of its own.</summary>
     public required RectTransform cursorSwipe;
@@ -31,7 +39,9 @@ public sealed class SwipeTutor : Tutor
             return;
         }
         new Sequence(cursorSwipe)
-            .Insert(0, cursorSwipe.TweenAnchoredPosition(cursorSwipe.anchoredPosition with { X = -Reach }, SecondsToWipe).SetEase(Ease.OutSine))
+            .Insert(0,
+                cursorSwipe.TweenAnchoredPosition(cursorSwipe.anchoredPosition with { X = -Reach }, SecondsToWipe)
+                .SetEase(Ease.OutSine))
             .Insert(0, Turn(-Leaning))
             .Insert(1, Straighten())
             .Insert(1, Vanish().OnComplete(() =>
@@ -39,7 +49,9 @@ public sealed class SwipeTutor : Tutor
                 ToMiddle();
                 Return().SetDelay(0.4f);
             }))
-            .Insert(2.2f, cursorSwipe.TweenAnchoredPosition(cursorSwipe.anchoredPosition with { X = Reach }, SecondsToWipe).SetEase(Ease.OutSine))
+            .Insert(2.2f,
+                cursorSwipe.TweenAnchoredPosition(cursorSwipe.anchoredPosition with { X = Reach }, SecondsToWipe)
+                .SetEase(Ease.OutSine))
             .Insert(2.2f, Turn(Leaning))
             .Insert(3.2f, Straighten())
             .Insert(3.2f, Vanish().OnComplete(ToMiddle))
@@ -51,7 +63,8 @@ public sealed class SwipeTutor : Tutor
     public void SwipeOneDirection(bool right, string text = "")
     {
         Begin();
-        float side = right ? 1 : -1, start = -side * Stroke / 2;
+        float side = right ? 1 : -1;
+        float start = -side * Stroke / 2;
         cursorSwipe.anchoredPosition = new Vector2(start, Height);
         cursorSwipe.LocalEulerAngles = new Vector3(0, 0, Upright);
         cursorImage.colour = Colour.White;
@@ -93,7 +106,8 @@ public sealed class SwipeTutor : Tutor
 
     void ToMiddle() => cursorSwipe.anchoredPosition = cursorSwipe.anchoredPosition with { X = 0 };
 
-    Tween Turn(float degrees) => cursorSwipe.TweenRotate(new Vector3(0, 0, degrees), SecondsToTurn).SetEase(Ease.OutSine);
+    Tween Turn(float degrees) =>
+        cursorSwipe.TweenRotate(new Vector3(0, 0, degrees), SecondsToTurn).SetEase(Ease.OutSine);
     Tween Straighten() => cursorSwipe.TweenRotate(new Vector3(0, 0, Upright), SecondsToVanish).SetEase(Ease.OutBack);
     Tween Vanish() => cursorImage.TweenAlpha(0, SecondsToVanish);
     Tween Return() => cursorImage.TweenAlpha(1, SecondsToVanish);

@@ -8,7 +8,8 @@ namespace Dunefall.Game.Interface.Tutorials;
 /// <summary>A hint in words that pulses.</summary>
 public sealed class TextTutor : Tutor
 {
-    const float SecondsToGrow = 0.6f, Grown = 1.1f;
+    const float SecondsToGrow = 0.6f;
+    const float Grown = 1.1f;
 
     public required Label tutorialText;
 

@@ -3,7 +3,8 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Tutorials;
 
-/// <summary>Shows a newcomer with a motion what to do. The motion repeats until the tutor is hidden or begins another one.</summary>
+/// <summary>Shows a newcomer with a motion what to do. The motion repeats until the tutor is hidden or begins another
+/// one.</summary>
 public abstract class Tutor : UIElement
 {
     const float SecondsToFade = 0.35f;

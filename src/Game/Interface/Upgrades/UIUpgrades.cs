@@ -8,7 +8,8 @@ using Dunefall.Game.Remote.Ads;
 
 namespace Dunefall.Game.Interface.Upgrades;
 
-/// <summary>A list of upgrades to buy with money, or to be given for a video. A badge outside it pulses while one can be paid.</summary>
+/// <summary>A list of upgrades to buy with money, or to be given for a video. A badge outside it pulses while one can
+/// be paid.</summary>
 public sealed class UIUpgrades : UIElement
 {
     public sealed record UpgradeData(Upgrade upgrade, UIUpgradeSlot slot);
@@ -133,7 +134,8 @@ public sealed class UIUpgrades : UIElement
             return;
         }
         badge.sceneObject.SetActive(true);
-        PopIn(badge, 0.5f).OnComplete(() => badge.TweenScale(1.2f, 0.5f).SetEase(Ease.InOutSine).SetLoops(-1, LoopMode.Yoyo));
+        PopIn(badge, 0.5f)
+            .OnComplete(() => badge.TweenScale(1.2f, 0.5f).SetEase(Ease.InOutSine).SetLoops(-1, LoopMode.Yoyo));
     }
 
     void Refresh()
@@ -146,7 +148,8 @@ public sealed class UIUpgrades : UIElement
     }
 
     UpgradeData Find(string name) =>
-        upgrades.Find(one => one.upgrade.name == name) ?? throw new ArgumentException($"There is no upgrade \"{name}\"");
+        upgrades.Find(one => one.upgrade.name == name)
+            ?? throw new ArgumentException($"There is no upgrade \"{name}\"");
 
     static Tween PopIn(RectTransform one, float seconds)
     {

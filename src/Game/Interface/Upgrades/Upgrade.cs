@@ -5,7 +5,8 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Interface.Upgrades;
 
-/// <summary>Something bought level by level with money. What each level is worth and costs stands in a table or follows a rule.</summary>
+/// <summary>Something bought level by level with money. What each level is worth and costs stands in a table or follows
+/// a rule.</summary>
 public sealed class Upgrade : ConfigurationAsset
 {
     public enum PriceIncreaseMode
@@ -28,8 +29,10 @@ public sealed class Upgrade : ConfigurationAsset
 
     /// <summary>The rule counts in place of the table.</summary>
     public bool autoPrice;
-    public float baseValue, increaseValue;
-    public float basePrice, increasePrice;
+    public float baseValue;
+    public float increaseValue;
+    public float basePrice;
+    public float increasePrice;
     public PriceIncreaseMode priceIncreaseMode;
     public int maxLevel;
 
@@ -49,7 +52,8 @@ public sealed class Upgrade : ConfigurationAsset
 
     public List<Grade> GetCurrentGrades() => _overridedGrades.Count > 0 ? _overridedGrades : grades;
 
-    public float GetUpgradeValue(int level) => autoPrice ? baseValue + increaseValue * level : GetCurrentGrades()[level].value;
+    public float GetUpgradeValue(int level) =>
+        autoPrice ? baseValue + increaseValue * level : GetCurrentGrades()[level].value;
     public float GetCurrentUpgradeValue() => GetUpgradeValue(currentLevel);
     public int GetLevelsCount() => autoPrice ? maxLevel : GetCurrentGrades().Count - 1;
     public bool IsMaxLevelReached() => currentLevel >= GetLevelsCount();
@@ -60,7 +64,9 @@ public sealed class Upgrade : ConfigurationAsset
     public MoneyType GetCurrentGradeCurrency()
     {
         var table = GetCurrentGrades();
-        return table.Count > 0 && table[Math.Clamp(currentLevel + 1, 0, table.Count - 1)].price_secondary > 0 ? MoneyType.HardCurrency : MoneyType.SoftCurrency;
+        return table.Count > 0 && table[Math.Clamp(currentLevel + 1, 0, table.Count - 1)].price_secondary > 0
+            ? MoneyType.HardCurrency
+            : MoneyType.SoftCurrency;
     }
 
     float PriceByRule() => priceIncreaseMode switch

@@ -10,7 +10,8 @@ public sealed class Breathing : Component
 {
     Tween? breath;
 
-    public float size = 1.03f, seconds = 1.2f;
+    public float size = 1.03f;
+    public float seconds = 1.2f;
 
     /// <summary>Another object, if not its own.</summary>
     public Transform? target;

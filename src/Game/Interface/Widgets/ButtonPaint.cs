@@ -27,11 +27,16 @@ public enum ButtonKind
 /// <summary>Gives a button its colours, also while it is shown.</summary>
 public sealed class ButtonPaint : Component
 {
-    static readonly Colour Grey = Colour.Hex("#BDB0B8"), GreyLip = Colour.Hex("#94858F"), OnGrey = Colour.Hex("#F4EDF2");
-    static readonly Colour Sand = Colour.Hex("#F2DDB6"), SandLip = Colour.Hex("#CDAA79"), UnderGold = Colour.Hex("#B26A10");
+    static readonly Colour Grey = Colour.Hex("#BDB0B8");
+    static readonly Colour GreyLip = Colour.Hex("#94858F");
+    static readonly Colour OnGrey = Colour.Hex("#F4EDF2");
+    static readonly Colour Sand = Colour.Hex("#F2DDB6");
+    static readonly Colour SandLip = Colour.Hex("#CDAA79");
+    static readonly Colour UnderGold = Colour.Hex("#B26A10");
 
     public required Button button;
-    public required Image face, lip;
+    public required Image face;
+    public required Image lip;
 
     /// <summary>The texts and drawings on it; a thing's picture keeps its colours.</summary>
     public required IReadOnlyList<Graphic> signs;
@@ -46,7 +51,10 @@ public sealed class ButtonPaint : Component
             (face.colour, lip.colour, var sign, var edge) = Colours(value);
             foreach (var one in signs)
                 if (one is Label text)
-                    (text.colour, text.outline) = (sign, edge);
+                {
+                    text.colour = sign;
+                    text.outline = edge;
+                }
                 else if (one is Image picture)
                     picture.colour = picture.sprite!.Kind == SpriteKind.Icon ? Colour.White : sign;
         }

@@ -5,15 +5,17 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Gives a window its size on upright and on wide screens. On a low screen it is lower; on one that is too narrow it gets
-/// smaller as a whole. The window itself lies below it.</summary>
+/// <summary>Gives a window its size on upright and on wide screens. On a low screen it is lower; on one that is too
+/// narrow it gets smaller as a whole. The window itself lies below it.</summary>
 public sealed class CardSize : Component
 {
-    const float AboveAndBelow = 142, ClosesASecond = 900;
+    const float AboveAndBelow = 142;
+    const float ClosesASecond = 900;
 
     float needed;
 
-    public required Vector2 portrait, wide;
+    public required Vector2 portrait;
+    public required Vector2 wide;
 
     /// <summary>Gets narrower instead of smaller.</summary>
     public bool isElastic;

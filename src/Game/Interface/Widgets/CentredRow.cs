@@ -9,7 +9,9 @@ namespace Dunefall.Game.Interface.Widgets;
 /// <summary>Pictures and texts side by side in the middle of their parent, as on a button.</summary>
 public static class CentredRow
 {
-    const float Margin = 18, Gap = 10, SmallestText = 24;
+    const float Margin = 18;
+    const float Gap = 10;
+    const float SmallestText = 24;
 
     /// <summary>A text that is too long shrinks.</summary>
     public static SceneObject Compose(float textSize, params ReadOnlySpan<Graphic> parts)
@@ -32,5 +34,6 @@ public static class CentredRow
     }
 
     /// <summary>Beside a text of that size. Drawings are as high as capital letters, things need more room.</summary>
-    public static float SizeOf(Sprite picture, float textSize) => textSize * (picture.Kind == SpriteKind.Icon ? 1.4f : 1.05f);
+    public static float SizeOf(Sprite picture, float textSize) =>
+        textSize * (picture.Kind == SpriteKind.Icon ? 1.4f : 1.05f);
 }

@@ -11,9 +11,14 @@ namespace Dunefall.Game.Interface.Widgets;
 public sealed class Confetti : Component
 {
     const int Count = 46;
-    const float Seconds = 1.6f, Spread = 620, Upwards = 420, Gravity = 900, Turns = 300;
+    const float Seconds = 1.6f;
+    const float Spread = 620;
+    const float Upwards = 420;
+    const float Gravity = 900;
+    const float Turns = 300;
 
-    static readonly Colour[] colours = [Palette.Gold, Palette.Teal, Palette.Coral, Palette.Green, Colour.Hex("#E85C97")];
+    static readonly Colour[] colours =
+        [Palette.Gold, Palette.Teal, Palette.Coral, Palette.Green, Colour.Hex("#E85C97")];
 
     readonly Image[] pieces = new Image[Count];
     float age;
@@ -24,7 +29,8 @@ public sealed class Confetti : Component
         var all = Ui.Object("Confetti", Anchor.Centre, card);
         var confetti = new Confetti();
         for (int i = 0; i < Count; i++)
-            all.Add(Ui.Object("Piece", Anchor.Centre, new Vector2(18, 24), default, confetti.pieces[i] = new Image { sprite = Sprite.Rounded(4) }));
+            all.Add(Ui.Object("Piece", Anchor.Centre, new Vector2(18, 24), default,
+                confetti.pieces[i] = new Image { sprite = Sprite.Rounded(4) }));
         all.Add(confetti);
         return all;
     }
@@ -53,7 +59,8 @@ public sealed class Confetti : Component
             var way = new Vector2(cos, sin);
             float speed = Spread * (0.6f + i % 5 * 0.1f);
             var piece = pieces[i].Rect;
-            piece.anchoredPosition = way * half + (way * speed + new Vector2(0, Upwards)) * age - new Vector2(0, Gravity * age * age / 2);
+            piece.anchoredPosition =
+                way * half + (way * speed + new Vector2(0, Upwards)) * age - new Vector2(0, Gravity * age * age / 2);
             piece.LocalEulerAngles = new Vector3(0, 0, i * 40 + Turns * age * (i % 2 == 0 ? 1 : -1));
             pieces[i].colour = colours[i % colours.Length].WithAlpha(MathF.Min(1, 3 * (1 - age / Seconds)));
         }

@@ -15,7 +15,8 @@ public static class CounterPill
     /// <summary>From one pill to the next below it.</summary>
     public const float Step = 84;
 
-    const float Start = 80, End = 24;
+    const float Start = 80;
+    const float End = 24;
 
     public static SceneObject Compose(string name, Anchor anchor, Vector2 at, float width, Image icon, Label amount)
     {
@@ -23,7 +24,10 @@ public static class CounterPill
         amount.minSize = 30;
         amount.alignment = Alignment.Right;
         return Ui.Object(name, anchor, new Vector2(width, Height), at,
-            new HorizontalLayout { fitsWidth = true, padding = new Padding(Start, End, 0, 2), gather = new Vector2(0, 0.5f) },
+            new HorizontalLayout
+            {
+                fitsWidth = true, padding = new Padding(Start, End, 0, 2), gather = new Vector2(0, 0.5f)
+            },
             Ui.Object("Back", Anchor.Fill, default, default, new LayoutElement { ignoreLayout = true },
                 Shapes.Fill("Edge", Colour.Hex("#2B1530", 0.35f), Height, down: 4),
                 Shapes.Fill("Pill", Palette.Plum.WithAlpha(0.86f), Height),

@@ -19,16 +19,22 @@ public sealed class FilmButton : Component
         Disabled = 3,
     }
 
-    const float UsualText = 46, Usual = 84;
+    const float UsualText = 46;
+    const float Usual = 84;
 
     public required ButtonPaint paint;
     public required Image picture;
-    public required Label text, left;
+    public required Label text;
+    public required Label left;
 
-    /// <summary>"3 left" hangs on the upper edge, on a low button above its text. What is given may stand behind the text.</summary>
-    public static SceneObject Compose(string name, Anchor anchor, Vector2 at, Vector2 size, Button button, params ReadOnlySpan<Graphic> given)
+    /// <summary>"3 left" hangs on the upper edge, on a low button above its text. What is given may stand behind the
+    /// text.</summary>
+    public static SceneObject Compose(string name, Anchor anchor, Vector2 at, Vector2 size, Button button,
+        params ReadOnlySpan<Graphic> given)
     {
-        var (picture, text, left) = (new Image { sprite = Sprite.Pictogram("film") }, new Label(), new Label());
+        var picture = new Image { sprite = Sprite.Pictogram("film") };
+        var text = new Label();
+        var left = new Label();
         var face = RoundButton.Compose(
             name,
             anchor,

@@ -5,10 +5,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Gives the grid beside it fewer columns on upright screens, and never more than it has things to show.</summary>
+/// <summary>Gives the grid beside it fewer columns on upright screens, and never more than it has things to
+/// show.</summary>
 public sealed class GridColumns : Component
 {
-    public required int portrait, wide;
+    public required int portrait;
+    public required int wide;
 
     protected override void OnEnable() => Follow();
     protected override void Update() => Follow();

@@ -7,8 +7,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Lets something glide to the place that a row has for it. The row arranges a placeholder, which gives way while the
-/// thing itself is switched off.</summary>
+/// <summary>Lets something glide to the place that a row has for it. The row arranges a placeholder, which gives way
+/// while the thing itself is switched off.</summary>
 public sealed class LayoutElementSmoothFollow : Component
 {
     const float SecondsToFollow = 0.1f;

@@ -11,15 +11,18 @@ namespace Dunefall.Game.Interface.Widgets;
 public static class Marks
 {
     /// <summary>"×5"</summary>
-    public static SceneObject Count(Label text, Anchor anchor, Vector2 at) => Pill("Count", text, 34, anchor, at, Shapes.Fill("Face", Palette.Plum, 22));
+    public static SceneObject Count(Label text, Anchor anchor, Vector2 at) =>
+        Pill("Count", text, 34, anchor, at, Shapes.Fill("Face", Palette.Plum, 22));
 
     public static SceneObject Lock(Anchor anchor, Vector2 at) => Disc("Lock", anchor, at, Palette.Plum, Palette.Plum);
-    public static SceneObject Check(Anchor anchor, Vector2 at) => Disc("Check", anchor, at, Palette.Green, Colour.White);
+    public static SceneObject Check(Anchor anchor, Vector2 at) =>
+        Disc("Check", anchor, at, Palette.Green, Colour.White);
 
     /// <summary>"NEW" on coral, over the upper edge. It may grow for a moment and stays within a list.</summary>
     public static SceneObject New(Label text)
     {
-        (text.size, text.minSize) = (34, 20);
+        text.size = 34;
+        text.minSize = 20;
         return Ui.Object("New", Anchor.TopLeft.By(0.5f, 0.5f), new Vector2(116, 52), new Vector2(76, -8),
             Shapes.Fill("Rim", Colour.White, 26, edge: -4),
             Shapes.Fill("Face", Palette.Coral, 26),
@@ -30,20 +33,24 @@ public static class Marks
     public static SceneObject Left(Label text, Anchor anchor, Vector2 at)
     {
         text.colour = Palette.Plum;
-        return Pill("Left", text, 30, anchor, at, Shapes.Fill("Rim", Colour.White, 25, edge: -3), Shapes.Fill("Face", Palette.PaleGold, 22));
+        return Pill("Left", text, 30, anchor, at, Shapes.Fill("Rim", Colour.White, 25, edge: -3),
+            Shapes.Fill("Face", Palette.PaleGold, 22));
     }
 
     /// <summary>As wide as its text.</summary>
-    static SceneObject Pill(string name, Label text, float textSize, Anchor anchor, Vector2 at, params ReadOnlySpan<EngineObject> shape)
+    static SceneObject Pill(string name, Label text, float textSize, Anchor anchor, Vector2 at,
+        params ReadOnlySpan<EngineObject> shape)
     {
-        (text.size, text.fitsWidth) = (textSize, true);
+        text.size = textSize;
+        text.fitsWidth = true;
         return Ui.Object(name, anchor.By(0.5f, 0.5f), new Vector2(0, 44), at,
             new HorizontalLayout { fitsWidth = true, padding = new Padding(15, 15, 0, 2), gather = new Vector2(0.5f) },
             Ui.Object("Pill", Anchor.Fill, default, default, [new LayoutElement { ignoreLayout = true }, .. shape]),
             Ui.Object("Text", Anchor.Centre, new Vector2(0, textSize), default, text));
     }
 
-    static SceneObject Disc(string name, Anchor anchor, Vector2 at, Colour colour, Colour rim) => Ui.Object(name, anchor.By(0.5f, 0.5f), new Vector2(60), at,
+    static SceneObject Disc(string name, Anchor anchor, Vector2 at, Colour colour, Colour rim) =>
+        Ui.Object(name, anchor.By(0.5f, 0.5f), new Vector2(60), at,
         Shapes.Disc("Rim", Anchor.Centre, default, 32, rim),
         Shapes.Disc("Face", Anchor.Centre, default, 28, colour),
         Shapes.Picture("Sign", Sprite.Pictogram(name.ToLowerInvariant()), Anchor.Centre, 40, new Vector2(0, 1)));

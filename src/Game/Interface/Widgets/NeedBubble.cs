@@ -14,7 +14,8 @@ public static class NeedBubble
     {
         var bubble = Ui.Object(name, anchor.By(0.5f, 0), new Vector2(2 * Radius, 2 * Radius + 20), at);
         for (int i = 4; i >= 0; i--)
-            bubble.Add(Shapes.Disc("Tail", Anchor.Bottom, new Vector2(-1.2f * i, 36 - 7 * i), 20 - 3.6f * i, Colour.White));
+            bubble.Add(
+                Shapes.Disc("Tail", Anchor.Bottom, new Vector2(-1.2f * i, 36 - 7 * i), 20 - 3.6f * i, Colour.White));
         bubble.Add(Ui.Object("Bubble", Anchor.Top, new Vector2(2 * Radius), default,
             Shapes.Shadow(Radius, 0.30f, 14, 8),
             Shapes.Fill("Rim", Colour.White, Radius),

@@ -11,12 +11,17 @@ public static class NeedWell
 {
     public const float Height = 68;
 
-    const float Radius = 24, Picture = 36, Text = 74;
+    const float Radius = 24;
+    const float Picture = 36;
+    const float Text = 74;
 
-    public static readonly Colour Enough = Colour.Hex("#3B8528"), TooLittle = Palette.CoralLip;
+    public static readonly Colour Enough = Colour.Hex("#3B8528");
+    public static readonly Colour TooLittle = Palette.CoralLip;
 
-    /// <summary>What is lacking can be searched for with the button, which covers the plain field with a coral one.</summary>
-    public static SceneObject Compose(string name, Anchor anchor, Vector2 size, Vector2 at, Image thing, Label amount, Button? search = null)
+    /// <summary>What is lacking can be searched for with the button, which covers the plain field with a coral
+    /// one.</summary>
+    public static SceneObject Compose(string name, Anchor anchor, Vector2 size, Vector2 at, Image thing, Label amount,
+        Button? search = null)
     {
         (amount.size, amount.minSize, amount.alignment, amount.colour) = (38, 24, Alignment.Left, Enough);
         var well = Ui.Object(name, anchor, size, at, Shapes.Fill("Field", Colour.Hex("#F6EAD2"), Radius));
@@ -39,7 +44,8 @@ public static class NeedWell
     static SceneObject Glass()
     {
         var place = new ScreenPlace.Corner(Anchor.Right.By(0.5f, 0.5f), -24, 0, new Vector2(34));
-        return Ui.Object("Glass", place.Anchor, default, default, new Image { sprite = Sprite.Pictogram("search"), colour = TooLittle },
+        return Ui.Object("Glass", place.Anchor, default, default,
+            new Image { sprite = Sprite.Pictogram("search"), colour = TooLittle },
             new ScreenPlace { wide = place, portrait = place with { Size = Vector2.Zero } });
     }
 }

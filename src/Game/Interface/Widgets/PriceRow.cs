@@ -10,7 +10,10 @@ public static class PriceRow
     /// <summary>With room for something at its right end.</summary>
     public static SceneObject Compose(string name, Image thing, Label amount, float room = 0)
     {
-        (amount.size, amount.minSize, amount.alignment, amount.outline) = (36, 20, Alignment.Left, Palette.Shadow);
+        amount.size = 36;
+        amount.minSize = 20;
+        amount.alignment = Alignment.Left;
+        amount.outline = Palette.Shadow;
         return Ui.Object(name, Anchor.FillTop, new Vector2(0, 46), default,
             Ui.Object("Thing", Anchor.Left.By(0.5f, 0.5f), new Vector2(54), new Vector2(42, 0), thing),
             Ui.Object("Amount", Anchor.Fill, new Vector2(-84 - room, 0), new Vector2(30 - room / 2, 0), amount));

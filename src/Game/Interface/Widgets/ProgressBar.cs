@@ -14,11 +14,15 @@ public static class ProgressBar
     public static SceneObject Compose(string name, Anchor anchor, Vector2 size, Vector2 at, Image fill) =>
         Compose(name, anchor, size, at, fill, Palette.Green, Palette.GreenLip);
 
-    public static SceneObject Compose(string name, Anchor anchor, Vector2 size, Vector2 at, Image fill, Colour colour, Colour lip)
+    public static SceneObject Compose(string name, Anchor anchor, Vector2 size, Vector2 at, Image fill,
+        Colour colour, Colour lip)
     {
-        const float edge = 5, lipHeight = 5, gloss = 7;
+        const float edge = 5;
+        const float lipHeight = 5;
+        const float gloss = 7;
         (fill.sprite, fill.fill, fill.colour) = (Sprite.Disc, FillMethod.FromLeft, lip);
-        Image face = Layer(colour), streak = Layer(Palette.White(0.45f));
+        Image face = Layer(colour);
+        Image streak = Layer(Palette.White(0.45f));
         return Ui.Object(name, anchor, size, at,
             Shapes.Fill("Groove", Palette.Plum.WithAlpha(0.92f), Height),
             Ui.Object("Lip", Anchor.Fill, new Vector2(-2 * edge), default, fill),
@@ -29,7 +33,8 @@ public static class ProgressBar
                 new Vector2(0, lipHeight / 2),
                 face,
                 new SameFill { image = face, source = fill }),
-            Ui.Object("Streak", new Anchor(new Vector2(0, 0.58f), new Vector2(1, 0.79f), new Vector2(0.5f)), new Vector2(-2 * (edge + gloss), 0), default,
+            Ui.Object("Streak", new Anchor(new Vector2(0, 0.58f), new Vector2(1, 0.79f), new Vector2(0.5f)),
+                new Vector2(-2 * (edge + gloss), 0), default,
                 streak, new SameFill { image = streak, source = fill }));
     }
 

@@ -10,10 +10,17 @@ public static class QuestCard
 {
     public const float Height = 148;
 
-    public static SceneObject Compose(string name, Anchor anchor, Vector2 at, Vector2 size, Image goal, Label title, Image progress, Label count)
+    public static SceneObject Compose(string name, Anchor anchor, Vector2 at, Vector2 size, Image goal, Label title,
+        Image progress, Label count)
     {
-        (title.size, title.minSize, title.alignment, title.colour) = (41, 30, Alignment.Left, Palette.Plum);
-        (count.size, count.minSize, count.alignment, count.colour) = (38, 30, Alignment.Right, Palette.Plum);
+        title.size = 41;
+        title.minSize = 30;
+        title.alignment = Alignment.Left;
+        title.colour = Palette.Plum;
+        count.size = 38;
+        count.minSize = 30;
+        count.alignment = Alignment.Right;
+        count.colour = Palette.Plum;
         return Ui.Object(name, anchor, size, at,
             Shapes.Shadow(40),
             Card(),
@@ -30,12 +37,14 @@ public static class QuestCard
         Ui.Object("Shine", Anchor.Fill, new Vector2(-16, -18), new Vector2(0, 1), new Image { sprite = Sprite.Rounded(35), colour = Colour.Hex("#FFFDF6") }));
 
     /// <summary>A gold coin that frames a picture.</summary>
-    public static SceneObject Badge(Image picture, Vector2 at) => Ui.Object("Badge", Anchor.TopLeft.By(0.5f, 0.5f), new Vector2(124), at,
+    public static SceneObject Badge(Image picture, Vector2 at) =>
+        Ui.Object("Badge", Anchor.TopLeft.By(0.5f, 0.5f), new Vector2(124), at,
         Shapes.Disc("Lip", Anchor.Centre, new Vector2(0, -6), 62, Palette.GoldLip),
         Shapes.Disc("Rim", Anchor.Centre, default, 62, Palette.Gold),
         Shapes.Disc("Field", Anchor.Centre, default, 51, Palette.PaleGold),
         Ui.Object("Goal", Anchor.Centre, new Vector2(100), new Vector2(0, 2), picture));
 
     static SceneObject TextAt(Label label, Anchor anchor, float left, float right, float down) =>
-        Ui.Object("Title", anchor.By(0.5f, 0.5f), new Vector2(-left - right, label.size), new Vector2((left - right) / 2, -down), label);
+        Ui.Object("Title", anchor.By(0.5f, 0.5f), new Vector2(-left - right, label.size),
+            new Vector2((left - right) / 2, -down), label);
 }

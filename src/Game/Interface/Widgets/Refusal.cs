@@ -13,7 +13,10 @@ namespace Dunefall.Game.Interface.Widgets;
 /// <summary>A button that can't do what it is pressed for shakes its head, right where the finger is.</summary>
 public sealed class Refusal : Component
 {
-    const float SecondsToShake = 0.4f, Width = 16, Turns = 3, SecondsToNod = 0.3f;
+    const float SecondsToShake = 0.4f;
+    const float Width = 16;
+    const float Turns = 3;
+    const float SecondsToNod = 0.3f;
 
     protected override void OnCreate() => Get<Button>()!.onRefused += Show;
 
@@ -26,7 +29,8 @@ public sealed class Refusal : Component
         Tweening.Virtual(0, 1, SecondsToShake, Shake, this).SetEase(Ease.Linear).SetUnscaled();
 
         void Shake(float passed) =>
-            face.anchoredPosition = face.anchoredPosition with { X = Width * (1 - passed) * MathF.Sin(passed * Turns * MathF.Tau) };
+            face.anchoredPosition =
+                face.anchoredPosition with { X = Width * (1 - passed) * MathF.Sin(passed * Turns * MathF.Tau) };
     }
 
     /// <summary>Draws the eye to what is lacking, or full.</summary>

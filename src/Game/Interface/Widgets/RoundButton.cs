@@ -14,7 +14,8 @@ public static class RoundButton
     public const float Size = 128;
     public const float Lip = 10;
 
-    public static SceneObject Compose(string name, Anchor anchor, Vector2 at, ButtonKind kind, Button button, Sprite picture, float size = Size) =>
+    public static SceneObject Compose(string name, Anchor anchor, Vector2 at, ButtonKind kind, Button button,
+        Sprite picture, float size = Size) =>
         Compose(
             name,
             anchor,
@@ -24,7 +25,8 @@ public static class RoundButton
             button,
             Shapes.Picture("Picture", picture, Anchor.Centre, MathF.Min(80, size * 0.8f), new Vector2(0, 2)));
 
-    /// <summary>A wide one with texts and pictures in a row. Where its anchors stretch it, the width is what is missing to theirs.</summary>
+    /// <summary>A wide one with texts and pictures in a row. Where its anchors stretch it, the width is what is missing
+    /// to theirs.</summary>
     public static SceneObject Compose(
         string name,
         Anchor anchor,
@@ -36,13 +38,16 @@ public static class RoundButton
         params ReadOnlySpan<Graphic> signs) =>
         Compose(name, anchor, at, size, kind, button, CentredRow.Compose(textSize, signs));
 
-    public static SceneObject Compose(string name, Anchor anchor, Vector2 at, Vector2 size, ButtonKind kind, Button button, SceneObject content)
+    public static SceneObject Compose(string name, Anchor anchor, Vector2 at, Vector2 size, ButtonKind kind,
+        Button button, SceneObject content)
     {
         float radius = (size.X > 0 ? MathF.Min(size.X, size.Y) : size.Y) * 0.31f;
-        Image colour = new() { sprite = Sprite.Rounded(radius) }, lip = new() { sprite = colour.sprite };
+        Image colour = new() { sprite = Sprite.Rounded(radius) };
+        Image lip = new() { sprite = colour.sprite };
         var paint = new ButtonPaint
         {
-            button = button, face = colour, lip = lip, signs = content.GetAllInChildren<Graphic>(includeInactive: true), Kind = kind,
+            button = button, face = colour, lip = lip,
+            signs = content.GetAllInChildren<Graphic>(includeInactive: true), Kind = kind,
         };
         var face = Ui.Object("Face", Anchor.Fill, default, default,
             Ui.Object("Colour", Anchor.Fill, default, default, colour),
@@ -50,7 +55,8 @@ public static class RoundButton
                 new Image { sprite = Sprite.Rounded(radius - 6), colour = Palette.White(0.22f) }),
             content);
         (button.face, button.travel) = ((RectTransform)face.transform, Lip);
-        return Ui.Object(name, anchor, size, at, button, paint, new ClickSound(), new PulseOnButtonClick(), new Refusal(),
+        return Ui.Object(name, anchor, size, at, button, paint, new ClickSound(), new PulseOnButtonClick(),
+            new Refusal(),
             Shapes.Shadow(radius, 0.30f, 16),
             Ui.Object("Lip", Anchor.Fill, default, new Vector2(0, -Lip), lip),
             face);

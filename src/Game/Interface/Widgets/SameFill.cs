@@ -4,8 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Fills an image as far as another one, for bars made of several layers. What is shorter by an edge keeps that edge at its
-/// end.</summary>
+/// <summary>Fills an image as far as another one, for bars made of several layers. What is shorter by an edge keeps
+/// that edge at its end.</summary>
 public sealed class SameFill : Component
 {
     public required Image image;
@@ -16,7 +16,8 @@ public sealed class SameFill : Component
 
     void Follow()
     {
-        float left = (1 - source.fillAmount) * source.Rect.Size.X, own = image.Rect.Size.X;
+        float left = (1 - source.fillAmount) * source.Rect.Size.X;
+        float own = image.Rect.Size.X;
         image.fillAmount = left < own ? 1 - left / own : 0;
     }
 }

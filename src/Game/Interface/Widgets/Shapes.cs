@@ -10,7 +10,8 @@ public static class Shapes
 {
     /// <summary>Fills its parent but for a free edge, moved by <paramref name="down"/>.</summary>
     public static SceneObject Fill(string name, Colour colour, float radius, float edge = 0, float down = 0) =>
-        Ui.Object(name, Anchor.Fill, new Vector2(-2 * edge), new Vector2(0, -down), new Image { sprite = Sprite.Rounded(radius), colour = colour });
+        Ui.Object(name, Anchor.Fill, new Vector2(-2 * edge), new Vector2(0, -down),
+            new Image { sprite = Sprite.Rounded(radius), colour = colour });
 
     /// <summary>A soft shadow under a parent with corners of that radius.</summary>
     public static SceneObject Shadow(float radius, float alpha = 0.35f, float blur = 26, float down = 10) =>
@@ -18,13 +19,19 @@ public static class Shapes
             new Image { sprite = Sprite.Soft(radius + blur), colour = Palette.Shadow.WithAlpha(alpha) });
 
     public static SceneObject Disc(string name, Anchor anchor, Vector2 at, float radius, Colour colour) =>
-        Ui.Object(name, anchor.By(0.5f, 0.5f), new Vector2(2 * radius), at, new Image { sprite = Sprite.Disc, colour = colour });
+        Ui.Object(name, anchor.By(0.5f, 0.5f), new Vector2(2 * radius), at,
+            new Image { sprite = Sprite.Disc, colour = colour });
 
     public static SceneObject Picture(string name, Sprite sprite, Anchor anchor, float size, Vector2 at = default) =>
         Ui.Object(name, anchor.By(0.5f, 0.5f), new Vector2(size), at, new Image { sprite = sprite });
 
     /// <summary>A label as high as its text, its middle held at the anchor.</summary>
     public static SceneObject Text(Label label, Anchor anchor, float width, Vector2 at = default) =>
-        Ui.Object("Text", anchor with { Pivot = new Vector2(label.alignment switch { Alignment.Left => 0, Alignment.Centre => 0.5f, _ => 1 }, 0.5f) },
+        Ui.Object("Text",
+            anchor with
+            {
+                Pivot = new Vector2(label.alignment switch { Alignment.Left => 0, Alignment.Centre => 0.5f, _ => 1 },
+                    0.5f)
+            },
             new Vector2(width, label.size), at, label);
 }

@@ -7,19 +7,22 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>A board with the name of a thing and, below, what can be done there and what that costs. It is as long as its rows; green rises
-/// with what is paid.</summary>
+/// <summary>A board with the name of a thing and, below, what can be done there and what that costs. It is as long as
+/// its rows; green rises with what is paid.</summary>
 public static class Signboard
 {
     /// <summary>In canvas units.</summary>
     public const float Width = 230;
 
-    const float Radius = 37, Rim = 7;
+    const float Radius = 37;
+    const float Rim = 7;
 
     /// <summary>More rows can be added below the object.</summary>
     public static SceneObject Plate(string name, Image paid, SceneObject tab, params ReadOnlySpan<SceneObject> rows)
     {
-        (paid.sprite, paid.fill, paid.colour) = (Sprite.Rounded(Radius - Rim), FillMethod.FromBottom, Palette.Green);
+        paid.sprite = Sprite.Rounded(Radius - Rim);
+        paid.fill = FillMethod.FromBottom;
+        paid.colour = Palette.Green;
         var plate = Ui.Object(name, Anchor.Top, new Vector2(Width, 0), default,
             new VerticalLayout { fitsHeight = true, padding = new Padding(0, 0, Top: 48, Bottom: 20) },
             Ui.Object("Back", Anchor.Fill, default, default, new LayoutElement { ignoreLayout = true },

@@ -9,15 +9,18 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Shows how far the player is in his league: a point for each of its stages, between its own picture and the next one's.</summary>
+/// <summary>Shows how far the player is in his league: a point for each of its stages, between its own picture and the
+/// next one's.</summary>
 public sealed class StagesProgressBar : UIElement
 {
     /// <summary>In their order. Each stands in a holder of its own, which the layout arranges.</summary>
     public required List<Image> levelsPointsFill;
     public required LayoutGroup layout;
     public required Label levelText;
-    public required Image currentSkin, nextSkin;
-    public required Sprite currentSprite, completeSprite;
+    public required Image currentSkin;
+    public required Image nextSkin;
+    public required Sprite currentSprite;
+    public required Sprite completeSprite;
 
     /// <summary>One picture a league, round and round.</summary>
     public required Sprite[] stageSkins;

@@ -7,7 +7,8 @@ namespace Dunefall.Game.Interface.Widgets;
 /// <summary>Keeps one rectangle as high as another.</summary>
 public sealed class SyncRectHeight : Component
 {
-    public required RectTransform originalRect, targetRect;
+    public required RectTransform originalRect;
+    public required RectTransform targetRect;
 
     public float offset;
 

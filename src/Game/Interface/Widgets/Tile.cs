@@ -19,13 +19,15 @@ public enum TileKind
 /// <summary>A raised plate in a tray or on a card: something that can be chosen.</summary>
 public static class Tile
 {
-    public const float Radius = 28, Lip = 7;
+    public const float Radius = 28;
+    public const float Lip = 7;
 
     public static readonly Colour LockedFace = Colour.Hex("#F5E9D2");
 
     static readonly Colour plain = Colour.Hex("#FFFDF6");
 
-    public static SceneObject Compose(string name, Anchor anchor, Vector2 size, Vector2 at, TileKind kind, params ReadOnlySpan<EngineObject> content)
+    public static SceneObject Compose(string name, Anchor anchor, Vector2 size, Vector2 at, TileKind kind,
+        params ReadOnlySpan<EngineObject> content)
     {
         var (face, lip) = kind switch
         {
@@ -34,6 +36,7 @@ public static class Tile
             TileKind.Sand => (Tray.Ground, Palette.CreamLip),
             _ => (LockedFace, Palette.CreamLip),
         };
-        return Ui.Object(name, anchor, size, at, [Shapes.Fill("Lip", lip, Radius, down: Lip), Shapes.Fill("Face", face, Radius), .. content]);
+        return Ui.Object(name, anchor, size, at,
+            [Shapes.Fill("Lip", lip, Radius, down: Lip), Shapes.Fill("Face", face, Radius), .. content]);
     }
 }

@@ -10,7 +10,8 @@ namespace Dunefall.Game.Interface.Widgets;
 /// <summary>A soft cursor that follows the finger while it is down.</summary>
 public sealed class UICursor : UIElement
 {
-    const float SecondsToShow = 0.2f, SecondsToHide = 0.5f;
+    const float SecondsToShow = 0.2f;
+    const float SecondsToHide = 0.5f;
 
     Vector2 velocity;
 
@@ -49,7 +50,8 @@ public sealed class UICursor : UIElement
         {
             var mousePoint = UIUtilities.ScreenToRect((RectTransform)canvas.transform, Touches.Get(0).Position);
             var place = cursor.LocalPosition;
-            var next = cursorShowed ? Smooth.Damp(new Vector2(place.X, place.Y), mousePoint, ref velocity, smooth, GameTime.deltaTime, speed) : mousePoint;
+            var next = cursorShowed ? Smooth.Damp(new Vector2(place.X, place.Y), mousePoint, ref velocity, smooth,
+                GameTime.deltaTime, speed) : mousePoint;
             cursor.LocalPosition = new Vector3(next, 0);
         }
         if (isDown == cursorShowed)

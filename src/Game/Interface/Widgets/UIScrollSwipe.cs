@@ -15,10 +15,12 @@ public sealed class UIScrollSwipe : Component, IDraggable
     /// <summary>The content's place while the page is in view, and its dot in the row below.</summary>
     public sealed record ScrollPage(float pagePosition, Toggle? toggle = null);
 
-    const float FastStep = 10, SecondsToSnap = 0.2f;
+    const float FastStep = 10;
+    const float SecondsToSnap = 0.2f;
 
     Tween? slide;
-    float xTemp, held = float.NaN;
+    float xTemp;
+    float held = float.NaN;
     int swipe = -1;
 
     public required List<ScrollPage> pages;
@@ -46,8 +48,10 @@ public sealed class UIScrollSwipe : Component, IDraggable
     public void SwipePage(int page)
     {
         pages[page].toggle?.IsOn = true;
-        slide = pagesRect.TweenAnchoredPosition(pagesRect.anchoredPosition with { X = pages[page].pagePosition }, SecondsToSnap);
-        (currentPage, swipe) = (page, -1);
+        slide = pagesRect.TweenAnchoredPosition(pagesRect.anchoredPosition with { X = pages[page].pagePosition },
+            SecondsToSnap);
+        currentPage = page;
+        swipe = -1;
     }
 
     void ITouchable.OnTouch(TouchPhase phase, Vector2 point, bool isInside)
@@ -93,7 +97,9 @@ public sealed class UIScrollSwipe : Component, IDraggable
         for (int i = 0; i < 3; i++)
             yield return Wait.EndOfFrame;
         X = 0;
-        (currentPage, swipe, held) = (0, -1, float.NaN);
+        currentPage = 0;
+        swipe = -1;
+        held = float.NaN;
         if (pages.Count > 0)
             pages[0].toggle?.IsOn = true;
     }

@@ -11,9 +11,13 @@ namespace Dunefall.Game.Interface.Widgets;
 /// <summary>A slot of a shop or a list that can be chosen, and flashes.</summary>
 public class UISelectableItem : Component, ITouchable
 {
-    const float SecondsToFlash = 0.1f, SecondsToFade = 0.4f;
+    const float SecondsToFlash = 0.1f;
+    const float SecondsToFade = 0.4f;
 
-    public required Image icon, background, highlight, selectedBack;
+    public required Image icon;
+    public required Image background;
+    public required Image highlight;
+    public required Image selectedBack;
     public Image? lockedImage;
     public Label? itemNameText;
 

@@ -6,7 +6,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Lies behind a window. A press there leaves the window, as Escape does, unless it was still meant for the game.</summary>
+/// <summary>Lies behind a window. A press there leaves the window, as Escape does, unless it was still meant for the
+/// game.</summary>
 public sealed class Veil(KeyFocus window) : Component, ITouchable
 {
     const float SecondsToNotice = 0.5f;

@@ -4,8 +4,10 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// <summary>How long a character has to wait before he can do a thing again. What quickens him counts at once.</summary>
-public sealed class AbilityCooldownComponent(GameplayAttributes attrs, float baseValue, Action? onCooldownCompleteCallback = null)
+/// <summary>How long a character has to wait before he can do a thing again. What quickens him counts at
+/// once.</summary>
+public sealed class AbilityCooldownComponent(GameplayAttributes attrs, float baseValue,
+    Action? onCooldownCompleteCallback = null)
 {
     Routine? running;
 

@@ -17,13 +17,15 @@ public sealed class Buff
     public Operator @operator;
     public float value = 1;
 
-    /// <summary>The base that is left behind by <see cref="Operator.SetBase"/>; below 0 it stays as it was set.</summary>
+    /// <summary>The base that is left behind by <see cref="Operator.SetBase"/>; below 0 it stays as it was
+    /// set.</summary>
     public float valueOnDisable = -1;
 
     /// <summary>The number of a tier or level by which the value is multiplied.</summary>
     public VariableMagnitude magnitude;
 
-    /// <summary>With these it changes nothing by itself, only what asks for all of them in <see cref="Evaluate"/>.</summary>
+    /// <summary>With these it changes nothing by itself, only what asks for all of them in
+    /// <see cref="Evaluate"/>.</summary>
     public GameplayTag[] sourceTags = [];
 
     public void Activate(GameplayAttributes attributes)

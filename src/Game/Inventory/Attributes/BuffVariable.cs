@@ -2,13 +2,15 @@ using System;
 
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// <summary>One number of a character, which tools, clothes and effects change: <c>(base + additive) × multiplicative</c>,
-/// never below 0.</summary>
+/// <summary>One number of a character, which tools, clothes and effects change: <c>(base + additive) ×
+/// multiplicative</c>, never below 0.</summary>
 public sealed class BuffVariable(float baseValue)
 {
     const float Floor = 0;
 
-    float ownBase = baseValue, added, factor = 1;
+    float ownBase = baseValue;
+    float added;
+    float factor = 1;
     bool isDirty;
 
     /// <summary>With the new value, at every recalculation.</summary>
@@ -53,7 +55,8 @@ public sealed class BuffVariable(float baseValue)
 
     public void ResetModificators()
     {
-        (added, factor) = (0, 1);
+        added = 0;
+        factor = 1;
         Recalculate();
     }
 

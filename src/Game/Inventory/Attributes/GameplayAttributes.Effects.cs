@@ -47,7 +47,8 @@ public sealed partial class GameplayAttributes
             RemoveEffects(removed.Contains);
     }
 
-    public List<GameplayEffect> GetEffectsByStackingTag(GameplayTag tag) => effects.FindAll(effect => effect.stackingTag == tag);
+    public List<GameplayEffect> GetEffectsByStackingTag(GameplayTag tag) =>
+        effects.FindAll(effect => effect.stackingTag == tag);
 
     public T? FindEffect<T>() where T : class => FindEffect<T>(static _ => true);
 
@@ -59,7 +60,8 @@ public sealed partial class GameplayAttributes
         return null;
     }
 
-    /// <summary>Off and on again, as when a character dies and comes back. What raises the highest health stays off.</summary>
+    /// <summary>Off and on again, as when a character dies and comes back. What raises the highest health stays
+    /// off.</summary>
     public void SetEneableAllGameplayEffects(bool isOn)
     {
         var buffs = new List<Buff>();

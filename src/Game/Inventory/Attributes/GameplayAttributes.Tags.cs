@@ -30,7 +30,8 @@ public sealed partial class GameplayAttributes
             NoteChange();
     }
 
-    /// <summary>One that isn't held goes below zero and swallows the next addition: remember whether you added it.</summary>
+    /// <summary>One that isn't held goes below zero and swallows the next addition: remember whether you added
+    /// it.</summary>
     public void RemoveTag(GameplayTag tag)
     {
         int count = tags[tag] = tags.GetValueOrDefault(tag) - 1;

@@ -6,11 +6,13 @@ using Dunefall.Game.Inventory.Skills;
 
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// <summary>What a character can do and is doing: its numbers, the effects that change them, and counted tags.</summary>
+/// <summary>What a character can do and is doing: its numbers, the effects that change them, and counted
+/// tags.</summary>
 [ExecutionOrder(Turn.Attributes)]
 public sealed partial class GameplayAttributes : Component
 {
-    /// <summary>Knows which numbers its character has, and registers them. It sits on the same object or above.</summary>
+    /// <summary>Knows which numbers its character has, and registers them. It sits on the same object or
+    /// above.</summary>
     public interface IAtributesInit
     {
         void Init(GameplayAttributes attributes);
@@ -66,7 +68,8 @@ public sealed partial class GameplayAttributes : Component
         return variables.GetValueOrDefault(attribute);
     }
 
-    /// <summary>Before many changes at once, so that each variable tells of them once; unlocked, <see cref="RecalculateDirtyVars"/> follows.</summary>
+    /// <summary>Before many changes at once, so that each variable tells of them once; unlocked,
+    /// <see cref="RecalculateDirtyVars"/> follows.</summary>
     public void SetLockRecalculate(bool isLocked)
     {
         foreach (var variable in variables.Values)

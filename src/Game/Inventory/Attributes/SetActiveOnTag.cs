@@ -2,7 +2,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// <summary>Shows things while a character has all of some tags, and hides them while he has all of some others.</summary>
+/// <summary>Shows things while a character has all of some tags, and hides them while he has all of some
+/// others.</summary>
 public sealed class SetActiveOnTag : Component
 {
     GameplayAttributes attrs = null!;

@@ -1,7 +1,7 @@
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// <summary>What the numbers of a tool's tier or a skill's level stand for. VG is the vacuum gun. Names and values are stored
-/// in tables and never change.</summary>
+/// <summary>What the numbers of a tool's tier or a skill's level stand for. VG is the vacuum gun. Names and values are
+/// stored in tables and never change.</summary>
 public enum VariableMagnitude
 {
     NotUse = 0,

@@ -9,7 +9,8 @@ public enum ChangeType
 }
 
 /// <summary>What happened to one item of a bag. The place names where the change came from; it may be empty.</summary>
-public readonly record struct ChangeArgs(InventorySlot slot, InventoryElement element, ChangeType type, string place, int oldAmount, int newAmount)
+public readonly record struct ChangeArgs(InventorySlot slot, InventoryElement element, ChangeType type, string place,
+    int oldAmount, int newAmount)
 {
     public int delta => newAmount - oldAmount;
     public bool IsSlotRemoved => newAmount <= 0;

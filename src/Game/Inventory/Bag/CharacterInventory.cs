@@ -8,7 +8,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// <summary>The hero's bag. All he finds, makes and buys goes into its collection, and all he pays comes out of it.</summary>
+/// <summary>The hero's bag. All he finds, makes and buys goes into its collection, and all he pays comes out of
+/// it.</summary>
 [ExecutionOrder(Turn.Bag)]
 public sealed class CharacterInventory : Component, IResourceRecipient, ISaveable
 {
@@ -31,7 +32,8 @@ public sealed class CharacterInventory : Component, IResourceRecipient, ISaveabl
     public int capacity = 40;
     public int maxItems = 1_000_000;
 
-    /// <summary>Given at every start of a scene, on top of what was loaded: only for tools, which are owned once.</summary>
+    /// <summary>Given at every start of a scene, on top of what was loaded: only for tools, which are owned
+    /// once.</summary>
     public List<ISerializedInventoryItem> startItems = [];
     public bool addAllItemsOnStart;
 

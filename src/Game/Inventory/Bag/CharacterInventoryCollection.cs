@@ -9,7 +9,8 @@ using Dunefall.Game.Inventory.Items;
 namespace Dunefall.Game.Inventory.Bag;
 
 /// <summary>What a character carries: one slot for each item, a bounded number of them, and a bounded total.</summary>
-public sealed class CharacterInventoryCollection(int capacity, SceneObject? host = null) : IInventory, IInventoryBroadcast
+public sealed class CharacterInventoryCollection(int capacity, SceneObject? host = null) : IInventory,
+    IInventoryBroadcast
 {
     /// <summary>Refuses items that don't belong into this bag.</summary>
     public interface IConstraint
@@ -56,20 +57,25 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
 
     // What is in it
 
-    public bool Has(InventoryElement element, int count) => slots.IndexOf(element) is >= 0 and var i && slots[i].amount >= count;
+    public bool Has(InventoryElement element, int count) =>
+        slots.IndexOf(element) is >= 0 and var i && slots[i].amount >= count;
     public bool HasSlot(InventoryElement element) => slots.IndexOf(element) >= 0;
     public int GetAmount(InventoryElement element) => slots.IndexOf(element) is >= 0 and var i ? slots[i].amount : 0;
     public int GetDurabilityAmount(InventoryElement element) => Total(element);
 
     public bool GetTypeId(InventoryElement element, out int index) => (index = slots.IndexOf(element)) >= 0;
-    public bool GetTypeIdByName(string uniqueKey, out int index) => (index = slots.FindIndex(slot => slot.element.name == uniqueKey)) >= 0;
+    public bool GetTypeIdByName(string uniqueKey, out int index) =>
+        (index = slots.FindIndex(slot => slot.element.name == uniqueKey)) >= 0;
 
     public InventorySlot GetSlot(int index) => slots[index];
-    public bool GetSlot(InventoryElement element, [NotNullWhen(true)] out InventorySlot? slot) => Slot(slots.IndexOf(element), out slot);
-    public bool GetSlot(string name, [NotNullWhen(true)] out InventorySlot? slot) => Slot(slots.FindIndex(one => one.element.name == name), out slot);
+    public bool GetSlot(InventoryElement element, [NotNullWhen(true)] out InventorySlot? slot) =>
+        Slot(slots.IndexOf(element), out slot);
+    public bool GetSlot(string name, [NotNullWhen(true)] out InventorySlot? slot) =>
+        Slot(slots.FindIndex(one => one.element.name == name), out slot);
 
     /// <summary>Of exactly that class: <c>GetSlot(pickaxe, out EquipmentItemSlot? owned)</c>.</summary>
-    public bool GetSlot<T>(InventoryElement element, [NotNullWhen(true)] out T? slot) where T : InventorySlot => slots.TryGet(element, out slot);
+    public bool GetSlot<T>(InventoryElement element, [NotNullWhen(true)] out T? slot) where T : InventorySlot =>
+        slots.TryGet(element, out slot);
 
     public bool GetSlot<T>(string name, [NotNullWhen(true)] out T? slot) where T : InventorySlot
     {
@@ -88,7 +94,8 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
     public bool IsFulled() => GetSlotsItemsCount() >= MaxItems;
 
     public bool CanAddElement(InventoryElement? element) =>
-        element is not null && HasSlotOrFreeSlot(element) && !IsFulled() && constraints.TrueForAll(one => one.CanAddElement(this, element));
+        element is not null && HasSlotOrFreeSlot(element) && !IsFulled()
+            && constraints.TrueForAll(one => one.CanAddElement(this, element));
 
     /// <summary>Enough to pay all of it.</summary>
     public bool Has(InventoryCollection collection) => !TryGetFirstDeficitResource(collection, out _);
@@ -110,8 +117,10 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
         return slot is not null;
     }
 
-    /// <summary>Something of it: a single piece, or with <paramref name="useSlotCount"/> that share of the amount, within the limits.</summary>
-    public bool HasAnyResource(InventoryCollection collection, bool useSlotCount, float percentSlotCount, int minClamp, int maxClamp)
+    /// <summary>Something of it: a single piece, or with <paramref name="useSlotCount"/> that share of the amount,
+    /// within the limits.</summary>
+    public bool HasAnyResource(InventoryCollection collection, bool useSlotCount, float percentSlotCount,
+        int minClamp, int maxClamp)
     {
         foreach (var slot in collection)
             if (Has(slot.element, useSlotCount ? Share(slot.amount, percentSlotCount, minClamp, maxClamp) : 1))
@@ -137,7 +146,8 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
         return true;
     }
 
-    /// <summary>For slots that know more than an amount, such as a tool's. An item that is there already only grows in number.</summary>
+    /// <summary>For slots that know more than an amount, such as a tool's. An item that is there already only grows in
+    /// number.</summary>
     public bool Add(InventorySlot slot, string place = "")
     {
         if (GetSlot(slot.element, out var own))
@@ -162,7 +172,8 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
         TrackChange(slot, old, value, place);
     }
 
-    /// <summary>Takes what there is when that is less, and answers true: ask <see cref="Has(InventoryElement, int)"/> before every payment.</summary>
+    /// <summary>Takes what there is when that is less, and answers true: ask <see cref="Has(InventoryElement, int)"/>
+    /// before every payment.</summary>
     public bool Remove(InventoryElement element, int amount, string place = "")
     {
         if (!GetSlot(element, out var slot))
@@ -201,7 +212,8 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
     }
 
     /// <summary>From now on that item is the money in the player's wallet.</summary>
-    public InventoryCurrencyValletSync SetSyncCurrency(InventoryElement element, MoneyType moneyType) => new(this, User.GetData(), element, moneyType);
+    public InventoryCurrencyValletSync SetSyncCurrency(InventoryElement element, MoneyType moneyType) =>
+        new(this, User.GetData(), element, moneyType);
 
     void Take(InventorySlot slot, string place)
     {
@@ -213,7 +225,8 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
     void TrackChange(InventorySlot slot, int oldAmount, int newAmount, string place)
     {
         OnChanged?.Invoke();
-        OnSlotChanged?.Invoke(new ChangeArgs(slot, slot.element, oldAmount >= newAmount ? ChangeType.Remove : ChangeType.Add, place, oldAmount, newAmount));
+        OnSlotChanged?.Invoke(new ChangeArgs(slot, slot.element,
+            oldAmount >= newAmount ? ChangeType.Remove : ChangeType.Add, place, oldAmount, newAmount));
     }
 
     bool Slot(int index, [NotNullWhen(true)] out InventorySlot? slot)

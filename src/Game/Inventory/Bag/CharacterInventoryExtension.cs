@@ -4,7 +4,8 @@ namespace Dunefall.Game.Inventory.Bag;
 
 public static class CharacterInventoryExtension
 {
-    /// <summary>What the bag remembers; <see cref="InventoryCollectionExtension.SetSaveArray"/> brings it back.</summary>
+    /// <summary>What the bag remembers; <see cref="InventoryCollectionExtension.SetSaveArray"/> brings it
+    /// back.</summary>
     public static List<InventoryCollectionExtension.SaveItem> GetSaveArray(this CharacterInventoryCollection collection)
     {
         var items = new List<InventoryCollectionExtension.SaveItem>();

@@ -4,7 +4,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// <summary>Holds items: a bag, a price, a recipe. The place names where a change comes from, for those who report it.</summary>
+/// <summary>Holds items: a bag, a price, a recipe. The place names where a change comes from, for those who report
+/// it.</summary>
 public interface IInventory
 {
     bool Add(InventoryElement element, int count, string place);

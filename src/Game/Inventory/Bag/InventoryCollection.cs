@@ -7,8 +7,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// <summary>Amounts of items, as a price, a recipe or a reward has them: <c>new InventoryCollection { { Items.Wood, 5 } }</c>.
-/// Nothing bounds them. A copy made by <see cref="Clone"/> shares its slots.</summary>
+/// <summary>Amounts of items, as a price, a recipe or a reward has them: <c>new InventoryCollection { { Items.Wood, 5 }
+/// }</c>. Nothing bounds them. A copy made by <see cref="Clone"/> shares its slots.</summary>
 public sealed class InventoryCollection(int capacity = 4) : IInventory, IEnumerable<InventorySlot>
 {
     readonly List<InventorySlot> slots = new(capacity);
@@ -60,15 +60,19 @@ public sealed class InventoryCollection(int capacity = 4) : IInventory, IEnumera
         OnChanged?.Invoke();
     }
 
-    /// <summary>Leaves an empty slot behind for an item that isn't there; <see cref="GetElementsCount"/> doesn't.</summary>
+    /// <summary>Leaves an empty slot behind for an item that isn't there; <see cref="GetElementsCount"/>
+    /// doesn't.</summary>
     public int Get(InventoryElement element) => slots.Ensure(element).amount;
-    public int GetElementsCount(InventoryElement element) => slots.IndexOf(element) is >= 0 and var i ? slots[i].amount : 0;
+    public int GetElementsCount(InventoryElement element) =>
+        slots.IndexOf(element) is >= 0 and var i ? slots[i].amount : 0;
 
-    public bool Has(InventoryElement element, int count) => slots.IndexOf(element) is >= 0 and var i && slots[i].amount >= count;
+    public bool Has(InventoryElement element, int count) =>
+        slots.IndexOf(element) is >= 0 and var i && slots[i].amount >= count;
     public bool Has(InventoryElement element) => slots.IndexOf(element) >= 0;
 
     public bool GetTypeId(InventoryElement element, out int index) => (index = slots.IndexOf(element)) >= 0;
-    public bool GetSlot<T>(InventoryElement element, [NotNullWhen(true)] out T? slot) where T : InventorySlot => slots.TryGet(element, out slot);
+    public bool GetSlot<T>(InventoryElement element, [NotNullWhen(true)] out T? slot) where T : InventorySlot =>
+        slots.TryGet(element, out slot);
     public InventorySlot GetSlot(int index) => slots[index];
     public int GetSlotsCount() => slots.Count;
     public List<InventorySlot> GetSlots() => slots;

@@ -14,7 +14,8 @@ public static class InventoryCollectionExtension
         public string slotTypeName = "";
         public string slotDataJson = "";
 
-        public static SaveItem Of(InventorySlot slot) => new() { slotTypeName = SlotKinds.NameOf(slot), slotDataJson = slot.Save() };
+        public static SaveItem Of(InventorySlot slot) =>
+            new() { slotTypeName = SlotKinds.NameOf(slot), slotDataJson = slot.Save() };
     }
 
     /// <summary>Without what is used up.</summary>

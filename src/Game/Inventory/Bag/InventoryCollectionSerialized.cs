@@ -35,7 +35,8 @@ public sealed class InventoryCollectionSerialized(int capacity = 4) : IInventory
     public void Set(InventoryElement element, int count) => slots.Ensure(element).amount = count;
     public int Get(InventoryElement element) => slots.Ensure(element).amount;
 
-    public bool GetSlot<T>(InventoryElement element, [NotNullWhen(true)] out T? slot) where T : InventorySlot => slots.TryGet(element, out slot);
+    public bool GetSlot<T>(InventoryElement element, [NotNullWhen(true)] out T? slot) where T : InventorySlot =>
+        slots.TryGet(element, out slot);
     public InventorySlot GetSlot(int index) => slots[index];
     public int GetSlotsCount() => slots.Count;
     public List<InventorySlot> GetSlots() => slots;

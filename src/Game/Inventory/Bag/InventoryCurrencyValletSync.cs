@@ -11,9 +11,13 @@ public sealed class InventoryCurrencyValletSync
     readonly InventoryElement moneyElement;
     readonly MoneyType moneyType;
 
-    public InventoryCurrencyValletSync(CharacterInventoryCollection inventory, ICurrencyVallet vallet, InventoryElement moneyElement, MoneyType moneyType)
+    public InventoryCurrencyValletSync(CharacterInventoryCollection inventory, ICurrencyVallet vallet,
+        InventoryElement moneyElement, MoneyType moneyType)
     {
-        (this.inventory, this.vallet, this.moneyElement, this.moneyType) = (inventory, vallet, moneyElement, moneyType);
+        this.inventory = inventory;
+        this.vallet = vallet;
+        this.moneyElement = moneyElement;
+        this.moneyType = moneyType;
         inventory.OnSlotChanged += UpdateWallet;
         vallet.OnMoneysChanged += UpdateInventory;
         // The bag of an earlier version may know of some that the wallet has missed.

@@ -22,7 +22,11 @@ public class InventorySlot
     {
     }
 
-    public InventorySlot(InventoryElement element, int amount) => (this.element, this.amount) = (element, amount);
+    public InventorySlot(InventoryElement element, int amount)
+    {
+        this.element = element;
+        this.amount = amount;
+    }
 
     /// <summary>It came into the bag of that character, or left it.</summary>
     public virtual void OnAddSlot(SceneObject? inventoryHost) { }

@@ -6,7 +6,8 @@ namespace Dunefall.Game.Inventory.Bag;
 /// <summary>The kinds of slots by the names that saves know them by. A save can't make anything else.</summary>
 static class SlotKinds
 {
-    const string Plain = "Core.InventorySystem.InventorySlot", Equipment = "Core.EquipmentSystem.EquipmentItemSlot";
+    const string Plain = "Core.InventorySystem.InventorySlot";
+    const string Equipment = "Core.EquipmentSystem.EquipmentItemSlot";
     const string Module = ", Dunefall.Game, Version=0.0.0.0, Culture=neutral, PublicKeyToken=null";
 
     public static string NameOf(InventorySlot slot) => (slot is EquipmentItemSlot ? Equipment : Plain) + Module;

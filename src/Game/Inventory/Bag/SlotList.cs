@@ -29,7 +29,8 @@ static class SlotList
     }
 
     /// <summary>Of exactly that class.</summary>
-    public static bool TryGet<T>(this List<InventorySlot> slots, InventoryElement element, [NotNullWhen(true)] out T? slot) where T : InventorySlot
+    public static bool TryGet<T>(this List<InventorySlot> slots, InventoryElement element,
+        [NotNullWhen(true)] out T? slot) where T : InventorySlot
     {
         foreach (var one in slots)
             if (ReferenceEquals(one.element, element) && one.GetType() == typeof(T))

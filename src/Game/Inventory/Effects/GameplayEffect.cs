@@ -3,8 +3,8 @@ using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Inventory.Effects;
 
-/// <summary>Changes a character for as long as it is among the effects of its <see cref="GameplayAttributes"/>. Items and skills
-/// keep the originals; each character gets copies.</summary>
+/// <summary>Changes a character for as long as it is among the effects of its <see cref="GameplayAttributes"/>. Items
+/// and skills keep the originals; each character gets copies.</summary>
 public abstract class GameplayEffect
 {
     /// <summary>A recipe that applies an effect to somebody else.</summary>
@@ -15,7 +15,8 @@ public abstract class GameplayEffect
 
     bool isEnabled;
 
-    /// <summary>Where it came from: an item, a skill or a component. All effects of a source are removed together.</summary>
+    /// <summary>Where it came from: an item, a skill or a component. All effects of a source are removed
+    /// together.</summary>
     public object? source;
     public object? owner;
     public int level;

@@ -22,7 +22,9 @@ public sealed class GameplayEffectList : Component
         }
         foreach (var effect in effects)
         {
-            (effect.source, effect.level, effect.owner) = (this, 0, attributes);
+            effect.source = this;
+            effect.level = 0;
+            effect.owner = attributes;
             if (levels.Length > 0)
                 (effect as IMagnitudeApplication)?.ApplyMagnitudes(levels[0].magnitudes);
         }

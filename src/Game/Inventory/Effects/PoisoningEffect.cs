@@ -22,7 +22,8 @@ public sealed class PoisoningEffect : GameplayEffect
             var effect = target.FindEffect<PoisoningEffect>();
             if (effect is null)
             {
-                effect = (PoisoningEffect?)Array.Find(source.CreateAbilityEffects(0, owner), static one => one is PoisoningEffect);
+                effect = (PoisoningEffect?)Array.Find(source.CreateAbilityEffects(0, owner),
+                    static one => one is PoisoningEffect);
                 target.AddEffect(effect);
             }
             effect?.AddStacks(stackCount, effect.CalculateDuration(owner));
@@ -43,7 +44,8 @@ public sealed class PoisoningEffect : GameplayEffect
     public IMagnitudeModifier? durationModifier;
 
     /// <summary>Who wants to know sets a variable here.</summary>
-    public BuffVariable? damageResistanceVar, poisoningEffectStackLength;
+    public BuffVariable? damageResistanceVar;
+    public BuffVariable? poisoningEffectStackLength;
 
     public int StackCount => stacks.Count;
 

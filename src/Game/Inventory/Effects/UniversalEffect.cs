@@ -9,7 +9,8 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Game.Inventory.Effects;
 
-/// <summary>Changes numbers and tags of a character, for a time or until it is taken away, while the character's other tags allow it.</summary>
+/// <summary>Changes numbers and tags of a character, for a time or until it is taken away, while the character's other
+/// tags allow it.</summary>
 public sealed class UniversalEffect : GameplayEffect, IMagnitudeApplication
 {
     public enum DirationType
@@ -24,16 +25,19 @@ public sealed class UniversalEffect : GameplayEffect, IMagnitudeApplication
         /// <summary>What the effect is.</summary>
         public GameplayTag[] selfTags = [];
         /// <summary>What the character gets and loses while the effect works.</summary>
-        public GameplayTag[] added = [], removed = [];
+        public GameplayTag[] added = [];
+        public GameplayTag[] removed = [];
         /// <summary>It works only with all of the first and none of the second.</summary>
-        public GameplayTag[] requireTags = [], ignoreTargs = [];
+        public GameplayTag[] requireTags = [];
+        public GameplayTag[] ignoreTargs = [];
     }
 
     /// <summary>Whether the effect comes on at all.</summary>
     public sealed class Application
     {
         public float chanceToApplyToTarget = 1;
-        public GameplayTag[] requireTags = [], ignoreTargs = [];
+        public GameplayTag[] requireTags = [];
+        public GameplayTag[] ignoreTargs = [];
     }
 
     public sealed class Staking
@@ -43,7 +47,8 @@ public sealed class UniversalEffect : GameplayEffect, IMagnitudeApplication
 
     GameplayAttributes? character;
     Routine? end;
-    bool isWorking, isChangingTags;
+    bool isWorking;
+    bool isChangingTags;
     int stackLength = 1;
 
     public DirationType dirationType = DirationType.Infinity;
@@ -86,7 +91,8 @@ public sealed class UniversalEffect : GameplayEffect, IMagnitudeApplication
         character = null;
     }
 
-    public override bool HasAllSelfTags(GameplayTag[] wanted) => Array.TrueForAll(wanted, tag => Array.IndexOf(tags.selfTags, tag) >= 0);
+    public override bool HasAllSelfTags(GameplayTag[] wanted) =>
+        Array.TrueForAll(wanted, tag => Array.IndexOf(tags.selfTags, tag) >= 0);
 
     public void ApplyMagnitudes(VariableMagnitudeObject[] magnitudes)
     {
@@ -104,7 +110,8 @@ public sealed class UniversalEffect : GameplayEffect, IMagnitudeApplication
             buff.Evaluate(variables, sourceTags);
     }
 
-    public void EvaluateVarsWithMagnitudes(Dictionary<Attribute, BuffVariable> variables, CharacterSkill.LevelMagnitude[] levels, int atLevel)
+    public void EvaluateVarsWithMagnitudes(Dictionary<Attribute, BuffVariable> variables,
+        CharacterSkill.LevelMagnitude[] levels, int atLevel)
     {
         foreach (var buff in buffs)
             if (levels[atLevel].TryFind(buff.magnitude, out float value))
@@ -124,7 +131,8 @@ public sealed class UniversalEffect : GameplayEffect, IMagnitudeApplication
             ApplyMultiplier((float)length / stackLength);
     }
 
-    /// <summary>The tags that it changes itself don't count, and a call that is still under way when the effect has gone doesn't either.</summary>
+    /// <summary>The tags that it changes itself don't count, and a call that is still under way when the effect has
+    /// gone doesn't either.</summary>
     void CheckState()
     {
         if (isChangingTags || character is not { } one)

@@ -14,14 +14,19 @@ public sealed class VariableMagnitudeObject
     {
     }
 
-    public VariableMagnitudeObject(VariableMagnitude magnitude, float value) => (_magnitude, _value) = (magnitude, value);
+    public VariableMagnitudeObject(VariableMagnitude magnitude, float value)
+    {
+        _magnitude = magnitude;
+        _value = value;
+    }
 
     public VariableMagnitude magnitude => _magnitude;
     public float value { get => _value; set => _value = value; }
 
     public void SetMagnitude(VariableMagnitude magnitude) => _magnitude = magnitude;
 
-    public static implicit operator VariableMagnitudeObject((VariableMagnitude magnitude, float value) number) => new(number.magnitude, number.value);
+    public static implicit operator VariableMagnitudeObject((VariableMagnitude magnitude, float value) number) =>
+        new(number.magnitude, number.value);
 
     public VariableMagnitudeObject Clone() => new(_magnitude, _value);
 }
@@ -38,6 +43,7 @@ public static class VariableMagnitudeObjectExtension
         return baseValue;
     }
 
-    public static int ApplyIntRound(this VariableMagnitudeObject[] magnitudes, int baseValue, VariableMagnitude magnitude) =>
+    public static int ApplyIntRound(this VariableMagnitudeObject[] magnitudes, int baseValue,
+        VariableMagnitude magnitude) =>
         (int)MathF.Round(magnitudes.Apply(baseValue, magnitude));
 }

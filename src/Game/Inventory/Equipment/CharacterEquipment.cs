@@ -5,8 +5,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>What a character wears: one thing of each type. A tool can be taken in hand for a while, and then the former one
-/// comes back: see <see cref="ItemSwapInstruction"/>.</summary>
+/// <summary>What a character wears: one thing of each type. A tool can be taken in hand for a while, and then the
+/// former one comes back: see <see cref="ItemSwapInstruction"/>.</summary>
 public sealed partial class CharacterEquipment : Component
 {
     /// <summary>What had to make way for a while.</summary>
@@ -81,7 +81,8 @@ public sealed partial class CharacterEquipment : Component
     public EquipmentItemSlot? GetCachedSlot(EquipmentItemType type) => cache.Find(slot => slot.Data.type == type);
 
     /// <summary>What is worn there, if anything, is needed for a moment only.</summary>
-    public bool IsInUse(EquipmentItemType type) => IsSlotLocked(type) || (GetSlot(type) is { } worn && pushed.Contains(worn));
+    public bool IsInUse(EquipmentItemType type) =>
+        IsSlotLocked(type) || (GetSlot(type) is { } worn && pushed.Contains(worn));
 
     public bool IsSlotLocked(EquipmentItemType type) => Place(type).IsLocked;
 
@@ -99,7 +100,9 @@ public sealed partial class CharacterEquipment : Component
         var item = slot.Data;
         if (!forceWear && IsRefused(item.type))
             return;
-        var former = AllSlots.Find(worn => ReferenceEquals(worn.Data, item) ? worn.TierLevel <= slot.TierLevel : worn.Data.type == item.type);
+        var former = AllSlots.Find(worn => ReferenceEquals(worn.Data, item)
+            ? worn.TierLevel <= slot.TierLevel
+            : worn.Data.type == item.type);
         if (former is not null)
             RemoveEquipment(former.Data);
         slot.OnWear();
@@ -136,7 +139,8 @@ public sealed partial class CharacterEquipment : Component
         OnEquipmentChanged?.Invoke();
     }
 
-    /// <summary>Worn until <see cref="PopEquipment"/> brings back what was worn before. False when nothing changed.</summary>
+    /// <summary>Worn until <see cref="PopEquipment"/> brings back what was worn before. False when nothing
+    /// changed.</summary>
     public bool PushEquipment(EquipmentItemSlot slot, bool forcePush = false)
     {
         var current = GetSlot(slot.Data.type);

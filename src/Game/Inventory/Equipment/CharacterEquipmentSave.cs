@@ -38,7 +38,8 @@ public sealed class CharacterEquipmentSave : Component, ISaveable
                 Log.Error("What was worn isn't in the bag", this);
     }
 
-    /// <summary>Only what is his and saved in his bag: neither the gun that he holds just for digging nor what he was lent for a while.</summary>
+    /// <summary>Only what is his and saved in his bag: neither the gun that he holds just for digging nor what he was
+    /// lent for a while.</summary>
     public object Save()
     {
         var save = new SaveData();

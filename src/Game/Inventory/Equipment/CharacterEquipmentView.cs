@@ -30,5 +30,6 @@ public sealed class CharacterEquipmentView : Component
             Log.Warning("There is no slot for the item", slot.Data);
     }
 
-    void RemoveView(EquipmentItemSlot slot) => viewSlots.Find(socket => socket.Instance?.Data == slot.Data)?.Instance!.DestroyView();
+    void RemoveView(EquipmentItemSlot slot) =>
+        viewSlots.Find(socket => socket.Instance?.Data == slot.Data)?.Instance!.DestroyView();
 }

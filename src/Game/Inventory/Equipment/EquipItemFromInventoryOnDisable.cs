@@ -6,7 +6,8 @@ using Dunefall.Game.Inventory.Effects;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>Lets its owner put on another thing that he has when this one goes, as soon as he has done with what he needs just now.</summary>
+/// <summary>Lets its owner put on another thing that he has when this one goes, as soon as he has done with what he
+/// needs just now.</summary>
 public sealed class EquipItemFromInventoryOnDisable : GameplayEffect
 {
     public required EquipmentItem item;

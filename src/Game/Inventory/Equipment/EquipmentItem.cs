@@ -11,7 +11,8 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>A tool or a garment. It gets better tier by tier; what a tier doesn't define, it has from the one below.</summary>
+/// <summary>A tool or a garment. It gets better tier by tier; what a tier doesn't define, it has from the one
+/// below.</summary>
 public partial class EquipmentItem : UseableItem, ITableRowSource<EquipmentItemTable.TableRow>
 {
     public Sprite? icon;
@@ -23,7 +24,8 @@ public partial class EquipmentItem : UseableItem, ITableRowSource<EquipmentItemT
     public string viewSlotTag = "";
 
     /// <summary>What it does to its owner while he has it, and while he wears it.</summary>
-    public GameplayEffect[] collectEffects = [], wearEffects = [];
+    public GameplayEffect[] collectEffects = [];
+    public GameplayEffect[] wearEffects = [];
 
     /// <summary>Numbers that are worked out instead of written into the tiers.</summary>
     public MagnitudeModificator[] magnitudeModificators = [];
@@ -72,7 +74,8 @@ public partial class EquipmentItem : UseableItem, ITableRowSource<EquipmentItemT
 
     public EquipmentTierData GetEquipmentTierData(int level) => tiers[Math.Clamp(level, 0, TiersCount - 1)];
 
-    /// <summary>The tier's thing that carries such a component: its look in the hand, its place on the screen.</summary>
+    /// <summary>The tier's thing that carries such a component: its look in the hand, its place on the
+    /// screen.</summary>
     public bool FindTemplate<T>(int level, [NotNullWhen(true)] out Template? template) where T : class
     {
         for (int i = Highest(level); i >= 0; i--)
@@ -90,7 +93,8 @@ public partial class EquipmentItem : UseableItem, ITableRowSource<EquipmentItemT
                 tiers[i].levelMagntiude.SetValue(number);
     }
 
-    public EquipmentItemTable.TableRow Export() => new() { name = name, magnitudes = Array.ConvertAll(tiers, static tier => tier.levelMagntiude) };
+    public EquipmentItemTable.TableRow Export() =>
+        new() { name = name, magnitudes = Array.ConvertAll(tiers, static tier => tier.levelMagntiude) };
 
     int Highest(int level) => Math.Min(level, TiersCount - 1);
 }

@@ -6,7 +6,8 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>Writes a number of a tool's first tier on the label beside it, such as how long a borrowed one lasts.</summary>
+/// <summary>Writes a number of a tool's first tier on the label beside it, such as how long a borrowed one
+/// lasts.</summary>
 public sealed class EquipmentItemLabel : Component
 {
     public required EquipmentItem equipmentItem;

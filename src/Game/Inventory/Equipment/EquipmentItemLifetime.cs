@@ -11,7 +11,8 @@ namespace Dunefall.Game.Inventory.Equipment;
 /// <summary>An item that its owner has only for a while. Taken off it keeps its time.</summary>
 public sealed class EquipmentItemLifetime : GameplayEffect, IMagnitudeApplicationWithCalculator
 {
-    /// <summary>The next frame without a screen: whoever looks at one can't use what he has, and loses nothing of its time.</summary>
+    /// <summary>The next frame without a screen: whoever looks at one can't use what he has, and loses nothing of its
+    /// time.</summary>
     public static readonly Wait NextUse = Wait.Until(static () => KeyFocus.Owner is null);
 
     Routine? countdown;

@@ -5,9 +5,10 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>A tool or garment as authored: given at the start, or as a reward. Whoever owns it already gets the better tier of
-/// both, or with <c>AutoLevelUp</c> the next one.</summary>
-public sealed record EquipmentItemSerialized(EquipmentItem Item, int Level = 0, bool AutoEquip = false, bool AutoLevelUp = false) : ISerializedInventoryItem
+/// <summary>A tool or garment as authored: given at the start, or as a reward. Whoever owns it already gets the better
+/// tier of both, or with <c>AutoLevelUp</c> the next one.</summary>
+public sealed record EquipmentItemSerialized(EquipmentItem Item, int Level = 0, bool AutoEquip = false,
+    bool AutoLevelUp = false) : ISerializedInventoryItem
 {
     InventoryElement ISerializedInventoryItem.Element => Item;
     int ISerializedInventoryItem.Amount => 1;

@@ -10,7 +10,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>A tool or garment that somebody owns, and the tier it has reached. It gives its owner the item's effects.</summary>
+/// <summary>A tool or garment that somebody owns, and the tier it has reached. It gives its owner the item's
+/// effects.</summary>
 public sealed class EquipmentItemSlot : InventorySlot
 {
     sealed class SaveStruct
@@ -21,7 +22,8 @@ public sealed class EquipmentItemSlot : InventorySlot
     }
 
     GameplayAttributes? attributes;
-    GameplayEffect[]? collectEffects, wearEffects;
+    GameplayEffect[]? collectEffects;
+    GameplayEffect[]? wearEffects;
 
     /// <summary>With the new tier.</summary>
     public event Action<int>? OnLevelUp;
@@ -41,7 +43,8 @@ public sealed class EquipmentItemSlot : InventorySlot
 
     public bool IsMaxLevel() => TierLevel + 1 >= Data.TiersCount;
     public float GetMagnitude(VariableMagnitude magnitude) => Data.GetMagnitude(TierLevel, magnitude);
-    public bool TryFindTemplate<T>([NotNullWhen(true)] out Template? template) where T : class => Data.FindTemplate<T>(TierLevel, out template);
+    public bool TryFindTemplate<T>([NotNullWhen(true)] out Template? template) where T : class =>
+        Data.FindTemplate<T>(TierLevel, out template);
 
     /// <summary>False when there is no higher tier.</summary>
     public bool UpTierLevel()
@@ -80,7 +83,8 @@ public sealed class EquipmentItemSlot : InventorySlot
     public void OnWear() => Apply(ref wearEffects, Data.GetEquipmentTierData(TierLevel).CreateWearEffects(Calculator));
     public void OnUnwear() => Apply(ref wearEffects, null);
 
-    public override string Save() => RecordJson.Write(new SaveStruct { uniqueKey = element.name, amount = amount, level = TierLevel });
+    public override string Save() =>
+        RecordJson.Write(new SaveStruct { uniqueKey = element.name, amount = amount, level = TierLevel });
 
     public override bool Load(string data, InventoryRoot root)
     {
@@ -98,7 +102,8 @@ public sealed class EquipmentItemSlot : InventorySlot
 
     void Collect() => Apply(ref collectEffects, Data.GetEquipmentTierData(TierLevel).CreateCollectEffects(Calculator));
 
-    /// <summary>The new effects take the place of the old ones, and each number of the character changes once.</summary>
+    /// <summary>The new effects take the place of the old ones, and each number of the character changes
+    /// once.</summary>
     void Apply(ref GameplayEffect[]? applied, GameplayEffect[]? next)
     {
         if (attributes is null)

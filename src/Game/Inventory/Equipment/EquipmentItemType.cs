@@ -1,6 +1,7 @@
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>Where on the body a thing is worn; one at a time for each. The numbers are stored and never change.</summary>
+/// <summary>Where on the body a thing is worn; one at a time for each. The numbers are stored and never
+/// change.</summary>
 public enum EquipmentItemType
 {
     Head = 0,

@@ -19,8 +19,10 @@ public partial class EquipmentItem
         /// <summary>The item that it is a tier of.</summary>
         public EquipmentItem? SourceData { get; internal set; }
 
-        public GameplayEffect[] CreateCollectEffects(IMagnitudeCalculator calculator) => Create(SourceData?.collectEffects, calculator);
-        public GameplayEffect[] CreateWearEffects(IMagnitudeCalculator calculator) => Create(SourceData?.wearEffects, calculator);
+        public GameplayEffect[] CreateCollectEffects(IMagnitudeCalculator calculator) =>
+            Create(SourceData?.collectEffects, calculator);
+        public GameplayEffect[] CreateWearEffects(IMagnitudeCalculator calculator) =>
+            Create(SourceData?.wearEffects, calculator);
 
         GameplayEffect[] Create(GameplayEffect[]? originals, IMagnitudeCalculator calculator)
         {

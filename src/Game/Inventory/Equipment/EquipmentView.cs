@@ -8,7 +8,8 @@ namespace Dunefall.Game.Inventory.Equipment;
 /// <summary>An item as it is seen on the body.</summary>
 public sealed class EquipmentView(EquipmentItem item, Transform holder)
 {
-    const float SecondsToAppear = 0.2f, SecondsToVanish = 0.15f;
+    const float SecondsToAppear = 0.2f;
+    const float SecondsToVanish = 0.15f;
 
     public EquipmentItem Data => item;
 

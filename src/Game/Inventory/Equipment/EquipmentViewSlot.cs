@@ -4,7 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>A socket of the body: the hand, the back, the head. Below the figure garments that have its bones move with it by themselves.</summary>
+/// <summary>A socket of the body: the hand, the back, the head. Below the figure garments that have its bones move with
+/// it by themselves.</summary>
 public sealed class EquipmentViewSlot
 {
     /// <summary>A further socket for items that ask for it by their <see cref="EquipmentItem.viewSlotTag"/>.</summary>

@@ -15,5 +15,6 @@ public sealed class ExtractionTool : EquipmentItem
     public override void Activate(SceneObject source) => Hold(source, id);
     public override void Deactivate(SceneObject source) => Hold(source, 0);
 
-    void Hold(SceneObject owner, int tool) => owner.GetInParents<IDiNode>()?.Get<Animator>()?.SetInt(animKeyToolID, tool);
+    void Hold(SceneObject owner, int tool) =>
+        owner.GetInParents<IDiNode>()?.Get<Animator>()?.SetInt(animKeyToolID, tool);
 }

@@ -10,10 +10,15 @@ public sealed class FreeHands(IDiNode character)
     static readonly EquipmentItem nothing = new()
     {
         name = "Nothing", type = EquipmentItemType.Tool,
-        tiers = [new() { attachedTemplates = { { "view", new Template("Nothing", static () => new SceneObject { new EquipView() }) } } }],
+        tiers = [new()
+        {
+            attachedTemplates =
+                { { "view", new Template("Nothing", static () => new SceneObject { new EquipView() }) } }
+        }],
     };
 
-    readonly CharacterEquipment.ItemSwapInstruction swap = new() { characterEquipment = character.Get<CharacterEquipment>() };
+    readonly CharacterEquipment.ItemSwapInstruction swap =
+        new() { characterEquipment = character.Get<CharacterEquipment>() };
     readonly CharacterInventory? inventory = character.Get<CharacterInventory>();
 
     public void Begin() => swap.Activate(new EquipmentItemSlot(nothing), force: true);

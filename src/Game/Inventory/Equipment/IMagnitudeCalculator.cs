@@ -18,6 +18,7 @@ public partial class EquipmentItem
 {
     public sealed class MagnitudeCalculator(int level, EquipmentItem equipmentItem) : IMagnitudeCalculator
     {
-        public float Calc(float baseValue, VariableMagnitude magnitude) => equipmentItem.GetMagnitude(level, magnitude) * baseValue;
+        public float Calc(float baseValue, VariableMagnitude magnitude) =>
+            equipmentItem.GetMagnitude(level, magnitude) * baseValue;
     }
 }

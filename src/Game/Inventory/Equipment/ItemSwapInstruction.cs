@@ -14,7 +14,8 @@ public sealed partial class CharacterEquipment
 
         public CharacterEquipment? characterEquipment;
 
-        /// <summary>Seconds until the former tool comes back; when the pushed one is needed again before, it just stays.</summary>
+        /// <summary>Seconds until the former tool comes back; when the pushed one is needed again before, it just
+        /// stays.</summary>
         public float executeDelay;
 
         public bool isActive { get; private set; }
@@ -27,7 +28,8 @@ public sealed partial class CharacterEquipment
             if (!characterEquipment!.PushEquipment(slot, force) && !isStillInHand)
                 return;
             restore?.Stop();
-            (isActive, pushed) = (true, slot);
+            isActive = true;
+            pushed = slot;
         }
 
         public void Deactivate()
@@ -38,7 +40,8 @@ public sealed partial class CharacterEquipment
             restore = characterEquipment!.DelayCall(executeDelay, Restore);
         }
 
-        /// <summary>Before <see cref="Deactivate"/>: a former tool that has left the bag meanwhile doesn't come back.</summary>
+        /// <summary>Before <see cref="Deactivate"/>: a former tool that has left the bag meanwhile doesn't come
+        /// back.</summary>
         public void DoInventoryValidation(CharacterInventory inventory)
         {
             if (!isActive || pushed is null || characterEquipment == null)
@@ -50,8 +53,8 @@ public sealed partial class CharacterEquipment
             characterEquipment.Forget(type);
         }
 
-        /// <summary>What the character has taken in hand meanwhile stays there. If that is only for a while, too, the former tool
-        /// waits for its end.</summary>
+        /// <summary>What the character has taken in hand meanwhile stays there. If that is only for a while, too, the
+        /// former tool waits for its end.</summary>
         void Restore()
         {
             var type = pushed!.Data.type;

@@ -8,5 +8,6 @@ public sealed class UnwearEquipment : GameplayEffect
 {
     public required EquipmentItem item;
 
-    public override void Activate(GameplayAttributes attributes) => attributes.GetInChildren<CharacterEquipment>()?.RemoveEquipment(item);
+    public override void Activate(GameplayAttributes attributes) =>
+        attributes.GetInChildren<CharacterEquipment>()?.RemoveEquipment(item);
 }

@@ -12,5 +12,6 @@ public sealed class VacuumCleanerTool : EquipmentItem
     public override void Activate(SceneObject source) => Hold(source, true);
     public override void Deactivate(SceneObject source) => Hold(source, false);
 
-    void Hold(SceneObject owner, bool isHeld) => owner.GetInParents<IDiNode>()?.Get<Animator>()?.SetBool(animKeyToolID, isHeld);
+    void Hold(SceneObject owner, bool isHeld) =>
+        owner.GetInParents<IDiNode>()?.Get<Animator>()?.SetBool(animKeyToolID, isHeld);
 }

@@ -16,7 +16,9 @@ public sealed class VisualEffect : Component
     public SceneObject[] activatedObjectsInPlayMode = [];
 
     /// <summary>None is heard without the one that goes on.</summary>
-    public AudioSource? startSound, loopSound, stopSound;
+    public AudioSource? startSound;
+    public AudioSource? loopSound;
+    public AudioSource? stopSound;
 
     /// <summary>Seconds between the first sound and the one that goes on.</summary>
     public float loopDelay = 0.5f;

@@ -10,8 +10,8 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Inventory.Hud;
 
-/// <summary>A rare find has a word for the hero: when he gets one, it glitters about him, and the ribbon of good news shows it with
-/// what it says.</summary>
+/// <summary>A rare find has a word for the hero: when he gets one, it glitters about him, and the ribbon of good news
+/// shows it with what it says.</summary>
 public sealed class FindNews : Component
 {
     static readonly Vector3 height = new(0, 1.2f, 0);
@@ -29,7 +29,8 @@ public sealed class FindNews : Component
 
     void Tell(ChangeArgs change)
     {
-        if (!change.IsSlotAdded || change.element is not CommonItem item || !item.TryFindVariable(out Description? words))
+        if (!change.IsSlotAdded || change.element is not CommonItem item
+            || !item.TryFindVariable(out Description? words))
             return;
         item.TryFindVariable(out Sprite? picture);
         UIRibbon.Tell(LocalizationConfig.GetLocalizationFromKey(words!.text, item.GetLocalizedName()), picture);

@@ -8,7 +8,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Hud;
 
-/// <summary>What the hero carries, item by item, at the edge of the screen. A few are seen at once; the rest is scrolled to.</summary>
+/// <summary>What the hero carries, item by item, at the edge of the screen. A few are seen at once; the rest is
+/// scrolled to.</summary>
 public sealed class UIResourceList : Component
 {
     public enum ScrollType
@@ -62,9 +63,11 @@ public sealed class UIResourceList : Component
 
     protected override void OnDisable() => collection.OnSlotChanged -= OnSlotChangedAction;
 
-    public UIResourceSlotPanel? FindPanel(CommonItem? item) => panels.Find(panel => ReferenceEquals(panel.element, item));
+    public UIResourceSlotPanel? FindPanel(CommonItem? item) =>
+        panels.Find(panel => ReferenceEquals(panel.element, item));
 
-    public void ScrollTo(RectTransform target) => scrollRect.Position = -target.LocalPosition.Y - (1 - target.pivot.Y) * target.Size.Y;
+    public void ScrollTo(RectTransform target) =>
+        scrollRect.Position = -target.LocalPosition.Y - (1 - target.pivot.Y) * target.Size.Y;
 
     void OnSlotChangedAction(ChangeArgs args)
     {

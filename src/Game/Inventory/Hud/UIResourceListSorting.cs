@@ -7,8 +7,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Hud;
 
-/// <summary>Keeps in sight what matters, and everything else where the player looks for it: only what changes out of sight takes the place
-/// of what has been quiet longest. What is new comes last.</summary>
+/// <summary>Keeps in sight what matters, and everything else where the player looks for it: only what changes out of
+/// sight takes the place of what has been quiet longest. What is new comes last.</summary>
 public sealed class UIResourceListSorting : Component
 {
     /// <summary>Stays in sight until <see cref="ResetToPriority"/>.</summary>
@@ -75,7 +75,8 @@ public sealed class UIResourceListSorting : Component
             return;
         UIResourceSlotPanel? quietest = null;
         foreach (var one in uiResourceList.Panels)
-            if (one.transform.SiblingIndex < uiResourceList.countShowSlots && one.element != wanted && UntilWhen(one) is var until
+            if (one.transform.SiblingIndex < uiResourceList.countShowSlots && one.element != wanted
+                && UntilWhen(one) is var until
                 && !double.IsPositiveInfinity(until) && (quietest is null || until < UntilWhen(quietest)))
                 quietest = one;
         if (quietest is null)

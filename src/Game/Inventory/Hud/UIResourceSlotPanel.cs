@@ -9,7 +9,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Hud;
 
-/// <summary>How many of one item the hero has. It jumps when the number changes, and goes when there are none left.</summary>
+/// <summary>How many of one item the hero has. It jumps when the number changes, and goes when there are none
+/// left.</summary>
 public sealed class UIResourceSlotPanel : Component
 {
     CharacterInventoryCollection? collection;
@@ -32,7 +33,8 @@ public sealed class UIResourceSlotPanel : Component
 
     public void InitPanel(CharacterInventoryCollection inventory, CommonItem item)
     {
-        (collection, element) = (inventory, item);
+        collection = inventory;
+        element = item;
         resourceIcon.sprite = item.icon;
         backSelect.SetActive(false);
         Show(collection.GetAmount(item));
@@ -73,6 +75,7 @@ public sealed class UIResourceSlotPanel : Component
     {
         Tweening.KillOf(it);
         it.LocalScale = Vector3.One;
-        new Sequence(it).Append(it.TweenScale(size, 0.15f).SetEase(Ease.OutBack)).Append(it.TweenScale(1, 0.1f).SetEase(Ease.Linear));
+        new Sequence(it).Append(it.TweenScale(size, 0.15f).SetEase(Ease.OutBack))
+            .Append(it.TweenScale(1, 0.1f).SetEase(Ease.Linear));
     }
 }

@@ -14,7 +14,8 @@ public sealed class AttachedTemplate(string name, Template? reference)
     public string Name => name;
     public Template? Reference => reference;
 
-    /// <summary>The component of that class or interface that each such thing has on its object, to look at; null when it has none.</summary>
+    /// <summary>The component of that class or interface that each such thing has on its object, to look at; null when
+    /// it has none.</summary>
     public Component? Find(Type type)
     {
         specimen ??= reference?.Compose();
@@ -34,11 +35,14 @@ public sealed class AttachedTemplates : IEnumerable<AttachedTemplate>
     public void Add(string name, Template? reference) => list.Add(new AttachedTemplate(name, reference));
     public void Add(AttachedTemplate attached) => list.Add(attached);
 
-    public Template? GetTemplate(string key) => list.Find(one => one.Reference is not null && one.Name == key)?.Reference;
+    public Template? GetTemplate(string key) =>
+        list.Find(one => one.Reference is not null && one.Name == key)?.Reference;
 
-    public bool FindAttachedTemplate<T>([NotNullWhen(true)] out Template? template) where T : class => Find<T>(null, out template);
+    public bool FindAttachedTemplate<T>([NotNullWhen(true)] out Template? template) where T : class =>
+        Find<T>(null, out template);
 
-    public bool FindAttachedTemplate<T>(string key, [NotNullWhen(true)] out Template? template) where T : class => Find<T>(key, out template);
+    public bool FindAttachedTemplate<T>(string key, [NotNullWhen(true)] out Template? template) where T : class =>
+        Find<T>(key, out template);
 
     public IEnumerator<AttachedTemplate> GetEnumerator() => list.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => list.GetEnumerator();

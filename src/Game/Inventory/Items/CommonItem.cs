@@ -27,9 +27,11 @@ public sealed class CommonItem : InventoryElement
 
     public override int MaxStackCount => maxStackCount;
     public override Sprite? DefaultIcon => icon;
-    public override string GetLocalizedName() => LocalizationConfig.GetLocalizationFromKey(localizationKey, displayName);
+    public override string GetLocalizedName() =>
+        LocalizationConfig.GetLocalizationFromKey(localizationKey, displayName);
 
-    /// <summary>Lies in the world with that amount, at its origin for the caller to place. Null for an item that can't lie about.</summary>
+    /// <summary>Lies in the world with that amount, at its origin for the caller to place. Null for an item that can't
+    /// lie about.</summary>
     public SceneObject? CreatePickUpObject(int amount)
     {
         var pickUp = Create<IPickUpResource>();
@@ -58,7 +60,8 @@ public sealed class CommonItem : InventoryElement
 
     /// <summary>The first further detail of that class, or that holds something of that class.</summary>
     public bool TryFindVariable<T>(out T? value) => OptionalData.TryFindVariable(optionalDataArray, null, out value);
-    public bool TryFindVariable<T>(string key, out T? value) => OptionalData.TryFindVariable(optionalDataArray, key, out value);
+    public bool TryFindVariable<T>(string key, out T? value) =>
+        OptionalData.TryFindVariable(optionalDataArray, key, out value);
 
     /// <summary>Says so in the log when the player would see no name.</summary>
     public void ValidateDisplayName(EngineObject? context = null)

@@ -6,7 +6,8 @@ namespace Dunefall.Game.Inventory.Items;
 public interface IResourceView
 {
     /// <summary>In an arc of that height, then it calls back.</summary>
-    void MoveToCurved(Vector3 position, Quaternion rotation, bool lookAtRotation, float time, float height, System.Action? onComplete);
+    void MoveToCurved(Vector3 position, Quaternion rotation, bool lookAtRotation, float time, float height,
+        System.Action? onComplete);
 
     void Destroy();
 }

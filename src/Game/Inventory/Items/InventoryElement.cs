@@ -3,7 +3,8 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Game.Inventory.Items;
 
-/// <summary>Anything that can lie in a bag. Its name is its key in saves and tables: unique, and the same for ever.</summary>
+/// <summary>Anything that can lie in a bag. Its name is its key in saves and tables: unique, and the same for
+/// ever.</summary>
 public abstract class InventoryElement : ConfigurationAsset
 {
     public virtual int MaxStackCount => 1;

@@ -17,7 +17,8 @@ public abstract class OptionalData(string name)
         return false;
     }
 
-    /// <summary>The first that is a T or holds one; only among those of that name, when there is one. A picture that isn't set is found as null.</summary>
+    /// <summary>The first that is a T or holds one; only among those of that name, when there is one. A picture that
+    /// isn't set is found as null.</summary>
     public static bool TryFindVariable<T>(List<OptionalData> list, string? name, out T? value)
     {
         foreach (var one in list)

@@ -9,7 +9,8 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Inventory.Skills;
 
-/// <summary>An ability that grows in levels: the effects it gives to a character, and the numbers that each level puts into them.</summary>
+/// <summary>An ability that grows in levels: the effects it gives to a character, and the numbers that each level puts
+/// into them.</summary>
 public sealed partial class CharacterSkill : ConfigurationAsset, ITableRowSource<SkillsRowData>
 {
     public sealed class Tags
@@ -36,7 +37,11 @@ public sealed partial class CharacterSkill : ConfigurationAsset, ITableRowSource
     {
         var effects = abilityEffects.DeepCopy(onlySerializable: true);
         foreach (var effect in effects)
-            (effect.level, effect.source, effect.owner) = (level, this, owner);
+        {
+            effect.level = level;
+            effect.source = this;
+            effect.owner = owner;
+        }
         ApplyMagnitudes(level, effects);
         return effects;
     }
@@ -64,7 +69,8 @@ public sealed partial class CharacterSkill : ConfigurationAsset, ITableRowSource
     public T? FindEffect<T>() where T : class => abilityEffects.OfType<T>().FirstOrDefault();
 
     public VariableMagnitudeObject[] GetMagnitude(int level) => levelMagnitudes[level].magnitudes;
-    public object[] GetDescriptionValues(int level) => Array.ConvertAll(GetMagnitude(level), static one => (object)one.value);
+    public object[] GetDescriptionValues(int level) =>
+        Array.ConvertAll(GetMagnitude(level), static one => (object)one.value);
     public string GetDescription(int level) => description.GetDescription(level, GetDescriptionValues(level));
 
     public bool HasAssetTag(GameplayTag tag) => tags.assetTags.Contains(tag);

@@ -13,5 +13,6 @@ public interface IEffectContainer
 /// <summary>The optional effects of a skill at one of its levels.</summary>
 public sealed class CharacterSkillEffectContainer(CharacterSkill characterSkill, int level) : IEffectContainer
 {
-    public List<GameplayEffect> CreateEffects(GameplayTag[] attachedTags) => [.. characterSkill.CreateOptionalEffects(level, attachedTags)];
+    public List<GameplayEffect> CreateEffects(GameplayTag[] attachedTags) =>
+        [.. characterSkill.CreateOptionalEffects(level, attachedTags)];
 }

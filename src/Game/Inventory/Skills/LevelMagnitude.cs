@@ -38,7 +38,8 @@ public sealed partial class CharacterSkill
 
         public void SetArray(VariableMagnitudeObject[] numbers) => _magnitudes = numbers;
 
-        public LevelMagnitude Clone() => new() { magnitudes = Array.ConvertAll(_magnitudes, static one => one.Clone()) };
+        public LevelMagnitude Clone() =>
+            new() { magnitudes = Array.ConvertAll(_magnitudes, static one => one.Clone()) };
 
         VariableMagnitudeObject? Entry(VariableMagnitude magnitude)
         {

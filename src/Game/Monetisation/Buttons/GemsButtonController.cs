@@ -23,7 +23,8 @@ public sealed class GemsButtonController : Component
         Energy = 2,
     }
 
-    string adPlacement = "", says = "";
+    string adPlacement = "";
+    string says = "";
     int neededGems;
     bool isToReport;
 
@@ -31,7 +32,8 @@ public sealed class GemsButtonController : Component
     public required Label gemsCount;
 
     /// <summary>A word behind the price, and its key.</summary>
-    public string additionalText = "", localizationKey = "";
+    public string additionalText = "";
+    public string localizationKey = "";
 
     /// <summary>Draws the eye to the button whenever the player can pay.</summary>
     public PerfectButtonAnimation? animation;
@@ -53,8 +55,12 @@ public sealed class GemsButtonController : Component
     {
         if (this.neededGems != neededGems || says == "")
             says = neededGems.ToString(CultureInfo.InvariantCulture)
-                + (additionalText == "" ? "" : " " + LocalizationConfig.GetLocalizationFromKey(localizationKey, additionalText));
-        (this.neededGems, this.adPlacement, gemsCount.text) = (neededGems, adPlacement, says);
+                + (additionalText == ""
+                    ? ""
+                    : " " + LocalizationConfig.GetLocalizationFromKey(localizationKey, additionalText));
+        this.neededGems = neededGems;
+        this.adPlacement = adPlacement;
+        gemsCount.text = says;
         bool canPay = Gems >= neededGems;
         if (canPay)
             animation?.PlayAnimation();
@@ -68,13 +74,15 @@ public sealed class GemsButtonController : Component
     {
         if (AdvertisingAdapter.isADPlaying)
             return;
-        var (price, owned) = (neededGems, Gems);
+        var price = neededGems;
+        var owned = Gems;
         if (owned < price)
         {
             UIManager.GetModule<UI_IAP_Shop>()?.ShowGems("gems_button");
             return;
         }
-        CustomEventsService.UseCustomTrackRewardOffer(Kind, new() { source = adPlacement, currency = "hard", count = price, total = owned }, "Gems");
+        CustomEventsService.UseCustomTrackRewardOffer(Kind,
+            new() { source = adPlacement, currency = "hard", count = price, total = owned }, "Gems");
         User.GetData().RemoveMoneys(price, MoneyType.HardCurrency, animateTime: 0, place: adPlacement);
         OnConsume?.Invoke(price);
         User.GetData().SaveData();

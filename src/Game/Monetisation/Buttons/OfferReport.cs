@@ -19,7 +19,8 @@ public static class OfferReport
             int left = DiNodeExternal.TryGet(out VideoCountGroupService? films) && films.GetGroup(group) is { } count
                 ? count.WatchedCountMax - count.WatchedCount
                 : 0;
-            UseCustomTrackRewardOffer(kind, new() { source = adPlacement, currency = isVip ? "vip" : "none", count = 1, total = left }, currency);
+            UseCustomTrackRewardOffer(kind,
+                new() { source = adPlacement, currency = isVip ? "vip" : "none", count = 1, total = left }, currency);
         }
         else if (isVip)
             ScreenCustomTrackRewardOffer(kind, adPlacement, currency);

@@ -17,12 +17,14 @@ public sealed class RewardVipButtonStateController : FilmOffer
     public GemsButtonController? gems;
 
     /// <summary>A film begins, and is over.</summary>
-    public event Action? OnStartAD, OnEndAD;
+    public event Action? OnStartAD;
+    public event Action? OnEndAD;
 
     /// <summary>The gift is the player's.</summary>
     public event Action? OnGet;
 
-    public override bool IsOnlyVideoWithoutCounter => base.IsOnlyVideoWithoutCounter || Plovex.gameConfig.disable_IAP == 1;
+    public override bool IsOnlyVideoWithoutCounter =>
+        base.IsOnlyVideoWithoutCounter || Plovex.gameConfig.disable_IAP == 1;
 
     public override void UpdateState()
     {

@@ -10,8 +10,8 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Monetisation.Limits;
 
-/// <summary>Counts the films watched for each kind of gift. When all are used up, a wait brings them back, also while the game
-/// is closed.</summary>
+/// <summary>Counts the films watched for each kind of gift. When all are used up, a wait brings them back, also while
+/// the game is closed.</summary>
 public sealed class VideoCountGroupService : IServiceInit, IServiceDisable
 {
     public enum GroupType
@@ -53,7 +53,8 @@ public sealed class VideoCountGroupService : IServiceInit, IServiceDisable
         public bool ShowCounter => config.ShowCounter;
 
         /// <summary>Seconds that are left.</summary>
-        public float SecondsPassed => config.RestoreTimeSec - StringUtilities.SecondsPassedFromTimestamp(LastWatchedTime);
+        public float SecondsPassed =>
+            config.RestoreTimeSec - StringUtilities.SecondsPassedFromTimestamp(LastWatchedTime);
 
         /// <summary>One film was watched to its end.</summary>
         public void Count()
@@ -86,7 +87,8 @@ public sealed class VideoCountGroupService : IServiceInit, IServiceDisable
 
         public void RestoreCounter()
         {
-            (WatchedCount, LastWatchedTime) = (0, 0);
+            WatchedCount = 0;
+            LastWatchedTime = 0;
             OnChangeState?.Invoke();
         }
 
@@ -156,7 +158,8 @@ public sealed class VideoCountGroupService : IServiceInit, IServiceDisable
     }
 
     void Save() => SaveServicePrefs.SetString(SaveKey,
-        RecordJson.Write(new SaveData { GroupData = Array.ConvertAll(configs, config => groups[config.Type].Write()) }));
+        RecordJson.Write(
+            new SaveData { GroupData = Array.ConvertAll(configs, config => groups[config.Type].Write()) }));
 
     void Load()
     {

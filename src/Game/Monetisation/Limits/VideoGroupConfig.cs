@@ -17,7 +17,10 @@ public sealed class VideoGroupConfig : ConfigurationAsset, ITableRowSource<Table
 
     /// <summary>On top of the counted ones.</summary>
     public int FreeCount;
-    public int restoreTimeSec, watchedCountMax, restoreTimeSecVip, watchedCountMaxVip;
+    public int restoreTimeSec;
+    public int watchedCountMax;
+    public int restoreTimeSecVip;
+    public int watchedCountMaxVip;
 
     public int RestoreTimeSec => IAPHandler.HasVIP ? restoreTimeSecVip : restoreTimeSec;
     public int WatchedCountMax => IAPHandler.HasVIP ? watchedCountMaxVip : watchedCountMax;
@@ -34,5 +37,6 @@ public sealed class VideoGroupConfig : ConfigurationAsset, ITableRowSource<Table
 
     public TableData.Row Export() => new(name,
         ("Free Count", FreeCount), ("Restore Time Sec", restoreTimeSec), ("Watched Count Max", watchedCountMax),
-        ("Restore Time Sec VIP", restoreTimeSecVip), ("Watched Count Max VIP", watchedCountMaxVip), ("Show Counter", ShowCounter));
+        ("Restore Time Sec VIP", restoreTimeSecVip),
+        ("Watched Count Max VIP", watchedCountMaxVip), ("Show Counter", ShowCounter));
 }

@@ -10,8 +10,8 @@ using Dunefall.Game.Remote.Ads;
 
 namespace Dunefall.Game.Monetisation.Offers;
 
-/// <summary>Decides when the player first sees the way into the shop, and when something is offered to him: each window comes once by
-/// itself, one in a sitting, and none before he knows the game.</summary>
+/// <summary>Decides when the player first sees the way into the shop, and when something is offered to him: each window
+/// comes once by itself, one in a sitting, and none before he knows the game.</summary>
 public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
 {
     const string VipKey = "vip_popup_enabled";
@@ -26,7 +26,10 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
     public required PurchasesConfig config;
 
     /// <summary>The four moments.</summary>
-    public required ShowObjectsWithVideo shopButtons, noAdsPopup, vipPopup, freeVipPopup;
+    public required ShowObjectsWithVideo shopButtons;
+    public required ShowObjectsWithVideo noAdsPopup;
+    public required ShowObjectsWithVideo vipPopup;
+    public required ShowObjectsWithVideo freeVipPopup;
 
     public event Action? OnShopButtonsShowed;
 
@@ -51,7 +54,8 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
         beginning.InitShow("Offers", FirstHalfHour);
         noAdsPopup.OnShowed += NoteOffer;
         vipPopup.OnShowed += NoteOffer;
-        noAdsPopup.InitShow("Show_NoAds", config.NoadsShowAtInters, () => MayOffer(noAdsPopup) && !IAPHandler.noadsEnabled && !IAPHandler.HasVIP);
+        noAdsPopup.InitShow("Show_NoAds", config.NoadsShowAtInters,
+            () => MayOffer(noAdsPopup) && !IAPHandler.noadsEnabled && !IAPHandler.HasVIP);
         if (IsVipEnabled)
             vipPopup.InitShow("Show_Vip", config.VipShowAtReward, () => MayOffer(vipPopup));
     }
@@ -77,7 +81,8 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
         if (IsShopClosed)
             return;
         SaveServicePrefs.SetInt(VipKey, 1);
-        var counts = config.VipShowAtReward.Select(static count => count + AdvertisingAdapter.ShowedRewardsSessionCount);
+        var counts =
+            config.VipShowAtReward.Select(static count => count + AdvertisingAdapter.ShowedRewardsSessionCount);
         vipPopup.InitShow("Show_Vip", counts, () => MayOffer(vipPopup));
     }
 

@@ -7,7 +7,8 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Monetisation.Offers;
 
-/// <summary>Offers something that lasts, in a window of its own or as a part of the shop. It is there only for players who lack it.</summary>
+/// <summary>Offers something that lasts, in a window of its own or as a part of the shop. It is there only for players
+/// who lack it.</summary>
 public abstract class OfferPopup : UIElement
 {
     public bool inShop;
@@ -20,7 +21,8 @@ public abstract class OfferPopup : UIElement
     public SceneObject? fx;
 
     /// <summary>What the player gets at once.</summary>
-    public Label? gemsCountText, coinsCountText;
+    public Label? gemsCountText;
+    public Label? coinsCountText;
 
     public abstract bool ShowPopup { get; }
 

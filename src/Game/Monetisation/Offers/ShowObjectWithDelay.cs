@@ -7,8 +7,8 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Monetisation.Offers;
 
-/// <summary>Shows its things when the player has played for so long, and at most once a day. The time goes on from scene to scene
-/// and from one evening to the next.</summary>
+/// <summary>Shows its things when the player has played for so long, and at most once a day. The time goes on from
+/// scene to scene and from one evening to the next.</summary>
 public sealed class ShowObjectWithDelay : ThingsToShow
 {
     const int SecondsADay = 86_400;
@@ -25,7 +25,8 @@ public sealed class ShowObjectWithDelay : ThingsToShow
     /// <summary>Once in a scene.</summary>
     public void InitShow(string tag, float showDelay)
     {
-        (this.tag, timer, count) = (tag, SaveServicePrefs.GetFloat(tag + "_timer"), SaveServicePrefs.ReadInt(tag + "_ShowCount"));
+        (this.tag, timer, count) =
+            (tag, SaveServicePrefs.GetFloat(tag + "_timer"), SaveServicePrefs.ReadInt(tag + "_ShowCount"));
         if (IsShowed && showAfterFirstTime)
         {
             ShowObjectsAtStart();

@@ -40,7 +40,9 @@ public sealed class ShowObjectsWithVideo : ThingsToShow
     {
         if (inited)
             return;
-        (inited, this.tag, this.showCondition) = (true, tag, showCondition);
+        inited = true;
+        this.tag = tag;
+        this.showCondition = showCondition;
         if (IsShowed && showAfterFirstTime)
         {
             ShowObjectsAtStart();
@@ -62,7 +64,9 @@ public sealed class ShowObjectsWithVideo : ThingsToShow
             Postpone();
             return;
         }
-        int count = type == Type.Inter ? AdvertisingAdapter.ShowedInterstitialsSessionCount : AdvertisingAdapter.ShowedRewardsSessionCount;
+        int count = type == Type.Inter
+            ? AdvertisingAdapter.ShowedInterstitialsSessionCount
+            : AdvertisingAdapter.ShowedRewardsSessionCount;
         int i = 0;
         while (i < showAtCount.Length && (showAtCount[i] == 0 || showAtCount[i] != count || isShowed[i]))
             i++;

@@ -12,7 +12,8 @@ namespace Dunefall.Game.Monetisation.Offers;
 /// <summary>Offers VIP, or a first taste of it for nothing.</summary>
 public sealed class UIVipPopup : OfferPopup
 {
-    const float SecondsToClose = 3, SecondsToGrow = 0.35f;
+    const float SecondsToClose = 3;
+    const float SecondsToGrow = 0.35f;
 
     public bool freeTrial;
 
@@ -55,7 +56,8 @@ public sealed class UIVipPopup : OfferPopup
         durationText?.Localize();
         if (freeTrialDurationText is null)
             return;
-        string minutes = TimeStaticService.FormatTimeSeparateDHMS(config.FreeTrialVipDurationSeconds).minutes.TrimEnd('m');
+        string minutes = TimeStaticService.FormatTimeSeparateDHMS(config.FreeTrialVipDurationSeconds)
+            .minutes.TrimEnd('m');
         freeTrialDurationText.text = minutes + "\n " + LocalizationConfig.GetLocalizationFromKey("timer_min", "min");
     }
 

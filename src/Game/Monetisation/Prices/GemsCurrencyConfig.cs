@@ -15,7 +15,9 @@ namespace Dunefall.Game.Monetisation.Prices;
 public sealed class GemsCurrencyConfig : ConfigurationAsset, ITableDataSource<TableData.Row>
 {
     const string Coin = "Cap";
-    const string VideoCount = "Video count", GemsPrice = "Gems price", CanGet = "Can get resource";
+    const string VideoCount = "Video count";
+    const string GemsPrice = "Gems price";
+    const string CanGet = "Can get resource";
 
     public sealed class ResourceCurrencyData
     {
@@ -31,19 +33,24 @@ public sealed class GemsCurrencyConfig : ConfigurationAsset, ITableDataSource<Ta
         public float gemsPrice = 0.01f;
     }
 
-    /// <summary>Coins with a price of their own; those between them cost something between. The amounts grow with the village.</summary>
+    /// <summary>Coins with a price of their own; those between them cost something between. The amounts grow with the
+    /// village.</summary>
     public sealed class GemsPerCoinCurrencyCalculator
     {
-        public required float[] CoinsRangeCount, GemsRangePrice;
+        public required float[] CoinsRangeCount;
+        public required float[] GemsRangePrice;
 
         public int GetGemsPrice(float coinsCount, PurchasesConfig.ShopCoinsCountPerLevel growth) => PriceCurve.At(
-            Array.ConvertAll(CoinsRangeCount, count => (float)growth.GetPriceWithLevel((int)MathF.Round(count), TreeLevel.Get())), GemsRangePrice, coinsCount);
+            Array.ConvertAll(CoinsRangeCount,
+                count => (float)growth.GetPriceWithLevel((int)MathF.Round(count), TreeLevel.Get())),
+                GemsRangePrice, coinsCount);
     }
 
     /// <summary>The same for time.</summary>
     public sealed class GemsPerSkipSecondsCurrencyCalculator
     {
-        public required float[] SecondsRangeCount, GemsRangePrice;
+        public required float[] SecondsRangeCount;
+        public required float[] GemsRangePrice;
 
         public int GetGemsPrice(float seconds) => PriceCurve.At(SecondsRangeCount, GemsRangePrice, seconds);
     }
@@ -60,12 +67,14 @@ public sealed class GemsCurrencyConfig : ConfigurationAsset, ITableDataSource<Ta
     /// <summary>−1 for what isn't sold.</summary>
     public int GetElementGemsPrice(InventoryElement element, int amount) =>
         FindOrTell(element) is not { } row ? -1
-        : element.name == Coin ? gemsPerCoinCurrencyCalculator.GetGemsPrice(amount, purchasesConfig.ShopCoinsCountCalculator)
+        : element.name == Coin
+            ? gemsPerCoinCurrencyCalculator.GetGemsPrice(amount, purchasesConfig.ShopCoinsCountCalculator)
         : Math.Max(1, (int)Math.Round((double)row.gemsPrice * amount));
 
     public int GetElementVideoCount(InventoryElement element) =>
         FindOrTell(element) is not { } row ? -1
-        : element.name == Coin ? purchasesConfig.ShopCoinsCountCalculator.GetPriceWithLevel(row.videoCount, TreeLevel.Get())
+        : element.name == Coin
+            ? purchasesConfig.ShopCoinsCountCalculator.GetPriceWithLevel(row.videoCount, TreeLevel.Get())
         : row.videoCount;
 
     public int GetRubyPricePerSkipSeconds(float time) => gemsPerSkipSecondsCurrencyCalculator.GetGemsPrice(time);
@@ -81,7 +90,8 @@ public sealed class GemsCurrencyConfig : ConfigurationAsset, ITableDataSource<Ta
             currency.gemsPrice = row.TryGetValue(GemsPrice, currency.gemsPrice, 0, 1e6f);
             currency.canGetResource = row.TryGetValue(CanGet, currency.canGetResource);
         }
-        var (coins, skips) = (gemsPerCoinCurrencyCalculator, gemsPerSkipSecondsCurrencyCalculator);
+        var coins = gemsPerCoinCurrencyCalculator;
+        var skips = gemsPerSkipSecondsCurrencyCalculator;
         Import(table, CoinRow, CoinColumn, coins.CoinsRangeCount, coins.GemsRangePrice);
         Import(table, SkipRow, SkipColumn, skips.SecondsRangeCount, skips.GemsRangePrice);
     }
@@ -90,28 +100,36 @@ public sealed class GemsCurrencyConfig : ConfigurationAsset, ITableDataSource<Ta
     {
         foreach (var currency in currencies)
             table.InsertRow(
-                new TableData.Row(currency.element.name, (VideoCount, currency.videoCount), (GemsPrice, currency.gemsPrice), (CanGet, currency.canGetResource)),
+                new TableData.Row(currency.element.name, (VideoCount, currency.videoCount),
+                    (GemsPrice, currency.gemsPrice), (CanGet, currency.canGetResource)),
                 insertType);
-        var (coins, skips) = (gemsPerCoinCurrencyCalculator, gemsPerSkipSecondsCurrencyCalculator);
+        var coins = gemsPerCoinCurrencyCalculator;
+        var skips = gemsPerSkipSecondsCurrencyCalculator;
         Export(CoinRow, CoinColumn, coins.CoinsRangeCount, coins.GemsRangePrice);
         Export(SkipRow, SkipColumn, skips.SecondsRangeCount, skips.GemsRangePrice);
 
         void Export(string key, string column, float[] amounts, float[] prices)
         {
             for (int i = 0; i < amounts.Length; i++)
-                table.InsertRow(new TableData.Row(Numbered(key, i), (column, amounts[i]), (GemsPrice, prices[i])), insertType);
+                table.InsertRow(new TableData.Row(Numbered(key, i), (column, amounts[i]), (GemsPrice, prices[i])),
+                    insertType);
         }
     }
 
-    const string CoinRow = "Gems Per Coin Range ", CoinColumn = "Coins Count", SkipRow = "Gems Per Skip Seconds Range ", SkipColumn = "Seconds";
+    const string CoinRow = "Gems Per Coin Range ";
+    const string CoinColumn = "Coins Count";
+    const string SkipRow = "Gems Per Skip Seconds Range ";
+    const string SkipColumn = "Seconds";
 
     /// <summary>Points that don't rise would give no price, so they are refused together.</summary>
     static void Import(ITableData<TableData.Row> table, string key, string column, float[] amounts, float[] prices)
     {
-        var (newAmounts, newPrices) = ((float[])amounts.Clone(), (float[])prices.Clone());
+        var newAmounts = (float[])amounts.Clone();
+        var newPrices = (float[])prices.Clone();
         for (int i = 0; i < amounts.Length; i++)
             if (table.GetRow(Numbered(key, i)) is { } row)
-                (newAmounts[i], newPrices[i]) = (row.TryGetValue(column, amounts[i]), row.TryGetValue(GemsPrice, prices[i]));
+                (newAmounts[i], newPrices[i]) =
+                    (row.TryGetValue(column, amounts[i]), row.TryGetValue(GemsPrice, prices[i]));
         if (newAmounts.Zip(newAmounts.Skip(1)).Any(static pair => !(pair.First < pair.Second)))
         {
             TableLog.Refuse(key, column, "each amount must be larger than the one before");

@@ -16,17 +16,24 @@ using static Dunefall.Game.Monetisation.Purchases.IAPManager;
 
 namespace Dunefall.Game.Monetisation.Purchases;
 
-/// <summary>Gives what was bought, and knows who plays without advertisements and who has VIP. In a scene it shows and hides the
-/// button that offers to play without them.</summary>
+/// <summary>Gives what was bought, and knows who plays without advertisements and who has VIP. In a scene it shows and
+/// hides the button that offers to play without them.</summary>
 public sealed class IAPHandler : Component
 {
-    const string NoAdsKey = "Noads", NoAdsVipKey = "noads_vip", VipKey = "Vip", TrialKey = "vip_trial";
+    const string NoAdsKey = "Noads";
+    const string NoAdsVipKey = "noads_vip";
+    const string VipKey = "Vip";
+    const string TrialKey = "vip_trial";
     const float SecondsToCount = 0.5f;
 
     public required CanvasGroup noAdsButtonCanvas;
 
     /// <summary>Whoever listens belongs to the scene: all are forgotten when it ends.</summary>
-    public static event Action? onNoAdsEnabled, onNoAdsDisabled, onVipEnabled, onVipDisabled, onBuyVip;
+    public static event Action? onNoAdsEnabled;
+    public static event Action? onNoAdsDisabled;
+    public static event Action? onVipEnabled;
+    public static event Action? onVipDisabled;
+    public static event Action? onBuyVip;
 
     static IAPHandler() => ProcessState.OnReset(ForgetListeners);
 
@@ -48,7 +55,8 @@ public sealed class IAPHandler : Component
 
     protected override void OnDestroy() => ForgetListeners();
 
-    /// <summary>Real buyers get gems and coins on top; who restores had them already. Everything is saved together.</summary>
+    /// <summary>Real buyers get gems and coins on top; who restores had them already. Everything is saved
+    /// together.</summary>
     public static void BuyProduct(string productID, bool realBuy)
     {
         switch (GetPurchaseType(productID))
@@ -60,7 +68,8 @@ public sealed class IAPHandler : Component
                 BuyVip(realBuy);
                 break;
             case >= PurchaseType.GemsTier1 and <= PurchaseType.GemsTier6 and var type:
-                BuyGems(Config.ShopGemsCount[type - PurchaseType.GemsTier1], $"shop_gems_tier_{type - PurchaseType.GemsTier1 + 1}");
+                BuyGems(Config.ShopGemsCount[type - PurchaseType.GemsTier1],
+                    $"shop_gems_tier_{type - PurchaseType.GemsTier1 + 1}");
                 break;
             case { } type:
                 BuyCoins(
@@ -154,7 +163,8 @@ public sealed class IAPHandler : Component
 
     void ShowButton(bool isShown)
     {
-        (noAdsButtonCanvas.interactable, noAdsButtonCanvas.alpha) = (isShown, isShown ? 1 : 0);
+        noAdsButtonCanvas.interactable = isShown;
+        noAdsButtonCanvas.alpha = isShown ? 1 : 0;
         noAdsButtonCanvas.sceneObject.SetActive(isShown);
     }
 
@@ -209,5 +219,6 @@ public sealed class IAPHandler : Component
             User.GetData().SaveData();
     }
 
-    static void ForgetListeners() => (onNoAdsEnabled, onNoAdsDisabled, onVipEnabled, onVipDisabled, onBuyVip) = (null, null, null, null, null);
+    static void ForgetListeners() => (onNoAdsEnabled, onNoAdsDisabled, onVipEnabled, onVipDisabled, onBuyVip) =
+        (null, null, null, null, null);
 }

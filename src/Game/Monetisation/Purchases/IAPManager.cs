@@ -10,8 +10,8 @@ using Dunefall.Game.Remote.Purchases;
 
 namespace Dunefall.Game.Monetisation.Purchases;
 
-/// <summary>Buys in the store and hands over what was paid: once, however often and late the store delivers it. The first one
-/// outlives scenes; a later one switches itself off.</summary>
+/// <summary>Buys in the store and hands over what was paid: once, however often and late the store delivers it. The
+/// first one outlives scenes; a later one switches itself off.</summary>
 public sealed class IAPManager : Component, IPurchaseListener
 {
     public enum PurchaseType
@@ -29,7 +29,8 @@ public sealed class IAPManager : Component, IPurchaseListener
     static readonly string[] ids =
     [
         "com.dunefall.noads", "com.dunefall.vip1",
-        "gems_1", "com.dunefall.gem120", "com.dunefall.gem300", "com.dunefall.gem730", "com.dunefall.gem1500", "com.dunefall.gem4500",
+        "gems_1", "com.dunefall.gem120", "com.dunefall.gem300",
+        "com.dunefall.gem730", "com.dunefall.gem1500", "com.dunefall.gem4500",
         "coins_1", "coins_2", "coins_3", "coins_4", "coins_5", "coins_6",
     ];
 
@@ -43,7 +44,8 @@ public sealed class IAPManager : Component, IPurchaseListener
     public static PurchaseService? StoreController { get; private set; }
     public static bool IsIniting { get; private set; }
 
-    static IAPManager() => ProcessState.OnReset(() => (IAPCustomManager, StoreController, IsIniting) = (null, null, false));
+    static IAPManager() =>
+        ProcessState.OnReset(() => (IAPCustomManager, StoreController, IsIniting) = (null, null, false));
 
     protected override void OnCreate() => service = Get<PurchaseService>()!;
 
@@ -60,10 +62,12 @@ public sealed class IAPManager : Component, IPurchaseListener
     }
 
     /// <summary>"" for what there isn't.</summary>
-    public static string GetPurchaseID(PurchaseType purchase) => (int)purchase is >= 0 and var i && i < ids.Length ? ids[i] : "";
+    public static string GetPurchaseID(PurchaseType purchase) =>
+        (int)purchase is >= 0 and var i && i < ids.Length ? ids[i] : "";
 
     /// <summary>Null for an unknown product.</summary>
-    public static PurchaseType? GetPurchaseType(string productID) => Array.IndexOf(ids, productID) is >= 0 and var i ? (PurchaseType)i : null;
+    public static PurchaseType? GetPurchaseType(string productID) =>
+        Array.IndexOf(ids, productID) is >= 0 and var i ? (PurchaseType)i : null;
 
     public static bool IsInitialized() => StoreController != null;
 
@@ -78,7 +82,8 @@ public sealed class IAPManager : Component, IPurchaseListener
         if (StoreController is not { } store)
             Log.Message("BuyProductID FAIL. Not initialized.");
         else if (store.Find(productId) is not { } product)
-            Log.Message("BuyProductID: FAIL. Not purchasing product, either is not found or is not available for purchase");
+            Log.Message(
+                "BuyProductID: FAIL. Not purchasing product, either is not found or is not available for purchase");
         else
         {
             Log.Message($"Purchasing product asychronously: '{product.id}'");
@@ -95,20 +100,24 @@ public sealed class IAPManager : Component, IPurchaseListener
         }
         Log.Message("RestorePurchases started ...");
         store.RestoreTransactions(static isDone =>
-            Log.Message($"RestorePurchases continuing: {isDone}. If no further messages, no purchases available to restore."));
+            Log.Message(
+                $"RestorePurchases continuing: {isDone}. If no further messages, no purchases available to restore."));
     }
 
-    void IPurchaseListener.OnInitialized(PurchaseService service) => (StoreController, IAPCustomManager) = (service, this);
+    void IPurchaseListener.OnInitialized(PurchaseService service) =>
+        (StoreController, IAPCustomManager) = (service, this);
     void IPurchaseListener.OnInitializeFailed(string message) => Log.Error(message);
     void IPurchaseListener.ProcessPurchase(Purchase purchase) => StartRoutine(WaitForProcessPurchase(purchase));
-    void IPurchaseListener.OnPurchaseFailed(Product product, PurchaseFailure reason) => OnPurchaseFalied?.Invoke(product, reason);
+    void IPurchaseListener.OnPurchaseFailed(Product product, PurchaseFailure reason) =>
+        OnPurchaseFalied?.Invoke(product, reason);
 
     /// <summary>Until a scene is there that can be saved: the loading scene can't.</summary>
     IEnumerator<Wait> WaitForProcessPurchase(Purchase purchase)
     {
         while (!DiNodeExternal.TryGet(out SaveService? _))
             yield return Wait.Frame;
-        string granted = SaveServicePrefs.GetString(GrantedKey), transaction = purchase.Transaction + " ";
+        string granted = SaveServicePrefs.GetString(GrantedKey);
+        string transaction = purchase.Transaction + " ";
         bool isNew = !granted.Contains(transaction, StringComparison.Ordinal);
         if (isNew || purchase.IsRestored)
         {

@@ -11,9 +11,14 @@ namespace Dunefall.Game.Monetisation.Purchases;
 public sealed class PurchasesConfig : ConfigurationAsset, ITableDataSource<TableData.Row>
 {
     const string Value = "Value";
-    const string ForceVip = "Force Vip", ForceFreeVip = "Free Force Vip", NoAdsAtInter = "No Ads Popup Show At Inter", VipAtReward = "Vip Popup Show At Reward";
-    const string GemsCount = "Gems Tier {0} Count", CoinsCount = "Coins Tier {0} Count", Multiplicator = "Coins Level {0} Multiplicator",
-        CoinsPrice = "Coins Tier {0} Price";
+    const string ForceVip = "Force Vip";
+    const string ForceFreeVip = "Free Force Vip";
+    const string NoAdsAtInter = "No Ads Popup Show At Inter";
+    const string VipAtReward = "Vip Popup Show At Reward";
+    const string GemsCount = "Gems Tier {0} Count";
+    const string CoinsCount = "Coins Tier {0} Count";
+    const string Multiplicator = "Coins Level {0} Multiplicator";
+    const string CoinsPrice = "Coins Tier {0} Price";
 
     /// <summary>Coins are worth more in a village that has grown.</summary>
     public sealed class ShopCoinsCountPerLevel
@@ -24,7 +29,8 @@ public sealed class PurchasesConfig : ConfigurationAsset, ITableDataSource<Table
         /// <summary>By level of the tree; the last one counts for all beyond it.</summary>
         public required float[] MultiplicatorByLevel;
 
-        public int[] GetPricesWithLevel(int level) => Array.ConvertAll(CoinsCount, count => GetPriceWithLevel(count, level));
+        public int[] GetPricesWithLevel(int level) =>
+            Array.ConvertAll(CoinsCount, count => GetPriceWithLevel(count, level));
 
         public int GetPriceWithLevel(int price, int level) =>
             (int)MathF.Round(price * MultiplicatorByLevel[Math.Clamp(level, 0, MultiplicatorByLevel.Length - 1)]);
@@ -37,16 +43,22 @@ public sealed class PurchasesConfig : ConfigurationAsset, ITableDataSource<Table
 
     /// <summary>From this step of the story on the popup for VIP counts films.</summary>
     public int EnableVipAtQuestID;
-    public int VipDurationSeconds = 2592000, FreeTrialVipDurationSeconds = 1200;
+    public int VipDurationSeconds = 2592000;
+    public int FreeTrialVipDurationSeconds = 1200;
 
     /// <summary>The steps that offer VIP at once.</summary>
-    public List<int> ForceVipAtQuestID = [], ForceFreeVipAtQuestID = [];
+    public List<int> ForceVipAtQuestID = [];
+    public List<int> ForceFreeVipAtQuestID = [];
 
     /// <summary>After so many interstitials, and after so many films that the player asked for.</summary>
-    public List<int> NoadsShowAtInters = [], VipShowAtReward = [];
+    public List<int> NoadsShowAtInters = [];
+    public List<int> VipShowAtReward = [];
 
     /// <summary>Given once with the purchase.</summary>
-    public int VipGemsCount, VipCoinsCount, NoadsGemsCount, NoadsCoinsCount;
+    public int VipGemsCount;
+    public int VipCoinsCount;
+    public int NoadsGemsCount;
+    public int NoadsCoinsCount;
 
     /// <summary>Of the six packs.</summary>
     public required int[] ShopGemsCount;

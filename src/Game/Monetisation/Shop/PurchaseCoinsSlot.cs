@@ -19,7 +19,8 @@ public sealed class PurchaseCoinsSlot : Component
     public required int coinTier;
     public required Label priceText;
 
-    public event Action? OnSuccesfullPurchase, OnTooFewGems;
+    public event Action? OnSuccesfullPurchase;
+    public event Action? OnTooFewGems;
 
     int Price => purchaseConfig.ShopCoinsPrice[coinTier];
 

@@ -28,6 +28,9 @@ public sealed class PurchaseCurrencyView : Component
             : purchaseConfig.ShopCoinsCountCalculator.GetPricesWithLevel(TreeLevel.Get())[tierID];
         purchaseCountText.text = $"+{count}";
         if (titleText is not null)
-            (titleText.text, titleText.colour) = (title, titleColor);
+        {
+            titleText.text = title;
+            titleText.colour = titleColor;
+        }
     }
 }

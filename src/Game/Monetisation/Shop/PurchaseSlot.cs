@@ -16,7 +16,8 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Monetisation.Shop;
 
-/// <summary>One offer of the shop. It reports when it is seen, when somebody wants it and what became of that.</summary>
+/// <summary>One offer of the shop. It reports when it is seen, when somebody wants it and what became of
+/// that.</summary>
 public sealed class PurchaseSlot : Component
 {
     public enum PurchaseMode
@@ -162,7 +163,8 @@ public sealed class PurchaseSlot : Component
     {
         if (purchase.Product != Id)
             return;
-        ReportResult(purchase.IsRestored ? Result.Restore : Result.Success, purchase.IsRestored ? "restore" : "success");
+        ReportResult(purchase.IsRestored ? Result.Restore : Result.Success,
+            purchase.IsRestored ? "restore" : "success");
         Celebrate();
     }
 

@@ -9,7 +9,8 @@ using static Dunefall.Game.Monetisation.Limits.VideoCountGroupService;
 
 namespace Dunefall.Game.Monetisation.Shop;
 
-/// <summary>The pack that costs no money: free at first, then for a film, or for nothing with VIP, until it has to wait.</summary>
+/// <summary>The pack that costs no money: free at first, then for a film, or for nothing with VIP, until it has to
+/// wait.</summary>
 public sealed class ShopButtonStateController : Component
 {
     public enum State
@@ -75,5 +76,6 @@ public sealed class ShopButtonStateController : Component
 
     protected override void OnDisable() => groupInstance.OnChangeState -= UpdateState;
 
-    static void Report(CustomEventsService.RewardType what) => OfferReport.Track(what, "get_resource", Placement, GroupType.ShopGems);
+    static void Report(CustomEventsService.RewardType what) =>
+        OfferReport.Track(what, "get_resource", Placement, GroupType.ShopGems);
 }

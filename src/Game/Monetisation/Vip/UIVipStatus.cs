@@ -13,7 +13,8 @@ public sealed class UIVipStatus : UIElement
     int shownSecond;
 
     /// <summary>Days and hours, such as "3d" and "5h". On the last day the second label is a running clock.</summary>
-    public required Label daysText, hourseText;
+    public required Label daysText;
+    public required Label hourseText;
 
     /// <summary>When the service begins.</summary>
     public void Init(VipCustomTimerService vipService)

@@ -13,13 +13,15 @@ public sealed class VipBonusesLocalization : Component
     const string Number = "{n}";
 
     public required PurchasesConfig config;
-    public string key = "shop_vip_description", english = "GET EXCLUSIVE\nBONUSES FOR <color=yellow>{n} DAYS</color>!";
+    public string key = "shop_vip_description";
+    public string english = "GET EXCLUSIVE\nBONUSES FOR <color=yellow>{n} DAYS</color>!";
 
     public void Localize()
     {
         string days = TimeStaticService.FormatTimeSeparateDHMS(config.VipDurationSeconds).days.TrimEnd('d');
         var label = Get<Label>()!;
-        label.text = LocalizationConfig.GetLocalizationFromKey(key, english.Replace(Number, days, StringComparison.Ordinal), label);
+        label.text = LocalizationConfig.GetLocalizationFromKey(key,
+            english.Replace(Number, days, StringComparison.Ordinal), label);
     }
 
     protected override void OnStart() => Localize();

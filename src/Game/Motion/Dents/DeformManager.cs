@@ -25,7 +25,8 @@ public sealed class DeformManager : Component
 
     public static DeformManager? instance { get; private set; }
 
-    public float deformRadius = 0.5f, deformStrenght = 0.1f;
+    public float deformRadius = 0.5f;
+    public float deformStrenght = 0.1f;
     public LayerMask inputLayerMask = LayerMask.Of(Layers.Sand);
 
     /// <summary>Once for each plane.</summary>

@@ -14,12 +14,15 @@ namespace Dunefall.Game.Motion.Dents;
 public sealed class PlaneDeformer : Component
 {
     /// <summary>How the parts of a rim are marked: the heaps, and what keeps others out.</summary>
-    public const string FillerTag = "filler", FillerTriggerTag = "fillerTrigger";
+    public const string FillerTag = "filler";
+    public const string FillerTriggerTag = "fillerTrigger";
 
-    const float RimDepth = 0.15f, Margin = 0.05f;
+    const float RimDepth = 0.15f;
+    const float Margin = 0.05f;
 
     /// <summary>Of the open sky that is lost for each metre of depth, and at most.</summary>
-    const float Shade = 1.8f, DeepestShade = 0.45f;
+    const float Shade = 1.8f;
+    const float DeepestShade = 0.45f;
 
     /// <summary>The oldest rims are long trodden down by then.</summary>
     const int MostFillers = 150;
@@ -82,7 +85,8 @@ public sealed class PlaneDeformer : Component
     /// <summary>A new rim has no heaps in old dents, and its dent takes the old heaps away.</summary>
     void ClearOverlaps(DeformFiller filler, Vector3 point, float radius)
     {
-        int found = PhysicsWorld.OverlapSphere(point, radius + Margin, touched, LayerMask.Of(Layers.Trigger, Layers.Wall));
+        int found =
+            PhysicsWorld.OverlapSphere(point, radius + Margin, touched, LayerMask.Of(Layers.Trigger, Layers.Wall));
         for (int i = 0; i < found; i++)
         {
             var other = touched[i];
@@ -93,7 +97,8 @@ public sealed class PlaneDeformer : Component
                     if (other.IsInsideCollider(segment.Position with { Y = filler.transform.Position.Y }))
                         segment.sceneObject.SetActive(false);
             var place = other.transform.Position with { Y = transform.Position.Y };
-            if (other.sceneObject.tag == FillerTag && Vector3.Distance(point, place) < radius && !filler.fillerSegments.Contains(other.transform))
+            if (other.sceneObject.tag == FillerTag && Vector3.Distance(point, place) < radius
+                && !filler.fillerSegments.Contains(other.transform))
                 other.sceneObject.SetActive(false);
         }
     }

@@ -23,7 +23,8 @@ public sealed class GroundChecker : Component
     {
         if (!checkGroundAngle)
             return;
-        if (PhysicsWorld.Raycast(checkGroundPivot.Position + Vector3.UnitY, -Vector3.UnitY, out var hit, SlopeReach, groundLayer))
+        if (PhysicsWorld.Raycast(checkGroundPivot.Position + Vector3.UnitY, -Vector3.UnitY, out var hit,
+            SlopeReach, groundLayer))
             GroundAngle = Angles.FromTo(Vector3.UnitY, hit.Normal);
     }
 

@@ -156,7 +156,8 @@ public sealed class MovementEngine : Component
     }
 
     /// <summary>The first of exactly that class.</summary>
-    public T? GetModificator<T>() where T : MovementModificator => (T?)modificators.Find(static m => m.GetType() == typeof(T));
+    public T? GetModificator<T>() where T : MovementModificator =>
+        (T?)modificators.Find(static m => m.GetType() == typeof(T));
 
     public void RemoveModificator<T>() where T : MovementModificator
     {
@@ -173,6 +174,8 @@ public sealed class MovementEngine : Component
         var current = rg.Rotation;
         float dot = MathF.Abs(Quaternion.Dot(current, goal));
         float angle = 2 * MathF.Acos(MathF.Min(dot, 1)) * Angles.ToDegrees;
-        rg.MoveRotation(dot > 0.999999f ? goal : Quaternion.Slerp(current, goal, MathF.Min(1, speed * GameTime.deltaTime / angle)));
+        rg.MoveRotation(dot > 0.999999f
+            ? goal
+            : Quaternion.Slerp(current, goal, MathF.Min(1, speed * GameTime.deltaTime / angle)));
     }
 }

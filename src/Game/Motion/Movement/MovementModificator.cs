@@ -3,7 +3,8 @@ using Dunefall.Engine.Physics;
 
 namespace Dunefall.Game.Motion.Movement;
 
-/// <summary>Changes how a character moves, such as gravity, a push or swimming. Plugged into its <see cref="MovementEngine"/>.</summary>
+/// <summary>Changes how a character moves, such as gravity, a push or swimming. Plugged into its
+/// <see cref="MovementEngine"/>.</summary>
 public abstract class MovementModificator
 {
     protected MovementEngine engine = null!;

@@ -6,8 +6,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Movement;
 
-/// <summary>Makes ground walkable that comes into being while the game runs. Whoever has just made a place asks for it. A scene
-/// has one of these: with it goes all ground.</summary>
+/// <summary>Makes ground walkable that comes into being while the game runs. Whoever has just made a place asks for it.
+/// A scene has one of these: with it goes all ground.</summary>
 public sealed class NavmeshRuntimeUpdateService : Component
 {
     readonly Dictionary<NavigationSurface, List<NavigationModifier>> modifiers = [];

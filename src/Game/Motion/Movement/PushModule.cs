@@ -59,5 +59,6 @@ public sealed class PushModule : Component
 
     public void DebugPush() => Push(new Vector3(10, 0, 0));
 
-    static float TowardsZero(float value, float step) => MathF.Abs(value) <= step ? 0 : value - MathF.Sign(value) * step;
+    static float TowardsZero(float value, float step) =>
+        MathF.Abs(value) <= step ? 0 : value - MathF.Sign(value) * step;
 }

@@ -6,8 +6,8 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Motion.Playing;
 
-/// <summary>Calls at certain points of an animation's cycle, and at its end. Keep them away from the very beginning: the frame in
-/// which a new cycle starts skips what lies before it.</summary>
+/// <summary>Calls at certain points of an animation's cycle, and at its end. Keep them away from the very beginning:
+/// the frame in which a new cycle starts skips what lies before it.</summary>
 public sealed class AnimationEventBar
 {
     public sealed class CustomEvent
@@ -28,15 +28,18 @@ public sealed class AnimationEventBar
     Animator animator = null!;
     ClipPlayback playback = null!;
     string name = "";
-    int layer, loops;
+    int layer;
+    int loops;
     float lastTime;
 
     public List<CustomEvent> events = [];
 
     public event Action? OnEndLoop;
 
-    public void ListenEventsFromAnimatorState(Animator animator, string stateName, int layer) => Listen(Source.State, animator, stateName, layer);
-    public void ListenEventsFromAnimatorTag(Animator animator, string tag, int layer) => Listen(Source.Tag, animator, tag, layer);
+    public void ListenEventsFromAnimatorState(Animator animator, string stateName, int layer) =>
+        Listen(Source.State, animator, stateName, layer);
+    public void ListenEventsFromAnimatorTag(Animator animator, string tag, int layer) =>
+        Listen(Source.Tag, animator, tag, layer);
 
     public void ListenEventsFromPlayable(ClipPlayback playback)
     {
@@ -53,13 +56,15 @@ public sealed class AnimationEventBar
     public void UpdateAnimatorState(Animator animator, string stateName, int layer)
     {
         if (animator.IsAnimationPlaying(stateName, layer))
-            Update((animator.Current(layer).Name == stateName ? animator.Current(layer) : animator.Next(layer)).NormalisedTime);
+            Update((animator.Current(layer).Name == stateName ? animator.Current(layer) : animator.Next(layer))
+                .NormalisedTime);
     }
 
     public void UpdateAnimatorTag(Animator animator, string tagName, int layer)
     {
         if (animator.IsAnimationPlayingTag(tagName, layer))
-            Update((animator.Current(layer).Tag == tagName ? animator.Current(layer) : animator.Next(layer)).NormalisedTime);
+            Update((animator.Current(layer).Tag == tagName ? animator.Current(layer) : animator.Next(layer))
+                .NormalisedTime);
     }
 
     public void Update(float normalizedTime)
@@ -89,7 +94,10 @@ public sealed class AnimationEventBar
     void Listen(Source from, Animator animator, string name, int layer)
     {
         StopListen();
-        (source, this.animator, this.name, this.layer) = (from, animator, name, layer);
+        source = from;
+        this.animator = animator;
+        this.name = name;
+        this.layer = layer;
         ticks = TickService.instance;
         ticks.onUpdate += Look;
         Look();

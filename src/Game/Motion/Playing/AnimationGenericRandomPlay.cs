@@ -43,7 +43,10 @@ public sealed class AnimationGenericRandomPlay : IPlayableAnimation
     {
         if (!selectRandomOnce || !playedOnce)
             Choose();
-        (play.animationType, play.crossFade, play.listenTag, play.layer) = (animationType, crossFade, listenTag, layer);
+        play.animationType = animationType;
+        play.crossFade = crossFade;
+        play.listenTag = listenTag;
+        play.layer = layer;
         play.Play(animator);
         playedOnce = true;
     }

@@ -10,7 +10,8 @@ public sealed class NextActionAnimation : StateBehaviour
 {
     bool switched;
 
-    public bool nextRandomAction, nextWithDelay;
+    public bool nextRandomAction;
+    public bool nextWithDelay;
 
     /// <summary>In seconds, whatever the game's pace.</summary>
     public (float from, float to) nextDelayRange;
@@ -34,7 +35,8 @@ public sealed class NextActionAnimation : StateBehaviour
             return;
         switched = true;
         if (nextWithDelay)
-            Tweening.CallAnyway(GameRandom.Range(nextDelayRange.from, nextDelayRange.to), () => SetNext(animator), target: animator);
+            Tweening.CallAnyway(GameRandom.Range(nextDelayRange.from, nextDelayRange.to), () => SetNext(animator),
+                target: animator);
         else
             SetNext(animator);
     }

@@ -5,14 +5,16 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>Lets a thing come from somewhere near to where the scene has put it: a plank out of the ground, a tool onto its nail.</summary>
+/// <summary>Lets a thing come from somewhere near to where the scene has put it: a plank out of the ground, a tool onto
+/// its nail.</summary>
 public sealed class Arrival : Component
 {
     (Vector3 position, Quaternion rotation)? home;
     Tween? motion;
 
     /// <summary>Where it comes from, seen from its place, and how it is turned there.</summary>
-    public Vector3 fromPosition, fromEuler;
+    public Vector3 fromPosition;
+    public Vector3 fromEuler;
     public float seconds = 0.25f;
     public Ease ease = Ease.OutBack;
 

@@ -9,12 +9,14 @@ namespace Dunefall.Game.Motion.Props;
 /// <summary>Beats like a heart: two strokes, then a rest. Whatever is below it grows with each.</summary>
 public sealed class Beating : Component
 {
-    const float SecondStroke = 0.28f, Fading = 7;
+    const float SecondStroke = 0.28f;
+    const float Fading = 7;
 
     float time;
 
     /// <summary>How much it grows, and how long it takes from one beat to the next.</summary>
-    public float strength = 0.25f, seconds = 1.5f;
+    public float strength = 0.25f;
+    public float seconds = 1.5f;
 
     /// <summary>Heard with each beat.</summary>
     public required AudioSource sound;

@@ -10,12 +10,17 @@ namespace Dunefall.Game.Motion.Props;
 /// <summary>A soft line through some objects, such as a hose or a rope.</summary>
 public sealed class CurvedLineRenderer : Component
 {
-    const float Faint = 20 / 255f, SecondsToHide = 0.35f, FlowSpeed = 3, Unmoved = 1e-10f;
+    const float Faint = 20 / 255f;
+    const float SecondsToHide = 0.35f;
+    const float FlowSpeed = 3;
+    const float Unmoved = 1e-10f;
 
-    readonly List<Vector3> linePositions = [], drawn = [];
+    readonly List<Vector3> linePositions = [];
+    readonly List<Vector3> drawn = [];
 
     /// <summary>Metres between two points of the line, and how wide it is.</summary>
-    public float lineSegmentSize = 0.15f, lineWidth = 0.1f;
+    public float lineSegmentSize = 0.15f;
+    public float lineWidth = 0.1f;
 
     /// <summary>Follows its objects in every frame.</summary>
     public bool realtimeMode;
@@ -52,7 +57,8 @@ public sealed class CurvedLineRenderer : Component
     }
 
     public void HideLines() =>
-        Tweening.To(lineRenderer, () => lineRenderer.tint, tint => lineRenderer.tint = tint, lineRenderer.tint.WithAlpha(0), SecondsToHide)
+        Tweening.To(lineRenderer, () => lineRenderer.tint, tint => lineRenderer.tint = tint,
+            lineRenderer.tint.WithAlpha(0), SecondsToHide)
             .OnComplete(() => sceneObject.SetActive(false));
 
     /// <summary>Its colours flow along it; called once a frame.</summary>

@@ -11,5 +11,6 @@ public sealed class DelayedEnable : Component
     public float delay;
     public List<SceneObject> list = [];
 
-    protected override void OnCreate() => Tweening.CallAnyway(delay, () => list.ForEach(static one => one.SetActive(true)), target: this);
+    protected override void OnCreate() =>
+        Tweening.CallAnyway(delay, () => list.ForEach(static one => one.SetActive(true)), target: this);
 }

@@ -5,8 +5,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>Never looks larger than from a distance, however near it comes to the camera: a bird that crosses a close view doesn't
-/// fill it.</summary>
+/// <summary>Never looks larger than from a distance, however near it comes to the camera: a bird that crosses a close
+/// view doesn't fill it.</summary>
 public sealed class Distant : Component
 {
     /// <summary>In metres.</summary>
@@ -15,6 +15,7 @@ public sealed class Distant : Component
     protected override void LateUpdate()
     {
         if (Camera.Main is { } eye)
-            transform.LocalScale = new Vector3(Math.Min(1, Vector3.Distance(transform.Position, eye.transform.Position) / distance));
+            transform.LocalScale =
+                new Vector3(Math.Min(1, Vector3.Distance(transform.Position, eye.transform.Position) / distance));
     }
 }

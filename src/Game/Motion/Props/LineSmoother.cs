@@ -10,7 +10,9 @@ public static class LineSmoother
     /// <summary>A soft line through all of the points, with more between them about every so many metres.</summary>
     public static List<Vector3> SmoothLine(IReadOnlyList<Vector3> inputPoints, float segmentSize)
     {
-        Curve x = Along(inputPoints, static p => p.X), y = Along(inputPoints, static p => p.Y), z = Along(inputPoints, static p => p.Z);
+        Curve x = Along(inputPoints, static p => p.X);
+        Curve y = Along(inputPoints, static p => p.Y);
+        Curve z = Along(inputPoints, static p => p.Z);
         var line = new List<Vector3>();
         for (int i = 0; i < inputPoints.Count; i++)
         {

@@ -5,7 +5,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>Lets a thing pass by again and again: clouds, birds, a weed in the wind. It begins and ends where nobody sees it.</summary>
+/// <summary>Lets a thing pass by again and again: clouds, birds, a weed in the wind. It begins and ends where nobody
+/// sees it.</summary>
 public sealed class PassingBy : Component
 {
     Vector3 home;
@@ -16,7 +17,8 @@ public sealed class PassingBy : Component
     public required float seconds;
 
     /// <summary>How long it stays away, and when it sets out first.</summary>
-    public float pause, delay;
+    public float pause;
+    public float delay;
 
     /// <summary>It comes back the way it went, as clouds that only sway.</summary>
     public bool returns;
@@ -39,6 +41,7 @@ public sealed class PassingBy : Component
         float share = Math.Clamp(time / seconds, 0, 1);
         if (returns)
             share = 0.5f - 0.5f * MathF.Cos(share * MathF.Tau);
-        transform.LocalPosition = home + share * way + new Vector3(0, height * MathF.Abs(MathF.Sin(share * jumps * MathF.PI)), 0);
+        transform.LocalPosition =
+            home + share * way + new Vector3(0, height * MathF.Abs(MathF.Sin(share * jumps * MathF.PI)), 0);
     }
 }

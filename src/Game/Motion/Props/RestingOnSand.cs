@@ -8,10 +8,13 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>Lies on the sand beside something buried, and sinks as it is dug away. Once that lies bare nobody needs it any more.</summary>
+/// <summary>Lies on the sand beside something buried, and sinks as it is dug away. Once that lies bare nobody needs it
+/// any more.</summary>
 public sealed class RestingOnSand : Component
 {
-    const float SinkingSpeed = 3, Bare = 0.12f, SecondsToGo = 0.3f;
+    const float SinkingSpeed = 3;
+    const float Bare = 0.12f;
+    const float SecondsToGo = 0.3f;
 
     SandSurface? sand;
 
@@ -37,7 +40,8 @@ public sealed class RestingOnSand : Component
     bool IsBurying(SandSurface sand) => Height(sand, transform.Position + marked) > Bare;
 
     void Rest(float least) =>
-        transform.Position = transform.Position with { Y = MathF.Max(least, sand is null ? 0 : Height(sand, transform.Position)) };
+        transform.Position =
+            transform.Position with { Y = MathF.Max(least, sand is null ? 0 : Height(sand, transform.Position)) };
 
     /// <summary>What is left of a dune sinks into the ground as a whole.</summary>
     static float Height(SandSurface sand, Vector3 place) =>

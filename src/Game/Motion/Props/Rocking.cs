@@ -27,6 +27,7 @@ public sealed class Rocking : Component
     {
         time += GameTime.deltaTime;
         float way = MathF.Tau * time / seconds;
-        transform.LocalRotation = home * Angles.FromEuler(angles * (0.7f * MathF.Sin(way) + 0.3f * MathF.Sin(1.7f * way)));
+        transform.LocalRotation =
+            home * Angles.FromEuler(angles * (0.7f * MathF.Sin(way) + 0.3f * MathF.Sin(1.7f * way)));
     }
 }

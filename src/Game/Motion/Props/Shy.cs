@@ -14,16 +14,19 @@ public sealed class Shy : Component
     const string Flies = "Fly";
 
     Animator? animator;
-    Vector3 home, away;
+    Vector3 home;
+    Vector3 away;
     double returns;
     float flown;
     bool isFlying;
 
     /// <summary>Metres from the hero, and seconds that it stays away.</summary>
-    public float distance = 3.4f, seconds = 40;
+    public float distance = 3.4f;
+    public float seconds = 40;
 
     /// <summary>How fast it flies off, and for how long it is seen.</summary>
-    public float speed = 5, flight = 3;
+    public float speed = 5;
+    public float flight = 3;
 
     public required AudioSource source;
     public required AudioClip[] wings;
@@ -52,7 +55,8 @@ public sealed class Shy : Component
     void TakeOff(Vector3 way)
     {
         away = Vector3.Normalize(way + new Vector3(0.01f, 0, 0.01f)) + new Vector3(0, 0.8f, 0);
-        (flown, returns) = (0, GameTime.time + seconds);
+        flown = 0;
+        returns = GameTime.time + seconds;
         transform.LocalEulerAngles = new Vector3(0, MathF.Atan2(away.X, away.Z) * Angles.ToDegrees, 0);
         Fly(true);
         source.PlayOneShot(wings.PickOther());

@@ -54,7 +54,8 @@ public sealed class SpawnObjectsRadial : Component
     public int CalculateCount(float radius) => (int)MathF.Round(density * radius);
 
     /// <summary>Somewhere on that circle.</summary>
-    public Vector3 GetRadialPosition(float radius) => VectorUtilities.GetAroundCircleXZ(GameRandom.Range(0, MathF.Tau), radius);
+    public Vector3 GetRadialPosition(float radius) =>
+        VectorUtilities.GetAroundCircleXZ(GameRandom.Range(0, MathF.Tau), radius);
 
     Vector3? FindPlace(float radius)
     {

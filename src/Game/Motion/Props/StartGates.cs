@@ -6,16 +6,18 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>The two leaves at the entrance of the village, which the opening scene shuts and kicks open. They lie on their
-/// backs: pitch −90 makes them stand. A scene leaves them open, or whoever returns later is locked out.</summary>
+/// <summary>The two leaves at the entrance of the village, which the opening scene shuts and kicks open. They lie on
+/// their backs: pitch −90 makes them stand. A scene leaves them open, or whoever returns later is locked out.</summary>
 public sealed class StartGates : Component
 {
     const float Standing = -90;
 
-    public required SceneObject rightGate, leftGate;
+    public required SceneObject rightGate;
+    public required SceneObject leftGate;
 
     /// <summary>In degrees and seconds.</summary>
-    public float openValue, openSpeed;
+    public float openValue;
+    public float openSpeed;
     public required Curve openEase;
     public AudioSource? openSound;
 
@@ -32,7 +34,8 @@ public sealed class StartGates : Component
         openSound?.Play();
     }
 
-    void Open(Transform gate, float yaw) => gate.TweenLocalRotate(new Vector3(Standing, yaw, 0), openSpeed).SetEase(openEase);
+    void Open(Transform gate, float yaw) =>
+        gate.TweenLocalRotate(new Vector3(Standing, yaw, 0), openSpeed).SetEase(openEase);
 
     static void Close(Transform gate) => gate.LocalEulerAngles = gate.EulerAngles with { Y = 0 };
 }

@@ -14,15 +14,18 @@ public sealed class Strolling : Component
     const float SecondsToTurn = 0.12f;
 
     Animator animator = null!;
-    Vector3 home, goal;
+    Vector3 home;
+    Vector3 goal;
     Quaternion turning;
     double next;
 
     /// <summary>Metres from its home, and metres a second.</summary>
-    public float radius = 1.2f, speed = 0.8f;
+    public float radius = 1.2f;
+    public float speed = 0.8f;
 
     /// <summary>Seconds for which it stays where it is.</summary>
-    public float shortestStay = 3, longestStay = 9;
+    public float shortestStay = 3;
+    public float longestStay = 9;
 
     bool IsWalking => animator.GetBool(Walks);
 
@@ -56,7 +59,8 @@ public sealed class Strolling : Component
             next = GameTime.time + GameRandom.Range(shortestStay, longestStay);
             return;
         }
-        transform.LocalRotation = RotationUtilities.QuaternionSmoothDamp(transform.LocalRotation, Angles.Look(way), ref turning, SecondsToTurn);
+        transform.LocalRotation = RotationUtilities.QuaternionSmoothDamp(transform.LocalRotation, Angles.Look(way),
+            ref turning, SecondsToTurn);
         transform.LocalPosition += Vector3.Normalize(way) * step;
     }
 }

@@ -11,10 +11,12 @@ public sealed class Swinging : Component
     Tween? motion;
 
     /// <summary>How it is turned at both ends.</summary>
-    public Vector3 back, forth;
+    public Vector3 back;
+    public Vector3 forth;
 
     /// <summary>For one stroke, and before the first.</summary>
-    public float seconds = 0.5f, delay;
+    public float seconds = 0.5f;
+    public float delay;
 
     protected override void OnEnable() =>
         motion = Tweening.Virtual(0, 1, seconds, Turn, this).SetEase(Ease.Linear).SetDelay(delay).SetLoops(-1);

@@ -27,12 +27,21 @@ public sealed class WaterPropertyBlockSetter : Component
     /// <summary>What <see cref="EnableWater"/> switches.</summary>
     public List<SceneObject> WaterPlanes = [];
 
-    public Colour waterColor, textureVisibility, farColor, borderColor;
-    public Vector2 waterTile = Vector2.One, distortionTile = Vector2.One;
+    public Colour waterColor;
+    public Colour textureVisibility;
+    public Colour farColor;
+    public Colour borderColor;
+    public Vector2 waterTile = Vector2.One;
+    public Vector2 distortionTile = Vector2.One;
 
     /// <summary>East and north.</summary>
     public Vector2 moveDirection;
-    public float farColorDistance, waterHeight, waterDeep, waterDepthParam, waterMinAlpha, borderWidth;
+    public float farColorDistance;
+    public float waterHeight;
+    public float waterDeep;
+    public float waterDepthParam;
+    public float waterMinAlpha;
+    public float borderWidth;
 
     public List<Renderer> waterSurfacesRenderers { get; } = [];
 

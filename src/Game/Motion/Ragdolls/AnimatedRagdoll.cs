@@ -10,10 +10,12 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Motion.Ragdolls;
 
-/// <summary>Lets a figure fall over as its own bones are pushed, and get up again after it has lain on the floor for a while.</summary>
+/// <summary>Lets a figure fall over as its own bones are pushed, and get up again after it has lain on the floor for a
+/// while.</summary>
 public sealed class AnimatedRagdoll : Component
 {
-    const float FloorReach = 1, BlendsPerSecond = 2;
+    const float FloorReach = 1;
+    const float BlendsPerSecond = 2;
 
     /// <summary>Seconds on the floor before it gets up.</summary>
     public float autoEnableDelay = 1;
@@ -24,9 +26,12 @@ public sealed class AnimatedRagdoll : Component
     public required Rigidbody ragdollHips;
     public required Rigidbody[] ragdollBones;
 
-    readonly Dictionary<string, Quaternion> startRotation = [], targetRotation = [];
-    readonly Dictionary<string, Vector3> startPosition = [], targetPosition = [];
-    float blendValue, standTime;
+    readonly Dictionary<string, Quaternion> startRotation = [];
+    readonly Dictionary<string, Quaternion> targetRotation = [];
+    readonly Dictionary<string, Vector3> startPosition = [];
+    readonly Dictionary<string, Vector3> targetPosition = [];
+    float blendValue;
+    float standTime;
     bool isAnimationBlending;
 
     public event Action? onRagdollEnabled;
@@ -57,7 +62,9 @@ public sealed class AnimatedRagdoll : Component
     public void DisableRagdollAndSync()
     {
         PrepareRagdollToAnimationSync();
-        (blendValue, isAnimationBlending, standTime) = (0, true, 0);
+        blendValue = 0;
+        isAnimationBlending = true;
+        standTime = 0;
     }
 
     /// <summary>Remembers how it lies and how it is to stand.</summary>
@@ -70,7 +77,8 @@ public sealed class AnimatedRagdoll : Component
         Remember(targetRotation, targetPosition);
     }
 
-    public bool isGrounded() => PhysicsWorld.IsAnyInSphere(ragdollHips.Position, FloorReach, LayerMask.Of(Layers.Floor));
+    public bool isGrounded() =>
+        PhysicsWorld.IsAnyInSphere(ragdollHips.Position, FloorReach, LayerMask.Of(Layers.Floor));
 
     public void TryToStand()
     {
@@ -114,7 +122,8 @@ public sealed class AnimatedRagdoll : Component
     void Remember(Dictionary<string, Quaternion> rotations, Dictionary<string, Vector3> positions)
     {
         foreach (var bone in ragdollBones)
-            (rotations[bone.sceneObject.name], positions[bone.sceneObject.name]) = (bone.transform.Rotation, bone.transform.Position);
+            (rotations[bone.sceneObject.name], positions[bone.sceneObject.name]) =
+                (bone.transform.Rotation, bone.transform.Position);
     }
 
     /// <summary>Nobody pays for bodies that only follow the animation.</summary>

@@ -24,7 +24,9 @@ public sealed class IKHandler : Component
     public Vector3 rightHandEulerOffset;
 
     Animator anim = null!;
-    Tween? handTween, headTween, bodyTween;
+    Tween? handTween;
+    Tween? headTween;
+    Tween? bodyTween;
 
     public float rightHandWeight { get; private set; }
     public float headWeight { get; private set; }
@@ -34,9 +36,12 @@ public sealed class IKHandler : Component
     protected override void OnEnable() => anim.Aiming += Aim;
     protected override void OnDisable() => anim.Aiming -= Aim;
 
-    public void SetHandWeight(float weight, float time) => Change(ref handTween, () => rightHandWeight, v => rightHandWeight = v, weight, time);
-    public void SetHeadWeight(float weight, float time) => Change(ref headTween, () => headWeight, v => headWeight = v, weight, time);
-    public void SetBodyWeight(float weight, float time) => Change(ref bodyTween, () => bodyWeight, v => bodyWeight = v, weight, time);
+    public void SetHandWeight(float weight, float time) =>
+        Change(ref handTween, () => rightHandWeight, v => rightHandWeight = v, weight, time);
+    public void SetHeadWeight(float weight, float time) =>
+        Change(ref headTween, () => headWeight, v => headWeight = v, weight, time);
+    public void SetBodyWeight(float weight, float time) =>
+        Change(ref bodyTween, () => bodyWeight, v => bodyWeight = v, weight, time);
 
     public void ResetAllWeight(float time)
     {
@@ -50,7 +55,9 @@ public sealed class IKHandler : Component
     void Aim(FigureGoals goals)
     {
         goals.handRotationWeight = rightHandWeight;
-        (goals.lookWeight, goals.bodyWeight, goals.headWeight) = (MathF.Max(headWeight, bodyWeight), bodyWeight, headWeight);
+        goals.lookWeight = MathF.Max(headWeight, bodyWeight);
+        goals.bodyWeight = bodyWeight;
+        goals.headWeight = headWeight;
         if (ikTarget is not null)
             anim.SetLayerWeight(0, rightHandWeight);
         if (headWeight > 0 || bodyWeight > 0)

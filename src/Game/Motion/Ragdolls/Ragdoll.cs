@@ -9,7 +9,8 @@ public sealed class Ragdoll : Component
 {
     /// <summary>Where the copy waits.</summary>
     public required Transform ragdollParent;
-    public required Transform character, ragdoll;
+    public required Transform character;
+    public required Transform ragdoll;
     public required Transform originalHip;
     public required Rigidbody ragdollHip;
     public required List<Transform> allCharacterBodyParts;
@@ -41,7 +42,8 @@ public sealed class Ragdoll : Component
         for (int i = 0; i < allCharacterBodyParts.Count; i++)
         {
             var bone = allRagdollBodyParts[i].transform;
-            (bone.LocalPosition, bone.LocalRotation) = (allCharacterBodyParts[i].LocalPosition, allCharacterBodyParts[i].LocalRotation);
+            (bone.LocalPosition, bone.LocalRotation) =
+                (allCharacterBodyParts[i].LocalPosition, allCharacterBodyParts[i].LocalRotation);
         }
         SetKinematic(false);
     }

@@ -13,7 +13,8 @@ public sealed class Topples : Component
     public float leastSpeed = 1;
 
     /// <summary>Of the push, for each metre per second of whoever comes: along his way and up.</summary>
-    public float along = 1, upwards = 0.3f;
+    public float along = 1;
+    public float upwards = 0.3f;
 
     /// <summary>With the velocity that the push gives.</summary>
     public event Action<Vector3>? onToppled;

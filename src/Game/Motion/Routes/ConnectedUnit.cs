@@ -18,8 +18,10 @@ public sealed class ConnectedUnit
 
     /// <summary>He keeps that far beside the route.</summary>
     public Vector3 offset;
-    public Vector3 pointPosition, segmentPosition;
+    public Vector3 pointPosition;
+    public Vector3 segmentPosition;
     public bool endWay;
 
-    public Vector3 GetCurrentPosition() => WaypointsManager.Instance is { useCurvedPath: true } ? segmentPosition : pointPosition;
+    public Vector3 GetCurrentPosition() =>
+        WaypointsManager.Instance is { useCurvedPath: true } ? segmentPosition : pointPosition;
 }

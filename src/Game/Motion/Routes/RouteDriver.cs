@@ -11,7 +11,8 @@ namespace Dunefall.Game.Motion.Routes;
 public sealed class RouteDriver : Component
 {
     /// <summary>Metres and degrees per second.</summary>
-    public float speed = 2, turning = 120;
+    public float speed = 2;
+    public float turning = 120;
 
     /// <summary>So near to a point it heads for the next one.</summary>
     public float reach = 0.4f;
@@ -47,7 +48,9 @@ public sealed class RouteDriver : Component
 
     void BeginAnew()
     {
-        (unit.waypointNumber, unit.segmentNumber, unit.endWay) = (0, 0, false);
+        unit.waypointNumber = 0;
+        unit.segmentNumber = 0;
+        unit.endWay = false;
         route.SetNextWaypoint(unit);
         route.SetNextSegment(unit);
     }

@@ -7,8 +7,8 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Motion.Routes;
 
-/// <summary>A route through the waypoints below its object. It tells everybody on it where to go next; how he gets there is his
-/// own affair.</summary>
+/// <summary>A route through the waypoints below its object. It tells everybody on it where to go next; how he gets
+/// there is his own affair.</summary>
 public sealed class WaypointsManager : Component
 {
     const float SegmentSize = 0.25f;
@@ -62,12 +62,17 @@ public sealed class WaypointsManager : Component
             Instance = null;
     }
 
-    /// <summary>Whoever joins heads for the waypoint nearest to him that lies farther along. His reach is still to be set.</summary>
+    /// <summary>Whoever joins heads for the waypoint nearest to him that lies farther along. His reach is still to be
+    /// set.</summary>
     public ConnectedUnit AddUnit(SceneObject unitObject, Vector3? offsetPoint = null, bool notSetWaypoint = false)
     {
         // Beyond the last waypoint only the end is left.
         var start = GetStartWaypoint(unitObject.transform) ?? waypoints[^1];
-        var unit = new ConnectedUnit { unit = unitObject, waypoint = start, waypointNumber = GetIndexWaypoint(start), offset = offsetPoint ?? Vector3.Zero };
+        var unit = new ConnectedUnit
+        {
+            unit = unitObject, waypoint = start, waypointNumber = GetIndexWaypoint(start),
+            offset = offsetPoint ?? Vector3.Zero
+        };
         connectedUnits.Add(unit);
         if (notSetWaypoint)
             return unit;
@@ -99,17 +104,22 @@ public sealed class WaypointsManager : Component
             unit.segmentPosition = waypointsSegments[++unit.segmentNumber] + unit.offset;
     }
 
-    /// <summary>The nearest of those that lie farther from the beginning than he does; none for who is beyond them all.</summary>
+    /// <summary>The nearest of those that lie farther from the beginning than he does; none for who is beyond them
+    /// all.</summary>
     public Waypoint? GetStartWaypoint(Transform target)
     {
         var beginning = waypoints[0].GetPosition();
-        float reached = Vector3.Distance(beginning, target.Position), least = float.PositiveInfinity;
+        float reached = Vector3.Distance(beginning, target.Position);
+        float least = float.PositiveInfinity;
         Waypoint? nearest = null;
         foreach (var one in waypoints)
         {
             float distance = Vector3.Distance(one.GetPosition(), target.Position);
             if (Vector3.Distance(beginning, one.GetPosition()) > reached && distance < least)
-                (nearest, least) = (one, distance);
+            {
+                nearest = one;
+                least = distance;
+            }
         }
         return nearest;
     }

@@ -1,6 +1,7 @@
 namespace Dunefall.Game.Motion.Sequences;
 
-/// <summary>Leads a passer-by through what he came for. His component calls it every frame and tells it when he is switched off.</summary>
+/// <summary>Leads a passer-by through what he came for. His component calls it every frame and tells it when he is
+/// switched off.</summary>
 public sealed class AiController(AiData aiData)
 {
     AiNode? rootNode;

@@ -2,7 +2,8 @@ using System.Collections.Generic;
 
 namespace Dunefall.Game.Motion.Sequences;
 
-/// <summary>What the steps of a character share: parts of him, found by their class, and values that one step leaves to the next.</summary>
+/// <summary>What the steps of a character share: parts of him, found by their class, and values that one step leaves to
+/// the next.</summary>
 public sealed class AiData
 {
     readonly List<object> list = [];
@@ -26,7 +27,8 @@ public sealed class AiData
         throw new KeyNotFoundException("Not found var " + typeof(T).Name);
     }
 
-    /// <summary>The first, or the first of that name, of such values. One that doesn't exist begins with nothing in it.</summary>
+    /// <summary>The first, or the first of that name, of such values. One that doesn't exist begins with nothing in
+    /// it.</summary>
     public Var<T> GetVar<T>(string? name = null)
     {
         foreach (object one in list)

@@ -3,7 +3,8 @@ using Dunefall.Game.Core.Registry;
 namespace Dunefall.Game.Motion.StateMachines;
 
 /// <summary>An action made of the owner's own methods.</summary>
-public sealed class ActionFunc(System.Action? onEnter = null, System.Action? onExit = null, System.Action? onUpdate = null) : Action
+public sealed class ActionFunc(System.Action? onEnter = null, System.Action? onExit = null,
+    System.Action? onUpdate = null) : Action
 {
     protected override void Awake(IDiNode node) { }
     protected override void Enter() => onEnter?.Invoke();

@@ -3,7 +3,8 @@ using System.Runtime.CompilerServices;
 
 namespace Dunefall.Game.Motion.StateMachines;
 
-/// <summary>Composes a machine: <c>machine.AddState(Mood.Calm).Action(onEnter: Sit).Transition(Mood.Afraid, SeesScorpion);</c></summary>
+/// <summary>Composes a machine: <c>machine.AddState(Mood.Calm).Action(onEnter: Sit).Transition(Mood.Afraid,
+/// SeesScorpion);</c></summary>
 public static class FsmExtensions
 {
     public static State AddState<TKey>(this Fsm<TKey> machine, TKey key) where TKey : notnull
@@ -19,7 +20,8 @@ public static class FsmExtensions
         return state;
     }
 
-    public static State Action(this State state, System.Action? onEnter = null, System.Action? onExit = null, System.Action? onUpdate = null) =>
+    public static State Action(this State state, System.Action? onEnter = null, System.Action? onExit = null,
+        System.Action? onUpdate = null) =>
         state.Action(new ActionFunc(onEnter, onExit, onUpdate));
 
     /// <summary>The one that is meant when there is no condition at all.</summary>
@@ -33,14 +35,16 @@ public static class FsmExtensions
     }
 
     /// <summary>Each condition with the answer that it is to give.</summary>
-    public static State Transition(this State state, object targetKey, params (Condition condition, bool equals)[] conditions)
+    public static State Transition(this State state, object targetKey,
+        params (Condition condition, bool equals)[] conditions)
     {
         foreach (var (condition, equals) in conditions)
             condition.SetEquals(equals);
         return state.Transition(targetKey, Array.ConvertAll(conditions, one => one.condition));
     }
 
-    public static State Transition(this State state, object targetKey, Func<bool> decide, params Condition[] conditions) =>
+    public static State Transition(this State state, object targetKey, Func<bool> decide,
+        params Condition[] conditions) =>
         state.Transition(targetKey, [new ConditionFunc(decide), .. conditions]);
 
     public static State Transition(this State state, object targetKey, params Func<bool>[] decide) =>

@@ -5,8 +5,8 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Motion.StateMachines;
 
-/// <summary>A state that is an object: current while its object is active, with the states inside it below. Among the children of
-/// one object at most one is current at a time, as long as transitions change over.</summary>
+/// <summary>A state that is an object: current while its object is active, with the states inside it below. Among the
+/// children of one object at most one is current at a time, as long as transitions change over.</summary>
 public sealed class MonoState : Component
 {
     public enum HiearchyType
@@ -103,7 +103,8 @@ public sealed class MonoState : Component
     {
         if (sceneObject.Parent is { } above)
             RootState = above.Get<MonoState>();
-        hiearchyType = RootState is null ? HiearchyType.Root : transform.Children.Length == 0 ? HiearchyType.State : HiearchyType.ParentState;
+        hiearchyType = RootState is null ? HiearchyType.Root : transform.Children.Length == 0 ? HiearchyType.State
+            : HiearchyType.ParentState;
         childStates.Clear();
         foreach (var child in transform.Children)
             if (child.Get<MonoState>() is { } state)
@@ -167,7 +168,8 @@ public sealed class MonoState : Component
 
         public void Init(MonoState state, TransitionType type)
         {
-            (currentState, this.type) = (state, type);
+            currentState = state;
+            this.type = type;
             foreach (var condition in conditions)
                 condition.AwakeInteral(state.Node);
         }

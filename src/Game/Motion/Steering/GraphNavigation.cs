@@ -23,7 +23,8 @@ public sealed class GraphNavigation : Component
             agent.ResetPath();
             return catchedPathComplete = true;
         }
-        (catchedDestination, catchedPathComplete) = (destination, false);
+        catchedDestination = destination;
+        catchedPathComplete = false;
         agent.SetDestination(destination);
         return false;
     }

@@ -12,22 +12,26 @@ public enum KeepOnNavmeshMode
     everytime = 2,
 }
 
-/// <summary>Keeps somebody where one can walk: puts him back when he was pushed off, and leads him along the edge.</summary>
+/// <summary>Keeps somebody where one can walk: puts him back when he was pushed off, and leads him along the
+/// edge.</summary>
 public sealed class KeepOnNavmeshModule : Component
 {
-    const float Delay = 0.02f, FarthestReturn = 10;
+    const float Delay = 0.02f;
+    const float FarthestReturn = 10;
 
     public IMoveable? moveable;
     public uint NavMeshMask = NavigationWorld.AllAreas;
     public KeepOnNavmeshMode keepOnNavmesh;
 
     /// <summary>So far off he may be, in metres.</summary>
-    public float movingHoldDistance = 0.5f, stationaryHoldDistance = 0.5f;
+    public float movingHoldDistance = 0.5f;
+    public float stationaryHoldDistance = 0.5f;
 
     public bool sampleMoveDirectionOnNavmesh;
 
     /// <summary>How far ahead of him the ground is felt for, and how wide.</summary>
-    public float checkNavmeshDistance = 0.5f, checkNavmeshRadius = 0.5f;
+    public float checkNavmeshDistance = 0.5f;
+    public float checkNavmeshRadius = 0.5f;
 
     double holdOnNavmeshDelay;
 
@@ -57,7 +61,8 @@ public sealed class KeepOnNavmeshModule : Component
             return;
         holdOnNavmeshDelay = GameTime.time + Delay;
         var position = moveable.GetPosition();
-        if (!NavigationWorld.FindNearest(position, out _, isMoving ? movingHoldDistance : stationaryHoldDistance, NavMeshMask)
+        if (!NavigationWorld.FindNearest(position, out _,
+            isMoving ? movingHoldDistance : stationaryHoldDistance, NavMeshMask)
             && NavigationWorld.FindNearest(position, out var ground, FarthestReturn, NavMeshMask))
             moveable.SetPosition(ground);
     }
@@ -66,7 +71,8 @@ public sealed class KeepOnNavmeshModule : Component
     public Vector3 GetMovementDirectionOnNamesh(Vector3 direction)
     {
         var position = moveable!.GetPosition();
-        if (!NavigationWorld.FindNearest(position + direction * checkNavmeshDistance, out var ground, checkNavmeshRadius, NavMeshMask))
+        if (!NavigationWorld.FindNearest(position + direction * checkNavmeshDistance, out var ground,
+            checkNavmeshRadius, NavMeshMask))
             return Vector3.Zero;
         var way = ground - position;
         return way.Length() > 0.00001f ? Vector3.Normalize(way) : Vector3.Zero;

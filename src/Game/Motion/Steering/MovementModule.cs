@@ -21,7 +21,8 @@ public enum UpdateType
 /// <summary>Moves a body in the direction it is given, while it stands on the ground, and turns it that way.</summary>
 public class MovementModule : Component, IMoveable
 {
-    const float SlopeReach = 3, LookAtStep = 15;
+    const float SlopeReach = 3;
+    const float LookAtStep = 15;
 
     public required Rigidbody rg;
 
@@ -30,7 +31,8 @@ public class MovementModule : Component, IMoveable
     public LayerMask groundLayer = LayerMask.Of(Layers.Floor);
     public float ovelapGroundRadius = 0.5f;
 
-    public bool canMove, canRotate;
+    public bool canMove;
+    public bool canRotate;
 
     /// <summary>Up and down slopes.</summary>
     public bool useGroundNormalForMovement;
@@ -100,20 +102,24 @@ public class MovementModule : Component, IMoveable
     protected virtual void UpdateRotation(float seconds)
     {
         if (canRotate && MoveDirection.LengthSquared() >= 1e-10f)
-            rg.MoveRotation(Angles.RotateTowards(rg.Rotation, Angles.Look(DirectionOnGround()), rotationSpeed * seconds));
+            rg.MoveRotation(
+                Angles.RotateTowards(rg.Rotation, Angles.Look(DirectionOnGround()), rotationSpeed * seconds));
     }
 
     protected virtual void CheckGrounded()
     {
         isGrounded = HasGroundCollision(ovelapGroundRadius);
-        if (useGroundNormalForMovement && PhysicsWorld.Raycast(rg.Position + Vector3.UnitY, -Vector3.UnitY, out var hit, SlopeReach, groundLayer))
+        if (useGroundNormalForMovement
+            && PhysicsWorld.Raycast(rg.Position + Vector3.UnitY, -Vector3.UnitY, out var hit, SlopeReach, groundLayer))
             groundAngle = Angles.FromTo(Vector3.UnitY, hit.Normal);
     }
 
-    public bool HasGroundCollision(float radius) => PhysicsWorld.IsAnyInSphere(checkGroundPivot.Position, radius, groundLayer);
+    public bool HasGroundCollision(float radius) =>
+        PhysicsWorld.IsAnyInSphere(checkGroundPivot.Position, radius, groundLayer);
 
     /// <summary>Turns towards a point within that time, and stays upright.</summary>
-    public Tween LookAt(Vector3 target, float time) => Tweening.To(rg, () => rg.Rotation, rg.MoveRotation, LookRotation(target), time);
+    public Tween LookAt(Vector3 target, float time) =>
+        Tweening.To(rg, () => rg.Rotation, rg.MoveRotation, LookRotation(target), time);
 
     /// <summary>The same little by little, a step a call.</summary>
     public void LookAtUpdate(Vector3 target)
@@ -130,7 +136,8 @@ public class MovementModule : Component, IMoveable
             UpdateRotation(seconds);
     }
 
-    Vector3 DirectionOnGround() => useGroundNormalForMovement ? Vector3.Transform(MoveDirection, groundAngle) : MoveDirection;
+    Vector3 DirectionOnGround() =>
+        useGroundNormalForMovement ? Vector3.Transform(MoveDirection, groundAngle) : MoveDirection;
 
     Quaternion LookRotation(Vector3 target) => Angles.Look((target - rg.Position) with { Y = 0 });
 }

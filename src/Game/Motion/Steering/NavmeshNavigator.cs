@@ -8,7 +8,8 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Motion.Steering;
 
-/// <summary>Steers somebody along a way over the ground, round whatever stands there and past others who walk.</summary>
+/// <summary>Steers somebody along a way over the ground, round whatever stands there and past others who
+/// walk.</summary>
 public sealed class NavmeshNavigator : Component
 {
     /// <summary>On the last metre he slows down to this share.</summary>
@@ -28,10 +29,13 @@ public sealed class NavmeshNavigator : Component
     /// <summary>From and to: who has the higher number steps aside. Zero leaves it as it is.</summary>
     public Vector2 randomPriority;
 
-    NavigationPath path = new(), spare = new();
-    Vector3 pathDestination, sampledPathDestination;
+    NavigationPath path = new();
+    NavigationPath spare = new();
+    Vector3 pathDestination;
+    Vector3 sampledPathDestination;
     LocalAvoidance? avoidance;
-    float currentRepathTime, customReachDistance;
+    float currentRepathTime;
+    float customReachDistance;
     int pathCurrentStep;
 
     public bool pathIsRunning { get; private set; }
@@ -105,7 +109,8 @@ public sealed class NavmeshNavigator : Component
     /// <summary>Whether a way leads all the way there.</summary>
     public bool IsDestinationReachable(Vector3 destination, float sampleDistance = 0) =>
         moveable is not null && Sample(ref destination, sampleDistance)
-        && NavigationWorld.FindPath(moveable.GetPosition(), destination, spare, NavMeshMask) && spare.IsComplete && spare.Corners.Count > 1;
+        && NavigationWorld.FindPath(moveable.GetPosition(), destination, spare, NavMeshMask) && spare.IsComplete
+            && spare.Corners.Count > 1;
 
     public void StopPath()
     {
@@ -161,7 +166,8 @@ public sealed class NavmeshNavigator : Component
 
     bool FindPath(Vector3 destination)
     {
-        if (moveable is null || !NavigationWorld.FindPath(moveable.GetPosition(), destination, spare, NavMeshMask) || spare.Corners.Count < 2)
+        if (moveable is null || !NavigationWorld.FindPath(moveable.GetPosition(), destination, spare, NavMeshMask)
+            || spare.Corners.Count < 2)
             return false;
         (path, spare) = (spare, path);
         pathCurrentStep = 1;

@@ -11,7 +11,9 @@ namespace Dunefall.Game.Motion.Voxels;
 /// <summary>Shoots cubes off the figures that are tapped.</summary>
 public sealed class TestShot : Component
 {
-    const float HitRadius = 0.45f, Explosion = 10, ExplosionRadius = 5;
+    const float HitRadius = 0.45f;
+    const float Explosion = 10;
+    const float ExplosionRadius = 5;
 
     VoxelCharacter? character;
 

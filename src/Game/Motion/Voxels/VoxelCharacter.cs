@@ -51,10 +51,12 @@ public sealed class VoxelCharacter : Component
         foreach (var part in voxelBodyParts)
         {
             foreach (int id in part.voxelsIds)
-                if (voxelMeshGenerator!.voxels[id] is { voxelObject: { } cube } voxel && Vector3.Distance(cube.transform.Position, hitWorldPoint) < hitRadius)
+                if (voxelMeshGenerator!.voxels[id] is { voxelObject: { } cube } voxel
+                    && Vector3.Distance(cube.transform.Position, hitWorldPoint) < hitRadius)
                 {
                     onVoxelDestroyed?.Invoke(voxel, hitWorldPoint);
-                    (voxel.voxelObject, voxel.disabled) = (null, true);
+                    voxel.voxelObject = null;
+                    voxel.disabled = true;
                     part.voxelsCount--;
                 }
             if (part.voxelsCount > 0 || part.isDestroyed)

@@ -20,8 +20,8 @@ public enum VoxelGenerationType
     VertexGeneration = 1,
 }
 
-/// <summary>Builds a figure of little cubes: one at each of its corners, or a grid of which only those on its surface stay. It is
-/// asked while a scene is composed; in play the cubes are only there.</summary>
+/// <summary>Builds a figure of little cubes: one at each of its corners, or a grid of which only those on its surface
+/// stay. It is asked while a scene is composed; in play the cubes are only there.</summary>
 public sealed class VoxelMeshGenerator : Component
 {
     public required Template voxelTemplate;
@@ -32,7 +32,9 @@ public sealed class VoxelMeshGenerator : Component
     public VoxelGenerationType generationType;
 
     /// <summary>Steps of the grid, so that there is one cube more.</summary>
-    public int densityX = 10, densityY = 10, densityZ = 10;
+    public int densityX = 10;
+    public int densityY = 10;
+    public int densityZ = 10;
 
     /// <summary>A cube's place in the list is its number.</summary>
     public List<Voxel> voxels { get; } = [];
@@ -73,7 +75,8 @@ public sealed class VoxelMeshGenerator : Component
         Log.Message($"voxels count: {voxels.Count}");
     }
 
-    /// <summary>Fills the whole box round the figure; <see cref="CalculateVoxelsGridIntersections"/> then carves it out.</summary>
+    /// <summary>Fills the whole box round the figure; <see cref="CalculateVoxelsGridIntersections"/> then carves it
+    /// out.</summary>
     public void GenerateVoxelsGrid()
     {
         ClearVoxels();
@@ -88,14 +91,18 @@ public sealed class VoxelMeshGenerator : Component
         int[] corners = SourceMesh.triangles;
         for (int i = 0; i < corners.Length; i += 3)
         {
-            var (a, b, c) = (corners[i], corners[i + 1], corners[i + 2]);
-            triangles.Add(new Triangle((normals[a] + normals[b] + normals[c]) / 3, positions[a], positions[b], positions[c]));
+            var a = corners[i];
+            var b = corners[i + 1];
+            var c = corners[i + 2];
+            triangles.Add(
+                new Triangle((normals[a] + normals[b] + normals[c]) / 3, positions[a], positions[b], positions[c]));
         }
     }
 
     public void CalculateVoxelsGridIntersections()
     {
-        var boxes = triangles.ConvertAll(one => Bounds.Around([Input.Point(one.A), Input.Point(one.B), Input.Point(one.C)]));
+        var boxes =
+            triangles.ConvertAll(one => Bounds.Around([Input.Point(one.A), Input.Point(one.B), Input.Point(one.C)]));
         foreach (var voxel in voxels)
             voxel.marked = boxes.Exists(box => box.Intersects(voxel.voxelBounds));
         foreach (var voxel in voxels)
@@ -110,7 +117,8 @@ public sealed class VoxelMeshGenerator : Component
         var mesh = SourceMesh;
         if (meshType == MeshType.meshRenderer)
             return (mesh.positions, mesh.normals);
-        var (positions, normals) = (new Vector3[mesh.positions.Length], new Vector3[mesh.positions.Length]);
+        var positions = new Vector3[mesh.positions.Length];
+        var normals = new Vector3[mesh.positions.Length];
         inputSkinnedMesh!.Bake(positions, normals);
         return (positions, normals);
     }
@@ -122,7 +130,8 @@ public sealed class VoxelMeshGenerator : Component
         one.transform.Rotation = Quaternion.Identity;
         one.transform.LocalScale = new Vector3(voxelSize);
         one.transform.SetParent(Input);
-        voxels.Add(new Voxel { voxelObject = one, voxelBounds = one.GetInChildren<Renderer>(includeInactive: true)!.Bounds });
+        voxels.Add(
+            new Voxel { voxelObject = one, voxelBounds = one.GetInChildren<Renderer>(includeInactive: true)!.Bounds });
     }
 
     static void Remove(Voxel voxel)

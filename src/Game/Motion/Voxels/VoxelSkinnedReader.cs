@@ -9,7 +9,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Voxels;
 
-/// <summary>Keeps the cubes of a figure on its moving skin. The skin is looked at only now and then; in between they glide.</summary>
+/// <summary>Keeps the cubes of a figure on its moving skin. The skin is looked at only now and then; in between they
+/// glide.</summary>
 public sealed class VoxelSkinnedReader : Component
 {
     const int VoxelsPerFrame = 400;
@@ -23,7 +24,10 @@ public sealed class VoxelSkinnedReader : Component
     VoxelMeshGenerator voxelMeshGenerator = null!;
     PeopleView skin = null!;
     Mesh mesh = null!;
-    Vector3[] vertices = [], normals = [], voxelsInterpolationPosition = [], voxelsPreviousPosition = [];
+    Vector3[] vertices = [];
+    Vector3[] normals = [];
+    Vector3[] voxelsInterpolationPosition = [];
+    Vector3[] voxelsPreviousPosition = [];
 
     /// <summary>Below 0 before the first look.</summary>
     float syncTime = -1;
@@ -34,7 +38,8 @@ public sealed class VoxelSkinnedReader : Component
         skin = voxelMeshGenerator.inputSkinnedMesh!;
         mesh = Model.Find(skin.model, this).Mesh;
         (vertices, normals) = (new Vector3[mesh.positions.Length], new Vector3[mesh.positions.Length]);
-        (voxelsInterpolationPosition, voxelsPreviousPosition) = (new Vector3[voxelMeshGenerator.voxels.Count], new Vector3[voxelMeshGenerator.voxels.Count]);
+        (voxelsInterpolationPosition, voxelsPreviousPosition) =
+            (new Vector3[voxelMeshGenerator.voxels.Count], new Vector3[voxelMeshGenerator.voxels.Count]);
         StartRoutine(Look());
     }
 
@@ -46,13 +51,16 @@ public sealed class VoxelSkinnedReader : Component
         var voxels = voxelMeshGenerator.voxels;
         for (int i = 0; i < voxels.Count; i++)
             if (voxels[i].voxelObject is { } cube)
-                cube.transform.LocalPosition = Vector3.Lerp(voxelsPreviousPosition[i], voxelsInterpolationPosition[i], share);
+                cube.transform.LocalPosition =
+                    Vector3.Lerp(voxelsPreviousPosition[i], voxelsInterpolationPosition[i], share);
     }
 
-    /// <summary>The same aims by the bones alone and spread over several frames, for figures of very many cubes.</summary>
+    /// <summary>The same aims by the bones alone and spread over several frames, for figures of very many
+    /// cubes.</summary>
     public IEnumerator<Wait> GetVoxelsPositionFromBonesWeights(Action<bool> callback)
     {
-        var (skeleton, pose) = (mesh.skeleton!, skin.Pose ?? new Pose(mesh.skeleton!));
+        var skeleton = mesh.skeleton!;
+        var pose = skin.Pose ?? new Pose(mesh.skeleton!);
         var bones = new Matrix4x4[skeleton.Count];
         for (int i = 0; i < bones.Length; i++)
             bones[i] = skeleton.Unbind[i] * pose.Matrices[pose.Skeleton.Find(skeleton.Bones[i])];
@@ -62,7 +70,8 @@ public sealed class VoxelSkinnedReader : Component
                 yield return Wait.EndOfFrame;
             int corner = voxelMeshGenerator.vertsIndex[i];
             var weight = mesh.weights[corner];
-            voxelsInterpolationPosition[i] = Vector3.Lerp(Vector3.Transform(mesh.positions[corner], bones[weight.First]),
+            voxelsInterpolationPosition[i] =
+                Vector3.Lerp(Vector3.Transform(mesh.positions[corner], bones[weight.First]),
                 Vector3.Transform(mesh.positions[corner], bones[weight.Second]), weight.ShareOfSecond);
         }
         callback(true);
@@ -73,7 +82,8 @@ public sealed class VoxelSkinnedReader : Component
         while (true)
         {
             Sample();
-            for (syncTime = 0; syncTime < 1; syncTime = MathF.Min(1, syncTime + GameTime.unscaledDeltaTime / refreshRate))
+            for (syncTime = 0; syncTime < 1; syncTime =
+                MathF.Min(1, syncTime + GameTime.unscaledDeltaTime / refreshRate))
                 yield return Wait.Frame;
         }
     }

@@ -6,7 +6,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Wearing;
 
-/// <summary>Makes one mesh of all that is seen on and below its object, and shows it there. What lies below stays as it is.</summary>
+/// <summary>Makes one mesh of all that is seen on and below its object, and shows it there. What lies below stays as it
+/// is.</summary>
 public sealed class ChildMeshCombiner : Component
 {
     public bool combineAtCreation;
@@ -19,7 +20,8 @@ public sealed class ChildMeshCombiner : Component
 
     public void CombineChilds()
     {
-        List<Vector3> positions = [], normals = [];
+        List<Vector3> positions = [];
+        List<Vector3> normals = [];
         List<Vector4> colours = [];
         List<int> triangles = [];
         Matrix4x4.Invert(transform.LocalToWorld, out var toOwn);
@@ -39,7 +41,12 @@ public sealed class ChildMeshCombiner : Component
                 colours.Add(colour * view.tint.ToVector());
         }
         string name = $"{sceneObject.Path} combined";
-        Model.Add(name, new Mesh { name = name, positions = [.. positions], normals = [.. normals], colours = [.. colours], triangles = [.. triangles] });
+        Model.Add(name,
+            new Mesh
+            {
+                name = name, positions = [.. positions], normals = [.. normals],
+                colours = [.. colours], triangles = [.. triangles]
+            });
         Get<MeshView>()!.model = name;
     }
 }

@@ -5,7 +5,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Wearing;
 
-/// <summary>Puts clothes on a character: the person view on its own object moves with the wearer's bones of the same names.</summary>
+/// <summary>Puts clothes on a character: the person view on its own object moves with the wearer's bones of the same
+/// names.</summary>
 public sealed class Equipmentizer : Component
 {
     /// <summary>Whom they fit from the start.</summary>

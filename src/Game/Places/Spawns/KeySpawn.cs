@@ -12,7 +12,9 @@ public sealed class KeySpawn : Component
         Extinguisher = 2,
     }
 
-    public required Template KeyTemplate, ExtinguisherTemplate;
+    public required Template KeyTemplate;
+    public required Template ExtinguisherTemplate;
 
-    public void Spawn(KeyType type) => (type == KeyType.Extinguisher ? ExtinguisherTemplate : KeyTemplate).Spawn(transform);
+    public void Spawn(KeyType type) =>
+        (type == KeyType.Extinguisher ? ExtinguisherTemplate : KeyTemplate).Spawn(transform);
 }

@@ -13,7 +13,8 @@ namespace Dunefall.Game.Player.Fight;
 /// <summary>Heals a character, protects it for a while, and lets it die.</summary>
 public sealed class HealthComponent : Component
 {
-    const float ForEver = -1, SecondsToFall = 0.25f;
+    const float ForEver = -1;
+    const float SecondsToFall = 0.25f;
 
     MovementEngine? movementEngine;
     Animator? animator;

@@ -17,7 +17,8 @@ public sealed class WeaponSlot : Component
         public bool needCheckIsInFireZone;
 
         public void Reset() =>
-            lookAtTargetInMovement = lookAtTargetInIdle = attackInMotion = canUseForAttack = needCheckIsInFireZone = false;
+            lookAtTargetInMovement = lookAtTargetInIdle = attackInMotion = canUseForAttack =
+                needCheckIsInFireZone = false;
     }
 
     WeaponUseBehaviour? currentWeapon;

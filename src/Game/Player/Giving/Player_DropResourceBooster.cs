@@ -7,7 +7,8 @@ namespace Dunefall.Game.Player.Giving;
 /// <summary>Lets the hero hand over more and more at once, as long as he feeds one thing without a pause.</summary>
 public sealed class Player_DropResourceBooster : Component
 {
-    float boostTimer, boostResetTimer;
+    float boostTimer;
+    float boostResetTimer;
     bool boostEnabled;
     int fed;
 
@@ -18,7 +19,8 @@ public sealed class Player_DropResourceBooster : Component
     /// <summary>So long a pause is forgiven.</summary>
     public float resetBoostTime = 0.3f;
 
-    public int GetDropAmount(int requiredAmount, int availableAmount) => Math.Min(GetMaxAmount(), Math.Min(requiredAmount, availableAmount));
+    public int GetDropAmount(int requiredAmount, int availableAmount) =>
+        Math.Min(GetMaxAmount(), Math.Min(requiredAmount, availableAmount));
 
     public int GetMaxAmount() => Math.Clamp((int)MathF.Round(boostTimer * boostTimer * boostModificator), 1, maxAmount);
 
@@ -30,7 +32,9 @@ public sealed class Player_DropResourceBooster : Component
             Stop();
             return;
         }
-        (boostEnabled, fed, boostResetTimer) = (true, resetHash, 0);
+        boostEnabled = true;
+        fed = resetHash;
+        boostResetTimer = 0;
     }
 
     protected override void OnEnable()

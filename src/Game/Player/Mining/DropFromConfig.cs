@@ -5,8 +5,8 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>Lets the resource beside it throw several items out of a table, towards the hero whoever breaks it. Its drops have
-/// <see cref="ResourceDrops.useResourcesFromConfig"/> set, or it pays twice.</summary>
+/// <summary>Lets the resource beside it throw several items out of a table, towards the hero whoever breaks it. Its
+/// drops have <see cref="ResourceDrops.useResourcesFromConfig"/> set, or it pays twice.</summary>
 public sealed class DropFromConfig : Component
 {
     public required RequirementDropLevel dropConfig;

@@ -7,11 +7,13 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>For a resource that looks different with each piece it loses: shows one of the meshes below it, in their order.
-/// Wire both handlers: <c>resource.OnStepEnd += look.OnStepDestructed; resource.OnReset += look.OnReset;</c></summary>
+/// <summary>For a resource that looks different with each piece it loses: shows one of the meshes below it, in their
+/// order. Wire both handlers: <c>resource.OnStepEnd += look.OnStepDestructed; resource.OnReset +=
+/// look.OnReset;</c></summary>
 public sealed class EnableChildMesh : Component
 {
-    const float SecondsUntilKnown = 0.5f, GrowSeconds = 0.35f;
+    const float SecondsUntilKnown = 0.5f;
+    const float GrowSeconds = 0.35f;
 
     List<MeshView> renderers = [];
     ExtractableResource resource = null!;

@@ -14,9 +14,10 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>Something that characters strike to get what is in it: a rock, a tree, a chest. It breaks piece by piece, and comes back
-/// or is gone for good. Others beside it listen: what it gives is in its <see cref="ResourceDrops"/>, how it answers in its
-/// <see cref="ResourceLook"/> and <see cref="ImpactSounds"/>. Copies share their template's name, by which tools know them.</summary>
+/// <summary>Something that characters strike to get what is in it: a rock, a tree, a chest. It breaks piece by piece,
+/// and comes back or is gone for good. Others beside it listen: what it gives is in its <see cref="ResourceDrops"/>,
+/// how it answers in its <see cref="ResourceLook"/> and <see cref="ImpactSounds"/>. Copies share their template's name,
+/// by which tools know them.</summary>
 public sealed class ExtractableResource : Component, IProgressBarValue, ISaveable
 {
     public enum State
@@ -47,11 +48,13 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
     public readonly record struct Strike(Vector3 From, Action<DropData>? Taker, int AddDropResources, float Multiplier);
 
     readonly ResourceSteps pieces = new();
-    float currentHealth, stateTime;
+    float currentHealth;
+    float stateTime;
     State state;
     bool isLoadedFallen;
     TickService? ticks;
-    string uniqueKeyOf = "", ownUniqueKey = "";
+    string uniqueKeyOf = "";
+    string ownUniqueKey = "";
 
     public ResourceType resourceType;
     public ChestType chestType;
@@ -287,7 +290,8 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
     }
 
     /// <summary>Nobody is told of those of an earlier game.</summary>
-    void BreakPieces(Strike? strike) => pieces.Break(1 - GetHealthNormalized(), useAnimationOnBreak, strike is not { } hit ? null : id =>
+    void BreakPieces(Strike? strike) =>
+        pieces.Break(1 - GetHealthNormalized(), useAnimationOnBreak, strike is not { } hit ? null : id =>
     {
         OnStepEnd?.Invoke(pieces[id].sceneObject);
         OnStepEnd2?.Invoke(pieces[id]);

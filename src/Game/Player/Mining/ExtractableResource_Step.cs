@@ -17,7 +17,8 @@ public sealed class ExtractableResource_Step : Component
     /// <summary>The effect that is played where it is.</summary>
     public string destructionFxName = "";
 
-    /// <summary>The tool that the resource needs while this piece is the next to break; −1 leaves it to the resource.</summary>
+    /// <summary>The tool that the resource needs while this piece is the next to break; −1 leaves it to the
+    /// resource.</summary>
     public int ReqLevel = -1;
 
     /// <summary>1 is broken.</summary>

@@ -21,11 +21,13 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>The hero at work on rocks and trees: he takes the right tool, faces what is in reach and strikes it at the moment
-/// in which the swing hits. <see cref="PlayerExtractionComponent"/> lets him begin.</summary>
+/// <summary>The hero at work on rocks and trees: he takes the right tool, faces what is in reach and strikes it at the
+/// moment in which the swing hits. <see cref="PlayerExtractionComponent"/> lets him begin.</summary>
 public sealed class ExtractionBehaviour : Behaviour
 {
-    const float SecondsBetweenAims = 0.5f, SecondsToRefuse = 0.2f, SecondsOfPopup = 1;
+    const float SecondsBetweenAims = 0.5f;
+    const float SecondsToRefuse = 0.2f;
+    const float SecondsOfPopup = 1;
     const int FontSize = 32;
 
     /// <summary>The animator's bool that keeps him swinging. Without one he strikes once, by the clock.</summary>
@@ -48,8 +50,10 @@ public sealed class ExtractionBehaviour : Behaviour
 
     ExtractableResource? target;
     SceneObject? lookAtTarget;
-    Tween? start, test;
-    float updateLookAtTarget, delayExtraction;
+    Tween? start;
+    Tween? test;
+    float updateLookAtTarget;
+    float delayExtraction;
 
     /// <summary>Once a strike.</summary>
     public event Action<ResourceType>? OnBlow;
@@ -139,7 +143,8 @@ public sealed class ExtractionBehaviour : Behaviour
 
     // Targets
 
-    bool IsPassed(ExtractableResource resource) => resourcesToolsRequirements.IsResourceRequrimentPassed(inventory, resource);
+    bool IsPassed(ExtractableResource resource) =>
+        resourcesToolsRequirements.IsResourceRequrimentPassed(inventory, resource);
 
     /// <summary>Without one that his tools can break, the best of the others becomes the target.</summary>
     bool TryFindNotLockedTarget()
@@ -150,7 +155,8 @@ public sealed class ExtractionBehaviour : Behaviour
         return eligible is not null;
     }
 
-    List<ExtractableResource> GetAllNotLockedTargets() => resourceTrigger.FindTargetsSortedByDistance().FindAll(IsPassed);
+    List<ExtractableResource> GetAllNotLockedTargets() =>
+        resourceTrigger.FindTargetsSortedByDistance().FindAll(IsPassed);
 
     /// <summary>The middle of all in reach when one strike can hit them all, otherwise the one nearest to it.</summary>
     Vector3 Aim()
@@ -179,7 +185,8 @@ public sealed class ExtractionBehaviour : Behaviour
             if (!equipment.HasSlot(super.Data))
                 equipment.WearEquipment(super);
         }
-        else if (needed is not null && !equipment.HasSlot(needed) && inventory.Collection.GetSlot(needed, out EquipmentItemSlot? owned))
+        else if (needed is not null && !equipment.HasSlot(needed)
+            && inventory.Collection.GetSlot(needed, out EquipmentItemSlot? owned))
             equipment.WearEquipment(owned);
         else if (needed is null && inventory.Collection.GetSlot("Pickaxe", out EquipmentItemSlot? pickaxe))
             equipment.WearEquipment(pickaxe);
@@ -191,7 +198,8 @@ public sealed class ExtractionBehaviour : Behaviour
     {
         playerView.onExtraction += Strike;
         if (target is null || !IsPassed(target))
-            animator.CrossFade(animator.GetInt("tool_id") <= 0 ? "Extract Hand Stop" : "Extract Tool Stop", SecondsToRefuse);
+            animator.CrossFade(animator.GetInt("tool_id") <= 0 ? "Extract Hand Stop" : "Extract Tool Stop",
+                SecondsToRefuse);
         else if (delayExtraction == 0)
             animator.SetBool(extractionKey, true);
         else
@@ -237,7 +245,8 @@ public sealed class ExtractionBehaviour : Behaviour
 
     void ExtractResource(ExtractableResource resource)
     {
-        resource.Extract(Value(Attribute.ExtractionDamage), root.transform.Position, addDropResources: 0, multiplier: 1);
+        resource.Extract(Value(Attribute.ExtractionDamage), root.transform.Position, addDropResources: 0,
+            multiplier: 1);
         if (!resource.HasActiveChilds())
             OnBlowLast?.Invoke(resource.transform.Position, resource.resourceType);
     }
@@ -246,7 +255,8 @@ public sealed class ExtractionBehaviour : Behaviour
     void StopExtraction(ExtractableResource resource)
     {
         int level = resourcesToolsRequirements.GetResourceNeededLevel(resource);
-        UIManager.GetModule<PopupsController>()?.RunPopup<TextPopup>("Require Level Popup", SecondsOfPopup, new Vector2(0.01f))
+        UIManager.GetModule<PopupsController>()?.RunPopup<TextPopup>("Require Level Popup", SecondsOfPopup,
+            new Vector2(0.01f))
             ?.SetPositionData(PopupSpace.WorldSpace, resource.transform.Position + Vector3.UnitY)
             .SetText(LocalizationConfig.GetLocalizationFromKey("lvl", $"lvl {level}"), FontSize)
             .SetText2(LocalizationConfig.GetLocalizationFromKey("upgrade_panel_label_pickaxe", "PICKAXE"), FontSize);

@@ -6,23 +6,28 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>The sound of a hit on the resource beside it tells how much is left. All resources share one pause between two sounds, and
-/// no clip is heard twice in a row.</summary>
+/// <summary>The sound of a hit on the resource beside it tells how much is left. All resources share one pause between
+/// two sounds, and no clip is heard twice in a row.</summary>
 public sealed class ImpactSounds : Component
 {
-    const float CoolDown = 0.1f, LowestPitch = 0.92f, HighestPitch = 1.08f;
+    const float CoolDown = 0.1f;
+    const float LowestPitch = 0.92f;
+    const float HighestPitch = 1.08f;
 
     static double lastImpactTime = double.NegativeInfinity;
     static AudioClip? lastImpactClip;
 
-    static ImpactSounds() => ProcessState.OnReset(() => (lastImpactTime, lastImpactClip) = (double.NegativeInfinity, null));
+    static ImpactSounds() =>
+        ProcessState.OnReset(() => (lastImpactTime, lastImpactClip) = (double.NegativeInfinity, null));
 
     readonly List<SceneObject> liveSounds = [];
     ExtractableResource resource = null!;
-    AudioClip[] selectedSounds = [], currentSounds = [];
+    AudioClip[] selectedSounds = [];
+    AudioClip[] currentSounds = [];
     int activeSteps = -1;
 
-    /// <summary>Hits in general, when two pieces are left, when one is left, and with the super tool. Two clips or more each.</summary>
+    /// <summary>Hits in general, when two pieces are left, when one is left, and with the super tool. Two clips or more
+    /// each.</summary>
     public required AudioClip[] impactSounds;
     public AudioClip[] step2Sounds = [];
     public AudioClip[] step3Sounds = [];
@@ -40,7 +45,8 @@ public sealed class ImpactSounds : Component
     protected override void OnStart() => ChooseSounds();
 
     /// <summary>Whether it is struck with the super tool.</summary>
-    public void SetRvSounds(bool state) => currentSounds = state && rvImpactSounds.Length > 0 ? rvImpactSounds : selectedSounds;
+    public void SetRvSounds(bool state) =>
+        currentSounds = state && rvImpactSounds.Length > 0 ? rvImpactSounds : selectedSounds;
 
     void PlayImpactSound()
     {
@@ -61,7 +67,8 @@ public sealed class ImpactSounds : Component
             lastImpactClip = null;
             return;
         }
-        (lastImpactClip, lastImpactTime) = (clip, GameTime.time);
+        lastImpactClip = clip;
+        lastImpactTime = GameTime.time;
         Play(clip);
     }
 
@@ -84,7 +91,8 @@ public sealed class ImpactSounds : Component
 
     void Play(AudioClip clip)
     {
-        var source = new AudioSource { clip = clip, group = mixerGroup, pitch = GameRandom.Range(LowestPitch, HighestPitch) };
+        var source =
+            new AudioSource { clip = clip, group = mixerGroup, pitch = GameRandom.Range(LowestPitch, HighestPitch) };
         var sound = new SceneObject("ImpactSound", at: transform.Position) { source };
         SceneManager.Active.Add(sound);
         source.Play();

@@ -4,7 +4,8 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>Plays an effect in the middle of the resource it belongs to: <c>resource.OnStepEnd += fx.PlayFX;</c></summary>
+/// <summary>Plays an effect in the middle of the resource it belongs to: <c>resource.OnStepEnd +=
+/// fx.PlayFX;</c></summary>
 public sealed class PlayFxFromService : Component
 {
     public required string fxKey;

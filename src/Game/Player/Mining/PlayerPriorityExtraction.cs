@@ -30,5 +30,6 @@ public sealed class PlayerPriorityExtraction : Component
             attributes.RemoveTag(GameplayTag.DiggingSand_LockDigging);
     }
 
-    bool CanTakeOver => attributes.HasTag(GameplayTag.CharacterInAction) && !attributes.HasTag(GameplayTag.DiggingSand_LockDigging);
+    bool CanTakeOver =>
+        attributes.HasTag(GameplayTag.CharacterInAction) && !attributes.HasTag(GameplayTag.DiggingSand_LockDigging);
 }

@@ -7,12 +7,14 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>The hero's sense for resources: knows those round him and which of them he should strike, the best first.</summary>
+/// <summary>The hero's sense for resources: knows those round him and which of them he should strike, the best
+/// first.</summary>
 public sealed class Player_ResourceTrigger : Component
 {
     readonly record struct Candidate(ExtractableResource Resource, float Distance);
 
-    const float EyeHeight = 1, ReferenceDistance = 0.5f;
+    const float EyeHeight = 1;
+    const float ReferenceDistance = 0.5f;
 
     /// <summary>In order of arrival; a resource with several colliders may be in it more than once.</summary>
     readonly List<ExtractableResource> list = [];
@@ -88,7 +90,8 @@ public sealed class Player_ResourceTrigger : Component
         return candidates.ConvertAll(static one => one.Resource);
     }
 
-    public bool IsResourceInSplashArea(ExtractableResource resource) => extractSplashHitArea.InVision(ClosestPoint(resource));
+    public bool IsResourceInSplashArea(ExtractableResource resource) =>
+        extractSplashHitArea.InVision(ClosestPoint(resource));
 
     public bool IsResourceInSplashArea(Vector3 direction, ExtractableResource resource) =>
         extractSplashHitArea.InVision(direction, ClosestPoint(resource));

@@ -9,7 +9,8 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>A small bar in the world that shows how much is left of something, and hides when there is nothing to tell.</summary>
+/// <summary>A small bar in the world that shows how much is left of something, and hides when there is nothing to
+/// tell.</summary>
 public sealed class ProgressBarObserver : Component
 {
     public enum HideType
@@ -21,9 +22,12 @@ public sealed class ProgressBarObserver : Component
         ShowIfChanged = 4,
     }
 
-    const float Seconds = 0.15f, Lag = 0.1f;
+    const float Seconds = 0.15f;
+    const float Lag = 0.1f;
 
-    Tween? fillTween, sliderTween, smoothTween;
+    Tween? fillTween;
+    Tween? sliderTween;
+    Tween? smoothTween;
     Routine? hiding;
     bool isLeaving;
 
@@ -140,5 +144,6 @@ public sealed class ProgressBarObserver : Component
         }
     }
 
-    static Tween Slide(Slider slider, float value) => Tweening.To(slider, () => slider.Value, v => slider.Value = v, value, Seconds);
+    static Tween Slide(Slider slider, float value) =>
+        Tweening.To(slider, () => slider.Value, v => slider.Value = v, value, Seconds);
 }

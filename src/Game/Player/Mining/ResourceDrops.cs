@@ -13,7 +13,8 @@ namespace Dunefall.Game.Player.Mining;
 public sealed class ResourceDrops : Component
 {
     /// <summary>Pickups fall on the striker's side, but never straight between him and the resource.</summary>
-    const float SmallestTurn = 8, LargestTurn = 70;
+    const float SmallestTurn = 8;
+    const float LargestTurn = 70;
 
     static readonly Vector3 middle = new(0.5f, 0, 0.5f);
 
@@ -65,7 +66,8 @@ public sealed class ResourceDrops : Component
     public void GetDrop(int id, Action<DropData>? onGetDrop, int addDropResources, float multiplier)
     {
         if (PaysOut(id))
-            onGetDrop?.Invoke(new DropData(InPickup(multiplier) * GetDropsCount(totalDropCount + addDropResources, id), ItemOf(id)));
+            onGetDrop?.Invoke(
+                new DropData(InPickup(multiplier) * GetDropsCount(totalDropCount + addDropResources, id), ItemOf(id)));
     }
 
     public void DropResources(int currentStepId, Vector3 worldPosition, int addDropResources, float multiplier)
@@ -104,7 +106,8 @@ public sealed class ResourceDrops : Component
         if (item?.CreatePickUpObject(amount) is not { } pickUp)
             return null;
         pickUp.transform.Position = from;
-        pickUp.transform.Rotation = Angles.FromEuler(0, GameRandom.Range(jumpSettings.StartAngleRange.X, jumpSettings.StartAngleRange.Y), 0);
+        pickUp.transform.Rotation =
+            Angles.FromEuler(0, GameRandom.Range(jumpSettings.StartAngleRange.X, jumpSettings.StartAngleRange.Y), 0);
         pickUp.Get<IPickUpResourceJumpTween>()?.JumpTweenToGround(GetResourceGroundPosition(towards), jumpSettings);
         return pickUp.Get<PickUpResource>();
     }
@@ -118,7 +121,8 @@ public sealed class ResourceDrops : Component
     }
 
     bool PaysOut(int id) =>
-        resource.GetStep(id).IsDestructed() && !useResourcesFromConfig && LockDrop.Count == 0 && !(dropOnlyAtLast && resource.GetFirstAliveStep() is not null);
+        resource.GetStep(id).IsDestructed() && !useResourcesFromConfig && LockDrop.Count == 0
+            && !(dropOnlyAtLast && resource.GetFirstAliveStep() is not null);
 
     CommonItem? ItemOf(int id) => resource.GetStep(id).OverridenDrop ?? resource.element;
 

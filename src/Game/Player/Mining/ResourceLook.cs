@@ -10,17 +10,22 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>How the resource beside it answers what is done to it: it flashes, trembles, blushes and grows back.</summary>
+/// <summary>How the resource beside it answers what is done to it: it flashes, trembles, blushes and grows
+/// back.</summary>
 public sealed class ResourceLook : Component
 {
-    const float FlashStrength = 0.5f, FlashSeconds = 0.07f, BlinkSeconds = 0.35f;
-    const float GrowSeconds = 0.45f, SecondsBetweenPieces = 0.15f;
+    const float FlashStrength = 0.5f;
+    const float FlashSeconds = 0.07f;
+    const float BlinkSeconds = 0.35f;
+    const float GrowSeconds = 0.45f;
+    const float SecondsBetweenPieces = 0.15f;
 
     static readonly Colour red = new(1, 0, 0);
 
     ExtractableResource resource = null!;
     Vector3[] childScales = [];
-    Vector3 stepsScale, meshScale;
+    Vector3 stepsScale;
+    Vector3 meshScale;
     Routine? blinking;
 
     public BounceSettings bounceSettings = new();
@@ -34,7 +39,8 @@ public sealed class ResourceLook : Component
     protected override void OnCreate()
     {
         resource = Get<ExtractableResource>()!;
-        (stepsScale, meshScale) = (Pieces.LocalScale, Mesh.LocalScale);
+        stepsScale = Pieces.LocalScale;
+        meshScale = Mesh.LocalScale;
         childScales = Array.ConvertAll(Pieces.Children.ToArray(), static child => child.LocalScale);
         resource.onDamaged += _ => AnswerHit();
         resource.onRefused += Refuse;
@@ -79,7 +85,8 @@ public sealed class ResourceLook : Component
     }
 
     static void Shrink(Transform parent) =>
-        parent.TweenScale(0, 0.2f).SetDelay(0.1f).SetEase(Ease.InSine).OnComplete(() => parent.sceneObject.SetActive(false));
+        parent.TweenScale(0, 0.2f).SetDelay(0.1f).SetEase(Ease.InSine)
+            .OnComplete(() => parent.sceneObject.SetActive(false));
 
     void AnswerHit()
     {
@@ -113,7 +120,8 @@ public sealed class ResourceLook : Component
     }
 
     void Punch(Transform parent) =>
-        parent.TweenPunchScale(new Vector3(bounceSettings.strenght), bounceSettings.duration, bounceSettings.vibrato, bounceSettings.elasticty)
+        parent.TweenPunchScale(new Vector3(bounceSettings.strenght), bounceSettings.duration, bounceSettings.vibrato,
+            bounceSettings.elasticty)
             .SetEase(bounceSettings.curve);
 
     IEnumerator<Wait> Blink()

@@ -7,8 +7,8 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>The pieces of an <see cref="ExtractableResource"/>, in the order in which they break. Each stands for an equal share of its
-/// health, the first for the share that is lost first.</summary>
+/// <summary>The pieces of an <see cref="ExtractableResource"/>, in the order in which they break. Each stands for an
+/// equal share of its health, the first for the share that is lost first.</summary>
 sealed class ResourceSteps
 {
     /// <summary>A piece is broken although rounding errors leave a trace of it.</summary>
@@ -35,12 +35,14 @@ sealed class ResourceSteps
 
     public bool IsAnySeen => pieces.Exists(static piece => piece.sceneObject.IsActive);
 
-    public Vector3 PlaceOf(int id) => pieces[id].Get<MeshView>() is { } mesh ? mesh.Bounds.Center : pieces[id].transform.Position;
+    public Vector3 PlaceOf(int id) =>
+        pieces[id].Get<MeshView>() is { } mesh ? mesh.Bounds.Center : pieces[id].transform.Position;
 
     public void Collect(Transform parent)
     {
         foreach (var child in parent.Children)
-            pieces.Add(child.Get<ExtractableResource_Step>() ?? child.sceneObject.AddComponent<ExtractableResource_Step>());
+            pieces.Add(child.Get<ExtractableResource_Step>()
+                ?? child.sceneObject.AddComponent<ExtractableResource_Step>());
     }
 
     /// <summary>All are there again.</summary>

@@ -4,8 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>Tells when all the resources below it are felled. Wire both events to the same result: which of them reports a group
-/// that was cleared earlier depends on the order of loading.</summary>
+/// <summary>Tells when all the resources below it are felled. Wire both events to the same result: which of them
+/// reports a group that was cleared earlier depends on the order of loading.</summary>
 public sealed class ResourcesGroup : Component
 {
     List<ExtractableResource> resources = [];

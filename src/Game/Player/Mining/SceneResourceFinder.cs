@@ -34,9 +34,13 @@ public sealed class SceneResourceFinder : Component
         {
             if (resource.Get<DropFromConfig>() is { } table)
                 foreach (var one in table.dropConfig.GetReqDrop(resource.ReqLvl).items)
-                    AddOrUpdateSlot(new ResourceSlot { item = one.item, count = one.count, go = [resource.sceneObject] });
+                    AddOrUpdateSlot(
+                        new ResourceSlot { item = one.item, count = one.count, go = [resource.sceneObject] });
             else if (resource.Get<ResourceDrops>() is { } drops)
-                AddOrUpdateSlot(new ResourceSlot { item = resource.element, count = drops.totalDropCount, go = [resource.sceneObject] });
+                AddOrUpdateSlot(new ResourceSlot
+                {
+                    item = resource.element, count = drops.totalDropCount, go = [resource.sceneObject]
+                });
         }
     }
 

@@ -10,6 +10,7 @@ public static class WorldResources
         /// <summary>Everything that can be mined.</summary>
         public ExtractableResource[] extractableResources => world.All<ExtractableResource>();
 
-        public ExtractableResource[] chests => Array.FindAll(world.extractableResources, static r => r.resourceType == ResourceType.Chest);
+        public ExtractableResource[] chests =>
+            Array.FindAll(world.extractableResources, static r => r.resourceType == ResourceType.Chest);
     }
 }

@@ -9,8 +9,8 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Says when a character may run: not at work, nor on a wheel. He gets his breath back while he stands, and swimming takes
-/// all of it. Whoever has run until none was left puffs a few times.</summary>
+/// <summary>Says when a character may run: not at work, nor on a wheel. He gets his breath back while he stands, and
+/// swimming takes all of it. Whoever has run until none was left puffs a few times.</summary>
 public sealed class Breath : Component
 {
     const int Puffs = 3;

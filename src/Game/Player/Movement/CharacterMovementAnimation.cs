@@ -12,7 +12,8 @@ namespace Dunefall.Game.Player.Movement;
 /// <summary>Tells a character's animator how fast it goes.</summary>
 public sealed class CharacterMovementAnimation : Component
 {
-    /// <summary>Whether the character finds his own way or is steered. Whoever is steered may be led for a while.</summary>
+    /// <summary>Whether the character finds his own way or is steered. Whoever is steered may be led for a
+    /// while.</summary>
     public enum MovementDriver { NavmeshAgent, MovementEngine }
 
     const float Damping = 0.1f;
@@ -44,7 +45,9 @@ public sealed class CharacterMovementAnimation : Component
 
     protected override void Update()
     {
-        var local = transform.InverseDirection(movementEngine is { disable: false } ? movementEngine.GetVelocity() : agent?.Velocity ?? Vector3.Zero);
+        var local = transform.InverseDirection(movementEngine is { disable: false }
+            ? movementEngine.GetVelocity()
+            : agent?.Velocity ?? Vector3.Zero);
         if (xVelocityKey != "")
             animator.SetFloat(xVelocityKey, Share(local.X, maxSpeedX), Damping, GameTime.deltaTime);
         if (zVelocityKey != "")

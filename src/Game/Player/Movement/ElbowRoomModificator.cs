@@ -4,7 +4,8 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Moves the hero out of whoever keeps his place, such as people at work. All others make way for him.</summary>
+/// <summary>Moves the hero out of whoever keeps his place, such as people at work. All others make way for
+/// him.</summary>
 public sealed class ElbowRoomModificator : MovementModificator
 {
     public required NavigationAgent agent;

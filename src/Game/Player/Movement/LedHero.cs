@@ -29,7 +29,8 @@ public sealed class LedHero
     public LedHero(PlayerRoot hero)
     {
         var parts = hero.GetInParents<IDiNode>()!;
-        (Place, Body, attributes, hands) = (hero.transform, parts.Get<Animator>()!, parts.Get<GameplayAttributes>()!, new FreeHands(parts));
+        (Place, Body, attributes, hands) =
+            (hero.transform, parts.Get<Animator>()!, parts.Get<GameplayAttributes>()!, new FreeHands(parts));
         (agent, engine) = (parts.Get<NavigationAgent>()!, parts.Get<MovementEngine>()!);
     }
 
@@ -53,7 +54,9 @@ public sealed class LedHero
     {
         engine.Stop();
         // His weight would go on pulling, and he would fall through the ground in the end.
-        (engine.disable, agent.updatePosition, agent.speed) = (true, true, speed);
+        engine.disable = true;
+        agent.updatePosition = true;
+        agent.speed = speed;
         agent.SetDestination(to);
         double latest = GameTime.time + Patience * (1 + Vector3.Distance(Place.Position, to) / speed);
         yield return Wait.Until(() => agent.IsReached() || GameTime.time > latest);

@@ -8,12 +8,15 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Keeps the hero from stepping off the world: invisible walls stand round him wherever there is no ground at all. From what he
-/// got up onto he gets down again.</summary>
+/// <summary>Keeps the hero from stepping off the world: invisible walls stand round him wherever there is no ground at
+/// all. From what he got up onto he gets down again.</summary>
 public sealed class PlayerFallingOffCollider : Component
 {
     const int CollidersCount = 4;
-    const float BaseDistance = 3, StraightDistance = 1.25f, DiagonalDistance = 1.4f, Deepest = 20;
+    const float BaseDistance = 3;
+    const float StraightDistance = 1.25f;
+    const float DiagonalDistance = 1.4f;
+    const float Deepest = 20;
 
     /// <summary>What counts as ground.</summary>
     public LayerMask layerMask = LayerMask.Of(Layers.Floor);
@@ -51,7 +54,8 @@ public sealed class PlayerFallingOffCollider : Component
         for (int i = 0; i < CollidersCount; i++)
         {
             var direction = Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, i * 90 + angle, 0));
-            var wall = new SceneObject("Collider", at: transform.Position + offset + direction * BaseDistance, layer: Layers.Wall, active: false)
+            var wall = new SceneObject("Collider", at: transform.Position + offset + direction * BaseDistance,
+                layer: Layers.Wall, active: false)
             {
                 new BoxCollider { size = size },
             };

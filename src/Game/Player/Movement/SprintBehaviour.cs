@@ -6,7 +6,8 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Who walks on for a while begins to run, as long as his endurance lasts. Nothing here gives it back.</summary>
+/// <summary>Who walks on for a while begins to run, as long as his endurance lasts. Nothing here gives it
+/// back.</summary>
 public sealed class SprintBehaviour : Behaviour
 {
     const float FullSteam = 0.5f;

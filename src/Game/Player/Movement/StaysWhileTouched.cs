@@ -14,7 +14,8 @@ public sealed class StaysWhileTouched : Component
 
     protected override void Update()
     {
-        if (User.GetInput().inputEnabled && UserInput.TouchBeganOn(LayerMask.Of(sceneObject.layer), out var hit) && hit.Collider.sceneObject == sceneObject)
+        if (User.GetInput().inputEnabled && UserInput.TouchBeganOn(LayerMask.Of(sceneObject.layer), out var hit)
+            && hit.Collider.sceneObject == sceneObject)
             Hold(true);
         else if (isTouched && (Touches.Count == 0 || !Touches.Get(0).IsDown))
             Hold(false);

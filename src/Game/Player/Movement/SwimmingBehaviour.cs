@@ -8,14 +8,16 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Swims at the surface of the water, as fast as the joystick is pushed. It takes both hands: whatever was in them is in
-/// the bag until he gets out, and nobody strikes, digs or looks about meanwhile.</summary>
+/// <summary>Swims at the surface of the water, as fast as the joystick is pushed. It takes both hands: whatever was in
+/// them is in the bag until he gets out, and nobody strikes, digs or looks about meanwhile.</summary>
 public sealed class SwimmingBehaviour : Behaviour
 {
-    const string State = "swimming", Velocity = "velocity";
+    const string State = "swimming";
+    const string Velocity = "velocity";
     const float FadeSeconds = 0.25f;
 
-    static readonly GameplayTag[] tags = [GameplayTag.CharacterInAction, GameplayTag.StopExtraction, GameplayTag.DiggingSand_LockDigging];
+    static readonly GameplayTag[] tags =
+        [GameplayTag.CharacterInAction, GameplayTag.StopExtraction, GameplayTag.DiggingSand_LockDigging];
 
     public float swimSpeed = 3;
 

@@ -34,7 +34,8 @@ public sealed class SwimmingPool : Component
 
     static bool Switch(Collider other, bool isIn)
     {
-        if (other.isTrigger || other.Get<IDiNode>()?.Get<SwimmingBehaviour>() is not { SwimmingInfo: not null } swimming || swimming.enabled == isIn)
+        if (other.isTrigger || other.Get<IDiNode>()
+            ?.Get<SwimmingBehaviour>() is not { SwimmingInfo: not null } swimming || swimming.enabled == isIn)
             return false;
         swimming.enabled = isIn;
         return true;

@@ -9,7 +9,8 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Keeps something about how the hero moves at the value of one of his attributes, and can glide over to another attribute.</summary>
+/// <summary>Keeps something about how the hero moves at the value of one of his attributes, and can glide over to
+/// another attribute.</summary>
 public abstract class SyncInstruction : Component
 {
     /// <summary>Followed from the start.</summary>

@@ -5,7 +5,8 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Pickups;
 
-/// <summary>The hero's arms throw for as long as things keep leaving his bag: each "drop_cube" on his bus keeps them going.</summary>
+/// <summary>The hero's arms throw for as long as things keep leaving his bag: each "drop_cube" on his bus keeps them
+/// going.</summary>
 public sealed class DropCubesAnimBehaviour : Behaviour
 {
     public enum State
@@ -17,7 +18,8 @@ public sealed class DropCubesAnimBehaviour : Behaviour
 
     public const string Signal = "drop_cube";
     const int Arms = 1;
-    const float SecondsPerSignal = 0.3f, SecondsToFade = 0.25f;
+    const float SecondsPerSignal = 0.3f;
+    const float SecondsToFade = 0.25f;
 
     Animator animator = null!;
     EventBus bus = null!;

@@ -65,7 +65,8 @@ public sealed class EquipPickup : Component
             pickUpAnimation.Play(transform, tweenTarget!, () => Give(inventory, target));
     }
 
-    public void TweenToPlayer() => DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<CharacterEquipPickupInteract>()?.TweenTo(this);
+    public void TweenToPlayer() =>
+        DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<CharacterEquipPickupInteract>()?.TweenTo(this);
 
     void Give(CharacterInventory inventory, CharacterEquipment target)
     {

@@ -14,13 +14,15 @@ public sealed class ItemView : Component, IResourceView
     Tween? move;
 
     /// <summary>The turn is up to whoever flies it.</summary>
-    public void MoveToCurved(Vector3 position, Quaternion rotation, bool lookAtRotation, float time, float height, Action? onComplete)
+    public void MoveToCurved(Vector3 position, Quaternion rotation, bool lookAtRotation, float time, float height,
+        Action? onComplete)
     {
         sceneObject.SetActive(true);
         move?.Kill();
         var start = transform.Position;
         var top = (start + position) / 2 + new Vector3(0, height, 0);
-        move = Tweening.Virtual(0, 1, time, t => transform.Position = MathFunctions.GetQuadraticCoordinates(start, top, position, t), transform)
+        move = Tweening.Virtual(0, 1, time,
+            t => transform.Position = MathFunctions.GetQuadraticCoordinates(start, top, position, t), transform)
             .OnComplete(() => onComplete?.Invoke());
     }
 
@@ -29,7 +31,8 @@ public sealed class ItemView : Component, IResourceView
     /// <summary>Floats and turns for ever.</summary>
     public static void Rotating(Transform graphic)
     {
-        graphic.TweenMove(new Vector3(0, 0.5f, 0), 1.6f, isRelative: true).SetEase(Ease.Linear).SetLoops(-1, LoopMode.Yoyo);
+        graphic.TweenMove(new Vector3(0, 0.5f, 0), 1.6f, isRelative: true).SetEase(Ease.Linear)
+            .SetLoops(-1, LoopMode.Yoyo);
         graphic.TweenSpin(new Vector3(0, 360, 0), 4).SetEase(Ease.Linear).SetLoops(-1, LoopMode.Incremental);
     }
 }

@@ -10,7 +10,8 @@ namespace Dunefall.Game.Player.Pickups;
 /// <summary>A pickup that doesn't fit into the bag hops in its place and blushes.</summary>
 public sealed class PickUpIgnoreAnimation(Component origin, Renderer? outline)
 {
-    const float Seconds = 0.5f, Height = 1;
+    const float Seconds = 0.5f;
+    const float Height = 1;
 
     Tween? hop;
     Routine? blush;

@@ -10,7 +10,9 @@ namespace Dunefall.Game.Player.Pickups;
 /// <summary>Throws a pickup to the ground, where it can be collected a moment after it has landed.</summary>
 public sealed class PickUpJumpAnimation(Component origin, Collider? collider, LayerMask groundMask)
 {
-    const float SecondsToUpright = 0.3f, SecondsUntilCollectable = 0.25f, GroundReach = 2;
+    const float SecondsToUpright = 0.3f;
+    const float SecondsUntilCollectable = 0.25f;
+    const float GroundReach = 2;
 
     public void Play(Vector3 target, ResourceJumpSettings settings) =>
         JumpToPointAndEnableInteraction(target, settings, alingWithGround: true);
@@ -20,7 +22,8 @@ public sealed class PickUpJumpAnimation(Component origin, Collider? collider, La
         var transform = origin.transform;
         transform.SetParent(null);
         SetCollectable(false);
-        transform.TweenRotate(new Vector3(0, Angles.ToEuler(Angles.Look(transform.Forward with { Y = 0 })).Y, 0), SecondsToUpright);
+        transform.TweenRotate(new Vector3(0, Angles.ToEuler(Angles.Look(transform.Forward with { Y = 0 })).Y, 0),
+            SecondsToUpright);
         if (alingWithGround && PhysicsWorld.Raycast(point, -Vector3.UnitY, out var ground, GroundReach, groundMask))
             point = ground.Point;
         transform.TweenJump(point, settings.JumpHeight, hops: 1, settings.Duration).SetEase(settings.DropCurve)

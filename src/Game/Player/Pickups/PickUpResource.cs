@@ -11,8 +11,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Player.Pickups;
 
-/// <summary>Some pieces of an item that lie in the world until the hero comes near. One from a pool keeps its last settings:
-/// whoever places it without a jump calls <see cref="SetTriggerEnable"/>.</summary>
+/// <summary>Some pieces of an item that lie in the world until the hero comes near. One from a pool keeps its last
+/// settings: whoever places it without a jump calls <see cref="SetTriggerEnable"/>.</summary>
 public sealed class PickUpResource : Component, IPickUpResourceJumpTween
 {
     PickUpJumpAnimation jump = null!;
@@ -115,7 +115,8 @@ public sealed class PickUpResource : Component, IPickUpResourceJumpTween
             return null;
         var scale = seen.transform.LocalScale;
         seen.transform.SetParent(view, keepWorldPose: false);
-        (seen.transform.LocalPosition, seen.transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        seen.transform.LocalPosition = Vector3.Zero;
+        seen.transform.LocalRotation = Quaternion.Identity;
         seen.transform.LocalScale = scale * scaleMultiplier;
         return seen;
     }

@@ -9,7 +9,8 @@ namespace Dunefall.Game.Player.Riding;
 public sealed class Drift : MovementModificator
 {
     /// <summary>How fast it gains speed and comes to a stop, in metres per second squared.</summary>
-    public float acceleration = 15, brake = 17;
+    public float acceleration = 15;
+    public float brake = 17;
 
     /// <summary>How fast it stops sliding.</summary>
     public float grip = 11;
@@ -24,7 +25,8 @@ public sealed class Drift : MovementModificator
     {
         if (!groundChecker.IsGrounded())
             return;
-        var (forward, right) = (engine.transform.Forward, engine.transform.Right);
+        var forward = engine.transform.Forward;
+        var right = engine.transform.Right;
         var wanted = velocity with { Y = 0 };
         float goal = MathF.Max(Vector3.Dot(wanted, forward), turningShare * wanted.Length());
         var rolling = rg.velocity - (engine.GetModificator<ApplyPushVelocity>()?.Given ?? default);
@@ -36,5 +38,6 @@ public sealed class Drift : MovementModificator
 
     public override void AfterVelocityUpdate() { }
 
-    static float Towards(float value, float goal, float change) => value + Math.Clamp(goal - value, -change * GameTime.stepTime, change * GameTime.stepTime);
+    static float Towards(float value, float goal, float change) =>
+        value + Math.Clamp(goal - value, -change * GameTime.stepTime, change * GameTime.stepTime);
 }

@@ -18,5 +18,6 @@ public sealed class Monowheel_Animation : Component
     protected override void OnCreate() => movementEngine = GetInParents<IDiNode>()!.Get<MovementEngine>()!;
 
     protected override void LateUpdate() =>
-        wheel.LocalRotation *= Angles.FromEuler(movementEngine.GetRigidbodySpeed() / radius * Angles.ToDegrees * GameTime.deltaTime, 0, 0);
+        wheel.LocalRotation *= Angles.FromEuler(movementEngine.GetRigidbodySpeed() / radius * Angles.ToDegrees
+            * GameTime.deltaTime, 0, 0);
 }

@@ -14,11 +14,13 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Player.Riding;
 
-/// <summary>The hero rides for as long as he has the tag of a monowheel. For work that needs his feet he gets off; the wheel waits
-/// behind him until he has done.</summary>
+/// <summary>The hero rides for as long as he has the tag of a monowheel. For work that needs his feet he gets off; the
+/// wheel waits behind him until he has done.</summary>
 public sealed class Player_Monowheel : Component
 {
-    const float SecondsToAppear = 0.2f, SecondsToPark = 0.15f, ParkedBehind = 1.2f;
+    const float SecondsToAppear = 0.2f;
+    const float SecondsToPark = 0.15f;
+    const float ParkedBehind = 1.2f;
 
     /// <summary>Below the hero, out of sight until he rides.</summary>
     public required Transform wheelGraphic;
@@ -36,7 +38,8 @@ public sealed class Player_Monowheel : Component
     /// <summary>The wheel that waits for him.</summary>
     public required Template idleWheel;
 
-    public event Action? onStarted, onFinished;
+    public event Action? onStarted;
+    public event Action? onFinished;
 
     GameplayAttributes attrs = null!;
     Animator animator = null!;
@@ -79,13 +82,15 @@ public sealed class Player_Monowheel : Component
     {
         float lean = IsRiding ? Math.Clamp(movementEngine.GetSlant() * slantScale, -1, 1) : 0;
         animator.SetFloat("monowheel slant", lean, slantSmoothTime, GameTime.deltaTime);
-        wheelGraphic.LocalRotation = animator.transform.LocalRotation = Angles.FromEuler(0, 0, animator.GetFloat("monowheel slant") * slantRotationScale);
+        wheelGraphic.LocalRotation = animator.transform.LocalRotation =
+            Angles.FromEuler(0, 0, animator.GetFloat("monowheel slant") * slantRotationScale);
     }
 
     /// <summary>Takes the monowheel out of his bag.</summary>
     public void remove() => characterInventory.Collection.Remove(monowheel, 1, "");
 
-    /// <summary>Whether what he does can be done from the saddle: picking things up, and whatever a vacuum is at hand for.</summary>
+    /// <summary>Whether what he does can be done from the saddle: picking things up, and whatever a vacuum is at hand
+    /// for.</summary>
     public bool SuititableAction() =>
         !attrs.HasTag(GameplayTag.CharacterInAction) || attrs.HasTag(GameplayTag.Character_PickUpAction)
         || equipment.HasSlot(static item => item is VacuumCleanerTool);

@@ -7,13 +7,17 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Riding;
 
-/// <summary>What a ride does to the sand: dust behind the wheel, and clods and a hiss when it slides. It is on while he rides.</summary>
+/// <summary>What a ride does to the sand: dust behind the wheel, and clods and a hiss when it slides. It is on while he
+/// rides.</summary>
 public sealed class WheelTrack : Component
 {
     /// <summary>Metres per second from which sand flies, and from which the slide is heard in full.</summary>
-    const float Rolling = 2.5f, Sliding = 1.8f, FullSlide = 5;
+    const float Rolling = 2.5f;
+    const float Sliding = 1.8f;
+    const float FullSlide = 5;
 
-    public required ParticleEffect dust, clods;
+    public required ParticleEffect dust;
+    public required ParticleEffect clods;
     public required AudioSource hiss;
     public float volume = 0.6f;
 

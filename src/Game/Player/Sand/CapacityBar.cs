@@ -13,15 +13,17 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>Shows over the hero how full his bag of sand is: while he digs, at a wall of sand that he could dig, and when the
-/// amount changes.</summary>
+/// <summary>Shows over the hero how full his bag of sand is: while he digs, at a wall of sand that he could dig, and
+/// when the amount changes.</summary>
 public sealed class CapacityBar : Component
 {
     const float SecondsAfterAChange = 0.1f;
 
     Player_DiggingSand diggingSand = null!;
     CharacterInventoryCollection bag = null!;
-    int labelMax = -1, labelCur = -1, lastAmount;
+    int labelMax = -1;
+    int labelCur = -1;
+    int lastAmount;
     float valueChangedTime;
     bool isMax;
 
@@ -77,10 +79,12 @@ public sealed class CapacityBar : Component
     {
         if (diggingSand.VgSlot is null)
             return false;
-        if (diggingSand.vgAreaTrigger.HasAreas || valueChangedTime > 0 || diggingSand.IsDigging || (needShowIfMaxCapacity && isMax))
+        if (diggingSand.vgAreaTrigger.HasAreas || valueChangedTime > 0 || diggingSand.IsDigging
+            || (needShowIfMaxCapacity && isMax))
             return true;
         for (int i = 0; i < activateTrigger.sandPlanes.Count; i++)
-            if (activateTrigger.sandPlanes[i] is { IsDestroyed: false } plane && diggingSand.HasRequiredTool(plane.Get<SandPlaneGameplay>()!.ToolRequiredLevel))
+            if (activateTrigger.sandPlanes[i] is { IsDestroyed: false } plane
+                && diggingSand.HasRequiredTool(plane.Get<SandPlaneGameplay>()!.ToolRequiredLevel))
                 return true;
         return false;
     }
@@ -90,7 +94,8 @@ public sealed class CapacityBar : Component
         fillAmountImage.fillAmount = fillAmountConverter.Apply(diggingSand.GetResourceFillProgress());
         if (amount == labelCur && capacity == labelMax)
             return;
-        (labelCur, labelMax) = (amount, capacity);
+        labelCur = amount;
+        labelMax = capacity;
         SetMax(amount >= capacity && !IsUnlimited);
         counterLabel.text = IsUnlimited ? $"{amount}/∞" : $"{Math.Min(amount, capacity)}/{capacity}";
     }
@@ -127,7 +132,8 @@ public sealed class CapacityBar : Component
         }
         else
         {
-            (labelMax, labelCur) = (-1, -1);
+            labelMax = -1;
+            labelCur = -1;
             valueChangedTime = SecondsAfterAChange;
         }
     }

@@ -49,7 +49,9 @@ public sealed class EnergyBar : Component
         if (!isWanted || diggingSand.VgSlot is null)
             return;
         amountImage.fillAmount = fillAmountConverter.Apply(diggingSand.EnergyNormalized);
-        amountImage.colour = diggingSand.IsOverheated ? overheatedColor : amountGradient.Evaluate(diggingSand.EnergyNormalized);
+        amountImage.colour = diggingSand.IsOverheated
+            ? overheatedColor
+            : amountGradient.Evaluate(diggingSand.EnergyNormalized);
     }
 
     void OnOverheated(bool isOverheated)

@@ -10,7 +10,8 @@ public sealed class MudFlow : Component
     public required VacuumStream stream;
 
     /// <summary>How fast it comes, and how often a second it turns round itself.</summary>
-    public float suctionSpeed = 1, suctionTextureSpeed = 1.5f;
+    public float suctionSpeed = 1;
+    public float suctionTextureSpeed = 1.5f;
 
     protected override void OnEnable() => stream.flow = 0;
 

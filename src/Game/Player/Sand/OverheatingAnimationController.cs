@@ -4,7 +4,8 @@ using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>Lets the gun in the hero's hand show that it has had enough. It sits beside his <see cref="Player_DiggingSand"/>.</summary>
+/// <summary>Lets the gun in the hero's hand show that it has had enough. It sits beside his
+/// <see cref="Player_DiggingSand"/>.</summary>
 public sealed class OverheatingAnimationController : Component
 {
     Player_DiggingSand diggingSand = null!;
@@ -36,7 +37,8 @@ public sealed class OverheatingAnimationController : Component
     {
         if (diggingSand.VgSlot is not { } gun)
             return false;
-        float limit = gun.GetMagnitude(VariableMagnitude.Weapon_VG_Overheating_ForcePlayCoef), power = gun.GetMagnitude(VariableMagnitude.Weapon_VG_Power);
+        float limit = gun.GetMagnitude(VariableMagnitude.Weapon_VG_Overheating_ForcePlayCoef);
+        float power = gun.GetMagnitude(VariableMagnitude.Weapon_VG_Power);
         return diggingSand.ActiveSandPlanes.Any(sand => limit > power / sand.Weight);
     }
 }

@@ -57,7 +57,10 @@ public sealed partial class Player_DiggingSand
         if (stopFx)
             HandView?.SuckingFx.Stop();
         if (clearSlotWhenDone)
-            (VgSlot, HandSlot) = (null, null);
+        {
+            VgSlot = null;
+            HandSlot = null;
+        }
         if (LockWear)
             return;
         equipment.SetSlotLock(EquipmentItemType.Tool, false, Lock);

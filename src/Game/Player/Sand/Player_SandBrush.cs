@@ -6,10 +6,13 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>Where the vacuum touches the sand: it paints into every plane below it and learns from them how much is gone.</summary>
+/// <summary>Where the vacuum touches the sand: it paints into every plane below it and learns from them how much is
+/// gone.</summary>
 public sealed class Player_SandBrush : Component
 {
-    const float Above = 1, Reach = 2, ShortestSmoothTime = 0.001f;
+    const float Above = 1;
+    const float Reach = 2;
+    const float ShortestSmoothTime = 0.001f;
     const int FramesOfFilling = 3;
 
     readonly RayHit[] hits = new RayHit[16];

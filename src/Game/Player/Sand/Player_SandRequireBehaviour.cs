@@ -11,8 +11,8 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>Tells the player why the sand that he walks against doesn't give way, for as long as he pushes. It is a trigger round the
-/// hero.</summary>
+/// <summary>Tells the player why the sand that he walks against doesn't give way, for as long as he pushes. It is a
+/// trigger round the hero.</summary>
 public sealed class Player_SandRequireBehaviour : Component
 {
     const float SecondsOfPopup = 1;

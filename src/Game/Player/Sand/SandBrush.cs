@@ -4,8 +4,8 @@ using Dunefall.Engine.Drawing;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>How a stroke of the vacuum shapes a plane: it leaves open ground with a steep edge of sand round it. In its core the
-/// sand goes fastest. Places and lengths are shares of the whole height map.</summary>
+/// <summary>How a stroke of the vacuum shapes a plane: it leaves open ground with a steep edge of sand round it. In its
+/// core the sand goes fastest. Places and lengths are shares of the whole height map.</summary>
 public sealed class SandBrush
 {
     /// <summary>Off the map.</summary>
@@ -26,14 +26,19 @@ public sealed class SandBrush
     /// <summary>Seconds in which most of the sand in the core is gone.</summary>
     public float SmoothTime = 0.1f;
 
-    /// <summary>Lowers the heights as far as the brush gets in that time; the source is the sand as it lay at first.</summary>
+    /// <summary>Lowers the heights as far as the brush gets in that time; the source is the sand as it lay at
+    /// first.</summary>
     public void Paint(SandSurface surface, ReadOnlySpan<ushort> source, float seconds)
     {
         const int side = SandSurface.Cells;
         var middle = DrawPosition * side;
-        float inside = insideRadius * side, outside = outsideRadius * side, reach = outside + DuneShape.Waviness / SandSurface.CellSize;
-        int fromX = Math.Max(0, (int)(middle.X - reach)), toX = Math.Min(side, (int)(middle.X + reach) + 1);
-        int fromZ = Math.Max(0, (int)(middle.Y - reach)), toZ = Math.Min(side, (int)(middle.Y + reach) + 1);
+        float inside = insideRadius * side;
+        float outside = outsideRadius * side;
+        float reach = outside + DuneShape.Waviness / SandSurface.CellSize;
+        int fromX = Math.Max(0, (int)(middle.X - reach));
+        int toX = Math.Min(side, (int)(middle.X + reach) + 1);
+        int fromZ = Math.Max(0, (int)(middle.Y - reach));
+        int toZ = Math.Min(side, (int)(middle.Y + reach) + 1);
         var corner = new Vector2(surface.transform.Position.X, surface.transform.Position.Z);
         bool isChanged = false;
         for (int z = fromZ; z < toZ; z++)
@@ -43,7 +48,8 @@ public sealed class SandBrush
                 if (height == 0)
                     continue;
                 var cell = new Vector2(x + 0.5f, z + 0.5f);
-                float away = Vector2.Distance(cell, middle) + DuneShape.Wave(corner + cell * SandSurface.CellSize) / SandSurface.CellSize;
+                float away = Vector2.Distance(cell, middle) + DuneShape.Wave(corner + cell * SandSurface.CellSize)
+                    / SandSurface.CellSize;
                 float goal = source[z * side + x] * DuneShape.Edge((away - outside) / EdgeWidth + 1);
                 if (goal >= height)
                     continue;
@@ -62,7 +68,8 @@ public sealed class SandBrush
         surface.Touch(fromX, fromZ, toX, toZ);
     }
 
-    /// <summary>Or in one. What the hero walks through stays only at the foot of deeper sand: a ridge of it would look like a wall.</summary>
+    /// <summary>Or in one. What the hero walks through stays only at the foot of deeper sand: a ridge of it would look
+    /// like a wall.</summary>
     static bool IsBesideWall(ReadOnlySpan<ushort> heights, int x, int z)
     {
         for (int row = Math.Max(0, z - 1); row <= Math.Min(SandSurface.Cells - 1, z + 1); row++)

@@ -27,7 +27,9 @@ public sealed class SandPileAnimation : Component
     public required BlendShapes pile;
     public required ParticleEffect pileFX;
 
-    public event Action? onStart, onPlay, onComplete;
+    public event Action? onStart;
+    public event Action? onPlay;
+    public event Action? onComplete;
 
     public float Duration => duration;
 

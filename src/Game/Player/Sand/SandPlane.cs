@@ -10,8 +10,9 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>A patch of sand that the vacuum sucks away, from its object's place towards +x and +z. While it is dug, and for a
-/// little longer, it measures itself up to twenty times a second; walls, progress and pay follow from what it finds.</summary>
+/// <summary>A patch of sand that the vacuum sucks away, from its object's place towards +x and +z. While it is dug, and
+/// for a little longer, it measures itself up to twenty times a second; walls, progress and pay follow from what it
+/// finds.</summary>
 public sealed class SandPlane : Component
 {
     /// <summary>What one measurement found, compared with the one before; positive when sand is gone.</summary>
@@ -37,8 +38,11 @@ public sealed class SandPlane : Component
     ushort[] source = [];
     int RecalculateCpuInfoOfHeightMap_TickRemainedCounter;
     float recalculateTimer;
-    int requestedAt, unchangedReads;
-    bool waitRequest, isInit, isRestless = true;
+    int requestedAt;
+    int unchangedReads;
+    bool waitRequest;
+    bool isInit;
+    bool isRestless = true;
 
     /// <summary>Metres.</summary>
     public int sizeX = 10;
@@ -47,8 +51,8 @@ public sealed class SandPlane : Component
     /// <summary>Metres of the highest sand.</summary>
     public float height = 3;
 
-    /// <summary>The sand as it lies in a new game, 128 × 128 heights of which the plane uses the first corner. A plane without
-    /// one begins anew with what it has at each start.</summary>
+    /// <summary>The sand as it lies in a new game, 128 × 128 heights of which the plane uses the first corner. A plane
+    /// without one begins anew with what it has at each start.</summary>
     public ushort[]? startHeightMap;
 
     /// <summary>In its place: a picture that is stretched over the plane, whatever its size.</summary>
@@ -63,7 +67,8 @@ public sealed class SandPlane : Component
     /// <summary>A measurement has found another volume. With the measured heights.</summary>
     public event Action<ushort[]>? onRecalculate;
 
-    /// <summary>The sand lies still again, or for the first time, even if the brush stays where it has taken everything.</summary>
+    /// <summary>The sand lies still again, or for the first time, even if the brush stays where it has taken
+    /// everything.</summary>
     public event Action? onRest;
 
     public SandBrush brushMaterial { get; } = new();
@@ -71,7 +76,8 @@ public sealed class SandPlane : Component
     /// <summary>The colour of the sand by itself.</summary>
     public Colour sourceMaterial { get; private set; }
 
-    /// <summary>Cells with sand, and the sum of all heights from 0 to 255, as last measured and at the beginning.</summary>
+    /// <summary>Cells with sand, and the sum of all heights from 0 to 255, as last measured and at the
+    /// beginning.</summary>
     public int redPixelsCount { get; private set; }
     public int redPixelsStartCount { get; private set; }
     public int redPixelAmount { get; private set; }
@@ -138,7 +144,8 @@ public sealed class SandPlane : Component
     }
 
     /// <summary>Measures now and for a while.</summary>
-    public void RecalculateCpuInfoOfHeightMap() => RecalculateCpuInfoOfHeightMap_TickRemainedCounter = ReadsAfterAStroke;
+    public void RecalculateCpuInfoOfHeightMap() =>
+        RecalculateCpuInfoOfHeightMap_TickRemainedCounter = ReadsAfterAStroke;
 
     /// <summary>Does what the brush was set to since the last time.</summary>
     public void HeightMapUpdate()
@@ -152,7 +159,8 @@ public sealed class SandPlane : Component
     /// <summary>A place with more sand than that, of 255. Only after the first measurement.</summary>
     public Vector3 GetRandomPointOnPlane(float fillThreshold)
     {
-        int place = 0, fitting = 0;
+        int place = 0;
+        int fitting = 0;
         for (int i = 0; i < TempTexture!.Length; i++)
             if (Red(TempTexture[i]) > fillThreshold && GameRandom.Range(0, ++fitting) == 0)
                 place = i;
@@ -180,13 +188,17 @@ public sealed class SandPlane : Component
     {
         waitRequest = false;
         var (count, sum) = Measure(TempTexture!);
-        int countBefore = redPixelsCount, sumBefore = redPixelAmount;
+        int countBefore = redPixelsCount;
+        int sumBefore = redPixelAmount;
         if (!IsTextureLoaded)
         {
-            (redPixelsStartCount, redPixelStartAmount) = startHeightMap is null ? (count, sum) : Measure(startHeightMap);
+            (redPixelsStartCount, redPixelStartAmount) = startHeightMap is null
+                ? (count, sum)
+                : Measure(startHeightMap);
             onRecalculateCallbacks.Clear();
         }
-        (redPixelsCount, redPixelAmount) = (count, sum);
+        redPixelsCount = count;
+        redPixelAmount = sum;
         IsTextureLoaded = true;
         unchangedReads = sum == sumBefore ? unchangedReads + 1 : 0;
         if (unchangedReads == 0)
@@ -198,7 +210,8 @@ public sealed class SandPlane : Component
             Rest();
         if (onRecalculateCallbacks.Count == 0)
             return;
-        var info = new RecalculateInfo((countBefore - count) * SquareMetres, (sumBefore - sum) * SquareMetres, sum != sumBefore);
+        var info = new RecalculateInfo((countBefore - count) * SquareMetres, (sumBefore - sum) * SquareMetres,
+            sum != sumBefore);
         for (int i = 0; i < onRecalculateCallbacks.Count; i++)
             onRecalculateCallbacks[i](this, info);
         onRecalculateCallbacks.Clear();
@@ -207,7 +220,8 @@ public sealed class SandPlane : Component
     /// <summary>Many cells at a time.</summary>
     static (int count, int sum) Measure(ushort[] heights)
     {
-        int count = 0, sum = 0;
+        int count = 0;
+        int sum = 0;
         foreach (var many in MemoryMarshal.Cast<ushort, Vector<ushort>>(heights))
         {
             var red = many >>> 8;
@@ -233,22 +247,28 @@ public sealed class SandPlane : Component
         for (int z = 0; z < SizeZTexture; z++)
             for (int x = 0; x < SizeXTexture; x++)
                 heights[z * HeightMapMaxSize + x] =
-                    picture?[z * HeightMapMaxSize / SizeZTexture * HeightMapMaxSize + x * HeightMapMaxSize / SizeXTexture] ?? ushort.MaxValue;
+                    picture?[z * HeightMapMaxSize / SizeZTexture * HeightMapMaxSize + x * HeightMapMaxSize
+                        / SizeXTexture] ?? ushort.MaxValue;
         return heights;
     }
 
     /// <summary>What the vacuum's ray meets; it tells the place on the height map.</summary>
     ColliderMesh GenerateMeshCollider()
     {
-        float left = -BeyondTheEdge, right = sizeX + BeyondTheEdge, near = -BeyondTheEdge, far = sizeZ + BeyondTheEdge;
+        float left = -BeyondTheEdge;
+        float right = sizeX + BeyondTheEdge;
+        float near = -BeyondTheEdge;
+        float far = sizeZ + BeyondTheEdge;
         Vector3[] corners = [new(left, 0, near), new(left, 0, far), new(right, 0, far), new(right, 0, near)];
-        return new ColliderMesh(corners, [0, 1, 2, 0, 2, 3], Array.ConvertAll(corners, static c => new Vector2(c.X, c.Z) / MaxSize));
+        return new ColliderMesh(corners, [0, 1, 2, 0, 2, 3],
+            Array.ConvertAll(corners, static c => new Vector2(c.X, c.Z) / MaxSize));
     }
 
     void ValidateScale()
     {
         const float tolerance = 0.1f;
-        if (Vector3.Distance(transform.LocalScale, Vector3.One) > tolerance || Vector3.Distance(transform.Scale, Vector3.One) > tolerance)
+        if (Vector3.Distance(transform.LocalScale, Vector3.One) > tolerance
+            || Vector3.Distance(transform.Scale, Vector3.One) > tolerance)
             Log.Error("The object must not be scaled", sceneObject);
     }
 }

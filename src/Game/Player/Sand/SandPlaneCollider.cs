@@ -6,8 +6,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>Stands walls round the sand of its plane, wherever that is too deep to walk through, and moves them as it is dug. It
-/// hangs below the plane, turned by (90, 0, 0): its x and y run along the sand, its −z points up.</summary>
+/// <summary>Stands walls round the sand of its plane, wherever that is too deep to walk through, and moves them as it
+/// is dug. It hangs below the plane, turned by (90, 0, 0): its x and y run along the sand, its −z points up.</summary>
 public sealed class SandPlaneCollider : Component
 {
     /// <summary>Of 255: no lower sand stops anybody.</summary>
@@ -46,8 +46,8 @@ public sealed class SandPlaneCollider : Component
 
     public Vector3 ClosestPoint(Vector3 point) => meshCollider.ClosestPoint(point);
 
-    /// <summary>Fills the two lists with the walls of that many cells each way, along the middles between sand and none. Beyond the
-    /// last cells there is none.</summary>
+    /// <summary>Fills the two lists with the walls of that many cells each way, along the middles between sand and
+    /// none. Beyond the last cells there is none.</summary>
     public void GenerateMesh(ushort[] heights, int sizex, int sizey, List<Vector3> vertices, List<int> triangles)
     {
         for (int j = -1; j < sizey; j++)
@@ -57,8 +57,10 @@ public sealed class SandPlaneCollider : Component
                 if (corners is 0 or 15)
                     continue;
                 var middle = new Vector2(i + 1, j + 1) * Cell;
-                Vector2 left = middle with { X = middle.X - Cell / 2 }, right = middle with { X = middle.X + Cell / 2 };
-                Vector2 below = middle with { Y = middle.Y - Cell / 2 }, above = middle with { Y = middle.Y + Cell / 2 };
+                Vector2 left = middle with { X = middle.X - Cell / 2 };
+                Vector2 right = middle with { X = middle.X + Cell / 2 };
+                Vector2 below = middle with { Y = middle.Y - Cell / 2 };
+                Vector2 above = middle with { Y = middle.Y + Cell / 2 };
                 switch (corners)
                 {
                     case 1: Add(left, below); break;
@@ -79,7 +81,8 @@ public sealed class SandPlaneCollider : Component
             }
 
         int Corner(int x, int y, int bit) =>
-            (uint)x < (uint)sizex && (uint)y < (uint)sizey && SandPlane.Red(heights[y * SandPlane.HeightMapMaxSize + x]) > threshold ? bit : 0;
+            (uint)x < (uint)sizex && (uint)y < (uint)sizey
+                && SandPlane.Red(heights[y * SandPlane.HeightMapMaxSize + x]) > threshold ? bit : 0;
 
         void Add(Vector2 from, Vector2 to)
         {
@@ -104,8 +107,12 @@ public sealed class SandPlaneCollider : Component
     static float Sample(ushort[] heights, float u, float v)
     {
         const int side = SandPlane.HeightMapMaxSize;
-        float x = Math.Clamp(u * side - 0.5f, 0, side - 1), y = Math.Clamp(v * side - 0.5f, 0, side - 1);
-        int left = (int)x, below = (int)y, right = Math.Min(left + 1, side - 1), above = Math.Min(below + 1, side - 1);
+        float x = Math.Clamp(u * side - 0.5f, 0, side - 1);
+        float y = Math.Clamp(v * side - 0.5f, 0, side - 1);
+        int left = (int)x;
+        int below = (int)y;
+        int right = Math.Min(left + 1, side - 1);
+        int above = Math.Min(below + 1, side - 1);
         float near = float.Lerp(heights[below * side + left], heights[below * side + right], x - left);
         float far = float.Lerp(heights[above * side + left], heights[above * side + right], x - left);
         return float.Lerp(near, far, y - below) / ushort.MaxValue;

@@ -19,8 +19,8 @@ using Dunefall.Game.Player.Zones;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>What a plane of sand means to the player: how strong a vacuum it needs and what it pays. It stays as he leaves it, and
-/// when hardly any is left the rest sinks into the ground for good.</summary>
+/// <summary>What a plane of sand means to the player: how strong a vacuum it needs and what it pays. It stays as he
+/// leaves it, and when hardly any is left the rest sinks into the ground for good.</summary>
 public sealed class SandPlaneGameplay : Component, ISaveable
 {
     /// <summary>The heights as a PNG file; none when nothing has been dug or nothing is left.</summary>
@@ -30,8 +30,12 @@ public sealed class SandPlaneGameplay : Component, ISaveable
         public byte[] heighmap = [];
     }
 
-    const float SecondsToBlink = 0.35f, SecondsToSink = 1, SecondsToUnlock = 0.3f;
-    const float SecondsToHint = 1, SecondsToGleam = 0.7f, GleamStrength = 0.3f;
+    const float SecondsToBlink = 0.35f;
+    const float SecondsToSink = 1;
+    const float SecondsToUnlock = 0.3f;
+    const float SecondsToHint = 1;
+    const float SecondsToGleam = 0.7f;
+    const float GleamStrength = 0.3f;
 
     /// <summary>No kill costs more than one of them.</summary>
     const int Parts = 5;
@@ -82,7 +86,8 @@ public sealed class SandPlaneGameplay : Component, ISaveable
     public event Action? OnFailure;
 
     public bool IsCleaned { get; private set; }
-    public float CleaningProgressNormalized => Math.Clamp(sandPlane.cleaningProgressNormalized / CleaningCompletionThreshold, 0, 1);
+    public float CleaningProgressNormalized =>
+        Math.Clamp(sandPlane.cleaningProgressNormalized / CleaningCompletionThreshold, 0, 1);
     public float CleaningProgressWithoutThreshold => Math.Clamp(sandPlane.cleaningProgressNormalized, 0, 1);
 
     /// <summary>Pieces for a square metre.</summary>
@@ -120,7 +125,8 @@ public sealed class SandPlaneGameplay : Component, ISaveable
         sandPlane.Init();
         if (AttachedZoneGameplay is not { IsOpen: false } zone)
             return;
-        surface.tint = ZoneGameplayConfig.Current?.lockmode.GetSandPlaneLockColor(sandPlane.sourceMaterial) ?? surface.tint;
+        surface.tint = ZoneGameplayConfig.Current?.lockmode.GetSandPlaneLockColor(sandPlane.sourceMaterial)
+            ?? surface.tint;
         zone.OnOpen += Unlock;
     }
 
@@ -131,9 +137,11 @@ public sealed class SandPlaneGameplay : Component, ISaveable
             AttachedZoneGameplay.OnOpen -= Unlock;
     }
 
-    public object? Save() => !isStarted ? null : new SaveStruct { IsCleaned = IsCleaned, heighmap = NeedSaveHeightMap ? GetPicture() : [] };
+    public object? Save() =>
+        !isStarted ? null : new SaveStruct { IsCleaned = IsCleaned, heighmap = NeedSaveHeightMap ? GetPicture() : [] };
 
-    public int CalculateCollectedResourceCount(float progress) => Math.Min((int)MathF.Round(ResourceCount * progress), ResourceCount);
+    public int CalculateCollectedResourceCount(float progress) =>
+        Math.Min((int)MathF.Round(ResourceCount * progress), ResourceCount);
 
     /// <summary>What that progress pays beyond what was handed out before.</summary>
     public int GetDropCount(float progress)
@@ -165,7 +173,8 @@ public sealed class SandPlaneGameplay : Component, ISaveable
                 if (surface.Heights[z * SandSurface.Cells + x] > SandPlane.thresholdPixel << 8)
                 {
                     var place = transform.Position + new Vector3(x, 0, z) * SandSurface.CellSize;
-                    if (nearest is not { } other || Vector3.DistanceSquared(place, hero) < Vector3.DistanceSquared(other, hero))
+                    if (nearest is not { } other
+                        || Vector3.DistanceSquared(place, hero) < Vector3.DistanceSquared(other, hero))
                         nearest = place;
                 }
         return nearest;
@@ -210,9 +219,12 @@ public sealed class SandPlaneGameplay : Component, ISaveable
 
     void SettleOnFloor()
     {
-        const float above = 0.5f, reach = 1, sunk = 0.02f;
+        const float above = 0.5f;
+        const float reach = 1;
+        const float sunk = 0.02f;
         var place = transform.Position;
-        if (PhysicsWorld.Raycast(place + new Vector3(0, above, 0), -Vector3.UnitY, out var floor, reach, LayerMask.Of(Layers.Floor)))
+        if (PhysicsWorld.Raycast(place + new Vector3(0, above, 0), -Vector3.UnitY, out var floor, reach,
+            LayerMask.Of(Layers.Floor)))
             transform.Position = place with { Y = floor.Point.Y - sunk };
     }
 
@@ -254,18 +266,21 @@ public sealed class SandPlaneGameplay : Component, ISaveable
     {
         if (IsCleaned)
             return [];
-        if (picture.Length == 0 && sandPlane.IsTextureLoaded && sandPlane.redPixelAmount != sandPlane.redPixelStartAmount)
+        if (picture.Length == 0 && sandPlane.IsTextureLoaded
+            && sandPlane.redPixelAmount != sandPlane.redPixelStartAmount)
             picture = HeightPicture.Encode(sandPlane.TempTexture);
         return picture;
     }
 
     void Sink()
     {
-        transform.TweenMove(new Vector3(0, -sandPlane.height - 0.1f, 0), SecondsToSink, isRelative: true).SetEase(Ease.InSine).OnComplete(Diactivate);
+        transform.TweenMove(new Vector3(0, -sandPlane.height - 0.1f, 0), SecondsToSink, isRelative: true)
+            .SetEase(Ease.InSine).OnComplete(Diactivate);
         GetInChildren<SandPlaneCollider>()?.sceneObject.SetActive(false);
     }
 
-    void Unlock() => Tweening.To(surface, () => surface.tint, v => surface.tint = v, sandPlane.sourceMaterial, SecondsToUnlock).SetEase(Ease.OutSine);
+    void Unlock() => Tweening.To(surface, () => surface.tint, v => surface.tint = v, sandPlane.sourceMaterial,
+        SecondsToUnlock).SetEase(Ease.OutSine);
 
     IEnumerator<Wait> Blink(Colour colour, float value)
     {

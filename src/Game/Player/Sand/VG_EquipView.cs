@@ -16,7 +16,8 @@ public sealed class VG_EquipView : Component
 
     Vector3 cacheLocalEuler;
     bool cacheRotations;
-    Tween? shakeTween, flashTween;
+    Tween? shakeTween;
+    Tween? flashTween;
 
     /// <summary>Degrees.</summary>
     public float snakeStrength = 5;
@@ -33,7 +34,8 @@ public sealed class VG_EquipView : Component
         var mesh = GetInChildren<MeshView>()!;
         mesh.SetColour(Renderer.LerpColour, red);
         mesh.SetFloat(Renderer.Lerp, 0);
-        flashTween = Tweening.To(mesh, () => mesh.GetFloat(Renderer.Lerp), v => mesh.SetFloat(Renderer.Lerp, v), 1, SecondsToGlow)
+        flashTween = Tweening.To(mesh, () => mesh.GetFloat(Renderer.Lerp), v => mesh.SetFloat(Renderer.Lerp, v), 1,
+            SecondsToGlow)
             .SetEase(Ease.InSine).SetLoops(-1, LoopMode.Yoyo);
     }
 
@@ -49,10 +51,14 @@ public sealed class VG_EquipView : Component
     public void PlayShake()
     {
         if (!cacheRotations)
-            (cacheLocalEuler, cacheRotations) = (transform.LocalEulerAngles, true);
+        {
+            cacheLocalEuler = transform.LocalEulerAngles;
+            cacheRotations = true;
+        }
         shakeTween?.Kill();
         shakeTween = Tweening
-            .Shake(transform, () => transform.LocalEulerAngles, v => transform.LocalEulerAngles = v, new Vector3(snakeStrength), 1, fadesOut: false)
+            .Shake(transform, () => transform.LocalEulerAngles, v => transform.LocalEulerAngles = v,
+                new Vector3(snakeStrength), 1, fadesOut: false)
             .SetLoops(-1);
     }
 

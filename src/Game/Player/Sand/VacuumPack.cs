@@ -8,14 +8,17 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>What the hero carries on his back: a glass that shows how much sand is in his bag, and a hose to the gun in his hand.</summary>
+/// <summary>What the hero carries on his back: a glass that shows how much sand is in his bag, and a hose to the gun in
+/// his hand.</summary>
 public sealed class VacuumPack : Component
 {
     const string Hose = "hose";
-    const float SecondsToFill = 0.2f, Lowest = 0.02f;
+    const float SecondsToFill = 0.2f;
+    const float Lowest = 0.02f;
 
     Player_DiggingSand digging = null!;
-    float level, change;
+    float level;
+    float change;
 
     public required PeopleView figure;
 
@@ -29,7 +32,8 @@ public sealed class VacuumPack : Component
         ShowHose(digging.HandView is not null);
         if (digging.VgSlot is null)
             return;
-        level = Smooth.Damp(level, Math.Clamp(digging.GetResourceFillProgress(), Lowest, 1), ref change, SecondsToFill, GameTime.deltaTime);
+        level = Smooth.Damp(level, Math.Clamp(digging.GetResourceFillProgress(), Lowest, 1), ref change, SecondsToFill,
+            GameTime.deltaTime);
         sand.LocalScale = new Vector3(1, level, 1);
     }
 

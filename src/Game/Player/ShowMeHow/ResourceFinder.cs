@@ -8,7 +8,8 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Game.Player.ShowMeHow;
 
-/// <summary>Marks a place that has something to offer, so that whoever lacks it is led there: a chest, a machine, the craft table.</summary>
+/// <summary>Marks a place that has something to offer, so that whoever lacks it is led there: a chest, a machine, the
+/// craft table.</summary>
 public sealed class ResourceFinder : Component
 {
     ExtractableResource? extractableResource;
@@ -21,7 +22,8 @@ public sealed class ResourceFinder : Component
     /// <summary>Of a pile: how much of an item lies there.</summary>
     public Func<InventoryElement, int>? stock;
 
-    /// <summary>What whoever comes with that bag still has to bring before the item can be made here; null when nothing is missing.</summary>
+    /// <summary>What whoever comes with that bag still has to bring before the item can be made here; null when nothing
+    /// is missing.</summary>
     public Func<InventoryElement, IInventory, InventoryElement?>? lacks;
 
     /// <summary>The player was led here.</summary>

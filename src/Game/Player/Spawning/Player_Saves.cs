@@ -19,7 +19,8 @@ public sealed class Player_Saves : Component
         public float playerTurn;
     }
 
-    const string Key = "player", FirstLaunchKey = "first_launch";
+    const string Key = "player";
+    const string FirstLaunchKey = "first_launch";
 
     SaveService? saveService;
 
@@ -31,7 +32,8 @@ public sealed class Player_Saves : Component
     /// <summary>Where he stood when he was last here.</summary>
     public SaveStruct? Place => saveService?.GetSaveData(Key, out SaveStruct? save) == true ? save : null;
 
-    /// <summary>The same, or what an earlier version knew, which had one place for all scenes; without a save, where he is.</summary>
+    /// <summary>The same, or what an earlier version knew, which had one place for all scenes; without a save, where he
+    /// is.</summary>
     public Vector3 SavePosition => Place?.playerPosition
         ?? (SaveService.GetExternalSaveData(Key, out SaveStruct? save) ? save.playerPosition : transform.Position);
 
@@ -52,6 +54,7 @@ public sealed class Player_Saves : Component
     void Save()
     {
         var place = wayBack ?? transform;
-        saveService!.SetSaveData(Key, new SaveStruct { playerPosition = place.Position, playerTurn = place.EulerAngles.Y });
+        saveService!.SetSaveData(Key,
+            new SaveStruct { playerPosition = place.Position, playerTurn = place.EulerAngles.Y });
     }
 }

@@ -13,12 +13,14 @@ using Dunefall.Game.Player.Zones;
 
 namespace Dunefall.Game.Player.Spawning;
 
-/// <summary>Puts a returning hero where he stood, as long as one can still go on from there; otherwise at the nearest entrance of a quarter
-/// that is open by now. Whoever comes from far away stands at the entrance of the whole place.</summary>
+/// <summary>Puts a returning hero where he stood, as long as one can still go on from there; otherwise at the nearest
+/// entrance of a quarter that is open by now. Whoever comes from far away stands at the entrance of the whole
+/// place.</summary>
 [ExecutionOrder(Turn.Hero)]
 public sealed class Player_SpawnManager : Component
 {
-    /// <summary>Spots that count while their quarter is open or after a step of the story; always, when neither is named.</summary>
+    /// <summary>Spots that count while their quarter is open or after a step of the story; always, when neither is
+    /// named.</summary>
     public sealed class ZonePoint
     {
         public ZoneGameplay? zone;
@@ -26,7 +28,8 @@ public sealed class Player_SpawnManager : Component
         public bool useQuest;
         public IGoal? quest;
 
-        internal bool IsOpen => zone is { IsOpen: true } || useQuest && quest is { IsDone: true } || zone is null && !useQuest;
+        internal bool IsOpen =>
+            zone is { IsOpen: true } || useQuest && quest is { IsDone: true } || zone is null && !useQuest;
     }
 
     /// <summary>In metres, when he stood too close to something.</summary>
@@ -65,7 +68,8 @@ public sealed class Player_SpawnManager : Component
             RelocateNearZonePoint();
     }
 
-    public void RelocateNearZonePoint() => MoveTo(FindNearest(playerSaves.SavePosition), "Error: not find player spawn point!");
+    public void RelocateNearZonePoint() =>
+        MoveTo(FindNearest(playerSaves.SavePosition), "Error: not find player spawn point!");
 
     /// <summary>By then all spots and quarters are there. The camera has no way to go when the curtain lifts.</summary>
     IEnumerator<Wait> RelocateAfterFrame()
@@ -81,7 +85,8 @@ public sealed class Player_SpawnManager : Component
         foreach (var place in zonePoints)
             if (place.IsOpen)
                 foreach (var point in place.points)
-                    if (nearest is null || Vector3.Distance(from, point.Position) < Vector3.Distance(from, nearest.Position))
+                    if (nearest is null
+                        || Vector3.Distance(from, point.Position) < Vector3.Distance(from, nearest.Position))
                         nearest = point;
         return nearest;
     }

@@ -17,7 +17,8 @@ public sealed class HideEquipItemDisplaySlot : GameplayEffect
 
     public required EquipmentItem item;
 
-    public override void Activate(GameplayAttributes attributes) => pending = attributes.DelayCall(Delay, () => Set(false));
+    public override void Activate(GameplayAttributes attributes) =>
+        pending = attributes.DelayCall(Delay, () => Set(false));
 
     public override void Deactivate(GameplayAttributes attributes)
     {
@@ -25,5 +26,6 @@ public sealed class HideEquipItemDisplaySlot : GameplayEffect
         Set(true);
     }
 
-    void Set(bool isShown) => UIManager.GetModule<UIDisplayEquipRoot>()?.SetSlotState(item, isShown, instant: true, lockSlot: !isShown);
+    void Set(bool isShown) =>
+        UIManager.GetModule<UIDisplayEquipRoot>()?.SetSlotState(item, isShown, instant: true, lockSlot: !isShown);
 }

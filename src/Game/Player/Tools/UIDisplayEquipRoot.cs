@@ -92,7 +92,8 @@ public sealed class UIDisplayEquipRoot : UIElement
     void AddSlot(EquipmentItemSlot slot)
     {
         var item = slot.Data;
-        if ((typesToDisplay.Length > 0 && System.Array.IndexOf(typesToDisplay, item.type) < 0) || slots.ContainsKey(item))
+        if ((typesToDisplay.Length > 0 && System.Array.IndexOf(typesToDisplay, item.type) < 0)
+            || slots.ContainsKey(item))
             return;
         int place = GetSlotOrder(item);
         var tile = GetSlotTemplate(slot).Spawn(slotsParent).Get<UIDisplayEquipSlot>()!;
@@ -125,7 +126,8 @@ public sealed class UIDisplayEquipRoot : UIElement
 
     static float OrderOf(EquipmentItem item) => item.GetMagnitude(0, VariableMagnitude.DisplayEquipSlotOrder);
 
-    Template GetSlotTemplate(EquipmentItemSlot slot) => slot.TryFindTemplate<UIDisplayEquipSlot>(out var own) ? own : equipSlotTemplate;
+    Template GetSlotTemplate(EquipmentItemSlot slot) =>
+        slot.TryFindTemplate<UIDisplayEquipSlot>(out var own) ? own : equipSlotTemplate;
 
     /// <summary>Another tile may tell this item's level.</summary>
     void UpdateOverrideInfoItem(EquipmentItemSlot slot)

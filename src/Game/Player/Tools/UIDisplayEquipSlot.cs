@@ -82,7 +82,9 @@ public sealed class UIDisplayEquipSlot : Component
         EquipmentItem = item;
         icon.sprite = item.GetIcon(level);
         if (OverrideLevelInfo is { } other)
-            level = DiNodeExternal.Get<CharacterInventory>()!.Collection.GetSlot(other, out EquipmentItemSlot? slot) ? slot.TierLevel : 0;
+            level = DiNodeExternal.Get<CharacterInventory>()!.Collection.GetSlot(other, out EquipmentItemSlot? slot)
+                ? slot.TierLevel
+                : 0;
         label.text = LocalizationConfig.GetLocalizationFromKey("lvl", $"lvl {level + 1}");
     }
 

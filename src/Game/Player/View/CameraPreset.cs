@@ -5,8 +5,8 @@ using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>The camera looks at the hero this way while the object is on. Each scene keeps one of the lowest priority that is
-/// always on, to come back to.</summary>
+/// <summary>The camera looks at the hero this way while the object is on. Each scene keeps one of the lowest priority
+/// that is always on, to come back to.</summary>
 public sealed class CameraPreset : Component
 {
     CameraHandler cameraHandler = null!;

@@ -6,8 +6,8 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>For a flight of the camera: the hero waits only until the player has let go of him. Whoever steers again or opens a window
-/// has seen enough.</summary>
+/// <summary>For a flight of the camera: the hero waits only until the player has let go of him. Whoever steers again or
+/// opens a window has seen enough.</summary>
 public sealed class EndsWhenSteered : Component
 {
     bool hasLetGo;

@@ -11,7 +11,8 @@ public sealed class EquipAnimationEvents : Component
 
     public List<EquipmentItem> equips = [];
 
-    public void SetEquipment(SceneObject target) => equipment = target.GetInChildren<CharacterEquipment>(includeInactive: true);
+    public void SetEquipment(SceneObject target) =>
+        equipment = target.GetInChildren<CharacterEquipment>(includeInactive: true);
 
     public void Equip(bool state)
     {

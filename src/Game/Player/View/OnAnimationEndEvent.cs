@@ -7,5 +7,6 @@ public sealed class OnAnimationEndEvent : StateBehaviour
 {
     public required string eventName;
 
-    public override void OnExit(Animator animator, StateInfo state) => animator.Get<PlayerAnimationEvents>()?.OnAnimEnd(eventName);
+    public override void OnExit(Animator animator, StateInfo state) =>
+        animator.Get<PlayerAnimationEvents>()?.OnAnimEnd(eventName);
 }

@@ -21,7 +21,8 @@ public sealed class PlayPlayerPickupAnimation
         Trigger = 1,
     }
 
-    const float SecondsToPutAway = 0.25f, SecondsToFade = 0.15f;
+    const float SecondsToPutAway = 0.25f;
+    const float SecondsToFade = 0.15f;
 
     static readonly GameplayTag[] tags =
         [GameplayTag.CharacterInAction, GameplayTag.DiggingSand_LockDigging, GameplayTag.Character_PickUpAction];
@@ -52,7 +53,8 @@ public sealed class PlayPlayerPickupAnimation
         attributes = node.Get<GameplayAttributes>()!;
     }
 
-    /// <summary>Without an item, he takes again what he held before, and not the vacuum that he only had in hand for some sand.</summary>
+    /// <summary>Without an item, he takes again what he held before, and not the vacuum that he only had in hand for
+    /// some sand.</summary>
     internal IEnumerator<Wait> Run(EquipmentItem? item, Action? onComplete)
     {
         Reset();

@@ -4,7 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>Passes on what happens in the hero's clips, such as the moment in which his tool hits. It sits beside his animator.</summary>
+/// <summary>Passes on what happens in the hero's clips, such as the moment in which his tool hits. It sits beside his
+/// animator.</summary>
 public sealed class PlayerAnimationEvents : Component
 {
     public event Action? onExtraction;

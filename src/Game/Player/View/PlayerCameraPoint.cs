@@ -41,7 +41,8 @@ public sealed class PlayerCameraPoint : Component
         SetTarget(updateType);
     }
 
-    public void SetTarget(TransformFollower.InitialUpdateType updateType) => cameraHandler.mainCameraFollower.SetTarget(Anchor, updateType);
+    public void SetTarget(TransformFollower.InitialUpdateType updateType) =>
+        cameraHandler.mainCameraFollower.SetTarget(Anchor, updateType);
 
     /// <summary>Without moving the camera.</summary>
     public void SetTarget() => cameraHandler.mainCameraFollower.SetTarget(Anchor);

@@ -44,13 +44,19 @@ public sealed class Player_Compass : Component
     public void SetNewTarget(Transform newTarget, float minDistance)
     {
         if (!isDisable)
-            (target, hideDistance) = (newTarget, minDistance);
+        {
+            target = newTarget;
+            hideDistance = minDistance;
+        }
     }
 
     public void ClearTarget(Transform oldTarget)
     {
         if (!isDisable && target == oldTarget)
-            (target, hideDistance) = (null, 0);
+        {
+            target = null;
+            hideDistance = 0;
+        }
     }
 
     public void SetDisable()

@@ -5,8 +5,8 @@ using Dunefall.Game.Remote;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>Lets the base view of the camera be chosen from afar: the one of the <see cref="CameraPreset"/> that comes after it on
-/// its object.</summary>
+/// <summary>Lets the base view of the camera be chosen from afar: the one of the <see cref="CameraPreset"/> that comes
+/// after it on its object.</summary>
 public sealed class RemoteCameraPresets : Component
 {
     /// <summary>On a wide and on an upright screen; at least one.</summary>

@@ -17,7 +17,8 @@ public sealed class ShowComponent : Component
     public float PlayerDistance = 2;
     public UIElement? uiElement;
 
-    public event Action? onShow, onHide;
+    public event Action? onShow;
+    public event Action? onHide;
 
     protected override void OnCreate()
     {
@@ -27,7 +28,8 @@ public sealed class ShowComponent : Component
 
     protected override void LateUpdate()
     {
-        bool isNear = playerRoot is not null && Vector3.Distance(playerRoot.transform.Position, transform.Position) < PlayerDistance;
+        bool isNear = playerRoot is not null
+            && Vector3.Distance(playerRoot.transform.Position, transform.Position) < PlayerDistance;
         if (isNear == isShow)
             return;
         isShow = isNear;

@@ -15,7 +15,8 @@ public sealed class VisionAngle : Component
     public bool InVision(Transform target) => InVision(target.Position);
     public bool InVision(Vector3 targetPosition) => InVision(transform.Forward, targetPosition);
     public bool InVision(Bounds bounds) => InVision(Vector3.Clamp(transform.Position, bounds.Min, bounds.Max));
-    public bool InVision(Vector3 direction, Vector3 targetPosition) => InVision(transform.Position, direction, targetPosition);
+    public bool InVision(Vector3 direction, Vector3 targetPosition) =>
+        InVision(transform.Position, direction, targetPosition);
 
     public bool InVision(Vector3 selfPosition, Vector3 selfForward, Vector3 targetPosition)
     {

@@ -8,7 +8,8 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>Steps by the clock, for a figure whose clips tell of none: whoever moves it calls <see cref="UpdateLoopSound"/> every frame.</summary>
+/// <summary>Steps by the clock, for a figure whose clips tell of none: whoever moves it calls
+/// <see cref="UpdateLoopSound"/> every frame.</summary>
 public sealed class WalkingSound : Component
 {
     MovementEngine movementModule = null!;

@@ -20,7 +20,8 @@ public sealed class GameplayZoneColorFade : GameplayZoneFadeAction
 
     public void Revert(List<Renderer> renderers, float time)
     {
-        var (all, from) = (Find(renderers), LockColour);
+        var all = Find(renderers);
+        var from = LockColour;
         Tweening.Virtual(1, 0, time, v => Tint(all, Colour.Lerp(colorDefault, from, v))).SetEase(Ease.OutSine);
     }
 

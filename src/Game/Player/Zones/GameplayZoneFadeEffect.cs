@@ -7,8 +7,8 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Game.Player.Zones;
 
-/// <summary>Greys a thing out that stands in a closed zone, usually a resource, until the zone opens. In a zone that is open at
-/// the start it never does.</summary>
+/// <summary>Greys a thing out that stands in a closed zone, usually a resource, until the zone opens. In a zone that is
+/// open at the start it never does.</summary>
 public sealed class GameplayZoneFadeEffect : Component
 {
     ZoneGameplay? foundZoneGameplay;

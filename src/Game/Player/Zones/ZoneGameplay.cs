@@ -10,14 +10,15 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Player.Zones;
 
-/// <summary>A quarter that is closed until the story opens it. What is first seen on or below the object lies over it as a tint
-/// while it is closed. Its collider hangs on a child, and zones don't overlap.</summary>
+/// <summary>A quarter that is closed until the story opens it. What is first seen on or below the object lies over it
+/// as a tint while it is closed. Its collider hangs on a child, and zones don't overlap.</summary>
 public sealed class ZoneGameplay : Component, ISaveable
 {
     /// <summary>Stored while the zone is open; nothing is while it is closed.</summary>
     public sealed class SaveData;
 
-    const float Above = 2, Reach = 10;
+    const float Above = 2;
+    const float Reach = 10;
 
     static readonly RayHit[] hits = new RayHit[32];
 

@@ -6,7 +6,8 @@ using Dunefall.Game.Core.Levels;
 
 namespace Dunefall.Game.Player.Zones;
 
-/// <summary>How everything looks that lies in a closed quarter. A <see cref="World"/> may have one of its own.</summary>
+/// <summary>How everything looks that lies in a closed quarter. A <see cref="World"/> may have one of its
+/// own.</summary>
 public sealed class ZoneGameplayConfig : ConfigurationAsset
 {
     /// <summary>Sand of that colour has a lock colour of its own.</summary>
@@ -35,5 +36,7 @@ public sealed class ZoneGameplayConfig : ConfigurationAsset
 
     /// <summary>The one that counts in the running scene; null when the game ships none.</summary>
     public static ZoneGameplayConfig? Current =>
-        World.actualWorld is { IsDestroyed: false, zoneGameplayConfig: ZoneGameplayConfig own } ? own : RootDatabase.Get<ZoneGameplayConfig>();
+        World.actualWorld is { IsDestroyed: false, zoneGameplayConfig: ZoneGameplayConfig own }
+            ? own
+            : RootDatabase.Get<ZoneGameplayConfig>();
 }

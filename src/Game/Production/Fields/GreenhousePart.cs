@@ -10,7 +10,8 @@ public sealed class GreenhousePart : Component
     public float addRoomX = 1.5f;
 
     /// <summary>The back wall, and what takes its place when there is a next part.</summary>
-    public SceneObject? backWall, passage;
+    public SceneObject? backWall;
+    public SceneObject? passage;
 
     /// <summary>What fades while somebody is inside.</summary>
     public List<Transform> hideGO = [];

@@ -8,8 +8,8 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// <summary>A plant and its soil: it waits for water, grows also while the game is closed, stands ripe, is harvested and comes again.
-/// Who lets it stand too long finds it spoiled and gets nothing.</summary>
+/// <summary>A plant and its soil: it waits for water, grows also while the game is closed, stands ripe, is harvested
+/// and comes again. Who lets it stand too long finds it spoiled and gets nothing.</summary>
 [ExecutionOrder(Turn.Factories)]
 public sealed class PlantCell : Component, ISaveable
 {
@@ -31,7 +31,8 @@ public sealed class PlantCell : Component, ISaveable
         public State State;
         public float WateredProgress;
         public double RipeProgressTimestamp;
-        public float SpoiledProgress, RecoveryProgress;
+        public float SpoiledProgress;
+        public float RecoveryProgress;
         public int RecoveryCyclesCount;
     }
 
@@ -40,11 +41,16 @@ public sealed class PlantCell : Component, ISaveable
     int drop;
     PlantCellsController? bed;
 
-    /// <summary>It can be watered from the beginning, and is never dead; otherwise somebody has to plant it first.</summary>
+    /// <summary>It can be watered from the beginning, and is never dead; otherwise somebody has to plant it
+    /// first.</summary>
     public bool DryAtStart;
 
-    /// <summary>In seconds: the first growth, every later one, how long it stays ripe, and how long the soil rests after a harvest.</summary>
-    public float RipeDuration = 16, RipeDurationRecycle = 10, SpoiledDiration = 5, RecoveryDuration = 5;
+    /// <summary>In seconds: the first growth, every later one, how long it stays ripe, and how long the soil rests
+    /// after a harvest.</summary>
+    public float RipeDuration = 16;
+    public float RipeDurationRecycle = 10;
+    public float SpoiledDiration = 5;
+    public float RecoveryDuration = 5;
 
     /// <summary>How much of the water that it needs it finds by itself in a second.</summary>
     public float AutoWateredSpeed = 1;

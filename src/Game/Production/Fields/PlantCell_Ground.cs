@@ -11,7 +11,8 @@ public sealed class PlantCell_Ground : Component
     const float Steps = 8;
 
     public required Renderer renderer;
-    public Colour dry = Colour.White, wet = Colour.Hex("#8C6B5A");
+    public Colour dry = Colour.White;
+    public Colour wet = Colour.Hex("#8C6B5A");
 
     /// <summary>In steps, since soil that changes is painted anew.</summary>
     public void SetHumidityValue(float value) =>

@@ -7,17 +7,21 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// <summary>What is seen of a plant: one object for each stage of its growth, and one each for dead and spoiled.</summary>
+/// <summary>What is seen of a plant: one object for each stage of its growth, and one each for dead and
+/// spoiled.</summary>
 public sealed class PlantCell_Plant : Component
 {
-    const float SecondsToSink = 0.15f, SecondsToRise = 0.25f, SecondsBetweenNeighbours = 0.05f;
+    const float SecondsToSink = 0.15f;
+    const float SecondsToRise = 0.25f;
+    const float SecondsBetweenNeighbours = 0.05f;
 
     int activeStage = -1;
     Transform? shown;
 
     /// <summary>From just planted to ripe.</summary>
     public required Transform growthProgress;
-    public Transform? deadState, spoiledState;
+    public Transform? deadState;
+    public Transform? spoiledState;
     public AudioClip[] growthSounds = [];
     public AudioSource? audioSource;
 
@@ -45,7 +49,8 @@ public sealed class PlantCell_Plant : Component
         if (shown is { } old)
         {
             Tweening.KillOf(old);
-            old.TweenScale(new Vector3(1, 0, 1), SecondsToSink).SetDelay(delay).OnComplete(() => old.sceneObject.SetActive(false));
+            old.TweenScale(new Vector3(1, 0, 1), SecondsToSink).SetDelay(delay)
+                .OnComplete(() => old.sceneObject.SetActive(false));
         }
         shown = stage;
         if (stage is null)

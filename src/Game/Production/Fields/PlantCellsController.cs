@@ -22,11 +22,14 @@ public sealed class PlantCellsController : Component
     /// <summary>The plants stand below it.</summary>
     public required Transform cornParent;
 
-    public event Action? onRecoveryAll, onWatering, onUpgrade;
+    public event Action? onRecoveryAll;
+    public event Action? onWatering;
+    public event Action? onUpgrade;
     public event Action<PlantCell>? onRecoveryCell;
 
     /// <summary>Those of rows that are bought later, too.</summary>
-    public IReadOnlyList<PlantCell> Cells => cells ??= cornParent.sceneObject.GetAllInChildren<PlantCell>(includeInactive: true);
+    public IReadOnlyList<PlantCell> Cells =>
+        cells ??= cornParent.sceneObject.GetAllInChildren<PlantCell>(includeInactive: true);
 
     protected override void OnCreate()
     {

@@ -14,7 +14,8 @@ namespace Dunefall.Game.Production.Fields;
 /// <summary>The hero waters dry plants round him as soon as he stands still. It sits on a trigger round him.</summary>
 public sealed class WateringPlants : Component
 {
-    const string Pouring = "watering", Clip = "watering tree";
+    const string Pouring = "watering";
+    const string Clip = "watering tree";
     const float SecondsToRaise = 0.2f;
 
     readonly List<PlantCell> plants = [];
@@ -60,7 +61,8 @@ public sealed class WateringPlants : Component
     protected override void Update()
     {
         var thirsty = plants.Find(static one => one.CanWateting());
-        bool isFree = (isActive || !attributes.HasTag(GameplayTag.CharacterInAction)) && !attributes.HasTag(GameplayTag.CharacterIsMoving);
+        bool isFree = (isActive || !attributes.HasTag(GameplayTag.CharacterInAction))
+            && !attributes.HasTag(GameplayTag.CharacterIsMoving);
         bool active = thirsty is not null && isFree;
         if (active && !isActive)
             Begin(thirsty!);

@@ -18,7 +18,8 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Production.Food;
 
-/// <summary>Cooks while somebody stands at the stove, and sells to the hungry. Its site is level 1; its own panel adds the others.</summary>
+/// <summary>Cooks while somebody stands at the stove, and sells to the hungry. Its site is level 1; its own panel adds
+/// the others.</summary>
 public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo, IActorWorkPlace, ISaveable
 {
     public sealed class SaveData
@@ -31,7 +32,9 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
 
     readonly PulseBehaviour pulse = new(PulseType.Default, HapticStrength.Light, instanceSingle: true);
     SceneObject? seller;
-    bool sellerIsNpc, chefActive, npcWork;
+    bool sellerIsNpc;
+    bool chefActive;
+    bool npcWork;
 
     public required KitchenConfig config;
     public required UpgradeRecipe recipe;
@@ -47,10 +50,12 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
     /// <summary>Where the cook stands; shown while there is room for another meal.</summary>
     public required Transform cookSlot;
     public required SmartActionObject cookSO;
-    public Sprite? capSprite, eatSprite;
+    public Sprite? capSprite;
+    public Sprite? eatSprite;
 
     /// <summary>What a cook has made, and what was sold, while the game was closed.</summary>
-    public OfflineEarningsModule? cornToSoupOffline, soupToCoinsOffline;
+    public OfflineEarningsModule? cornToSoupOffline;
+    public OfflineEarningsModule? soupToCoinsOffline;
 
     /// <summary>What players call it.</summary>
     public string itemName = "Kitchen";

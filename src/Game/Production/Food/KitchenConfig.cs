@@ -9,7 +9,9 @@ namespace Dunefall.Game.Production.Food;
 /// <summary>How fast the kitchen cooks at each level, and what a meal costs.</summary>
 public sealed class KitchenConfig : ConfigurationAsset, ITableRowSource<TableData.Row>
 {
-    const string Time = "Time Craft ", Price = "Money Per Craft ", Need = "Item Count ";
+    const string Time = "Time Craft ";
+    const string Price = "Money Per Craft ";
+    const string Need = "Item Count ";
 
     public sealed class KitchenLevelRecipeInfo
     {
@@ -17,7 +19,8 @@ public sealed class KitchenConfig : ConfigurationAsset, ITableRowSource<TableDat
         public float timeCraft = 1;
 
         /// <summary>Coins for a meal, and what goes into it.</summary>
-        public int moneyPerCraft = 1, itemCount = 1;
+        public int moneyPerCraft = 1;
+        public int itemCount = 1;
     }
 
     public sealed class KitchenLevel

@@ -8,7 +8,8 @@ namespace Dunefall.Game.Production.Food;
 public sealed class UIKitchenRequires : Component
 {
     public required Kitchen kitchen;
-    public required SceneObject cornEmpty, cookMissing;
+    public required SceneObject cornEmpty;
+    public required SceneObject cookMissing;
 
     /// <summary>Seconds between two looks.</summary>
     public float delay = 0.2f;

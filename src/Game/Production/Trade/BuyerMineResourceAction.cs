@@ -9,7 +9,8 @@ using Dunefall.Game.Player.Mining;
 namespace Dunefall.Game.Production.Trade;
 
 /// <summary>Strikes a resource with every swing until it gives way, and takes what falls out.</summary>
-public sealed class BuyerMineResourceAction(Func<ExtractableResource?> find, Action<ExtractableResource.DropData> take) : Motion.StateMachines.Action
+public sealed class BuyerMineResourceAction(Func<ExtractableResource?> find, Action<ExtractableResource.DropData> take)
+    : Motion.StateMachines.Action
 {
     const float SecondsToTurn = 0.25f;
 
@@ -19,7 +20,8 @@ public sealed class BuyerMineResourceAction(Func<ExtractableResource?> find, Act
     ExtractableResource? resource;
 
     public float damage = 1;
-    public string mineAnimationKey = "Mine", movementAnimationKey = "Movement";
+    public string mineAnimationKey = "Mine";
+    public string movementAnimationKey = "Movement";
 
     /// <summary>Seconds since there is nothing left to strike.</summary>
     public float MineEndTime { get; private set; }

@@ -16,5 +16,6 @@ public sealed class CustomersShopQueue
     public void ExitQueue(Buyer npc) => queue.Remove(npc);
     public bool IsNpcFirstInQueue(Buyer npc) => queue.Count > 0 && queue[0] == npc;
     public Transform GetPointInArray(int index) => shopQueuePoints[index];
-    public Transform GetPointInQueue(Buyer npc) => shopQueuePoints[Math.Clamp(queue.IndexOf(npc), 0, shopQueuePoints.Length - 1)];
+    public Transform GetPointInQueue(Buyer npc) =>
+        shopQueuePoints[Math.Clamp(queue.IndexOf(npc), 0, shopQueuePoints.Length - 1)];
 }

@@ -5,14 +5,21 @@ using Dunefall.Game.Motion.Sequences;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// <summary>Waits in line before the stall, buys when it is his turn, and leaves when it is paid. Nobody waits for ever.</summary>
+/// <summary>Waits in line before the stall, buys when it is his turn, and leaves when it is paid. Nobody waits for
+/// ever.</summary>
 public sealed class EnterShopQueueNode(ShopBase shop) : AiNode
 {
-    const float AtPlace = 0.25f, SecondsToTurn = 0.25f, SecondsToChoose = 1, SecondsOfJoy = 1, SecondsOfPatience = 75, SecondsToComplain = 3;
+    const float AtPlace = 0.25f;
+    const float SecondsToTurn = 0.25f;
+    const float SecondsToChoose = 1;
+    const float SecondsOfJoy = 1;
+    const float SecondsOfPatience = 75;
+    const float SecondsToComplain = 3;
 
     Buyer buyer = null!;
     NavigationAgent agent = null!;
-    bool stays, buys;
+    bool stays;
+    bool buys;
 
     protected override void Init()
     {
@@ -22,7 +29,8 @@ public sealed class EnterShopQueueNode(ShopBase shop) : AiNode
 
     protected override void OnEnable()
     {
-        (stays, buys) = (false, false);
+        stays = false;
+        buys = false;
         agent.Enabled = true;
         shop.ShopQueue.EnterQueue(buyer);
     }

@@ -6,7 +6,8 @@ namespace Dunefall.Game.Production.Trade;
 
 public sealed class MoveToNode(Transform target) : AiNode
 {
-    const float Near = 0.5f, SecondsAtLeast = 0.1f;
+    const float Near = 0.5f;
+    const float SecondsAtLeast = 0.1f;
 
     NavigationAgent agent = null!;
 

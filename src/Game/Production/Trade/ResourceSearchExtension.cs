@@ -12,11 +12,13 @@ namespace Dunefall.Game.Production.Trade;
 /// <summary>Where goods of one kind can be had, the nearest first.</summary>
 public static class ResourceSearchExtension
 {
-    public static IEnumerable<ExtractableResource> SearchAllClosestMineResource(this SceneObject host, CommonItem neededResource) =>
+    public static IEnumerable<ExtractableResource> SearchAllClosestMineResource(this SceneObject host,
+        CommonItem neededResource) =>
         SearchFunctions.SearchAllClosestObjects<ExtractableResource>(host)
             .Where(one => one is { IsDestructed: false, IsLockExtracion: false } && one.Item == neededResource);
 
-    public static IEnumerable<PickUpResource> SearchAllClosestPickableItems(this SceneObject host, CommonItem neededResource) =>
+    public static IEnumerable<PickUpResource> SearchAllClosestPickableItems(this SceneObject host,
+        CommonItem neededResource) =>
         SearchFunctions.SearchAllClosestObjects<PickUpResource>(host)
             .Where(one => one.resourceType == neededResource && one.Get<Collider>() is { Enabled: true });
 }

@@ -19,7 +19,8 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// <summary>Runs a market stall. When one of its goods is sold out he goes and gathers some more, and buyers wait.</summary>
+/// <summary>Runs a market stall. When one of its goods is sold out he goes and gathers some more, and buyers
+/// wait.</summary>
 public sealed class Seller : Component, IResourceRecipient
 {
     public enum State { Idle, SelectTarget, GoToTarget, PickUpItem, MineResource, GoToCargo, GoToSellPoint }
@@ -33,7 +34,11 @@ public sealed class Seller : Component, IResourceRecipient
         public required ISelectTargetGo selectTarget;
     }
 
-    const float SecondsBetweenPieces = 0.25f, SecondsBetweenLooks = 1, SecondsToTurn = 0.25f, AtSellPoint = 0.1f, SecondsToRest = 0.35f;
+    const float SecondsBetweenPieces = 0.25f;
+    const float SecondsBetweenLooks = 1;
+    const float SecondsToTurn = 0.25f;
+    const float AtSellPoint = 0.1f;
+    const float SecondsToRest = 0.35f;
 
     readonly List<SellCargo> availableCargos = [];
     ShopBase shop = null!;
@@ -42,16 +47,21 @@ public sealed class Seller : Component, IResourceRecipient
     SellerView view = null!;
     Fsm<State> fsm = null!;
     SellCargo? target;
-    int capacity, carried;
-    float addResourceDelay, lookTimeout;
+    int capacity;
+    int carried;
+    float addResourceDelay;
+    float lookTimeout;
 
     /// <summary>Where he stands while he sells, and what he looks at.</summary>
-    public required Transform sellPoint, lookPoint;
+    public required Transform sellPoint;
+    public required Transform lookPoint;
 
-    /// <summary>Where he strolls about before the stall stands. What lies about for the taking is only his when it belongs there.</summary>
+    /// <summary>Where he strolls about before the stall stands. What lies about for the taking is only his when it
+    /// belongs there.</summary>
     public WalkPoint? ground;
 
-    /// <summary>What lies about for the taking; everything else he has to strike, and only what he gathers is sold.</summary>
+    /// <summary>What lies about for the taking; everything else he has to strike, and only what he gathers is
+    /// sold.</summary>
     public List<CommonItem> pickableObjects = [];
 
     /// <summary>Played while he gathers.</summary>
@@ -61,7 +71,8 @@ public sealed class Seller : Component, IResourceRecipient
 
     public void ConnectToShop(ShopBase shop, IEnumerable<ResourcesCargo> cargos, int capacity)
     {
-        (this.shop, this.capacity) = (shop, capacity);
+        this.shop = shop;
+        this.capacity = capacity;
         foreach (var cargo in cargos)
         {
             var item = cargo.cargoResourceType!;
@@ -70,7 +81,8 @@ public sealed class Seller : Component, IResourceRecipient
             {
                 cargo = cargo, farmType = lies ? FarmType.PickUp : FarmType.Mine,
                 selectTarget = lies ? new SearchAndSelectTarget<PickUpResource>(() => sceneObject.SearchAllClosestPickableItems(item).Where(IsHis), useSharedTargets: false)
-                    : new SearchAndSelectTarget<ExtractableResource>(() => sceneObject.SearchAllClosestMineResource(item), useSharedTargets: false),
+                    : new SearchAndSelectTarget<ExtractableResource>(() =>
+                        sceneObject.SearchAllClosestMineResource(item), useSharedTargets: false),
             });
         }
     }
@@ -86,12 +98,15 @@ public sealed class Seller : Component, IResourceRecipient
         var mining = new BuyerMineResourceAction(() => target!.selectTarget.GetTarget<ExtractableResource>(), GetDrop);
         fsm = new Fsm<State>(node);
         fsm.AddState(State.Idle).Action(new WalkAroundAction(() => shop.IsOpened ? null : ground))
-            .Transition(State.SelectTarget, () => IsReadyToWork && IsAnyCargoEmpty && IsTimeToLook() && HasAnyAvailableTarget)
+            .Transition(State.SelectTarget,
+                () => IsReadyToWork && IsAnyCargoEmpty && IsTimeToLook() && HasAnyAvailableTarget)
             .Transition(State.GoToSellPoint, () => shop.IsOpened && carried == 0 && !ReadyToSell);
         fsm.AddState(State.SelectTarget).Action(onEnter: SelectAtOnce, onUpdate: Select)
-            .Transition(State.GoToCargo, () => carried > 0 && (carried >= capacity || target?.selectTarget.HasAvailableTarget() != true))
+            .Transition(State.GoToCargo,
+                () => carried > 0 && (carried >= capacity || target?.selectTarget.HasAvailableTarget() != true))
             .Transition(State.Idle, () => carried == 0 && !(IsAnyCargoEmpty && HasAnyAvailableTarget))
-            .Transition(State.GoToTarget, () => carried < capacity && (carried > 0 || IsAnyCargoEmpty) && target?.selectTarget.TargetGO is not null);
+            .Transition(State.GoToTarget, () => carried < capacity && (carried > 0 || IsAnyCargoEmpty)
+                && target?.selectTarget.TargetGO is not null);
         fsm.AddState(State.GoToTarget).Action(onEnter: Leave)
             .Transition(State.SelectTarget, () => target?.selectTarget.TargetGO is null)
             .Transition(State.PickUpItem, () => target!.farmType == FarmType.PickUp && agent.IsReached(0.6f))
@@ -112,7 +127,8 @@ public sealed class Seller : Component, IResourceRecipient
 
     bool IsReadyToWork => !shop.IsSelling && shop.IsOpened && agent.IsOnMesh;
     bool IsAnyCargoEmpty => availableCargos.Exists(static one => one.cargo.count == 0);
-    bool HasAnyAvailableTarget => availableCargos.Exists(one => carried + 1 < one.cargo.GetFreeSlotsCount() && one.selectTarget.HasAvailableTarget());
+    bool HasAnyAvailableTarget => availableCargos.Exists(one => carried + 1 < one.cargo.GetFreeSlotsCount()
+        && one.selectTarget.HasAvailableTarget());
 
     void Go(Vector3 place) => agent.SetDestination(place);
 
@@ -145,7 +161,8 @@ public sealed class Seller : Component, IResourceRecipient
         if (!IsTimeToLook())
             return;
         if (carried == 0)
-            target = availableCargos.Find(static one => one.cargo.count == 0 && one.selectTarget.HasAvailableTarget()) ?? target;
+            target = availableCargos.Find(static one => one.cargo.count == 0 && one.selectTarget.HasAvailableTarget())
+                ?? target;
         target?.selectTarget.Select();
     }
 
@@ -166,7 +183,8 @@ public sealed class Seller : Component, IResourceRecipient
 
     void PickUp()
     {
-        if (target!.selectTarget.GetTarget<PickUpResource>() is { IsActiveAndEnabled: true } piece && piece.Get<Collider>() is { Enabled: true })
+        if (target!.selectTarget.GetTarget<PickUpResource>() is { IsActiveAndEnabled: true } piece
+            && piece.Get<Collider>() is { Enabled: true })
             piece.TweenTo(this, transform);
     }
 
@@ -179,7 +197,8 @@ public sealed class Seller : Component, IResourceRecipient
         addResourceDelay = SecondsBetweenPieces;
         if (target!.cargo.HasEmptySlot())
         {
-            target.cargo.AddResourceAndTween(target.cargo.cargoResourceType!, transform.Position + Vector3.UnitY, SecondsBetweenPieces);
+            target.cargo.AddResourceAndTween(target.cargo.cargoResourceType!, transform.Position + Vector3.UnitY,
+                SecondsBetweenPieces);
             carried--;
         }
         else

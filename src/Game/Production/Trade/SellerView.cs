@@ -10,7 +10,8 @@ public sealed class SellerView : Component
     /// <summary>In his hand while he strikes.</summary>
     public SceneObject? defaultTool;
 
-    public event Action? onResourceTake, onVoxelExtraction;
+    public event Action? onResourceTake;
+    public event Action? onVoxelExtraction;
 
     protected override void OnCreate()
     {

@@ -14,7 +14,8 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// <summary>Sells one kind of goods to villagers who wish for some. Its site is level 1; its own panel adds the others.</summary>
+/// <summary>Sells one kind of goods to villagers who wish for some. Its site is level 1; its own panel adds the
+/// others.</summary>
 public sealed class Shop : Component, IActorWorkPlace, ISaveable, IUpgradePanelHolder
 {
     public sealed class SaveData
@@ -23,16 +24,21 @@ public sealed class Shop : Component, IActorWorkPlace, ISaveable, IUpgradePanelH
         public bool HasSeller;
     }
 
-    const float SecondsToFly = 0.5f, SecondsBetweenGoods = 0.05f, SecondsBetweenCoins = 0.1f, SecondsToShrink = 0.25f;
+    const float SecondsToFly = 0.5f;
+    const float SecondsBetweenGoods = 0.05f;
+    const float SecondsBetweenCoins = 0.1f;
+    const float SecondsToShrink = 0.25f;
 
     int buying;
     bool canBuy;
 
-    public required CommonItem ShopItem, CapItem;
+    public required CommonItem ShopItem;
+    public required CommonItem CapItem;
 
     /// <summary>Coins for each piece.</summary>
     public int ItemPrice = 1;
-    public required ResourcesCargo capCargo, itemCargo;
+    public required ResourcesCargo capCargo;
+    public required ResourcesCargo itemCargo;
     public OfflineEarningsModule? offlineBuy;
     public required Building building;
     public required UpgradeRecipe recipe;
@@ -59,10 +65,12 @@ public sealed class Shop : Component, IActorWorkPlace, ISaveable, IUpgradePanelH
 
     public object Save() => new SaveData { level = upgradePanel.CurrentLevel, HasSeller = canBuy };
 
-    public bool HasItemsToBuy(int count) => itemCargo.GetOccupiedSlotsCount() >= count && capCargo.HasEmptySlot() && canBuy;
+    public bool HasItemsToBuy(int count) =>
+        itemCargo.GetOccupiedSlotsCount() >= count && capCargo.HasEmptySlot() && canBuy;
 
     /// <summary>Only what is there is taken and paid for.</summary>
-    public void BuyItems(Vector3 originPosition, int count, Action? onComplete) => StartRoutine(Buy(originPosition, count, onComplete));
+    public void BuyItems(Vector3 originPosition, int count, Action? onComplete) =>
+        StartRoutine(Buy(originPosition, count, onComplete));
 
     public void SetActive(SceneObject? actor)
     {

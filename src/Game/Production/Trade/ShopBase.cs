@@ -11,8 +11,8 @@ using Dunefall.Game.Upgrades.Craftables;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// <summary>A market stall. Passers-by take a few pieces each, the coins come out one by one, and it sells on while the game is
-/// closed. Let its coin pile have room for more than one trade.</summary>
+/// <summary>A market stall. Passers-by take a few pieces each, the coins come out one by one, and it sells on while the
+/// game is closed. Let its coin pile have room for more than one trade.</summary>
 public sealed class ShopBase : Component, ISaveable
 {
     public sealed class CrafterSaveData
@@ -21,7 +21,9 @@ public sealed class ShopBase : Component, ISaveable
     }
 
     const int SellerCapacity = 4;
-    const float SecondsToFly = 0.9f, SecondsBetweenCoins = 0.2f, SecondsToThank = 0.5f;
+    const float SecondsToFly = 0.9f;
+    const float SecondsBetweenCoins = 0.2f;
+    const float SecondsToThank = 0.5f;
 
     readonly List<ResourcesCargo> inputs = [];
     int tradeCount = 1;
@@ -43,7 +45,9 @@ public sealed class ShopBase : Component, ISaveable
     public float idleTradesPerSecond = 0.025f;
 
     /// <summary>How many pieces somebody takes, and what one costs.</summary>
-    public int inputRangeMin = 1, inputRangeMax = 1, price = 1;
+    public int inputRangeMin = 1;
+    public int inputRangeMax = 1;
+    public int price = 1;
 
     /// <summary>Buyers carry away what they bought.</summary>
     public bool useBuyAnimation;
@@ -81,7 +85,8 @@ public sealed class ShopBase : Component, ISaveable
     {
         if (!IsSelling || (timer += GameTime.deltaTime) < sellTime)
             return;
-        (IsSelling, timer) = (false, 0);
+        IsSelling = false;
+        timer = 0;
         ApplyTrade();
     }
 
@@ -102,7 +107,8 @@ public sealed class ShopBase : Component, ISaveable
     {
         for (int i = 0; i < tradeCount; i++)
             foreach (var pile in inputs)
-                pile.RemoveResourceAndTween(pile.cargoResourceType!, shopQueue.GetPointInArray(0).Position, destroy: true);
+                pile.RemoveResourceAndTween(pile.cargoResourceType!, shopQueue.GetPointInArray(0).Position,
+                    destroy: true);
         StartRoutine(Pay(tradeCount * price));
     }
 
@@ -110,7 +116,8 @@ public sealed class ShopBase : Component, ISaveable
     {
         for (; coins > 0; coins--)
         {
-            outputCargo.AddResourceAndTween(outputCargo.cargoResourceType!, shopQueue.GetPointInArray(0).Position, SecondsToFly);
+            outputCargo.AddResourceAndTween(outputCargo.cargoResourceType!, shopQueue.GetPointInArray(0).Position,
+                SecondsToFly);
             yield return Wait.Seconds(SecondsBetweenCoins);
         }
         yield return Wait.Seconds(SecondsToThank);
@@ -136,7 +143,8 @@ public sealed class ShopBase : Component, ISaveable
             return;
         idleTrading = false;
         float wanted = StringUtilities.SecondsPassedFromTimestamp(save.timestamp) * idleTradesPerSecond;
-        int sold = (int)MathF.Round(MathF.Min(wanted, Math.Min(inputs[0].count, outputCargo.GetFreeSlotsCount() / price)));
+        int sold =
+            (int)MathF.Round(MathF.Min(wanted, Math.Min(inputs[0].count, outputCargo.GetFreeSlotsCount() / price)));
         if (sold <= 0)
             return;
         inputs[0].RemoveResource(sold, destroy: true);

@@ -8,7 +8,8 @@ namespace Dunefall.Game.Production.Trade;
 /// <summary>How far a trade is, over the buyer's head.</summary>
 public sealed class UIFillProcess : Component
 {
-    public required Image fillImage, icon;
+    public required Image fillImage;
+    public required Image icon;
     public Label? countText;
 
     protected override void OnCreate() => Hide();

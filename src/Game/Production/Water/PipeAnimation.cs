@@ -10,7 +10,8 @@ namespace Dunefall.Game.Production.Water;
 /// <summary>Drops that run along a pipe, one after the other.</summary>
 public sealed class PipeAnimation : Component
 {
-    const float Pulse = 1.3f, SecondsToPulse = 0.5f;
+    const float Pulse = 1.3f;
+    const float SecondsToPulse = 0.5f;
 
     readonly List<Tween> running = [];
     Vector3[] points = [];
@@ -65,7 +66,8 @@ public sealed class PipeAnimation : Component
         });
         way.Append(drop.TweenScale(size * Pulse, SecondsToPulse).SetEase(Ease.Linear).SetLoops(2, LoopMode.Yoyo));
         for (int i = 1; i < points.Length; i++)
-            way.Append(drop.TweenMove(points[i], Vector3.Distance(points[i - 1], points[i]) * speed).SetEase(Ease.Linear));
+            way.Append(drop.TweenMove(points[i], Vector3.Distance(points[i - 1], points[i]) * speed)
+                .SetEase(Ease.Linear));
         return way.SetLoops(-1);
     }
 }

@@ -8,7 +8,8 @@ namespace Dunefall.Game.Production.Water;
 public sealed class UIUpgradeWaterCollector : Component
 {
     public required WaterCollector waterCollector;
-    public required Label oldValue, newValue;
+    public required Label oldValue;
+    public required Label newValue;
 
     protected override void OnEnable()
     {

@@ -15,17 +15,19 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Production.Water;
 
-/// <summary>Stores what the pumps bring, for villagers who drink and pay. It works once basin and filter stand. Its site is level 1;
-/// its own panel adds the others.</summary>
+/// <summary>Stores what the pumps bring, for villagers who drink and pay. It works once basin and filter stand. Its
+/// site is level 1; its own panel adds the others.</summary>
 public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_AdditionalInfo, ISaveable
 {
     public sealed class SaveData
     {
-        public int level, waterCount;
+        public int level;
+        public int waterCount;
         public bool HasPlumber;
     }
 
-    const float SecondsToPop = 0.25f, RisesPerSecond = 0.35f;
+    const float SecondsToPop = 0.25f;
+    const float RisesPerSecond = 0.35f;
 
     WaterData waterData = new();
     List<WaterPump> pumps = [];
@@ -35,20 +37,25 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
 
     public required UpgradeRecipe recipe;
     public required WaterCollectorConfig config;
-    public required Building building, waterFilter;
+    public required Building building;
+    public required Building waterFilter;
     public required UpgradePanel upgradePanel;
     public required UpgradableItem upgradeItem;
 
     /// <summary>The water's surface, and how high above its object it lies when the basin is empty and full.</summary>
     public required Transform waterSurface;
-    public float emptyHeight, fullHeight = 0.6f;
+    public float emptyHeight;
+    public float fullHeight = 0.6f;
 
     /// <summary>Below it stand the pumps.</summary>
     public required Transform pumpsParent;
     public WaterFallFx? waterFallFX;
-    public required ResourcesCargo waterCargo, capCargo;
-    public Sprite? bottleSprite, capSprite;
-    public OfflineEarningsModule? pumpWaterOffline, drinkWaterOffline;
+    public required ResourcesCargo waterCargo;
+    public required ResourcesCargo capCargo;
+    public Sprite? bottleSprite;
+    public Sprite? capSprite;
+    public OfflineEarningsModule? pumpWaterOffline;
+    public OfflineEarningsModule? drinkWaterOffline;
 
     /// <summary>What players call it.</summary>
     public string itemName = "Water Collector";
@@ -109,7 +116,8 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
         waterData.SetMaxWater(0);
     }
 
-    public bool IsCanGetWater() => building.CountBuild > 0 && (pumps.Count == 0 || pumps.Exists(static pump => pump.IsPathComplete()));
+    public bool IsCanGetWater() =>
+        building.CountBuild > 0 && (pumps.Count == 0 || pumps.Exists(static pump => pump.IsPathComplete()));
 
     /// <summary>Pumps bring it, drinkers take it.</summary>
     public void AddWaterCount(int count)
@@ -150,7 +158,8 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
     // Levels
 
     public int GetCurrentLevelLimit() => waterCargo.config!.GetCurrentLevelValue();
-    public int GetNextLevelLimit() => waterCargo.config!.levels[Math.Min(CurrentLevel, waterCargo.config.levels.Count - 1)];
+    public int GetNextLevelLimit() =>
+        waterCargo.config!.levels[Math.Min(CurrentLevel, waterCargo.config.levels.Count - 1)];
 
     public List<UpgradePanel.LevelInfo> GetLevelsInfo() =>
         recipe.GetLevelsInfo(itemName, [.. config.levels.Skip(1).Select(static level => level.icon)]);
@@ -167,7 +176,11 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
         return new()
         {
             icon = building.icon, title = $"upgrade to <color=green>lvl {next + 1}</color>",
-            popupSlots = [new() { name = "water", newValue = waterCargo.config.levels[next], nameOverrideSize = 18, newValueOverrideSize = 18 }],
+            popupSlots = [new()
+            {
+                name = "water", newValue = waterCargo.config.levels[next],
+                nameOverrideSize = 18, newValueOverrideSize = 18
+            }],
         };
     }
 
@@ -178,7 +191,8 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
             capSprite,
             () => capCargo.config!.GetCurrentLevelValue(),
             () => capCargo.config!.GetNextCargoValue()),
-        IUP_AdditionalInfo.AdditionalInfo.Max("water collector max water", bottleSprite, GetCurrentLevelLimit, GetNextLevelLimit),
+        IUP_AdditionalInfo.AdditionalInfo.Max("water collector max water", bottleSprite, GetCurrentLevelLimit,
+            GetNextLevelLimit),
     ];
 
     void UpLevel(bool isLoad)
@@ -213,13 +227,16 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
 
     void UpdateWaterVisual(bool instant)
     {
-        float level = waterData.MaxWaterCount == 0 ? 0 : Math.Clamp((float)WaterCargoCount / waterData.MaxWaterCount, 0, 1);
+        float level = waterData.MaxWaterCount == 0
+            ? 0
+            : Math.Clamp((float)WaterCargoCount / waterData.MaxWaterCount, 0, 1);
         waterFallFX?.SetLevel(level);
         rising?.Kill();
         if (instant)
             Raise(level);
         else if (level != shownLevel)
-            rising = Tweening.Virtual(shownLevel, level, MathF.Abs(level - shownLevel) / RisesPerSecond, Raise, target: this).SetEase(Ease.Linear);
+            rising = Tweening.Virtual(shownLevel, level, MathF.Abs(level - shownLevel) / RisesPerSecond, Raise,
+                target: this).SetEase(Ease.Linear);
     }
 
     void Raise(float level)
@@ -231,7 +248,10 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
 
     // Saving
 
-    public object Save() => new SaveData { level = upgradePanel.CurrentLevel, waterCount = waterData.CurrentWaterCount, HasPlumber = hasPlumber };
+    public object Save() => new SaveData
+    {
+        level = upgradePanel.CurrentLevel, waterCount = waterData.CurrentWaterCount, HasPlumber = hasPlumber
+    };
 
     void Load()
     {

@@ -9,7 +9,8 @@ namespace Dunefall.Game.Production.Water;
 /// <summary>A stream of falling water. The fuller the basin, the shorter it is.</summary>
 public sealed class WaterFallFx : Component
 {
-    const float Seconds = 0.2f, ShorterWhenFull = 0.65f;
+    const float Seconds = 0.2f;
+    const float ShorterWhenFull = 0.65f;
 
     bool isRunning;
     float waterLevel;
@@ -33,7 +34,8 @@ public sealed class WaterFallFx : Component
         isRunning = false;
         GetInChildren<ParticleEffect>(includeInactive: true)?.Clear();
         Tweening.KillOf(transform);
-        transform.TweenScale(transform.LocalScale with { X = 0 }, Seconds).OnComplete(() => sceneObject.SetActive(false));
+        transform.TweenScale(transform.LocalScale with { X = 0 }, Seconds)
+            .OnComplete(() => sceneObject.SetActive(false));
     }
 
     /// <summary>From 0 to 1.</summary>
@@ -48,6 +50,7 @@ public sealed class WaterFallFx : Component
     void Flow()
     {
         Tweening.KillOf(transform);
-        transform.TweenScale(FlowScale, Seconds).OnComplete(() => GetInChildren<ParticleEffect>(includeInactive: true)?.Play());
+        transform.TweenScale(FlowScale, Seconds)
+            .OnComplete(() => GetInChildren<ParticleEffect>(includeInactive: true)?.Play());
     }
 }

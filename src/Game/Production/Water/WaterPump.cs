@@ -17,7 +17,10 @@ namespace Dunefall.Game.Production.Water;
 /// <summary>Brings water into the basin while somebody works at it and its pipes lie.</summary>
 public sealed class WaterPump : Component, IActorWorkPlace
 {
-    const float PopupHeight = 1.5f, PopupSeconds = 0.75f, PopupSize = 0.01f, PopupRise = 0.35f;
+    const float PopupHeight = 1.5f;
+    const float PopupSeconds = 0.75f;
+    const float PopupSize = 0.01f;
+    const float PopupRise = 0.35f;
 
     readonly PulseBehaviour pulse = new(PulseType.Default, HapticStrength.Light, instanceSingle: true);
     List<Building> pipes = [];
@@ -43,7 +46,10 @@ public sealed class WaterPump : Component, IActorWorkPlace
     public required Transform pipesParent;
     public SmartActionObject workSlot = null!;
     public required CommonItem commonItem;
-    public AudioSource? startPouringSound, waterSound, hoseSound, stopPouringSound;
+    public AudioSource? startPouringSound;
+    public AudioSource? waterSound;
+    public AudioSource? hoseSound;
+    public AudioSource? stopPouringSound;
 
     /// <summary>In seconds.</summary>
     public float delayLoopSound = 0.5f;
@@ -172,8 +178,10 @@ public sealed class WaterPump : Component, IActorWorkPlace
     {
         timer = 0;
         if (enableUiPopup)
-            popups?.RunPopup<CountIconPopup>(PopupSeconds, new Vector2(PopupSize))?.SetSprite(commonItem.icon!).SetCountValue(amount, 1, commonItem.icon!)
-                .SetPositionData(PopupSpace.WorldSpace, transform.Position + Vector3.UnitY * PopupHeight).SetAnimation(PopupAnimation.Up, PopupRise);
+            popups?.RunPopup<CountIconPopup>(PopupSeconds, new Vector2(PopupSize))?.SetSprite(commonItem.icon!)
+                .SetCountValue(amount, 1, commonItem.icon!)
+                .SetPositionData(PopupSpace.WorldSpace, transform.Position + Vector3.UnitY * PopupHeight)
+                    .SetAnimation(PopupAnimation.Up, PopupRise);
         collector.AddWaterCount(amount);
         if (!IsPlumberActive)
             pulse.RunPulse();

@@ -8,7 +8,8 @@ namespace Dunefall.Game.Production.Water;
 /// <summary>The lever, which goes up and down while somebody pumps.</summary>
 public sealed class WaterPumpAnimation : Component
 {
-    const float SecondsDown = 0.5f, SecondsUp = 0.7f;
+    const float SecondsDown = 0.5f;
+    const float SecondsUp = 0.7f;
 
     Tween? stroke;
 

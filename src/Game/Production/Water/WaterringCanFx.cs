@@ -11,7 +11,8 @@ public sealed class WaterringCanFx : Component
     const float SecondsToGrow = 0.2f;
 
     /// <summary>In real seconds, from its creation and from its beginning.</summary>
-    public float delayStart = 0.1f, delayEnd = 3.3f;
+    public float delayStart = 0.1f;
+    public float delayEnd = 3.3f;
 
     protected override void OnCreate()
     {

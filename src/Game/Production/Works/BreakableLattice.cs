@@ -20,7 +20,9 @@ public sealed class BreakableLattice : Component, ISaveable
     /// <summary>That there is one says it all.</summary>
     public sealed class SaveData;
 
-    const float SecondsToLie = 2, SecondsToShow = 0.2f, SecondsToSink = 1.5f;
+    const float SecondsToLie = 2;
+    const float SecondsToShow = 0.2f;
+    const float SecondsToSink = 1.5f;
 
     readonly PulseBehaviour pulseBehaviour = new(PulseType.WeldWireMesh, HapticStrength.Light);
     Routine? pulse;
@@ -118,8 +120,10 @@ public sealed class BreakableLattice : Component, ISaveable
     void Sink()
     {
         latice.isKinematic = true;
-        (latice.velocity, latice.angularVelocity) = (default, default);
-        latice.transform.TweenMove(latice.transform.Position - Vector3.UnitY, SecondsToSink).OnComplete(() => latice.sceneObject.SetActive(false));
+        latice.velocity = default;
+        latice.angularVelocity = default;
+        latice.transform.TweenMove(latice.transform.Position - Vector3.UnitY, SecondsToSink)
+            .OnComplete(() => latice.sceneObject.SetActive(false));
     }
 
     public object? Save() => IsDone ? new SaveData() : null;

@@ -9,10 +9,15 @@ namespace Dunefall.Game.Production.Works;
 /// <summary>A padlock that springs open and falls off.</summary>
 public sealed class LockAnimation : Component
 {
-    const float Spring = 0.14f, SecondsToSpring = 0.2f, SecondsToFall = 0.5f, SecondsToLie = 1, SecondsToVanish = 0.25f;
+    const float Spring = 0.14f;
+    const float SecondsToSpring = 0.2f;
+    const float SecondsToFall = 0.5f;
+    const float SecondsToLie = 1;
+    const float SecondsToVanish = 0.25f;
 
     /// <summary>How it lies on the ground before the door, seen from it.</summary>
-    static readonly Vector3 landing = new(0.5f, 0, -0.9f), lying = new(90, 0, 40);
+    static readonly Vector3 landing = new(0.5f, 0, -0.9f);
+    static readonly Vector3 lying = new(90, 0, 40);
 
     public required Transform bow;
     public ParticleEffect? fx;

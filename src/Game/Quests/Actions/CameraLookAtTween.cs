@@ -36,7 +36,8 @@ public sealed class CameraLookAtTween : GameAction
     public float? distance = 85;
 
     /// <summary>In seconds: before it leaves, and at the place.</summary>
-    public float startDelay, lookDelay = 1;
+    public float startDelay;
+    public float lookDelay = 1;
     public bool hideQuestUI;
 
     /// <summary>At the start only when the step begins for the first time.</summary>
@@ -78,7 +79,8 @@ public sealed class CameraLookAtTween : GameAction
         After(startDelay, owner, Ask);
     }
 
-    /// <summary>Whoever reads a window or walks on doesn't wait for it, but it for him. By then he may have found the place himself.</summary>
+    /// <summary>Whoever reads a window or walks on doesn't wait for it, but it for him. By then he may have found the
+    /// place himself.</summary>
     void Ask()
     {
         if (QuietMoment.IsNobodyBusy)
@@ -108,7 +110,8 @@ public sealed class CameraLookAtTween : GameAction
 
     Vector3 Place => target!.Position + offset;
 
-    bool IsSeen => CameraHandler.GetInstance().mainCamera.WorldToViewport(Place) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
+    bool IsSeen =>
+        CameraHandler.GetInstance().mainCamera.WorldToViewport(Place) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
 
     void ShowPanel()
     {

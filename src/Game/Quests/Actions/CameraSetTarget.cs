@@ -17,7 +17,8 @@ public sealed class CameraSetTarget : GameAction
     public required PlayerCameraPoint playerCameraPoint;
 
     /// <summary>In seconds: before it turns there, and before it comes back.</summary>
-    public float startDelay, lookDelay;
+    public float startDelay;
+    public float lookDelay;
 
     /// <summary>The hero stands still already while it waits.</summary>
     public bool disableInputOnStart;

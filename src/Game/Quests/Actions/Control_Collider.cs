@@ -7,7 +7,8 @@ namespace Dunefall.Game.Quests.Actions;
 public sealed class Control_Collider : GameAction
 {
     public required Collider collider;
-    public bool stateOnStart, stateOnFire;
+    public bool stateOnStart;
+    public bool stateOnFire;
 
     public override void OnStartAction(SceneObject owner) => collider.Enabled = stateOnStart;
 

@@ -6,7 +6,8 @@ namespace Dunefall.Game.Quests.Actions;
 /// <summary>Does what the scene says at the beginning and at the end of a step.</summary>
 public sealed class CustomAction : GameAction
 {
-    public Action? onActionStart, onActionFire;
+    public Action? onActionStart;
+    public Action? onActionFire;
 
     public override void OnStartAction(SceneObject owner) => onActionStart?.Invoke();
 

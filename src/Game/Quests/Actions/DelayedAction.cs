@@ -10,7 +10,8 @@ public sealed class DelayedAction : GameAction
 
     /// <summary>In real seconds.</summary>
     public required float delay;
-    public Action? onActionStart, onActionEnded;
+    public Action? onActionStart;
+    public Action? onActionEnded;
 
     public override void OnStartAction(SceneObject owner) => this.owner = owner;
 

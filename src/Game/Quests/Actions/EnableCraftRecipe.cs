@@ -11,7 +11,8 @@ public sealed class EnableCraftRecipe : GameAction
     public required UpgradeRecipe craftRecipe;
     public int neededCount = 1;
 
-    public override void OnStartAction(SceneObject owner) => UIManager.GetModule<UICraftTable>()?.Replace(craftRecipe, neededCount);
+    public override void OnStartAction(SceneObject owner) =>
+        UIManager.GetModule<UICraftTable>()?.Replace(craftRecipe, neededCount);
 
     public override void FireAction() { }
 }

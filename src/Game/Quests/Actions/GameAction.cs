@@ -6,7 +6,8 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>What a quest step does, apart from waiting: it shows a text, turns the camera, opens a gate. A holder says when.</summary>
+/// <summary>What a quest step does, apart from waiting: it shows a text, turns the camera, opens a gate. A holder says
+/// when.</summary>
 public abstract class GameAction
 {
     /// <summary>Through which it finds the services of the scene.</summary>
@@ -18,7 +19,8 @@ public abstract class GameAction
     /// <summary>The step hasn't begun in an earlier game. Only with a step.</summary>
     protected bool isFirstRun => conditionValidator!.isFirstRun;
 
-    /// <summary>The player still has to do something for it. Whoever was early isn't led there, shown or taught any more.</summary>
+    /// <summary>The player still has to do something for it. Whoever was early isn't led there, shown or taught any
+    /// more.</summary>
     protected bool isOpen => conditionValidator?.conditionArray.IsReached != true;
 
     /// <summary>Before the first frame of the step.</summary>

@@ -4,8 +4,8 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Starts its actions when the step on its object or above it begins, and fires them when the step is done or signals
-/// something on its way.</summary>
+/// <summary>Starts its actions when the step on its object or above it begins, and fires them when the step is done or
+/// signals something on its way.</summary>
 public sealed class GameActionOnValidation : Component
 {
     ConditionValidator? validator;
@@ -18,7 +18,8 @@ public sealed class GameActionOnValidation : Component
     /// <summary>Off: silent at later starts of the game, even when its step acts then.</summary>
     public bool runOnLoadedValidation = true;
 
-    bool IsWanted => validator is not null && (!validator.IsDone || validator.validateOnLoadIfDone && runOnLoadedValidation);
+    bool IsWanted =>
+        validator is not null && (!validator.IsDone || validator.validateOnLoadIfDone && runOnLoadedValidation);
 
     protected override void OnCreate()
     {

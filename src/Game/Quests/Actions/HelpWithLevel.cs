@@ -3,7 +3,8 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>From this step on the player may be helped to pay for a level. Who comes across its price earlier has better things to do.</summary>
+/// <summary>From this step on the player may be helped to pay for a level. Who comes across its price earlier has
+/// better things to do.</summary>
 public sealed class HelpWithLevel : GameAction
 {
     readonly UpgradePanel panel;
@@ -11,7 +12,8 @@ public sealed class HelpWithLevel : GameAction
 
     public HelpWithLevel(UpgradePanel panel, int level)
     {
-        (this.panel, this.level) = (panel, level);
+        this.panel = panel;
+        this.level = level;
         panel.foretold.Add(level);
     }
 

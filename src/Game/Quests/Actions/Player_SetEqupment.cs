@@ -5,7 +5,8 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Puts a tool that the hero owns into his hand, until <see cref="Player_ExecuteEqupment"/> gives him the former one back.</summary>
+/// <summary>Puts a tool that the hero owns into his hand, until <see cref="Player_ExecuteEqupment"/> gives him the
+/// former one back.</summary>
 public class Player_SetEqupment : GameAction
 {
     protected CharacterEquipment? equipment;

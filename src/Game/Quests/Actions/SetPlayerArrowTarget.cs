@@ -14,7 +14,8 @@ public sealed class SetPlayerArrowTarget : GameAction
     /// <summary>Leads there while the step runs. Otherwise the line is turned when the step is done.</summary>
     public bool activeByQuest;
 
-    /// <summary>At the end of the step: led there, or no longer led; after so many real seconds, and whenever no step leads.</summary>
+    /// <summary>At the end of the step: led there, or no longer led; after so many real seconds, and whenever no step
+    /// leads.</summary>
     public bool enable;
     public float delay;
 

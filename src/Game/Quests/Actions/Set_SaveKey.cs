@@ -7,7 +7,8 @@ namespace Dunefall.Game.Quests.Actions;
 /// <summary>Notes something in the player's save, for which an <see cref="OnFindSavedKey"/> may wait.</summary>
 public sealed class Set_SaveKey : GameAction
 {
-    public required string key, value;
+    public required string key;
+    public required string value;
 
     /// <summary>At the start or at the end of the step.</summary>
     public GameActionExecuteAt executeAt = GameActionExecuteAt.Start;

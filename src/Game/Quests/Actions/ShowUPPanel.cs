@@ -14,7 +14,8 @@ public sealed class ShowUPPanel : GameAction
     public CameraLookAtTween? flight;
 
     /// <summary>In real seconds: before it opens, and how long it stays.</summary>
-    public float startDelay, delay;
+    public float startDelay;
+    public float delay;
 
     /// <summary>At the end of the step, not at its start.</summary>
     public bool onFire;

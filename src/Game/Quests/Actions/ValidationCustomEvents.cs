@@ -9,7 +9,8 @@ public sealed class ValidationCustomEvents : Component
 {
     ConditionValidator? validator;
 
-    public event Action? onEnter, onValidated;
+    public event Action? onEnter;
+    public event Action? onValidated;
     public event Action<float>? onValidationProgressChanged;
 
     protected override void OnCreate() => validator = ConditionValidator.For(this);

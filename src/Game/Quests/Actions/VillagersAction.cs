@@ -13,5 +13,6 @@ public abstract class VillagersAction : GameAction
     /// <summary>Also those who are still to come.</summary>
     protected virtual bool ConcernsNewcomers => false;
 
-    public override void OnStartAction(SceneObject owner) => Villagers = World.actualWorld?.GetAllInChildren<VillagerState>(ConcernsNewcomers) ?? [];
+    public override void OnStartAction(SceneObject owner) =>
+        Villagers = World.actualWorld?.GetAllInChildren<VillagerState>(ConcernsNewcomers) ?? [];
 }

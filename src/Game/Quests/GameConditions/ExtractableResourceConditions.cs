@@ -7,8 +7,8 @@ namespace Dunefall.Game.Quests.GameConditions;
 
 public static class ExtractableResourceConditions
 {
-    /// <summary>So many things are broken while the step runs, as are listed, or one of them. They may grow back meanwhile; for
-    /// what breaks for good there is <see cref="OnResorcesExtract"/>.</summary>
+    /// <summary>So many things are broken while the step runs, as are listed, or one of them. They may grow back
+    /// meanwhile; for what breaks for good there is <see cref="OnResorcesExtract"/>.</summary>
     public sealed class OnDestroy : Condition
     {
         int completeCount;

@@ -17,7 +17,8 @@ using Dunefall.Game.Upgrades.Timers;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// <summary>Something is made at the craft table so many times.</summary>
-public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace, IConditionWait,
+public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace,
+    IConditionWait,
     IConditionProgressCount, IConditionQuestPanelRequirement, IShoppingList
 {
     readonly QuestResourcesRequirment requirement = new();
@@ -55,7 +56,8 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
     {
         table = UIManager.GetModule<UICraftTable>();
         inventory = Node.GetExternal<CharacterInventory>()!;
-        if (countResources && neededFor?.UpgradePanel.GetRecipeCollection().GetElementsCount(Product.item) is > 0 and var price)
+        if (countResources && neededFor?.UpgradePanel.GetRecipeCollection().GetElementsCount(Product.item) is > 0
+            and var price)
             needToCraft = price;
         if (countResources)
             Show(inventory.Collection.GetAmount(Product.item));
@@ -161,7 +163,8 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
     {
         UICraftTableRecipeSlot? found = null;
         foreach (var one in table!.recipeSlots)
-            if (one.CurrentSlot?.recipe == craftRecipe && one.CurrentState != UICraftTableRecipeSlot.State.None && (found is null || one.IsRunning))
+            if (one.CurrentSlot?.recipe == craftRecipe && one.CurrentState != UICraftTableRecipeSlot.State.None
+                && (found is null || one.IsRunning))
                 found = one;
         return found;
     }

@@ -39,7 +39,8 @@ public sealed class OnAnyVillagerArrived : Condition, ConditionTutorial.IConditi
 
     public override void OnDisable() => VillageManager.OnAnyVillagerArrived -= Count;
 
-    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(tutorPoint ?? Node.GetExternal<VillageManager>()!.GetReception()!);
+    public void ShowTutorial() =>
+        CameraStaticService.ShowTutorCamera(tutorPoint ?? Node.GetExternal<VillageManager>()!.GetReception()!);
 
     void Count()
     {

@@ -13,9 +13,11 @@ using Dunefall.Game.Upgrades.Panels;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// <summary>Every level of every building and tool: what is left to do when the story is told.</summary>
-public sealed class OnEverythingUpgraded : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionPlace
+public sealed class OnEverythingUpgraded : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount,
+    IConditionPlace
 {
-    const float SecondsBetweenLooks = 1, SecondsToReadPanel = 2.5f;
+    const float SecondsBetweenLooks = 1;
+    const float SecondsToReadPanel = 2.5f;
 
     IUpgradePanelHolder[] all = [];
     float pause;
@@ -62,7 +64,8 @@ public sealed class OnEverythingUpgraded : Condition, ConditionTutorial.IConditi
     public void ShowTutorial()
     {
         var hero = Node.GetExternal<PlayerRoot>()!.transform.Position;
-        var panel = Nearest(hero, static panel => panel.CanBuy) ?? Nearest(hero, static panel => !panel.IsMaxLevel && !panel.IsLocked)
+        var panel = Nearest(hero, static panel => panel.CanBuy)
+            ?? Nearest(hero, static panel => !panel.IsMaxLevel && !panel.IsLocked)
             ?? Nearest(hero, static panel => !panel.IsMaxLevel);
         if (panel is null)
             return;
@@ -78,7 +81,10 @@ public sealed class OnEverythingUpgraded : Condition, ConditionTutorial.IConditi
         foreach (var one in all)
             if (one.UpgradePanel is { IsActiveAndEnabled: true } panel && isWanted(panel)
                 && Vector3.DistanceSquared(panel.transform.Position, hero) is var away && away < least)
-                (nearest, least) = (panel, away);
+            {
+                nearest = panel;
+                least = away;
+            }
         return nearest;
     }
 }

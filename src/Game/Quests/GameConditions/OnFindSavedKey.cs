@@ -9,7 +9,8 @@ namespace Dunefall.Game.Quests.GameConditions;
 /// <summary>Something is noted in the player's save. See <see cref="Actions.Set_SaveKey"/>.</summary>
 public sealed class OnFindSavedKey : Condition
 {
-    public required string key, value;
+    public required string key;
+    public required string value;
 
     /// <summary>A key and its value have just been noted.</summary>
     public static event Action<string, string>? OnSaveKey;

@@ -6,8 +6,8 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>Lets its step act whenever the hero's bag is full of sand of which he can get rid, or has room again. It is never reached:
-/// use it outside the story.</summary>
+/// <summary>Lets its step act whenever the hero's bag is full of sand of which he can get rid, or has room again. It is
+/// never reached: use it outside the story.</summary>
 public sealed class OnFullSandCapacity : Condition
 {
     Player_DiggingSand? diggingSand;
@@ -28,7 +28,8 @@ public sealed class OnFullSandCapacity : Condition
 
     public override void Update()
     {
-        bool isNow = diggingSand is { IsOverheated: true } && giving?.CanSpare(diggingSand.collectedResource, cargo) == true;
+        bool isNow =
+            diggingSand is { IsOverheated: true } && giving?.CanSpare(diggingSand.collectedResource, cargo) == true;
         if (isNow == isFull)
             return;
         isFull = isNow;

@@ -12,8 +12,10 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>Something that the hero had to carry things to stands. The card says what he still has to find for it.</summary>
-public sealed class OnItemPlaced : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement, IConditionPlace,
+/// <summary>Something that the hero had to carry things to stands. The card says what he still has to find for
+/// it.</summary>
+public sealed class OnItemPlaced : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement,
+    IConditionPlace,
     IShoppingList
 {
     readonly QuestResourcesRequirment requirement = new();
@@ -54,7 +56,8 @@ public sealed class OnItemPlaced : Condition, ConditionTutorial.IConditionTutori
         return requirement;
     }
 
-    public int Needs(InventoryElement element) => item.craftableObject?.recipe.remainedResources.GetElementsCount(element) ?? 0;
+    public int Needs(InventoryElement element) =>
+        item.craftableObject?.recipe.remainedResources.GetElementsCount(element) ?? 0;
 
     public Vector3? FindPlace(Vector3 hero) => item.transform.Position;
     public bool IsPrepared => requirement.IsFilled();

@@ -6,7 +6,8 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>The village has thanked the hero. It begins as soon as the player rests, and again for whoever left in the middle.</summary>
+/// <summary>The village has thanked the hero. It begins as soon as the player rests, and again for whoever left in the
+/// middle.</summary>
 public sealed class OnOvationSeen : Condition
 {
     const float SecondsToReadCard = 3;

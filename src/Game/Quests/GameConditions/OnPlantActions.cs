@@ -10,7 +10,8 @@ using Dunefall.Game.Quests.Steps;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// <summary>So many plants of a bed are watered, or ready to be planted again.</summary>
-public sealed class OnPlantActions : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionPlace
+public sealed class OnPlantActions : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount,
+    IConditionPlace
 {
     public enum PlantAction { Recover, Watering }
 

@@ -29,13 +29,15 @@ public sealed class OnPlayerCloseToPoint : Condition, ConditionTutorial.IConditi
         if (isExpedition)
             WayHome.OnLeave += CompleteCondition;
         player = Node.GetExternal<PlayerRoot>();
-        if (item is not null && Node.GetExternal<CharacterInventory>()?.Collection.Has(item.Element, item.Amount) == true)
+        if (item is not null && Node.GetExternal<CharacterInventory>()
+            ?.Collection.Has(item.Element, item.Amount) == true)
             CompleteCondition();
     }
 
     public override void Update()
     {
-        if (!IsDone && !isExpedition && player is not null && Vector3.Distance(player.transform.Position, targetPoint.Position) < distance)
+        if (!IsDone && !isExpedition && player is not null
+            && Vector3.Distance(player.transform.Position, targetPoint.Position) < distance)
             CompleteCondition();
     }
 

@@ -23,15 +23,19 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>The hero has so many of an item with him. Spending them lowers the count. It can be taken along to other scenes.</summary>
-public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace, IConditionHasTarget,
+/// <summary>The hero has so many of an item with him. Spending them lowers the count. It can be taken along to other
+/// scenes.</summary>
+public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace,
+    IConditionHasTarget,
     IConditionHasName, IConditionHasSprite, IConditionProgressCount, IExportCondition, IShoppingList
 {
     public sealed class ConditionExportData
     {
         public string ElementKey = "";
-        public int ElementAmount, HasCount;
-        public bool CheckInventory, FindNearResources;
+        public int ElementAmount;
+        public int HasCount;
+        public bool CheckInventory;
+        public bool FindNearResources;
         public Player_FindResources.TypeFindSorting TypeFindSorting;
     }
 
@@ -39,14 +43,16 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
 
     public ISerializedInventoryItem? item;
 
-    /// <summary>For which the hero has come on a journey; or, with the second one too, what lies there where keys may lie.</summary>
-    public bool findInGeneratedChunk, findSecondaryItems;
+    /// <summary>For which the hero has come on a journey; or, with the second one too, what lies there where keys may
+    /// lie.</summary>
+    public bool findInGeneratedChunk;
+    public bool findSecondaryItems;
 
     /// <summary>He had it, and it is used up by now.</summary>
     public Func<bool>? isSpent;
 
-    /// <summary>Where item and amount are read instead: from a recipe's first level, or from the price of something's next one. The
-    /// place in the price counts, or the item itself when <see cref="syncItem"/> is off.</summary>
+    /// <summary>Where item and amount are read instead: from a recipe's first level, or from the price of something's
+    /// next one. The place in the price counts, or the item itself when <see cref="syncItem"/> is off.</summary>
     public UpgradeRecipe? upgradeRecipe;
     public IUpgradePanelHolder? building;
     public bool syncItem = true;
@@ -55,14 +61,16 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     /// <summary>Off: only what comes in while the step runs counts.</summary>
     public bool checkCurrentInventory = true;
 
-    /// <summary>A pickup of the scene. When it is gone already, or taken and nothing else counts, the step is done.</summary>
+    /// <summary>A pickup of the scene. When it is gone already, or taken and nothing else counts, the step is
+    /// done.</summary>
     public PickUpResource? scenePickUp;
     public bool completeOnThisPickUp;
 
     /// <summary>A tool or garment that lies in the scene. When it is gone he has it.</summary>
     public EquipPickup? sceneEquip;
 
-    /// <summary>Shown to whoever asks: where the nearest one still lies, if keys are searched; without one the nearest source of the item.</summary>
+    /// <summary>Shown to whoever asks: where the nearest one still lies, if keys are searched; without one the nearest
+    /// source of the item.</summary>
     public Transform? target
     {
         get => findSecondaryItems ? FindKey()?.transform : field;
@@ -78,7 +86,8 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     public int maxCount => item?.Amount ?? 0;
     public Sprite? sprite => item?.Element.DefaultIcon;
     public string localizationKeyResource => (item?.Element as CommonItem)?.localizationKey ?? "";
-    public string name => item?.Element switch { CommonItem common => common.displayName, EquipmentItem tool => tool.name, _ => "" };
+    public string name =>
+        item?.Element switch { CommonItem common => common.displayName, EquipmentItem tool => tool.name, _ => "" };
 
     public override void InitCondition(SceneObject owner)
     {
@@ -125,28 +134,34 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     {
         if (target is not null)
             CameraStaticService.ShowTutorCamera(target);
-        else if (!(findNearResource && Node.GetExternal<Player_FindResources>()?.FindAndFocusResource(item!.Element, resourceFindSorting) == true)
+        else if (
+            !(findNearResource && Node.GetExternal<Player_FindResources>()
+            ?.FindAndFocusResource(item!.Element, resourceFindSorting) == true)
             && Supply.FindNearest(item!.Element, inventory!.transform.Position) is { } place)
             CameraStaticService.ShowTutorCamera(place);
     }
 
     /// <summary>To what is hidden no line leads.</summary>
-    public Vector3? FindPlace(Vector3 hero) => findSecondaryItems ? null : target?.Position ?? Supply.FindNearest(item!.Element, hero);
+    public Vector3? FindPlace(Vector3 hero) =>
+        findSecondaryItems ? null : target?.Position ?? Supply.FindNearest(item!.Element, hero);
 
     public int Needs(InventoryElement element) => element == item?.Element ? item.Amount : 0;
 
     public string Export() => RecordJson.Write(new ConditionExportData
     {
         ElementKey = item!.Element.name, ElementAmount = item.Amount, HasCount = currentCount,
-        CheckInventory = checkCurrentInventory, FindNearResources = findNearResource, TypeFindSorting = resourceFindSorting,
+        CheckInventory = checkCurrentInventory,
+        FindNearResources = findNearResource, TypeFindSorting = resourceFindSorting,
     });
 
     public void Import(string json)
     {
         var saved = RecordJson.Read<ConditionExportData>(json);
-        var element = RootDatabase.Get<InventoryRoot>()!.GetItem(saved.ElementKey) ?? throw new FormatException($"There is no item \"{saved.ElementKey}\"");
+        var element = RootDatabase.Get<InventoryRoot>()!.GetItem(saved.ElementKey)
+            ?? throw new FormatException($"There is no item \"{saved.ElementKey}\"");
         item = new InventoryElementSerialized(element, saved.ElementAmount);
-        (checkCurrentInventory, findNearResource, resourceFindSorting) = (saved.CheckInventory, saved.FindNearResources, saved.TypeFindSorting);
+        (checkCurrentInventory, findNearResource, resourceFindSorting) =
+            (saved.CheckInventory, saved.FindNearResources, saved.TypeFindSorting);
         if (!checkCurrentInventory)
             currentCount = saved.HasCount;
     }
@@ -154,13 +169,16 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     float Share => maxCount == 0 ? 0 : (float)currentCount / maxCount;
 
     KeySpawn? FindKey() =>
-        World.actualWorld?.All<KeySpawn>().Where(place => place.GetInChildren<PickUpResource>()?.resourceType == item!.Element)
+        World.actualWorld?.All<KeySpawn>().Where(place => place.GetInChildren<PickUpResource>()
+            ?.resourceType == item!.Element)
             .Nearest(inventory!.transform.Position);
 
     void TakeFrom(InventoryCollection price)
     {
         var slot = syncItem ? itemId < price.GetSlotsCount() ? price[itemId] : null
-            : item is { } wanted && price.Has(wanted.Element) ? price.GetSlots().Find(one => one.element == wanted.Element) : null;
+            : item is { } wanted && price.Has(wanted.Element)
+                ? price.GetSlots().Find(one => one.element == wanted.Element)
+                : null;
         if (slot is { amount: > 0 })
             item = new InventoryElementSerialized(slot.element, slot.amount);
     }

@@ -22,7 +22,9 @@ namespace Dunefall.Game.Quests.GameConditions;
 public sealed class OnResorcesExtract : Condition, ConditionTutorial.IConditionTutorial,
     IConditionHasSprite, IConditionHasTarget, IConditionProgressCount, IConditionPlace
 {
-    const float BlinkStrength = 0.5f, BlinkSeconds = 0.5f, HintFlash = 0.5f;
+    const float BlinkStrength = 0.5f;
+    const float BlinkSeconds = 0.5f;
+    const float HintFlash = 0.5f;
 
     readonly List<ExtractableResource> standing = [];
     readonly Dictionary<ExtractableResource, List<Tween>> blinks = [];
@@ -39,7 +41,8 @@ public sealed class OnResorcesExtract : Condition, ConditionTutorial.IConditionT
     public ExtractableResource.ChestType? chestType;
 
     /// <summary>They blink until they are struck, each for itself or all together.</summary>
-    public bool useBlinkTutorial, removeBlinkOnAllGroup;
+    public bool useBlinkTutorial;
+    public bool removeBlinkOnAllGroup;
 
     /// <summary>One is enough.</summary>
     public bool isAny;

@@ -11,8 +11,10 @@ namespace Dunefall.Game.Quests.GameConditions;
 /// <summary>A plane of sand is clear.</summary>
 public sealed class OnSandCleaned : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace
 {
-    /// <summary>As long as nobody digs there, it shines up every few seconds: that is how it is told from the other dunes.</summary>
-    const float SecondsToWait = 4, SecondsBetweenGleams = 2.6f;
+    /// <summary>As long as nobody digs there, it shines up every few seconds: that is how it is told from the other
+    /// dunes.</summary>
+    const float SecondsToWait = 4;
+    const float SecondsBetweenGleams = 2.6f;
 
     float sinceDug = SecondsToWait;
     Player_DiggingSand? digging;
@@ -58,9 +60,11 @@ public sealed class OnSandCleaned : Condition, ConditionTutorial.IConditionTutor
 
     /// <summary>None while he can take no more sand: then others lead him to where he gets rid of it.</summary>
     public Vector3? FindPlace(Vector3 hero) =>
-        isFailure ? sandPlane.transform.Position : digging is { IsOverheated: true } ? null : sandPlane.FindNearestSand(hero);
+        isFailure ? sandPlane.transform.Position : digging is { IsOverheated: true } ? null
+            : sandPlane.FindNearestSand(hero);
 
-    /// <summary>As much as is gone, since that is what the player sees: of the last heaps, which blow away, none is the one he has missed.</summary>
+    /// <summary>As much as is gone, since that is what the player sees: of the last heaps, which blow away, none is the
+    /// one he has missed.</summary>
     void ShowProgress()
     {
         if (sandPlane.CleaningProgressWithoutThreshold > Progress)

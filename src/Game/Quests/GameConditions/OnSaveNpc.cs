@@ -17,7 +17,8 @@ using Dunefall.Game.Villagers.Life;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// <summary>Somebody no longer waits for help, or so many of several people.</summary>
-public sealed class OnSaveNpc : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionHasTarget, IConditionPlace
+public sealed class OnSaveNpc : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount,
+    IConditionHasTarget, IConditionPlace
 {
     readonly List<(VillagerState villager, Action<ActionType> listener)> waiting = [];
 
@@ -44,7 +45,8 @@ public sealed class OnSaveNpc : Condition, ConditionTutorial.IConditionTutorial,
             villagerState = MainGoalSpawn.Find<VillagerState>();
         if (int.TryParse(SaveData, NumberStyles.None, CultureInfo.InvariantCulture, out int counted))
             Show(counted);
-        IEnumerable<VillagerState> all = villagerState is not null ? [villagerState] : villagers ?? World.actualWorld!.GetAllInChildren<VillagerState>();
+        IEnumerable<VillagerState> all = villagerState is not null ? [villagerState] : villagers
+            ?? World.actualWorld!.GetAllInChildren<VillagerState>();
         foreach (var villager in all)
             if (villager.Action == ActionType.NeedHelp)
                 Wait(villager);

@@ -11,7 +11,8 @@ using Dunefall.Game.Villagers.Life;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// <summary>Somebody has found a home.</summary>
-public sealed class OnVillagerRescued : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionPlace
+public sealed class OnVillagerRescued : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount,
+    IConditionPlace
 {
     public required VillagerState villager;
 

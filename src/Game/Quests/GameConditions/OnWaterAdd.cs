@@ -27,7 +27,8 @@ public sealed class OnWaterAdd : Condition, IConditionProgressCount, IConditionP
     public override void OnDisable() => waterCollector.OnAddWater -= Count;
 
     /// <summary>Where one pumps.</summary>
-    public Vector3? FindPlace(Vector3 hero) => (waterCollector.GetActivePump?.WorkSlot ?? waterCollector.transform).Position;
+    public Vector3? FindPlace(Vector3 hero) =>
+        (waterCollector.GetActivePump?.WorkSlot ?? waterCollector.transform).Position;
 
     /// <summary>What is drunk in the meantime doesn't count against it.</summary>
     void Count(int added)

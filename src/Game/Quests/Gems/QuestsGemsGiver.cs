@@ -10,7 +10,8 @@ namespace Dunefall.Game.Quests.Gems;
 /// <summary>Pays the gems of each finished step.</summary>
 public sealed class QuestsGemsGiver : Component
 {
-    /// <summary>Gems on their way to the counter. Their step is saved as done already, so the next game pays what this one couldn't.</summary>
+    /// <summary>Gems on their way to the counter. Their step is saved as done already, so the next game pays what this
+    /// one couldn't.</summary>
     const string OwedKey = "owed_quest_gems";
     const float SecondsToCount = 0.5f;
 

@@ -10,12 +10,15 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Quests.Gems;
 
-/// <summary>The picture of a finished step turns into a gem, and gems fly from it to their counter. One gift at a time: a new one
-/// hands over the one before.</summary>
+/// <summary>The picture of a finished step turns into a gem, and gems fly from it to their counter. One gift at a time:
+/// a new one hands over the one before.</summary>
 public sealed class UIGemsGiveAnimation : UIElement
 {
     const int MostIcons = 7;
-    const float SecondsToShrink = 0.25f, SecondsToGrow = 0.35f, SecondsBetweenIcons = 0.15f, SecondsInAll = 1;
+    const float SecondsToShrink = 0.25f;
+    const float SecondsToGrow = 0.35f;
+    const float SecondsBetweenIcons = 0.15f;
+    const float SecondsInAll = 1;
 
     Sequence? sequence;
     Action? giveGemsCallback;
@@ -45,7 +48,9 @@ public sealed class UIGemsGiveAnimation : UIElement
         sequence = new Sequence(this)
             .Insert(0, originalIcon.TweenScale(0, SecondsToShrink))
             .Insert(0, gem.TweenScale(1, SecondsToGrow))
-            .InsertCallback(SecondsToShrink, () => UIManager.GetModule<UIMoneys>()!.FlyMoneys(gem, Math.Min(rubyCount, MostIcons), MoneyType.HardCurrency,
+            .InsertCallback(SecondsToShrink,
+                () => UIManager.GetModule<UIMoneys>()!.FlyMoneys(gem, Math.Min(rubyCount, MostIcons),
+                MoneyType.HardCurrency,
                 SecondsBetweenIcons, new Vector2(0, -100), () => Arrive(giveGemsCallback)))
             .InsertCallback(SecondsInAll, StopAnimation);
     }

@@ -40,7 +40,8 @@ public sealed class ConditionTutorial : Component
     {
         if (condition is IConditionTutorial tutorial)
             tutorial.ShowTutorial();
-        else if (condition is IConditionPlace goal && DiNodeExternal.Get<PlayerRoot>() is { } hero && goal.FindPlace(hero.transform.Position) is { } place)
+        else if (condition is IConditionPlace goal && DiNodeExternal.Get<PlayerRoot>() is { } hero
+            && goal.FindPlace(hero.transform.Position) is { } place)
             CameraStaticService.ShowTutorCamera(place);
         else
             return false;

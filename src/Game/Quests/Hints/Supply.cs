@@ -16,13 +16,16 @@ namespace Dunefall.Game.Quests.Hints;
 /// <summary>Where the hero gets the things that a step asks for.</summary>
 static class Supply
 {
-    /// <summary>For a pile that he has to fill; null when he carries enough, or nothing gives any more of it now: what he has is brought first.</summary>
+    /// <summary>For a pile that he has to fill; null when he carries enough, or nothing gives any more of it now: what
+    /// he has is brought first.</summary>
     public static Vector3? FindSource(ResourcesCargo pile, int missing, Vector3 hero) =>
-        pile is { playerCanAddResources: true, cargoResourceType: { } item } && Carried(item) < Math.Min(missing, pile.GetFreeSlotsCount())
+        pile is { playerCanAddResources: true, cargoResourceType: { } item }
+            && Carried(item) < Math.Min(missing, pile.GetFreeSlotsCount())
             ? FindNearest(item, hero, isReady: Carried(item) > 0)
             : null;
 
-    public static int Carried(CommonItem item) => DiNodeExternal.Get<CharacterInventory>()?.Collection.GetAmount(item) ?? 0;
+    public static int Carried(CommonItem item) =>
+        DiNodeExternal.Get<CharacterInventory>()?.Collection.GetAmount(item) ?? 0;
 
     /// <summary>How much of it he carries, while a step asks for it.</summary>
     public static void KeepInSight(CommonItem? item)
@@ -31,16 +34,18 @@ static class Supply
             list.Wanted = item;
     }
 
-    /// <summary>What can be struck now, a pile that holds some, or a piece that lies about; while there is none, what grows, unless it must
-    /// be ready.</summary>
+    /// <summary>What can be struck now, a pile that holds some, or a piece that lies about; while there is none, what
+    /// grows, unless it must be ready.</summary>
     public static Vector3? FindNearest(InventoryElement item, Vector3 hero, bool isReady = false)
     {
-        Vector3? nearest = null, growing = null;
+        Vector3? nearest = null;
+        Vector3? growing = null;
         if (World.actualWorld is not { } world)
             return null;
         foreach (var thing in world.extractableResources)
         {
-            if (thing == null || thing.element != item || thing is not { IsDestructed: false, sceneObject.IsActive: true })
+            if (thing == null || thing.element != item
+                || thing is not { IsDestructed: false, sceneObject.IsActive: true })
                 continue;
             if (!thing.IsLockExtracion)
                 Consider(thing, ref nearest);
@@ -48,7 +53,8 @@ static class Supply
                 Consider(thing, ref growing);
         }
         foreach (var pile in world.All<ResourcesCargo>())
-            if (pile != null && pile.cargoResourceType == item && pile is { collectableResources: true, count: > 0, sceneObject.IsActive: true })
+            if (pile != null && pile.cargoResourceType == item
+                && pile is { collectableResources: true, count: > 0, sceneObject.IsActive: true })
                 Consider(pile, ref nearest);
         foreach (var piece in world.All<PickUpResource>())
             if (piece != null && piece.resourceType == item && piece.sceneObject.IsActive)
@@ -57,7 +63,8 @@ static class Supply
 
         void Consider(Component one, ref Vector3? found)
         {
-            if (found is not { } other || Vector3.DistanceSquared(one.transform.Position, hero) < Vector3.DistanceSquared(other, hero))
+            if (found is not { } other
+                || Vector3.DistanceSquared(one.transform.Position, hero) < Vector3.DistanceSquared(other, hero))
                 found = one.transform.Position;
         }
     }

@@ -13,8 +13,8 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Intro;
 
-/// <summary>Tells whoever keeps pushing against what he could strike that the hero works as soon as he is let go; a newcomer also while he
-/// only steers round his first chest.</summary>
+/// <summary>Tells whoever keeps pushing against what he could strike that the hero works as soon as he is let go; a
+/// newcomer also while he only steers round his first chest.</summary>
 public sealed class WorkingLesson : Component
 {
     const float Patience = 1;
@@ -27,7 +27,8 @@ public sealed class WorkingLesson : Component
     bool isShown;
 
     /// <summary>By which the screens are told from those of other lessons.</summary>
-    public required string hand, words;
+    public required string hand;
+    public required string words;
 
     ClickHandTutor? Hand => UIManager.GetModule<ClickHandTutor>(hand);
     TextTutor? Words => UIManager.GetModule<TextTutor>(words);
@@ -42,13 +43,17 @@ public sealed class WorkingLesson : Component
     protected override void Update()
     {
         bool isSteered = User.GetInput().JoystickDirection != Vector2.Zero;
-        steering = !isSteered ? 0 : Math.Clamp(steering + (IsInVain() ? GameTime.deltaTime : -GameTime.deltaTime), 0, Patience);
+        steering = !isSteered
+            ? 0
+            : Math.Clamp(steering + (IsInVain() ? GameTime.deltaTime : -GameTime.deltaTime), 0, Patience);
         if (steering is 0 or Patience)
             Show(steering > 0);
     }
 
-    bool IsInVain() => reach.FindMelee() is { } thing && (legs.IsHeld && work.resourcesToolsRequirements.IsResourceRequrimentPassed(bag, thing)
-        || thing.resourceType == ResourceType.Chest && DiNodeExternal.Get<ValidatorsSequence>() is { CurrentID: 0, isAllQuestCompleted: false });
+    bool IsInVain() => reach.FindMelee() is { } thing
+        && (legs.IsHeld && work.resourcesToolsRequirements.IsResourceRequrimentPassed(bag, thing)
+        || thing.resourceType == ResourceType.Chest
+            && DiNodeExternal.Get<ValidatorsSequence>() is { CurrentID: 0, isAllQuestCompleted: false });
 
     void Show(bool value)
     {

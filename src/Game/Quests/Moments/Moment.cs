@@ -9,7 +9,8 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Moments;
 
-/// <summary>What the player sees once, at the end of a step. Whoever leaves in the middle sees it when he comes back.</summary>
+/// <summary>What the player sees once, at the end of a step. Whoever leaves in the middle sees it when he comes
+/// back.</summary>
 public abstract class Moment : Component
 {
     /// <summary>In the save from the beginning until it is seen.</summary>

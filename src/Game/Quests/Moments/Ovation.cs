@@ -15,11 +15,15 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Quests.Moments;
 
-/// <summary>The last moment of the game. The camera looks at all that has grown; then the hero walks once more up the street by which he
-/// came, and this time everybody stands there.</summary>
+/// <summary>The last moment of the game. The camera looks at all that has grown; then the hero walks once more up the
+/// street by which he came, and this time everybody stands there.</summary>
 public sealed class Ovation : Component
 {
-    const float Pace = 3.6f, SecondsToTurn = 0.3f, AtHisSide = 2.4f, SecondsOfJoy = 4, AtHisPlace = 1;
+    const float Pace = 3.6f;
+    const float SecondsToTurn = 0.3f;
+    const float AtHisSide = 2.4f;
+    const float SecondsOfJoy = 4;
+    const float AtHisPlace = 1;
 
     public required Gathering gathering;
     public required CameraTour tour;
@@ -29,8 +33,11 @@ public sealed class Ovation : Component
 
     /// <summary>One after another: over the village, where he begins to walk, beside him, and where he stops.</summary>
     public required CameraTour.View[] village;
-    public required CameraTour.View start, street, end;
-    public required Transform from, to;
+    public required CameraTour.View start;
+    public required CameraTour.View street;
+    public required CameraTour.View end;
+    public required Transform from;
+    public required Transform to;
     public required AudioSource music;
 
     /// <summary>Over whom he passes.</summary>

@@ -6,12 +6,18 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// <summary>How the panel cheers when a step is done: it jumps, its badge spins like a coin and a check mark appears.</summary>
+/// <summary>How the panel cheers when a step is done: it jumps, its badge spins like a coin and a check mark
+/// appears.</summary>
 public sealed class CompleteQuestAnimation
 {
-    const float SecondsToMark = 0.15f, SecondsToBounce = 0.35f, SecondsToSpin = 0.5f, Size = 1.15f, WayOut = -500;
+    const float SecondsToMark = 0.15f;
+    const float SecondsToBounce = 0.35f;
+    const float SecondsToSpin = 0.5f;
+    const float Size = 1.15f;
+    const float WayOut = -500;
 
-    public required RectTransform parent, badge;
+    public required RectTransform parent;
+    public required RectTransform badge;
     public required Image completeImage;
 
     public void Play()
@@ -23,13 +29,15 @@ public sealed class CompleteQuestAnimation
     }
 
     /// <summary>Off to the side.</summary>
-    public void SlideOut(float seconds) => parent.TweenAnchoredPosition(new Vector2(WayOut, 0), seconds).SetEase(Ease.InQuad);
+    public void SlideOut(float seconds) =>
+        parent.TweenAnchoredPosition(new Vector2(WayOut, 0), seconds).SetEase(Ease.InQuad);
 
     public void Stop()
     {
         Tweening.KillOf(completeImage);
         Tweening.KillOf(parent);
         completeImage.colour = completeImage.colour.WithAlpha(0);
-        (parent.anchoredPosition, parent.LocalScale) = (Vector2.Zero, Vector3.One);
+        parent.anchoredPosition = Vector2.Zero;
+        parent.LocalScale = Vector3.One;
     }
 }

@@ -25,8 +25,12 @@ public sealed class QuestEquipRequirement : IRequirement
     /// <summary>For <see cref="Load"/>.</summary>
     public QuestEquipRequirement() { }
 
-    public QuestEquipRequirement(CharacterInventory? inventory, EquipmentItem item, int level) =>
-        (this.inventory, Item, NeededLevel) = (inventory, item, level);
+    public QuestEquipRequirement(CharacterInventory? inventory, EquipmentItem item, int level)
+    {
+        this.inventory = inventory;
+        Item = item;
+        NeededLevel = level;
+    }
 
     public EquipmentItem? Item { get; private set; }
 

@@ -10,5 +10,6 @@ public sealed class QuestIconsCollection : ConfigurationAsset
 {
     public List<Sprite> Icons = [];
 
-    public bool FindIcon(string name, [NotNullWhen(true)] out Sprite? icon) => (icon = Icons.Find(one => one.Name == name)) is not null;
+    public bool FindIcon(string name, [NotNullWhen(true)] out Sprite? icon) =>
+        (icon = Icons.Find(one => one.Name == name)) is not null;
 }

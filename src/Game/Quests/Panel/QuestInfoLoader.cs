@@ -13,7 +13,8 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// <summary>Lets the step that <see cref="QuestInfoSaver"/> noted go on in a scene that has no quest line of its own.</summary>
+/// <summary>Lets the step that <see cref="QuestInfoSaver"/> noted go on in a scene that has no quest line of its
+/// own.</summary>
 public sealed class QuestInfoLoader : Component
 {
     /// <summary>Which class a save may name. Anything else in it is left out.</summary>
@@ -28,7 +29,8 @@ public sealed class QuestInfoLoader : Component
     static QuestInfo questInfo = new();
     static ShowData showData = new();
 
-    static QuestInfoLoader() => ProcessState.OnReset(() => (loaded, playerInventory, questInfo, showData) = (null, null, new(), new()));
+    static QuestInfoLoader() =>
+        ProcessState.OnReset(() => (loaded, playerInventory, questInfo, showData) = (null, null, new(), new()));
 
     /// <summary>As long as its scene is there.</summary>
     public static ConditionValidator? LoadedValidator => loaded != null ? loaded : null;
@@ -103,7 +105,8 @@ public sealed class QuestInfoLoader : Component
 
     static void LoadPanel(QuestSerializedInfo info)
     {
-        showData = new() { progressCounts = LoadedValidator?.conditionArray.GetConditions<IConditionProgressCount>() ?? [] };
+        showData =
+            new() { progressCounts = LoadedValidator?.conditionArray.GetConditions<IConditionProgressCount>() ?? [] };
         foreach (var saved in info.requirements)
             if (requirements.TryGetValue(saved.Type, out var create))
             {
@@ -117,7 +120,8 @@ public sealed class QuestInfoLoader : Component
         RootDatabase.Get<QuestIconsCollection>()?.FindIcon(info.iconKey, out icon);
         questInfo = new()
         {
-            text = info.text, localizationKeyQuest = info.localizedKeyQuest, localizationKeyResource = info.localizedKeyResource, sprite = icon,
+            text = info.text, localizationKeyQuest = info.localizedKeyQuest,
+            localizationKeyResource = info.localizedKeyResource, sprite = icon,
             fontSize = info.fontSize, fontSizeMin = info.fontSizeMin, showProgressBar = info.showProgressBar,
         };
         if (LoadedValidator is { IsDone: true })

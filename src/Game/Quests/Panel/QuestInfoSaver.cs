@@ -7,12 +7,14 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// <summary>Notes the present step, as the panel shows it, so that it can go on in another scene. It sits beside the quest line.</summary>
+/// <summary>Notes the present step, as the panel shows it, so that it can go on in another scene. It sits beside the
+/// quest line.</summary>
 public sealed class QuestInfoSaver : Component
 {
     public sealed class QuestSaveData
     {
-        public string ConditionInfoSerialized = "", QuestInfoSerialized = "";
+        public string ConditionInfoSerialized = "";
+        public string QuestInfoSerialized = "";
     }
 
     internal const string SaveKey = "quest_info_save";
@@ -36,10 +38,11 @@ public sealed class QuestInfoSaver : Component
         if (questInfo is null || sequence.validators.Count == 0)
             return;
         var step = sequence.lastActivatedQuest;
-        SaveServicePrefs.SetString(SaveKey, Array.IndexOf(exludeQuests, step) >= 0 ? "" : RecordJson.Write(new QuestSaveData
-        {
-            ConditionInfoSerialized = step.ExportConditions(out string? conditions) ? conditions! : "",
-            QuestInfoSerialized = RecordJson.Write(questInfo.GetQuestSerializedInfo()),
-        }));
+        SaveServicePrefs.SetString(SaveKey,
+            Array.IndexOf(exludeQuests, step) >= 0 ? "" : RecordJson.Write(new QuestSaveData
+            {
+                ConditionInfoSerialized = step.ExportConditions(out string? conditions) ? conditions! : "",
+                QuestInfoSerialized = RecordJson.Write(questInfo.GetQuestSerializedInfo()),
+            }));
     }
 }

@@ -17,7 +17,8 @@ public sealed class QuestResourcesRequirment : IRequirement
         public bool IsComplete;
     }
 
-    public event Action? onRemainedChanged, onPreComplete;
+    public event Action? onRemainedChanged;
+    public event Action? onPreComplete;
 
     public InventoryCollection requiredResources { get; private set; } = [];
     public InventoryCollection remainedResources { get; private set; } = [];
@@ -25,11 +26,13 @@ public sealed class QuestResourcesRequirment : IRequirement
 
     public bool IsEmpty() => requiredResources.GetSlotsCount() == 0;
     public bool IsFilled() => remainedResources.GetTotalCount() == 0;
-    public float GetNormalizedProgress() => 1 - (float)remainedResources.GetTotalCount() / requiredResources.GetTotalCount();
+    public float GetNormalizedProgress() =>
+        1 - (float)remainedResources.GetTotalCount() / requiredResources.GetTotalCount();
 
     public void UpdateRequirments(InventoryCollection required, InventoryCollection remained)
     {
-        (requiredResources, remainedResources) = (required, remained);
+        requiredResources = required;
+        remainedResources = remained;
         onRemainedChanged?.Invoke();
     }
 
@@ -46,7 +49,8 @@ public sealed class QuestResourcesRequirment : IRequirement
 
     public string Save() => RecordJson.Write(new SaveData
     {
-        requiredResources = requiredResources.GetSaveArray(), remainedResources = remainedResources.GetSaveArray(), IsComplete = isComplete,
+        requiredResources = requiredResources.GetSaveArray(),
+        remainedResources = remainedResources.GetSaveArray(), IsComplete = isComplete,
     });
 
     public void Load(string json)
@@ -56,7 +60,8 @@ public sealed class QuestResourcesRequirment : IRequirement
         if (isComplete)
             return;
         var root = RootDatabase.Get<InventoryRoot>()!;
-        (requiredResources, remainedResources) = ([], []);
+        requiredResources = [];
+        remainedResources = [];
         remainedResources.SetSaveArray(saved.remainedResources, root);
         requiredResources.SetSaveArray(saved.requiredResources, root);
     }

@@ -7,11 +7,16 @@ public sealed class QuestSerializedInfo
 {
     public sealed class Requirement
     {
-        public string Json = "", Type = "";
+        public string Json = "";
+        public string Type = "";
     }
 
-    public string text = "", localizedKeyQuest = "", localizedKeyResource = "", iconKey = "";
-    public float fontSize, fontSizeMin;
+    public string text = "";
+    public string localizedKeyQuest = "";
+    public string localizedKeyResource = "";
+    public string iconKey = "";
+    public float fontSize;
+    public float fontSizeMin;
     public List<Requirement> requirements = [];
     public bool showProgressBar;
 }

@@ -27,16 +27,20 @@ public sealed class ShowQuestPanel : GameAction
 
     public string text = "";
     public string localizationKeyQuest = "";
-    public Sprite? sprite, spriteBackground;
-    public int fontSize = 20, fontSizeMin = 6;
+    public Sprite? sprite;
+    public Sprite? spriteBackground;
+    public int fontSize = 20;
+    public int fontSizeMin = 6;
 
     /// <summary>Takes the name, or the picture, from the step's first condition that has one.</summary>
-    public bool tryFindText, tryFindSprite;
+    public bool tryFindText;
+    public bool tryFindSprite;
     public bool showProgressBar = true;
     public bool useTutorial;
 
     /// <summary>Leaves out which resources are missing, or how many pieces are counted.</summary>
-    public bool ignoreCounter, ignoreProgressCounters;
+    public bool ignoreCounter;
+    public bool ignoreProgressCounters;
     public List<IRequirement> additionalRequirements = [];
 
     static ShowQuestPanel() => ProcessState.OnReset(() => setting = null);
@@ -75,7 +79,9 @@ public sealed class ShowQuestPanel : GameAction
     public void OnProgressChanged()
     {
         bool hasBar = showProgressBar || !HasPrice;
-        (info.progress, info.showProgressBar, info.useTutorial) = (hasBar ? Conditions.Progress : -1, hasBar, false);
+        info.progress = hasBar ? Conditions.Progress : -1;
+        info.showProgressBar = hasBar;
+        info.useTutorial = false;
         panel?.ContentUpdate(info);
     }
 
@@ -83,18 +89,28 @@ public sealed class ShowQuestPanel : GameAction
     {
         yield return Wait.Seconds(SecondsBeforeText);
         panel?.EnableSMH(Array.Exists(Conditions.Conditions, ConditionTutorial.CanShow));
-        panel?.Show(new ShowData { requirements = GetRequirements(), progressCounts = GetProgressCount(), waits = Conditions.GetConditions<IConditionWait>() });
+        panel?.Show(new ShowData
+        {
+            requirements = GetRequirements(), progressCounts = GetProgressCount(),
+            waits = Conditions.GetConditions<IConditionWait>()
+        });
         if (showProgressBar || GetProgressCount().Count > 0)
             Conditions.onProgress += OnProgressChanged;
-        (info.text, info.localizationKeyQuest) = (text, localizationKeyQuest);
-        (info.sprite, info.spriteBackground) = (sprite, spriteBackground);
-        (info.fontSize, info.fontSizeMin) = (fontSize, fontSizeMin);
-        (info.progress, info.showProgressBar, info.useTutorial) = (showProgressBar ? Conditions.Progress : -1, showProgressBar, useTutorial);
+        info.text = text;
+        info.localizationKeyQuest = localizationKeyQuest;
+        info.sprite = sprite;
+        info.spriteBackground = spriteBackground;
+        info.fontSize = fontSize;
+        info.fontSizeMin = fontSizeMin;
+        info.progress = showProgressBar ? Conditions.Progress : -1;
+        info.showProgressBar = showProgressBar;
+        info.useTutorial = useTutorial;
         panel?.ContentUpdate(info);
     }
 
     /// <summary>What is still to be paid takes the bar's place.</summary>
-    bool HasPrice => Conditions.GetConditions<IConditionQuestPanelRequirement>().Exists(static one => one is Condition { IsDone: false });
+    bool HasPrice => Conditions.GetConditions<IConditionQuestPanelRequirement>()
+        .Exists(static one => one is Condition { IsDone: false });
 
     List<IRequirement> GetRequirements()
     {
@@ -110,5 +126,6 @@ public sealed class ShowQuestPanel : GameAction
         return found;
     }
 
-    List<IConditionProgressCount> GetProgressCount() => ignoreProgressCounters ? [] : Conditions.GetConditions<IConditionProgressCount>();
+    List<IConditionProgressCount> GetProgressCount() =>
+        ignoreProgressCounters ? [] : Conditions.GetConditions<IConditionProgressCount>();
 }

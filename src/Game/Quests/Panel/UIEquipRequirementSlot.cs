@@ -41,7 +41,8 @@ public sealed class UIEquipRequirementSlot : Component
 
     /// <summary>Leads the player to where the tool is to be had; false when he has it, or nobody knows.</summary>
     public bool Find() =>
-        currentRequire is { IsComplete: false, Item: var tool } && DiNodeExternal.Get<Player_FindResources>()?.FindAndFocusResource(tool) == true;
+        currentRequire is { IsComplete: false, Item: var tool } && DiNodeExternal.Get<Player_FindResources>()
+            ?.FindAndFocusResource(tool) == true;
 
     void Open()
     {

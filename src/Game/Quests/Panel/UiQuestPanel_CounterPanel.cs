@@ -40,7 +40,8 @@ public sealed class UiQuestPanel_CounterPanel : Component
     }
 
     /// <summary>The first of the step's requirements that is about resources.</summary>
-    QuestResourcesRequirment? Needs => (QuestResourcesRequirment?)questInfo.Requirements.Find(static one => one is QuestResourcesRequirment);
+    QuestResourcesRequirment? Needs =>
+        (QuestResourcesRequirment?)questInfo.Requirements.Find(static one => one is QuestResourcesRequirment);
 
     void OpenAgain()
     {
@@ -69,11 +70,13 @@ public sealed class UiQuestPanel_CounterPanel : Component
 
     void UpdateContent()
     {
-        var (required, remained) = (openingObjectGroup!.requiredResources, openingObjectGroup.remainedResources);
+        var required = openingObjectGroup!.requiredResources;
+        var remained = openingObjectGroup.remainedResources;
         int shown = Math.Min(required.GetSlotsCount(), slots.Length);
         for (int i = 0; i < slots.Length; i++)
             if (i < shown && required[i].element is CommonItem item)
-                slots[i].UpdateContent(Math.Max(0, remained.GetElementsCount(item)), Math.Max(0, required[i].amount), item);
+                slots[i].UpdateContent(Math.Max(0, remained.GetElementsCount(item)),
+                    Math.Max(0, required[i].amount), item);
             else
                 slots[i].sceneObject.SetActive(false);
     }

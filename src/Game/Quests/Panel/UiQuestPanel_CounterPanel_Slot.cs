@@ -14,9 +14,13 @@ namespace Dunefall.Game.Quests.Panel;
 /// <summary>One resource of the row: its picture and how much is missing.</summary>
 public sealed class UiQuestPanel_CounterPanel_Slot : Component
 {
-    const float Size = 1.2f, SecondsToBounce = 0.15f, SecondsToColour = 0.35f, SecondsToMark = 0.3f;
+    const float Size = 1.2f;
+    const float SecondsToBounce = 0.15f;
+    const float SecondsToColour = 0.35f;
+    const float SecondsToMark = 0.3f;
 
-    static readonly Colour green = new(0, 1, 0), red = new(1, 0, 0);
+    static readonly Colour green = new(0, 1, 0);
+    static readonly Colour red = new(1, 0, 0);
 
     CommonItem? shown;
     int? cacheRemainedCount;
@@ -35,7 +39,8 @@ public sealed class UiQuestPanel_CounterPanel_Slot : Component
     public bool showOnlyRequiredCount;
 
     /// <summary>Leads the player to where it is to be had; false when he has enough, or nobody knows.</summary>
-    public bool Find() => !isComplete && DiNodeExternal.Get<Player_FindResources>()?.FindAndFocusResource(shown) == true;
+    public bool Find() =>
+        !isComplete && DiNodeExternal.Get<Player_FindResources>()?.FindAndFocusResource(shown) == true;
 
     /// <summary>Nothing was shown yet.</summary>
     public void ResetSlot()
@@ -104,7 +109,8 @@ public sealed class UiQuestPanel_CounterPanel_Slot : Component
         }
         Tweening.KillOf(marker.transform);
         marker.transform.LocalScale = Vector3.Zero;
-        Tweening.CallAnyway(SecondsToMark, () => marker.sceneObject.SetActive(false), isUnscaled: false, marker.transform);
+        Tweening.CallAnyway(SecondsToMark, () => marker.sceneObject.SetActive(false), isUnscaled: false,
+            marker.transform);
     }
 
     void Paint(Colour colour)

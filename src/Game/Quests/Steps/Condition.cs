@@ -10,7 +10,8 @@ public abstract class Condition
 {
     float progress;
 
-    public event Action? OnComplete, OnProgress;
+    public event Action? OnComplete;
+    public event Action? OnProgress;
 
     /// <summary>Something worth an answer has happened, but the goal stays.</summary>
     public event Action? OnTrigger;
@@ -49,7 +50,8 @@ public abstract class Condition
     /// <summary>The step is done or gone.</summary>
     public virtual void OnDisable() { }
 
-    /// <summary>Has the things it is about save themselves as done, when a newer version of the game skips the step.</summary>
+    /// <summary>Has the things it is about save themselves as done, when a newer version of the game skips the
+    /// step.</summary>
     public virtual void OverrideTargetsSavesAsComplete() { }
 
     public void CompleteCondition()

@@ -11,14 +11,16 @@ public sealed class ConditionArray
 
     public Condition[] Conditions = [];
 
-    public event Action? onProgress, onComplete, onTrigger;
+    public event Action? onProgress;
+    public event Action? onComplete;
+    public event Action? onTrigger;
 
     /// <summary>The mean of those that count.</summary>
     public float Progress { get; private set; }
     public int PassedCount { get; private set; }
 
-    /// <summary>All are reached.
-    /// What is so from the beginning is done only when <see cref="UpdateConditions"/> finds it: everybody has heard of it by then.</summary>
+    /// <summary>All are reached. What is so from the beginning is done only when <see cref="UpdateConditions"/> finds
+    /// it: everybody has heard of it by then.</summary>
     public bool IsReached => PassedCount == Conditions.Length && PassedCount > 0;
     public bool IsDone { get; private set; }
 
@@ -111,7 +113,10 @@ public sealed class ConditionArray
         int count = 0;
         foreach (var condition in Conditions)
             if (!condition.IgnoreProgressInArray)
-                (sum, count) = (sum + condition.Progress, count + 1);
+            {
+                sum = sum + condition.Progress;
+                count = count + 1;
+            }
         Progress = count == 0 ? 0 : sum / count;
     }
 }

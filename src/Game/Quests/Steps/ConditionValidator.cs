@@ -7,8 +7,8 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// <summary>A quest step. It begins when the quest line switches its object on and is done when all its conditions are; what they
-/// have counted by then survives the end of the game.</summary>
+/// <summary>A quest step. It begins when the quest line switches its object on and is done when all its conditions are;
+/// what they have counted by then survives the end of the game.</summary>
 [ExecutionOrder(Turn.Steps)]
 public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
 {
@@ -38,7 +38,8 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
     /// <summary>In that time one looks at what happens at once with the deed: whoever was early has seen it.</summary>
     public bool isSeenAtOnce;
 
-    /// <summary>So long it stays when all is reached already as it begins: whoever was early sees what he has done.</summary>
+    /// <summary>So long it stays when all is reached already as it begins: whoever was early sees what he has
+    /// done.</summary>
     public float secondsToRead;
 
     /// <summary>Nobody is told of it who has done it before it was asked for.</summary>
@@ -47,7 +48,8 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
     /// <summary>After an update nobody who has begun what follows is called back for it.</summary>
     public bool isAside;
 
-    public event Action? onValidated, onTrigger;
+    public event Action? onValidated;
+    public event Action? onTrigger;
 
     /// <summary>Only when it rises above what it was at the last save.</summary>
     public event Action<float>? onValidationProgressChanged;
@@ -89,7 +91,8 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
     {
         if (IsDone)
             return;
-        if (conditionArray.IsReached && !ValidatorsSequence.DisableDelay && !(isSilentWhenEarly && isFirstRun) && (secondsToRead -= GameTime.deltaTime) > 0)
+        if (conditionArray.IsReached && !ValidatorsSequence.DisableDelay && !(isSilentWhenEarly && isFirstRun)
+            && (secondsToRead -= GameTime.deltaTime) > 0)
             return;
         conditionArray.UpdateConditions();
     }
@@ -116,7 +119,8 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
         saveData.progress = Progress;
         saveData.isRunnedOnce = IsInit;
         saveData.isDone |= conditionArray.IsDone;
-        saveData.conditionsSaveData = Array.ConvertAll(conditionArray.Conditions, static condition => condition.SaveData);
+        saveData.conditionsSaveData =
+            Array.ConvertAll(conditionArray.Conditions, static condition => condition.SaveData);
         return saveData;
     }
 

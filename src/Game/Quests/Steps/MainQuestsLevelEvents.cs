@@ -9,7 +9,8 @@ using Dunefall.Game.Reports;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// <summary>Reports the steps of the story as levels 1, 2, 3 …, in all scenes together. It shares its object with the quest line.</summary>
+/// <summary>Reports the steps of the story as levels 1, 2, 3 …, in all scenes together. It shares its object with the
+/// quest line.</summary>
 public sealed class MainQuestsLevelEvents : Component, ISaveable
 {
     public sealed class SaveData
@@ -19,7 +20,8 @@ public sealed class MainQuestsLevelEvents : Component, ISaveable
         public bool questNotCompleted;
     }
 
-    const string SaveKey = "main_quests_sequence", CounterKey = "Global_event_level_id";
+    const string SaveKey = "main_quests_sequence";
+    const string CounterKey = "Global_event_level_id";
 
     SaveData last = new();
     IReadOnlyList<ConditionValidator> validators = [];
@@ -112,7 +114,8 @@ public sealed class MainQuestsLevelEvents : Component, ISaveable
     }
 
     /// <summary>The step that an earlier game left open, if it is one of this scene.</summary>
-    ConditionValidator? FindOpen() => last.lastStartedID < validators.Count && validators[last.lastStartedID] is var step
+    ConditionValidator? FindOpen() =>
+        last.lastStartedID < validators.Count && validators[last.lastStartedID] is var step
         && last.lastStartedTag.EndsWith("_" + step.sceneObject.name, StringComparison.Ordinal) ? step : null;
 
     void ReportEnd(string tag)
@@ -123,7 +126,8 @@ public sealed class MainQuestsLevelEvents : Component, ISaveable
         last.questNotCompleted = false;
     }
 
-    static string TagOf(ConditionValidator step) => $"{GlobalEventID.ToString(CultureInfo.InvariantCulture)}_{step.sceneObject.name}";
+    static string TagOf(ConditionValidator step) =>
+        $"{GlobalEventID.ToString(CultureInfo.InvariantCulture)}_{step.sceneObject.name}";
 
     static string Now => GameTime.realTime.ToString("F1", CultureInfo.InvariantCulture);
 }

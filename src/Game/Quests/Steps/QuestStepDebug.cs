@@ -35,14 +35,16 @@ public sealed class QuestStepDebug : Component
             }
     }
 
-    /// <summary>One after another, with a pause after each, up to a step or to the end. Called again meanwhile, it stops.</summary>
+    /// <summary>One after another, with a pause after each, up to a step or to the end. Called again meanwhile, it
+    /// stops.</summary>
     public void CompleteAllQuests(float completeDelay, ConditionValidator? breakQuest, BreakQuestInclusion inclusion) =>
         Toggle(validators, completeDelay, breakQuest, inclusion, null);
 
     public void CompleteTargetQuests(IReadOnlyList<ConditionValidator> steps, Action? onComplete) =>
         Toggle(steps, 0, null, BreakQuestInclusion.None, onComplete);
 
-    void Toggle(IReadOnlyList<ConditionValidator> steps, float pause, ConditionValidator? last, BreakQuestInclusion inclusion, Action? onComplete)
+    void Toggle(IReadOnlyList<ConditionValidator> steps, float pause, ConditionValidator? last,
+        BreakQuestInclusion inclusion, Action? onComplete)
     {
         if (running is { IsDone: false })
         {
@@ -72,7 +74,8 @@ public sealed class QuestStepDebug : Component
                 step.Debug_ForceComplete();
                 yield return Wait.Seconds(pause);
                 // The next one has to begin before it can be completed.
-                for (float waited = 0; line.lastActivatedQuest == step && waited < SecondsToEnd; waited += GameTime.deltaTime)
+                for (float waited = 0; line.lastActivatedQuest == step
+                    && waited < SecondsToEnd; waited += GameTime.deltaTime)
                     yield return Wait.Frame;
             }
             if (step == last && inclusion == BreakQuestInclusion.Include)

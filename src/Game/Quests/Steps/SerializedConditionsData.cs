@@ -15,7 +15,8 @@ sealed class SerializedConditionsData
         public string Type = "";
     }
 
-    /// <summary>Whose name may stand in a save. Every condition that is an <see cref="IExportCondition"/> has its line here.</summary>
+    /// <summary>Whose name may stand in a save. Every condition that is an <see cref="IExportCondition"/> has its line
+    /// here.</summary>
     public static readonly Dictionary<string, Func<Condition>> Exportable = new()
     {
         [typeof(OnPlayerHasItem).FullName!] = static () => new OnPlayerHasItem(),

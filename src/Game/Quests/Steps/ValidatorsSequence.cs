@@ -12,8 +12,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// <summary>The quest line: the steps below it run one after another, in their order, and go on where the last game ended. Their
-/// objects are switched off in the scene; it switches them on.</summary>
+/// <summary>The quest line: the steps below it run one after another, in their order, and go on where the last game
+/// ended. Their objects are switched off in the scene; it switches them on.</summary>
 [ExecutionOrder(Turn.Story)]
 public sealed class ValidatorsSequence : Component, IShoppingList
 {

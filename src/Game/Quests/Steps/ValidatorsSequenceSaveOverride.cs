@@ -8,8 +8,8 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// <summary>After an update of the game, keeps the player from doing again what he had behind him: steps that are new before the
-/// last one that he did count as done, and those aside before the one at which he is.</summary>
+/// <summary>After an update of the game, keeps the player from doing again what he had behind him: steps that are new
+/// before the last one that he did count as done, and those aside before the one at which he is.</summary>
 [ExecutionOrder(Turn.StoryOverride)]
 public sealed class ValidatorsSequenceSaveOverride : Component
 {

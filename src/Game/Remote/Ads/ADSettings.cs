@@ -13,6 +13,10 @@ public sealed class ADSettings : ConfigurationAsset
     /// <summary>Log each request.</summary>
     public bool enabledLogs;
 
-    public string iosInterstitialAdUnitId = "", iosRewardedAdUnitId = "", iosBannerADUnitId = "";
-    public string androidInterstitialAdUnitId = "", androidRewardedAdUnitId = "", androidBannerADUnitId = "";
+    public string iosInterstitialAdUnitId = "";
+    public string iosRewardedAdUnitId = "";
+    public string iosBannerADUnitId = "";
+    public string androidInterstitialAdUnitId = "";
+    public string androidRewardedAdUnitId = "";
+    public string androidBannerADUnitId = "";
 }

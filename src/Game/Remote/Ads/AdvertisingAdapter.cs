@@ -4,16 +4,21 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Remote.Ads;
 
-/// <summary>The one door to advertisements. Where nobody provides any, interstitials are over at once and rewards are granted.
-/// The first one outlives scenes; a later one takes its whole object away.</summary>
+/// <summary>The one door to advertisements. Where nobody provides any, interstitials are over at once and rewards are
+/// granted. The first one outlives scenes; a later one takes its whole object away.</summary>
 public sealed class AdvertisingAdapter : Component
 {
     public required ADSettings settings;
 
     static AdvertisingAdapter() => ProcessState.OnReset(() =>
     {
-        (instance, advertising, OnShowInterstitial, OnShowRewarded, OnNoRewarded) = (null, null, null, null, null);
-        (ShowedInterstitialsSessionCount, ShowedRewardsSessionCount) = (0, 0);
+        instance = null;
+        advertising = null;
+        OnShowInterstitial = null;
+        OnShowRewarded = null;
+        OnNoRewarded = null;
+        ShowedInterstitialsSessionCount = 0;
+        ShowedRewardsSessionCount = 0;
     });
 
     public static event Action? OnShowInterstitial;

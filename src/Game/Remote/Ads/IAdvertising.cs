@@ -8,7 +8,8 @@ public interface IAdvertising
     /// <summary>False when nothing is shown; then the callback has already run.</summary>
     bool ShowInterstitial(string place, Action? onHide);
 
-    /// <summary>False when nothing is shown; then the callback has already got false. It gets true only for a film seen to its end.</summary>
+    /// <summary>False when nothing is shown; then the callback has already got false. It gets true only for a film seen
+    /// to its end.</summary>
     bool ShowRewarded(string place, Action<bool>? onReward);
     void ShowBanner();
     void HideBanner();

@@ -4,8 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Remote.Ads;
 
-/// <summary>Shows the advertisements of the game's services, one at a time. Who asks is always answered, so that nobody waits
-/// for a film that won't come.</summary>
+/// <summary>Shows the advertisements of the game's services, one at a time. Who asks is always answered, so that nobody
+/// waits for a film that won't come.</summary>
 public sealed class PlovexAD : Component, IAdvertising
 {
     bool adPlaying;

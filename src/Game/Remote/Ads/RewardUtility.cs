@@ -19,7 +19,8 @@ public static class RewardUtility
         var wallet = User.GetData();
         if (wallet.GetMoneys(moneyType: MoneyType.HardCurrency) <= 0)
         {
-            AdvertisingAdapter.ShowRewardedAd(isEarned => callback(isEarned, isEarned ? SuccessType.ViewingAds : SuccessType.None), place);
+            AdvertisingAdapter.ShowRewardedAd(isEarned =>
+                callback(isEarned, isEarned ? SuccessType.ViewingAds : SuccessType.None), place);
             return;
         }
         wallet.RemoveMoneys(1, MoneyType.HardCurrency, animateTime: 0);

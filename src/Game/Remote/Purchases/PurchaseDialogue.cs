@@ -5,8 +5,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Remote.Purchases;
 
-/// <summary>Asks the player whether he wants to pay. The game stands still meanwhile. Nobody pays anything: the buttons play what
-/// a real store can answer.</summary>
+/// <summary>Asks the player whether he wants to pay. The game stands still meanwhile. Nobody pays anything: the buttons
+/// play what a real store can answer.</summary>
 public sealed class PurchaseDialogue : Component
 {
     const float SecondsToRead = 2.5f;
@@ -14,20 +14,24 @@ public sealed class PurchaseDialogue : Component
     Action<PurchaseFailure?> onAnswer = null!;
     PurchaseFailure? answer;
     Product asked = new();
-    float secondsToAnswer, untilAnswer = float.PositiveInfinity;
+    float secondsToAnswer;
+    float untilAnswer = float.PositiveInfinity;
 
     public Label? price;
 
     /// <summary>What he chooses from, and what tells him to wait.</summary>
-    public CanvasGroup? choices, waiting;
+    public CanvasGroup? choices;
+    public CanvasGroup? waiting;
 
-    /// <summary>Whoever dresses the dialogue learns what is sold, and what went wrong; there is time to read that.</summary>
+    /// <summary>Whoever dresses the dialogue learns what is sold, and what went wrong; there is time to read
+    /// that.</summary>
     public event Action<Product>? onAsk;
     public event Action<PurchaseFailure>? onFail;
 
     internal void Begin(Product product, float secondsToAnswer, Action<PurchaseFailure?> callback)
     {
-        (this.secondsToAnswer, onAnswer) = (secondsToAnswer, callback);
+        this.secondsToAnswer = secondsToAnswer;
+        onAnswer = callback;
         if (price is not null)
             price.text = product.price;
         asked = product;
@@ -68,14 +72,18 @@ public sealed class PurchaseDialogue : Component
     {
         if (!float.IsPositiveInfinity(untilAnswer))
             return;
-        (answer, untilAnswer) = (given, given == PurchaseFailure.UserCancelled ? 0 : secondsToAnswer);
+        answer = given;
+        untilAnswer = given == PurchaseFailure.UserCancelled ? 0 : secondsToAnswer;
         Show(isWaiting: true);
     }
 
     void Show(bool isWaiting)
     {
         if (choices is not null)
-            (choices.alpha, choices.interactable) = (isWaiting ? 0 : 1, !isWaiting);
+        {
+            choices.alpha = isWaiting ? 0 : 1;
+            choices.interactable = !isWaiting;
+        }
         if (waiting is not null)
             waiting.alpha = isWaiting ? 1 : 0;
     }

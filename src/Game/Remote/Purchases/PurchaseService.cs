@@ -8,13 +8,14 @@ using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Remote.Purchases;
 
-/// <summary>The store of the device. It remembers each payment apart from the player's save and delivers it until the game
-/// confirms it, so that nothing paid is lost. A stand-in plays it: no money changes hands.</summary>
+/// <summary>The store of the device. It remembers each payment apart from the player's save and delivers it until the
+/// game confirms it, so that nothing paid is lost. A stand-in plays it: no money changes hands.</summary>
 public sealed class PurchaseService : Component
 {
     sealed class Payment
     {
-        public string product = "", transaction = "";
+        public string product = "";
+        public string transaction = "";
         public bool isConfirmed;
     }
 
@@ -28,7 +29,9 @@ public sealed class PurchaseService : Component
         public Product[] products = [];
     }
 
-    const string CatalogueFile = "store.json", LedgerKey = "store_payments", DialoguePath = "Purchase";
+    const string CatalogueFile = "store.json";
+    const string LedgerKey = "store_payments";
+    const string DialoguePath = "Purchase";
 
     readonly Catalogue catalogue = new();
     Ledger ledger = new();
@@ -61,7 +64,8 @@ public sealed class PurchaseService : Component
         // What lasts comes back by itself, also into a new game.
         foreach (var payment in ledger.payments.ToArray())
             if (!payment.isConfirmed || IsForever(payment))
-                listener.ProcessPurchase(new Purchase(payment.product, payment.transaction, IsRestored: payment.isConfirmed));
+                listener.ProcessPurchase(
+                    new Purchase(payment.product, payment.transaction, IsRestored: payment.isConfirmed));
     }
 
     public void Initialize(IPurchaseListener wanted)
@@ -87,7 +91,8 @@ public sealed class PurchaseService : Component
             listener?.ProcessPurchase(new Purchase(owned.product, owned.transaction, IsRestored: owned.isConfirmed));
             return;
         }
-        var screen = Resources.Load<Template>(DialoguePath)?.Compose() ?? new SceneObject(DialoguePath) { new PurchaseDialogue() };
+        var screen = Resources.Load<Template>(DialoguePath)?.Compose()
+            ?? new SceneObject(DialoguePath) { new PurchaseDialogue() };
         dialogue = screen.Get<PurchaseDialogue>()!;
         dialogue.Begin(product, Plovex.SecondsToBuy, failure => End(product, failure));
         SceneManager.Active.Add(screen);

@@ -17,7 +17,8 @@ public abstract class LeveledTable<T> : TableCustomData<T> where T : class, IRow
             throw new JsonException("The table must be an object of rows");
         foreach (var (name, row) in document)
             if (row is JsonObject levels && levels.All(static level => level.Value is JsonObject))
-                InsertRow(Read(name, [.. levels.Select(static level => Columns((JsonObject)level.Value!))]), InsertType.AddOrUpdate);
+                InsertRow(Read(name, [.. levels.Select(static level => Columns((JsonObject)level.Value!))]),
+                    InsertType.AddOrUpdate);
             else
                 TableLog.Refuse(name, "", "the row must be an object of levels, and each level one of columns");
     }

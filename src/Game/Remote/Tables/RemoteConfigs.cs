@@ -13,12 +13,14 @@ public sealed class RemoteConfigs : Component
 {
     public IReadOnlyList<RuntimeConfigImporter> configs = [];
 
-    /// <summary>Everything that the tables can tune, as it is now: files to begin with, of which only what shall differ is kept.</summary>
+    /// <summary>Everything that the tables can tune, as it is now: files to begin with, of which only what shall differ
+    /// is kept.</summary>
     public void Write(string folder)
     {
         Directory.CreateDirectory(folder);
         foreach (var importer in configs)
-            File.WriteAllText(Path.Combine(folder, ShippedTables.NameOf(importer.Field)), importer.Export("{}", static table => table.AddOrUpdate()));
+            File.WriteAllText(Path.Combine(folder, ShippedTables.NameOf(importer.Field)),
+                importer.Export("{}", static table => table.AddOrUpdate()));
     }
 
     protected override void OnCreate()

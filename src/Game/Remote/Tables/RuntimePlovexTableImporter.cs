@@ -16,7 +16,8 @@ public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigIm
     public required string plovexFieldName;
     public ImportTarget importTarget = ImportTarget.ToConfigAssets;
 
-    /// <summary>In the scene only what stands on an object with one of these components; empty for everything.</summary>
+    /// <summary>In the scene only what stands on an object with one of these components; empty for
+    /// everything.</summary>
     public Type[] importTargetTypeFilters = [];
 
     /// <summary>Configuration assets and components. Of two with one name only the first gets the row.</summary>
@@ -27,7 +28,8 @@ public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigIm
 
     public override void Import()
     {
-        if (typeof(PlovexGameConfig).GetField(plovexFieldName, BindingFlags.Instance | BindingFlags.Public) is not { } field)
+        if (typeof(PlovexGameConfig)
+            .GetField(plovexFieldName, BindingFlags.Instance | BindingFlags.Public) is not { } field)
         {
             Log.Warning("The services have no table " + plovexFieldName);
             return;
@@ -79,7 +81,8 @@ public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigIm
     void ImportRows(TTable table, List<ITableRowSource<TRow>> sources)
     {
         foreach (var row in table.GetRows())
-            if (sources.Find(one => TableTargets.NameOf(one) == row.RowKey) is { } source and not EngineObject { IsDestroyed: true })
+            if (sources.Find(one => TableTargets.NameOf(one) == row.RowKey) is { } source
+                and not EngineObject { IsDestroyed: true })
                 Guard(row.RowKey, () =>
                 {
                     source.Import(row);

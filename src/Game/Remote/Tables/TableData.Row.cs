@@ -42,7 +42,8 @@ public sealed partial class TableData
             return false;
         }
 
-        /// <summary>The default also serves in place of a text that is no such value; the log then tells where it stands.</summary>
+        /// <summary>The default also serves in place of a text that is no such value; the log then tells where it
+        /// stands.</summary>
         public T TryGetValue<T>(string columnKey, T defaultValue) where T : struct, IParsable<T>
         {
             if (!TryGetValue(columnKey, out string? text))
@@ -64,7 +65,8 @@ public sealed partial class TableData
             var value = TryGetValue(columnKey, defaultValue);
             if (value == defaultValue || (value >= least && value <= most))
                 return value;
-            TableLog.Refuse(RowKey, columnKey, string.Create(CultureInfo.InvariantCulture, $"{value} isn't between {least} and {most}"));
+            TableLog.Refuse(RowKey, columnKey,
+                string.Create(CultureInfo.InvariantCulture, $"{value} isn't between {least} and {most}"));
             return defaultValue;
         }
     }

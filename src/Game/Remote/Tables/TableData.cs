@@ -8,8 +8,8 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Remote.Tables;
 
-/// <summary>A table of texts: rows by name, each with columns by name. As JSON: <c>{"Player": {"Speed": "5.5"}}</c>. It can also
-/// be edited as a spreadsheet.</summary>
+/// <summary>A table of texts: rows by name, each with columns by name. As JSON: <c>{"Player": {"Speed": "5.5"}}</c>. It
+/// can also be edited as a spreadsheet.</summary>
 public sealed partial class TableData : ITable, ITableData<TableData.Row>
 {
     /// <summary>The columns of one row.</summary>
@@ -20,7 +20,8 @@ public sealed partial class TableData : ITable, ITableData<TableData.Row>
         public int Count => columnsValues.Count;
         public List<string> ColumnNames => [.. columnsValues.Keys];
 
-        public List<ColumnKeyValue> GetValues() => [.. columnsValues.Select(static pair => new ColumnKeyValue(pair.Key, pair.Value))];
+        public List<ColumnKeyValue> GetValues() =>
+            [.. columnsValues.Select(static pair => new ColumnKeyValue(pair.Key, pair.Value))];
         public bool ContainsColumn(string key) => columnsValues.ContainsKey(key);
         public bool TryGetColumnValue(string key, out string? value) => columnsValues.TryGetValue(key, out value);
         public void AddOrUpdateColumnValue(string key, string value) => columnsValues[key] = value;
@@ -51,7 +52,8 @@ public sealed partial class TableData : ITable, ITableData<TableData.Row>
     public bool HasRow(string key) => rows.ContainsKey(key);
     public Row[] GetRows() => [.. rows.Keys.Select(key => GetRow(key)!)];
     public List<string> GetRowsKeys() => [.. rows.Keys];
-    public List<ColumnKeyValue>? GetRowValues(string rowKey) => rows.TryGetValue(rowKey, out var row) ? row.GetValues() : null;
+    public List<ColumnKeyValue>? GetRowValues(string rowKey) =>
+        rows.TryGetValue(rowKey, out var row) ? row.GetValues() : null;
 
     public void InsertRow(Row row, InsertType insertType)
     {
@@ -83,7 +85,8 @@ public sealed partial class TableData : ITable, ITableData<TableData.Row>
         AutoUpdateColumns();
     }
 
-    public void UpdateCell(string rowKey, string columnKey, string value) => UpdateRow(rowKey, new ColumnKeyValue(columnKey, value));
+    public void UpdateCell(string rowKey, string columnKey, string value) =>
+        UpdateRow(rowKey, new ColumnKeyValue(columnKey, value));
 
     public void ClearData()
     {

@@ -7,13 +7,15 @@ using Dunefall.Game.Core.Search;
 namespace Dunefall.Game.Remote.Tables;
 
 /// <summary>Takes what the game says from its assets and components.</summary>
-public class TableDataSourceExporter<TTable, TRow> : EditorTableUpdater where TTable : ITable, ITableData<TRow> where TRow : class, IRow
+public class TableDataSourceExporter<TTable, TRow> : EditorTableUpdater where TTable : ITable, ITableData<TRow>
+    where TRow : class, IRow
 {
     TTable data = default!;
 
     public ExportSource source = ExportSource.FromList;
 
-    /// <summary>In the scene only what stands on an object with one of these components; empty for everything.</summary>
+    /// <summary>In the scene only what stands on an object with one of these components; empty for
+    /// everything.</summary>
     public Type[] typeFilters = [];
     public List<object> list = [];
 

@@ -3,7 +3,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Remote.Texts;
 
-/// <summary>Keeps the label beside it in the player's language. Only for labels that no code writes: any other text is replaced.</summary>
+/// <summary>Keeps the label beside it in the player's language. Only for labels that no code writes: any other text is
+/// replaced.</summary>
 public sealed class LocalizationComponent : Component
 {
     Label label = null!;
@@ -51,5 +52,6 @@ public sealed class LocalizationComponent : Component
 
     public void Localization(PlovexLanguage language) => Localize();
 
-    void Localize() => label.text = shown = addStartText + LocalizationConfig.GetLocalizationFromKey(key, baseText, label);
+    void Localize() =>
+        label.text = shown = addStartText + LocalizationConfig.GetLocalizationFromKey(key, baseText, label);
 }

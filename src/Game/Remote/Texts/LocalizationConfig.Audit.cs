@@ -78,7 +78,8 @@ public sealed partial class LocalizationConfig
             return;
         var component = label.Get<LocalizationComponent>();
         if (component is null || !NotHasLocalization.Exists(one => one.key == component.key))
-            AddLocalizationKey(component, new(label, label.text, component?.key ?? "", component?.disableLocalization ?? false), isQuest: false);
+            AddLocalizationKey(component,
+                new(label, label.text, component?.key ?? "", component?.disableLocalization ?? false), isQuest: false);
     }
 
     public void AddLocalizationKey(LocalizationComponent? component, LocalizationFindData data, bool isQuest)
@@ -99,7 +100,8 @@ public sealed partial class LocalizationConfig
             entry.labels.Add(data.label);
     }
 
-    public static bool IsNumbers(string text) => text.All(static letter => char.IsDigit(letter) || IsSymbol(letter.ToString()));
+    public static bool IsNumbers(string text) =>
+        text.All(static letter => char.IsDigit(letter) || IsSymbol(letter.ToString()));
 
     public static bool IsSymbol(string text) => text.Length == 1 && Symbols.Contains(text);
 }

@@ -10,21 +10,24 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Remote.Texts;
 
-/// <summary>Gives every text in the player's language. Code and scenes speak English; a text's key finds its translation, which
-/// takes over the one number that the English text may carry.</summary>
+/// <summary>Gives every text in the player's language. Code and scenes speak English; a text's key finds its
+/// translation, which takes over the one number that the English text may carry.</summary>
 public sealed partial class LocalizationConfig : ConfigurationAsset
 {
     /// <summary>What a text looks like in English: an expression whose group is the number.</summary>
     public sealed class LocalizationData
     {
-        public string key = "", en = "";
+        public string key = "";
+        public string en = "";
     }
 
     /// <summary>In the order in which the developer's panel goes through them.</summary>
     public static readonly PlovexLanguage[] plovexLanguages =
     [
-        PlovexLanguage.English, PlovexLanguage.Russian, PlovexLanguage.German, PlovexLanguage.French, PlovexLanguage.Estonian,
-        PlovexLanguage.Italian, PlovexLanguage.Portuguese, PlovexLanguage.Japanese, PlovexLanguage.Chinese, PlovexLanguage.Korean,
+        PlovexLanguage.English, PlovexLanguage.Russian, PlovexLanguage.German,
+        PlovexLanguage.French, PlovexLanguage.Estonian,
+        PlovexLanguage.Italian, PlovexLanguage.Portuguese,
+        PlovexLanguage.Japanese, PlovexLanguage.Chinese, PlovexLanguage.Korean,
         PlovexLanguage.Ukrainian,
     ];
 
@@ -40,14 +43,18 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
     public string keys = "";
 
     /// <summary>Keys and their English expressions, one a line, in the same order.</summary>
-    public string keysData = "", enData = "";
+    public string keysData = "";
+    public string enData = "";
 
     /// <summary>Where the language chosen by a developer is stored.</summary>
     public string saveKey = "localization_language_debug";
 
-    public string hourFullLocalization = "hour", hourReducedLocalization = "h";
-    public string minFullLocalization = "min", minReducedLocalization = "m";
-    public string secFullLocalization = "sec", secReducedLocalization = "s";
+    public string hourFullLocalization = "hour";
+    public string hourReducedLocalization = "h";
+    public string minFullLocalization = "min";
+    public string minReducedLocalization = "m";
+    public string secFullLocalization = "sec";
+    public string secReducedLocalization = "s";
 
     static LocalizationConfig() => ProcessState.OnReset(() => (Instance, onLanguageChange) = (null, null));
 
@@ -123,7 +130,8 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
         return "";
     }
 
-    /// <summary>Puts the number of the English text into the translation. A leading plus sign is dropped everywhere.</summary>
+    /// <summary>Puts the number of the English text into the translation. A leading plus sign is dropped
+    /// everywhere.</summary>
     public string FormatString(string displayed, string pattern, string translation)
     {
         (displayed, pattern, translation) = (RemovePlus(displayed), RemovePlus(pattern), RemovePlus(translation));
@@ -140,7 +148,8 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
     /// <summary>Fits the keys together with their expressions.</summary>
     public void ApplyData()
     {
-        string[] names = Lines(keysData), patterns = Lines(enData);
+        string[] names = Lines(keysData);
+        string[] patterns = Lines(enData);
         enLocalizations.Clear();
         for (int i = 0; i < names.Length; i++)
             enLocalizations.Add(new LocalizationData { key = names[i], en = patterns[i] });

@@ -8,7 +8,8 @@ namespace Dunefall.Game.Remote.Texts;
 public static class Numbers
 {
     /// <summary>Percent signs as they follow a number. The blank keeps number and sign on one line.</summary>
-    const string Percent = "%", PercentApart = "\u00a0%";
+    const string Percent = "%";
+    const string PercentApart = "\u00a0%";
 
     static readonly NumberFormatInfo
         point = New(".", Percent),

@@ -16,14 +16,18 @@ public sealed class Translations
     /// <summary>What the rules call that place: the pattern that finds the number in the English text.</summary>
     public const string Number = @"(\d+)";
 
-    const string Folder = "texts", Place = "{n}", Note = "note";
+    const string Folder = "texts";
+    const string Place = "{n}";
+    const string Note = "note";
 
     /// <summary>How the files call them. A text stands at its language's place; English is the first.</summary>
     static readonly string[] codes = ["en", "ru", "de", "fr", "es", "et", "it", "pt", "ja", "zh", "ko", "uk"];
     static readonly PlovexLanguage[] languages =
     [
-        PlovexLanguage.English, PlovexLanguage.Russian, PlovexLanguage.German, PlovexLanguage.French, PlovexLanguage.Spanish, PlovexLanguage.Estonian,
-        PlovexLanguage.Italian, PlovexLanguage.Portuguese, PlovexLanguage.Japanese, PlovexLanguage.Chinese, PlovexLanguage.Korean, PlovexLanguage.Ukrainian,
+        PlovexLanguage.English, PlovexLanguage.Russian, PlovexLanguage.German,
+        PlovexLanguage.French, PlovexLanguage.Spanish, PlovexLanguage.Estonian,
+        PlovexLanguage.Italian, PlovexLanguage.Portuguese, PlovexLanguage.Japanese,
+        PlovexLanguage.Chinese, PlovexLanguage.Korean, PlovexLanguage.Ukrainian,
     ];
 
     readonly Dictionary<string, string?[]> texts = [];
@@ -50,11 +54,13 @@ public sealed class Translations
         return all;
     }
 
-    /// <summary>Of a player's language as systems name it, such as "de_AT.UTF-8"; English when the game doesn't speak it.</summary>
+    /// <summary>Of a player's language as systems name it, such as "de_AT.UTF-8"; English when the game doesn't speak
+    /// it.</summary>
     public static PlovexLanguage LanguageOf(string name) =>
         languages[Math.Max(0, Array.IndexOf(codes, name.Split('_', '-', '.')[0].ToLowerInvariant()))];
 
-    /// <summary>What one file says. What can't be used is logged and left out: English then serves in its place.</summary>
+    /// <summary>What one file says. What can't be used is logged and left out: English then serves in its
+    /// place.</summary>
     public void Add(string file, string json)
     {
         try
@@ -76,7 +82,8 @@ public sealed class Translations
         return text[Array.IndexOf(languages, language)] ?? text[0]!;
     }
 
-    public bool Has(string key, PlovexLanguage language) => texts.TryGetValue(key, out var text) && text[Array.IndexOf(languages, language)] is not null;
+    public bool Has(string key, PlovexLanguage language) =>
+        texts.TryGetValue(key, out var text) && text[Array.IndexOf(languages, language)] is not null;
 
     /// <summary>Every letter that its texts and numbers are written with.</summary>
     public string LettersOf(PlovexLanguage language)
@@ -115,7 +122,8 @@ public sealed class Translations
         for (int i = 0; i < text.Length; i++)
             if (text[i] is { } one && !HasSamePlace(one, english))
             {
-                Log.Error($"{file}, {key}, {codes[i]}: the number's place must be written {Place}, and stand there when English has it");
+                Log.Error(
+                    $"{file}, {key}, {codes[i]}: the number's place must be written {Place}, and stand there when English has it");
                 text[i] = null;
             }
         if (texts.TryAdd(key, text))

@@ -14,7 +14,10 @@ namespace Dunefall.Game.Upgrades.Benches;
 /// <summary>What a bench has made flies from there into the hero's hand.</summary>
 public sealed class NewToolFlight : Component
 {
-    const float Seconds = 0.9f, Rise = 2.2f, SizeOnTheWay = 1.9f, Turns = 540;
+    const float Seconds = 0.9f;
+    const float Rise = 2.2f;
+    const float SizeOnTheWay = 1.9f;
+    const float Turns = 540;
 
     static readonly Vector3 overTheBench = new(0, 1.2f, 0);
 
@@ -33,7 +36,8 @@ public sealed class NewToolFlight : Component
 
     void Fly(UpgradeBenchEquipment bench)
     {
-        if (hands.FindSlot(bench.Item.type)?.Instance is not { View: { } view } held || !ReferenceEquals(held.Data, bench.Item))
+        if (hands.FindSlot(bench.Item.type)?.Instance is not { View: { } view } held
+            || !ReferenceEquals(held.Data, bench.Item))
             return;
         var from = bench.transform.Position + overTheBench;
         DiNodeExternal.Get<FxService>()?.PlayPooled(from, glitter);
@@ -42,7 +46,8 @@ public sealed class NewToolFlight : Component
         Tweening.Virtual(0, 1, Seconds, share =>
         {
             var hand = tool.Parent!.Position;
-            tool.Position = Vector3.Lerp(from, hand, Easing.Apply(Ease.InOutQuad, share)) + new Vector3(0, Rise * 4 * share * (1 - share), 0);
+            tool.Position = Vector3.Lerp(from, hand, Easing.Apply(Ease.InOutQuad, share))
+                + new Vector3(0, Rise * 4 * share * (1 - share), 0);
             tool.LocalScale = new Vector3(float.Lerp(SizeOnTheWay, 1, share * share) * System.MathF.Min(1, share * 6));
             tool.LocalEulerAngles = new Vector3(0, Turns * (1 - share), 0);
         }, tool).SetEase(Ease.Linear).OnComplete(Catch);

@@ -12,7 +12,9 @@ namespace Dunefall.Game.Upgrades.Benches;
 /// <summary>The hero turns to the player and throws his arms up. Walking on ends it at once.</summary>
 public sealed class PlayerCheer : Component
 {
-    const float SecondsToBegin = 0.1f, SecondsOfJoy = 2.4f, Walking = 0.1f;
+    const float SecondsToBegin = 0.1f;
+    const float SecondsOfJoy = 2.4f;
+    const float Walking = 0.1f;
 
     Animator animator = null!;
     MovementEngine engine = null!;

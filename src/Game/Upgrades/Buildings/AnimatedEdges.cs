@@ -7,14 +7,20 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// <summary>Four corners on the ground round a place where something can be done. They pop up when the hero comes near and
-/// pulse until he leaves.</summary>
+/// <summary>Four corners on the ground round a place where something can be done. They pop up when the hero comes near
+/// and pulse until he leaves.</summary>
 public sealed class AnimatedEdges : Component
 {
-    const float SecondsToShow = 0.25f, SecondsToHide = 0.15f, SecondsOfPulse = 0.8f;
-    const float SmallestSize = 2, SmallestScale = 0.1f, Spread = 0.3f, Height = 0.1f;
+    const float SecondsToShow = 0.25f;
+    const float SecondsToHide = 0.15f;
+    const float SecondsOfPulse = 0.8f;
+    const float SmallestSize = 2;
+    const float SmallestScale = 0.1f;
+    const float Spread = 0.3f;
+    const float Height = 0.1f;
 
-    Tween? showTween, pulse;
+    Tween? showTween;
+    Tween? pulse;
 
     public bool allTimeShow;
 
@@ -24,12 +30,16 @@ public sealed class AnimatedEdges : Component
 
     /// <summary>How far the pulse widens it, and between which colours it goes.</summary>
     public float bounceScale = 1.05f;
-    public Colour colorStart = Colour.White, colorEnd = Colour.White;
+    public Colour colorStart = Colour.White;
+    public Colour colorEnd = Colour.White;
     public bool isFade;
 
     /// <summary>What pulses, with its corners.</summary>
     public required Transform graphic;
-    public required Decal rightUp, rightDown, leftDown, leftUp;
+    public required Decal rightUp;
+    public required Decal rightDown;
+    public required Decal leftDown;
+    public required Decal leftUp;
 
     /// <summary>Whether there is anything to do; null is yes.</summary>
     public Func<bool>? isUseful;

@@ -9,11 +9,13 @@ namespace Dunefall.Game.Upgrades.Buildings;
 /// <summary>Shows the corners on the ground near the hero and hides the others.</summary>
 public sealed class AnimatedEdges_Interact : Component
 {
-    /// <summary>What it found once is looked at until others take its place, so whoever is left far behind is hidden too.</summary>
+    /// <summary>What it found once is looked at until others take its place, so whoever is left far behind is hidden
+    /// too.</summary>
     readonly Collider[] colliders = new Collider[32];
     float timer;
 
-    public float distanceInteract = 10, delay = 0.2f;
+    public float distanceInteract = 10;
+    public float delay = 0.2f;
     public required LayerMask layerMask;
 
     /// <summary>The hero.</summary>
@@ -28,7 +30,8 @@ public sealed class AnimatedEdges_Interact : Component
         PhysicsWorld.OverlapSphere(target.Position, 2 * distanceInteract, colliders, layerMask);
         foreach (var collider in colliders)
             if (collider != null && collider.Get<AnimatedEdges>() is { IsDisable: false } edges)
-                if (edges.isUseful?.Invoke() != false && Vector3.Distance(edges.transform.Position, target.Position) < distanceInteract)
+                if (edges.isUseful?.Invoke() != false
+                    && Vector3.Distance(edges.transform.Position, target.Position) < distanceInteract)
                     edges.Show();
                 else
                     edges.Hide(setDisable: false);

@@ -18,7 +18,8 @@ namespace Dunefall.Game.Upgrades.Buildings;
 /// <summary>Hides a building behind planks for as long as something is made at one of its panels.</summary>
 public sealed class BuildingWallsHolder : Component
 {
-    const float Height = 5, Margin = 0.4f;
+    const float Height = 5;
+    const float Margin = 0.4f;
 
     List<BuildingWall> walls = [];
     BoxCollider? boxCollider;
@@ -59,9 +60,12 @@ public sealed class BuildingWallsHolder : Component
             return;
         var (columns, rows) = objectPlacement.GridDimensions;
         float side = objectPlacement.ObjectWidth;
-        boxCollider = new BoxCollider { size = new Vector3(side * columns, Height, side * (rows - 2)), Enabled = false };
+        boxCollider =
+            new BoxCollider { size = new Vector3(side * columns, Height, side * (rows - 2)), Enabled = false };
         site = new NavigationObstacle { size = boxCollider.size, area = GroundKinds.BuildingSite, Enabled = false };
-        var solid = new SceneObject("wall collider", at: transform.LocalPosition, layer: Layers.RisingWall) { boxCollider, site };
+        var solid =
+            new SceneObject("wall collider", at: transform.LocalPosition, layer: Layers.RisingWall) { boxCollider,
+            site };
         solid.transform.SetParent(transform.Parent, keepWorldPose: false);
         foreach (var panel in panels)
         {

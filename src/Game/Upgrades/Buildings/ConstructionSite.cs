@@ -3,7 +3,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// <summary>Pegs and ropes round a place where something will be built, with tools lying ready. They fit its size.</summary>
+/// <summary>Pegs and ropes round a place where something will be built, with tools lying ready. They fit its
+/// size.</summary>
 public sealed class ConstructionSite : Component
 {
     const float Smallest = 2;
@@ -14,11 +15,22 @@ public sealed class ConstructionSite : Component
     /// <summary>What makes a rope's model reach a metre to each side; its length is its y.</summary>
     public float ropeScale = 55;
 
-    public required Transform pegRightUp, pegRightDown, pegLeftUp, pegLeftDown, ropeLeft, ropeRight, ropeUp, ropeDown;
-    public Transform? upLeftTool, upRightTool, downLeftTool;
+    public required Transform pegRightUp;
+    public required Transform pegRightDown;
+    public required Transform pegLeftUp;
+    public required Transform pegLeftDown;
+    public required Transform ropeLeft;
+    public required Transform ropeRight;
+    public required Transform ropeUp;
+    public required Transform ropeDown;
+    public Transform? upLeftTool;
+    public Transform? upRightTool;
+    public Transform? downLeftTool;
 
     /// <summary>Shares of the way to the pegs.</summary>
-    Vector3 upLeftToolPos, upRightToolPos, downLeftToolPos;
+    Vector3 upLeftToolPos;
+    Vector3 upRightToolPos;
+    Vector3 downLeftToolPos;
 
     protected override void OnCreate()
     {
@@ -28,7 +40,8 @@ public sealed class ConstructionSite : Component
 
     public void UpdatePosition()
     {
-        var (a, b) = (System.MathF.Max(size.X, Smallest) - 1, System.MathF.Max(size.Y, Smallest) - 1);
+        var a = System.MathF.Max(size.X, Smallest) - 1;
+        var b = System.MathF.Max(size.Y, Smallest) - 1;
         pegRightUp.LocalPosition = new Vector3(a, 0, b);
         pegRightDown.LocalPosition = new Vector3(a, 0, -b);
         pegLeftUp.LocalPosition = new Vector3(-a, 0, b);
@@ -46,7 +59,8 @@ public sealed class ConstructionSite : Component
 
     /// <summary>Remembers the tools as the scene has laid them.</summary>
     public void UpdateToolPosition() =>
-        (upLeftToolPos, upRightToolPos, downLeftToolPos) = (PlaceOf(upLeftTool), PlaceOf(upRightTool), PlaceOf(downLeftTool));
+        (upLeftToolPos, upRightToolPos, downLeftToolPos) =
+            (PlaceOf(upLeftTool), PlaceOf(upRightTool), PlaceOf(downLeftTool));
 
     void Stretch(Transform rope, Vector3 middle, float reach)
     {

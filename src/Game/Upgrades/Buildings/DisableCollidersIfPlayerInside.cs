@@ -10,7 +10,8 @@ namespace Dunefall.Game.Upgrades.Buildings;
 /// <summary>Nobody is walled in: what rises round the hero lets him through until he is out.</summary>
 public sealed class DisableCollidersIfPlayerInside : Component
 {
-    const float SecondsToFirstTest = 0.5f, SecondsBetweenTests = 0.3f;
+    const float SecondsToFirstTest = 0.5f;
+    const float SecondsBetweenTests = 0.3f;
 
     /// <summary>What lets him through now.</summary>
     List<Collider> open = [];

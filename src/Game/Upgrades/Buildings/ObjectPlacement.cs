@@ -6,18 +6,23 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// <summary>Lays copies of one thing along the border of a rectangle, such as the planks round a building site. While a scene
-/// is composed it works out their places; in the running game it puts them up where they were.</summary>
+/// <summary>Lays copies of one thing along the border of a rectangle, such as the planks round a building site. While a
+/// scene is composed it works out their places; in the running game it puts them up where they were.</summary>
 public sealed class ObjectPlacement : Component
 {
     /// <summary>Cells along x and along z.</summary>
     public (int X, int Y) gridDimensions = (1, 1);
 
     /// <summary>The side of a cell, and the gaps between cells.</summary>
-    public float objectWidth = 1, offsetX, offsetZ;
+    public float objectWidth = 1;
+    public float offsetX;
+    public float offsetZ;
 
     /// <summary>Push a whole side out or in.</summary>
-    public float topOffset, bottomOffset, rightOffset, leftOffset;
+    public float topOffset;
+    public float bottomOffset;
+    public float rightOffset;
+    public float leftOffset;
     public required Template objectTemplate;
 
     /// <summary>The copies turn as they were turned.</summary>
@@ -90,17 +95,28 @@ public sealed class ObjectPlacement : Component
     void Lay(int i, int j)
     {
         var (columns, rows) = gridDimensions;
-        float stepX = objectWidth + offsetX, stepZ = objectWidth + offsetZ;
-        var place = transform.Position + new Vector3(stepX * i - stepX * (columns - 1) / 2, 0, stepZ * j - stepZ * (rows - 1) / 2);
+        float stepX = objectWidth + offsetX;
+        float stepZ = objectWidth + offsetZ;
+        var place = transform.Position
+            + new Vector3(stepX * i - stepX * (columns - 1) / 2, 0, stepZ * j - stepZ * (rows - 1) / 2);
         float yaw = 0;
         if (j == 0)
             place.Z += leftOffset;
         else if (j == rows - 1)
-            (place.Z, yaw) = (place.Z + rightOffset, 180);
+        {
+            place.Z = place.Z + rightOffset;
+            yaw = 180;
+        }
         else if (i == 0)
-            (place.X, yaw) = (place.X + bottomOffset, 90);
+        {
+            place.X = place.X + bottomOffset;
+            yaw = 90;
+        }
         else
-            (place.X, yaw) = (place.X + topOffset, 270);
+        {
+            place.X = place.X + topOffset;
+            yaw = 270;
+        }
         var copy = objectTemplate.Compose();
         copy.transform.Position = place;
         copy.transform.SetParent(transform);

@@ -14,7 +14,8 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// <summary>Makes one of the hero's tools, and makes it better tier by tier. The tool itself remembers how far it is.</summary>
+/// <summary>Makes one of the hero's tools, and makes it better tier by tier. The tool itself remembers how far it
+/// is.</summary>
 public sealed class UpgradeBenchEquipment : Component, IUpgradePanelHolder, IActorWorkPlace
 {
     CharacterEquipment? characterEquipment;
@@ -55,7 +56,8 @@ public sealed class UpgradeBenchEquipment : Component, IUpgradePanelHolder, IAct
     /// <summary>From the hero, when the scene begins.</summary>
     public void SetEquipmentAndInventory(CharacterEquipment equipment, CharacterInventory inventory)
     {
-        (characterEquipment, this.inventory) = (equipment, inventory);
+        characterEquipment = equipment;
+        this.inventory = inventory;
         equipment.OnEquipmentAdded += (slot, _) =>
         {
             if (ReferenceEquals(slot.Data, equipmentItem))
@@ -66,7 +68,8 @@ public sealed class UpgradeBenchEquipment : Component, IUpgradePanelHolder, IAct
 
     /// <summary>Null as long as he has none.</summary>
     public EquipmentItemSlot? GetSlot() =>
-        characterEquipment?.GetSlot(equipmentItem) ?? (inventory?.Collection.GetSlot(equipmentItem, out EquipmentItemSlot? slot) == true ? slot : null);
+        characterEquipment?.GetSlot(equipmentItem)
+            ?? (inventory?.Collection.GetSlot(equipmentItem, out EquipmentItemSlot? slot) == true ? slot : null);
 
     public int GetCurrentLevel() => GetSlot() is { } slot ? slot.TierLevel + 1 : 0;
 
@@ -128,7 +131,8 @@ public sealed class UpgradeBenchEquipment : Component, IUpgradePanelHolder, IAct
     IUpgradePanelHolder.PopupSlot Compare(string name, string key, VariableMagnitude magnitude, int level) => new()
     {
         name = name, nameLocalizationKey = key, nameAnimationEnable = false,
-        newValue = equipmentItem.GetMagnitude(level, magnitude), oldValue = level == 0 ? 0 : equipmentItem.GetMagnitude(level - 1, magnitude),
+        newValue = equipmentItem.GetMagnitude(level, magnitude),
+        oldValue = level == 0 ? 0 : equipmentItem.GetMagnitude(level - 1, magnitude),
         overrideSpacingSlots = 25, overridePaddingTopSlots = 15, overrideExpandSlots = 83,
         newValueOverridePos = level == 0 ? default(System.Numerics.Vector3) : null,
     };

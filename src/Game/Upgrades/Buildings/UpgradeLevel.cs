@@ -18,8 +18,11 @@ public sealed class UpgradeLevel
     /// <summary>The look before it goes.</summary>
     public bool isReplaceGraphic;
 
-    /// <summary>Seconds to grow, between two parts, and for the former look to shrink; only then the new one begins.</summary>
-    public float showTime = 0.25f, delayStep, hideTime = 0.15f;
+    /// <summary>Seconds to grow, between two parts, and for the former look to shrink; only then the new one
+    /// begins.</summary>
+    public float showTime = 0.25f;
+    public float delayStep;
+    public float hideTime = 0.15f;
 
     /// <summary>What is made for this level, or what the scene holds ready for it.</summary>
     public Template? levelTemplate;

@@ -12,7 +12,8 @@ public sealed class CraftRecipe(params CraftRecipe.RequiredResource[] resources)
     public sealed class RequiredResource(CommonItem craftResource, int count)
     {
         public readonly CommonItem craftResource = craftResource;
-        public int count = count, countAdded;
+        public int count = count;
+        public int countAdded;
 
         public int remaindedCount => count - countAdded;
         public bool isComplete => countAdded >= count;
@@ -38,7 +39,8 @@ public sealed class CraftRecipe(params CraftRecipe.RequiredResource[] resources)
         return needed == 0 ? 0 : Math.Clamp(resources.Sum(static one => one.countAdded) / needed, 0, 1);
     }
 
-    public bool HasRemainedResource(CommonItem item) => Array.Exists(resources, one => one.craftResource == item && !one.isComplete);
+    public bool HasRemainedResource(CommonItem item) =>
+        Array.Exists(resources, one => one.craftResource == item && !one.isComplete);
 
     /// <summary>What isn't asked for is ignored.</summary>
     public void AddResource(CommonItem? resource, int count)

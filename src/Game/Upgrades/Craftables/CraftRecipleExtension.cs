@@ -17,7 +17,10 @@ public static class CraftRecipleExtension
     {
         var all = new List<CraftRecipe.RequiredResourceInfo>();
         recipe.GetRequiredResourcesNonAlloc(all, includeComplete: true);
-        return [.. all.ConvertAll(static one => new SaveRange { uniqueKey = one.resource.name, count = one.addedCount })];
+        return [.. all.ConvertAll(static one => new SaveRange
+        {
+            uniqueKey = one.resource.name, count = one.addedCount
+        })];
     }
 
     /// <summary>An item that doesn't exist any more costs only itself.</summary>

@@ -4,7 +4,8 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
-/// <summary>Lets the hero out of a thing that has just been placed where he stands. It sits beside what lets him through.</summary>
+/// <summary>Lets the hero out of a thing that has just been placed where he stands. It sits beside what lets him
+/// through.</summary>
 public sealed class PlaceableItem_DisableCollidersIfPlayerInside_Behaviour : Component
 {
     PlaceableItem? placeableItem;

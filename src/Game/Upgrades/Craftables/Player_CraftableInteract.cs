@@ -18,7 +18,10 @@ namespace Dunefall.Game.Upgrades.Craftables;
 /// <summary>Lets what a place needs fly out of the hero's bag to it while he stands near, in growing batches.</summary>
 public sealed class Player_CraftableInteract : Component
 {
-    const float SecondsToGrow = 0.3f, SecondsToFly = 0.5f, FlyingSize = 0.5f, ArcHeight = 3;
+    const float SecondsToGrow = 0.3f;
+    const float SecondsToFly = 0.5f;
+    const float FlyingSize = 0.5f;
+    const float ArcHeight = 3;
 
     readonly Collider[] colliders = new Collider[100];
     readonly List<CraftRecipe.RequiredResourceInfo> needed = [];

@@ -20,12 +20,15 @@ public sealed class UiResourcePanel : Component
     /// <summary>Pulses.</summary>
     sealed class NotEnoughResources_State(UiResourcePanel panel)
     {
-        const float SecondsToPulse = 0.7f, SecondsToRest = 0.3f, Smallest = 0.85f;
+        const float SecondsToPulse = 0.7f;
+        const float SecondsToRest = 0.3f;
+        const float Smallest = 0.85f;
 
         public void Enter()
         {
             Tweening.KillOf(panel.transform);
-            panel.transform.TweenScale(panel.startScale * Smallest, SecondsToPulse).SetEase(Ease.Linear).SetLoops(-1, LoopMode.Yoyo);
+            panel.transform.TweenScale(panel.startScale * Smallest, SecondsToPulse).SetEase(Ease.Linear)
+                .SetLoops(-1, LoopMode.Yoyo);
         }
 
         public void Exit()

@@ -16,7 +16,8 @@ public sealed class CheckPlayerHasCommonItem(CommonItem element, int count) : Lo
 
     public override void Init() => inventory = DiNodeExternal.Get<CharacterInventory>();
 
-    protected override ConditionJson Written => new() { conditionType = nameof(CheckPlayerHasCommonItem), type = element.name, value = count };
+    protected override ConditionJson Written =>
+        new() { conditionType = nameof(CheckPlayerHasCommonItem), type = element.name, value = count };
 
     protected override bool IsMet() => inventory?.Collection.Has(element, count) == true;
 }

@@ -19,7 +19,9 @@ public sealed class CheckPlayerHasEquipment(EquipmentItem element, int level) : 
 
     public override void Init() => inventory = DiNodeExternal.Get<CharacterInventory>();
 
-    protected override ConditionJson Written => new() { conditionType = nameof(CheckPlayerHasEquipment), type = element.name, value = level };
+    protected override ConditionJson Written =>
+        new() { conditionType = nameof(CheckPlayerHasEquipment), type = element.name, value = level };
 
-    protected override bool IsMet() => inventory?.Collection.GetSlot(element, out EquipmentItemSlot? slot) == true && slot!.TierLevel >= level - 1;
+    protected override bool IsMet() =>
+        inventory?.Collection.GetSlot(element, out EquipmentItemSlot? slot) == true && slot!.TierLevel >= level - 1;
 }

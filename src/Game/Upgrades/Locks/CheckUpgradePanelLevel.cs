@@ -21,7 +21,8 @@ public sealed class CheckUpgradePanelLevel(UPEnumType type, int lvl = 1) : Lock
 
     public override void Init() { }
 
-    protected override ConditionJson Written => new() { conditionType = nameof(CheckUpgradePanelLevel), type = type.ToString(), value = lvl };
+    protected override ConditionJson Written =>
+        new() { conditionType = nameof(CheckUpgradePanelLevel), type = type.ToString(), value = lvl };
 
     protected override bool IsMet() => GetLevel >= lvl;
 }

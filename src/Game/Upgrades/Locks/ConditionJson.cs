@@ -11,7 +11,8 @@ public sealed class ConditionJson
     /// <summary>The kind that the quest line opens by itself. Tables never change it.</summary>
     internal const string Custom = "CUSTOM";
 
-    public string conditionType = "", type = "";
+    public string conditionType = "";
+    public string type = "";
     public int value;
 
     /// <summary>How the lock of each kind is made from what it asks about and how much of it, both as texts.</summary>

@@ -6,14 +6,16 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Upgrades.Locks;
 
-/// <summary>A lock that the story opens by its key. What was opened stays so until the scene ends, also for panels that are only
-/// bound later; nothing saves it, so the step that opens it does so again after each load.</summary>
+/// <summary>A lock that the story opens by its key. What was opened stays so until the scene ends, also for panels that
+/// are only bound later; nothing saves it, so the step that opens it does so again after each load.</summary>
 public sealed class CustomCondition(string uniqueKey) : Lock
 {
     static readonly HashSet<string> done = [];
 
     /// <summary>What it is shown as: a picture, a text and its key, and a line below it.</summary>
-    public string description = "", key = "", tooltip = "";
+    public string description = "";
+    public string key = "";
+    public string tooltip = "";
     public Sprite? picture;
 
     /// <summary>A secret until nothing else is lacking.</summary>

@@ -12,7 +12,8 @@ namespace Dunefall.Game.Upgrades.Locks;
 /// <summary>The card of a lock in the world: what is needed, and a button that works when all of it is there.</summary>
 public sealed class UIConditionModule : Component
 {
-    const float SecondsToGrow = 0.25f, SecondsToShrink = 0.15f;
+    const float SecondsToGrow = 0.25f;
+    const float SecondsToShrink = 0.15f;
 
     readonly List<UP_ResourceSlot> slots = [];
     Vector3 size;
@@ -68,7 +69,8 @@ public sealed class UIConditionModule : Component
         {
             var one = conditionModule.conditions[i];
             int need = (int)one.floatValue;
-            slots[i].UpdateSlot(one.icon, one.nameCondition, need, one.linkObject, hasCount: one.condition() ? need : null, customSMH: one.customSMH);
+            slots[i].UpdateSlot(one.icon, one.nameCondition, need, one.linkObject,
+                hasCount: one.condition() ? need : null, customSMH: one.customSMH);
             if (disableCountPanels)
                 slots[i].DisableCountPanel();
         }
@@ -93,7 +95,8 @@ public sealed class UIConditionModule : Component
             return;
         IsHide = true;
         Tweening.KillOf(plate.transform);
-        plate.transform.TweenScale(Vector3.Zero, SecondsToShrink).SetEase(Ease.Linear).OnComplete(() => plate.SetActive(false));
+        plate.transform.TweenScale(Vector3.Zero, SecondsToShrink).SetEase(Ease.Linear)
+            .OnComplete(() => plate.SetActive(false));
     }
 
     /// <summary>What the button does. The card never opens again.</summary>

@@ -7,7 +7,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Locks;
 
-/// <summary>Opens the nearest card of a lock when the hero comes close, and closes the others. It sits on him.</summary>
+/// <summary>Opens the nearest card of a lock when the hero comes close, and closes the others. It sits on
+/// him.</summary>
 public sealed class UIConditionModule_Finder : Component
 {
     static readonly Collider?[] colliders = new Collider?[128];
@@ -16,7 +17,8 @@ public sealed class UIConditionModule_Finder : Component
     float timer;
 
     /// <summary>In seconds, between two looks round, and how far they reach.</summary>
-    public float delayUpdate = 0.2f, findRadius = 5;
+    public float delayUpdate = 0.2f;
+    public float findRadius = 5;
     public required LayerMask layerMask;
 
     protected override void Update()
@@ -45,7 +47,8 @@ public sealed class UIConditionModule_Finder : Component
         for (int i = modules.Count - 1; i >= 0; i--)
             if (modules[i] == null)
                 modules.RemoveAt(i);
-            else if (!modules[i].IsDone && Away(modules[i]) <= modules[i].distanceActivate && (near is null || Away(modules[i]) < Away(near)))
+            else if (!modules[i].IsDone && Away(modules[i]) <= modules[i].distanceActivate
+                && (near is null || Away(modules[i]) < Away(near)))
                 near = modules[i];
         foreach (var module in modules)
             if (module == near)

@@ -14,8 +14,8 @@ using static Dunefall.Game.Reports.CustomEventsService;
 
 namespace Dunefall.Game.Upgrades.Missing;
 
-/// <summary>A way to something that is missing: so much of it for a film or for gems. Where too many things are missing to show all
-/// ways at once, each has one that leads to its own.</summary>
+/// <summary>A way to something that is missing: so much of it for a film or for gems. Where too many things are missing
+/// to show all ways at once, each has one that leads to its own.</summary>
 public sealed class GetResourceSlot : UIElement
 {
     public enum Slot_State
@@ -25,7 +25,8 @@ public sealed class GetResourceSlot : UIElement
         Gems = 2,
     }
 
-    const string TooLittle = "#C4423A", Enough = "#3B8528";
+    const string TooLittle = "#C4423A";
+    const string Enough = "#3B8528";
 
     CharacterInventoryCollection bag = null!;
     bool needTrackRewardOffer;
@@ -47,11 +48,14 @@ public sealed class GetResourceSlot : UIElement
 
     /// <summary>"9/15", the first number red until it is enough.</summary>
     public static string Tell(int owned, int needed) =>
-        string.Create(CultureInfo.InvariantCulture, $"<color={(owned < needed ? TooLittle : Enough)}>{owned}</color>/{needed}");
+        string.Create(CultureInfo.InvariantCulture,
+            $"<color={(owned < needed ? TooLittle : Enough)}>{owned}</color>/{needed}");
 
     /// <summary>"ad_rewarded_resource_get_super_glue"</summary>
     public static string GetAdPlacement(InventoryElement item) =>
-        "ad_rewarded_resource_get_" + StringUtilities.ToLowerAndUnderscore(StringUtilities.AddSpacesToSentence(item.name, preserveAcronyms: false));
+        "ad_rewarded_resource_get_"
+            + StringUtilities.ToLowerAndUnderscore(
+            StringUtilities.AddSpacesToSentence(item.name, preserveAcronyms: false));
 
     protected override void OnCreate()
     {
@@ -76,7 +80,8 @@ public sealed class GetResourceSlot : UIElement
         resAmountText.text = "+" + amount.ToString(CultureInfo.InvariantCulture);
         Count();
         film?.adPlacement = GetAdPlacement(item);
-        gems?.UpdateData(RootDatabase.Get<GemsCurrencyConfig>()!.GetElementGemsPrice(item, amount), GetAdPlacement(item));
+        gems?.UpdateData(RootDatabase.Get<GemsCurrencyConfig>()!.GetElementGemsPrice(item, amount),
+            GetAdPlacement(item));
         if (needTrackRewardOffer && film is { IsButtonInteractable: true })
             Report(RewardType.Screen);
         needTrackRewardOffer = false;
@@ -99,5 +104,6 @@ public sealed class GetResourceSlot : UIElement
 
     void GetResources() => bag.Add(Item, Amount);
 
-    void Report(RewardType what) => OfferReport.Track(what, "get_resource", film!.adPlacement, VideoCountGroupService.GroupType.GiveResources);
+    void Report(RewardType what) =>
+        OfferReport.Track(what, "get_resource", film!.adPlacement, VideoCountGroupService.GroupType.GiveResources);
 }

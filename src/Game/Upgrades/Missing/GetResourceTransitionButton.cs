@@ -9,7 +9,8 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Upgrades.Missing;
 
-/// <summary>Covers a button that can't be pressed because something is missing, shows what, and opens the help for it.</summary>
+/// <summary>Covers a button that can't be pressed because something is missing, shows what, and opens the help for
+/// it.</summary>
 public sealed class GetResourceTransitionButton : Component
 {
     InventoryCollection price = [];
@@ -29,12 +30,15 @@ public sealed class GetResourceTransitionButton : Component
 
     protected override void OnCreate() => Get<Button>()!.onClick += OnClick;
 
-    /// <summary>Without a level there is nothing to help with. What is handed over goes as well when the player wants to see where
-    /// something is to be found.</summary>
+    /// <summary>Without a level there is nothing to help with. What is handed over goes as well when the player wants
+    /// to see where something is to be found.</summary>
     public void UpdateContent(RecipeSlot.Info? level, InventoryCollection price, IInventory owned, Action? onSMH = null)
     {
-        (this.price, this.owned, this.onSMH) = (price, owned, onSMH);
-        bool isOffered = level is not null && (level.showGetResources || ForceEnabled) && Plovex.gameConfig.disable_IAP != 1;
+        this.price = price;
+        this.owned = owned;
+        this.onSMH = onSMH;
+        bool isOffered = level is not null && (level.showGetResources || ForceEnabled)
+            && Plovex.gameConfig.disable_IAP != 1;
         var missing = isOffered ? UIGetResourcesSlotsPopup.FirstMissing(price, owned) : null;
         resourceIcon.sprite = missing?.DefaultIcon;
         sceneObject.SetActive(missing is not null);

@@ -14,7 +14,8 @@ public sealed class UIGetResourcePopup : HelpPopup
 
     public required GetResourcePanel thing;
 
-    protected override void OnCreate() => thing.onComplete += () => Tweening.CallAnyway(SecondsToSee, GoBack, target: this);
+    protected override void OnCreate() => thing.onComplete += () =>
+        Tweening.CallAnyway(SecondsToSee, GoBack, target: this);
 
     /// <summary>With what goes as well when the player wants to see where it is to be found.</summary>
     public void Show(InventoryElement item, int amount, Action? onSMH)
@@ -30,7 +31,8 @@ public sealed class UIGetResourcePopup : HelpPopup
     public void GoBack()
     {
         Hide();
-        Tweening.CallAnyway(SecondsBetween, static () => UIManager.GetModule<UIGetResourcesSlotsPopup>()?.ShowIfNeeded(), target: this);
+        Tweening.CallAnyway(SecondsBetween,
+            static () => UIManager.GetModule<UIGetResourcesSlotsPopup>()?.ShowIfNeeded(), target: this);
     }
 
     public void HideOnSMH()

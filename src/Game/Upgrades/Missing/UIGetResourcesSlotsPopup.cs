@@ -12,8 +12,8 @@ using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Upgrades.Missing;
 
-/// <summary>Helps with what a price still lacks, thing by thing. When there are too many to show every way to each, the player
-/// chooses one first.</summary>
+/// <summary>Helps with what a price still lacks, thing by thing. When there are too many to show every way to each, the
+/// player chooses one first.</summary>
 public sealed class UIGetResourcesSlotsPopup : HelpPopup
 {
     /// <summary>As many as the screen holds.</summary>
@@ -27,7 +27,8 @@ public sealed class UIGetResourcesSlotsPopup : HelpPopup
     Action? onSMH;
 
     /// <summary>What the things hang in, and those to choose from.</summary>
-    public required RectTransform slotsParent, choicesParent;
+    public required RectTransform slotsParent;
+    public required RectTransform choicesParent;
 
     /// <summary>Of one thing, with a <see cref="GetResourcePanel"/> and a <see cref="UIResourceSlotSMH"/>.</summary>
     public required Template GetResourcePanelTemplate;
@@ -49,7 +50,9 @@ public sealed class UIGetResourcesSlotsPopup : HelpPopup
     {
         if (IsShowed)
             return;
-        (this.needed, this.owned, this.onSMH) = (needed, owned, onSMH);
+        this.needed = needed;
+        this.owned = owned;
+        this.onSMH = onSMH;
         Show();
         var missing = new List<InventorySlot>();
         foreach (var slot in needed)
@@ -58,7 +61,8 @@ public sealed class UIGetResourcesSlotsPopup : HelpPopup
         bool isChoice = missing.Count > MostAtOnce;
         choicesParent.sceneObject.SetActive(isChoice);
         Fill(panels, isChoice ? [] : missing, NewPanel, static (panel, slot) => panel.Init(slot.element, slot.amount));
-        Fill(choices, isChoice ? missing : [], NewChoice, static (choice, slot) => choice.InitOrUpdate(slot.element, slot.amount));
+        Fill(choices, isChoice ? missing : [], NewChoice,
+            static (choice, slot) => choice.InitOrUpdate(slot.element, slot.amount));
     }
 
     /// <summary>After the player was helped with one of many.</summary>
@@ -84,7 +88,8 @@ public sealed class UIGetResourcesSlotsPopup : HelpPopup
     void Select(GetResourceSlot choice)
     {
         Hide();
-        Tweening.CallAnyway(SecondsBetween, () => UIManager.GetModule<UIGetResourcePopup>()?.Show(choice.Item, choice.Amount, onSMH), target: this);
+        Tweening.CallAnyway(SecondsBetween,
+            () => UIManager.GetModule<UIGetResourcePopup>()?.Show(choice.Item, choice.Amount, onSMH), target: this);
     }
 
     GetResourcePanel NewPanel()
@@ -103,7 +108,8 @@ public sealed class UIGetResourcesSlotsPopup : HelpPopup
         return choice;
     }
 
-    static void Fill<T>(List<T> places, List<InventorySlot> things, Func<T> create, Action<T, InventorySlot> init) where T : Component
+    static void Fill<T>(List<T> places, List<InventorySlot> things, Func<T> create, Action<T, InventorySlot> init)
+        where T : Component
     {
         for (int i = 0; i < Math.Max(places.Count, things.Count); i++)
         {
@@ -116,5 +122,6 @@ public sealed class UIGetResourcesSlotsPopup : HelpPopup
     }
 
     static bool IsToGet(InventorySlot slot, IInventory owned) =>
-        slot.amount > 0 && !owned.Has(slot.element, slot.amount) && RootDatabase.Get<GemsCurrencyConfig>()?.CanGetResource(slot.element) == true;
+        slot.amount > 0 && !owned.Has(slot.element, slot.amount) && RootDatabase.Get<GemsCurrencyConfig>()
+            ?.CanGetResource(slot.element) == true;
 }

@@ -12,16 +12,18 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>Where two cards in the world would meet, only the one nearer to where the camera looks is seen, and first of all the price that
-/// the hero has before him. What he has left behind doesn't cover him either, and is only seen whole. While the camera shows something else
-/// his price waits.</summary>
+/// <summary>Where two cards in the world would meet, only the one nearer to where the camera looks is seen, and first
+/// of all the price that the hero has before him. What he has left behind doesn't cover him either, and is only seen
+/// whole. While the camera shows something else his price waits.</summary>
 [ExecutionOrder(Turn.Displays)]
 public sealed class GivesWay : Listed<GivesWay>
 {
     const float SecondsToFade = 0.15f;
 
     /// <summary>What the hero covers, in metres: his feet may touch a card.</summary>
-    const float Shoulder = 0.4f, Knee = 0.4f, Head = 1.7f;
+    const float Shoulder = 0.4f;
+    const float Knee = 0.4f;
+    const float Head = 1.7f;
 
     /// <summary>What is so many metres from where the camera looks is what it shows.</summary>
     const float Shown = 4;
@@ -40,7 +42,8 @@ public sealed class GivesWay : Listed<GivesWay>
     /// <summary>Signboards are as long as what stands on them.</summary>
     Rect Area => Ui.AreaOnScreen((RectTransform)(GetInChildren<VerticalLayout>()?.transform ?? transform));
 
-    protected override void OnCreate() => (hero, sign) = (DiNodeExternal.Get<PlayerRoot>()!.transform, Get<HangsBeforeHero>());
+    protected override void OnCreate() =>
+        (hero, sign) = (DiNodeExternal.Get<PlayerRoot>()!.transform, Get<HangsBeforeHero>());
 
     protected override void OnEnable()
     {
@@ -58,9 +61,11 @@ public sealed class GivesWay : Listed<GivesWay>
     bool MustGiveWay()
     {
         // He has it with him, but the camera is away.
-        if (sign is { IsHeld: true } && Vector3.Distance(transform.Parent!.Position, Eye.GetCameraCenterFloorPoint(0)) > Shown)
+        if (sign is { IsHeld: true }
+            && Vector3.Distance(transform.Parent!.Position, Eye.GetCameraCenterFloorPoint(0)) > Shown)
             return true;
-        var (area, away) = (Area, Away);
+        var area = Area;
+        var away = Away;
         if (sign is { IsHeld: false } && (!IsWhole(area) || area.Meets(HeroOnScreen())))
             return true;
         foreach (var other in All)
@@ -69,12 +74,15 @@ public sealed class GivesWay : Listed<GivesWay>
         return false;
     }
 
-    static bool IsWhole(Rect area) => area.X >= 0 && area.Y >= 0 && area.Max.X <= Screen.Width && area.Max.Y <= Screen.Height;
+    static bool IsWhole(Rect area) =>
+        area.X >= 0 && area.Y >= 0 && area.Max.X <= Screen.Width && area.Max.Y <= Screen.Height;
 
     Rect HeroOnScreen()
     {
-        var (aside, up) = (Shoulder * Eye.transform.Right, Vector3.UnitY);
-        var (from, to) = (Eye.WorldToScreen(hero.Position - aside + Knee * up), Eye.WorldToScreen(hero.Position + aside + Head * up));
+        var aside = Shoulder * Eye.transform.Right;
+        var up = Vector3.UnitY;
+        var from = Eye.WorldToScreen(hero.Position - aside + Knee * up);
+        var to = Eye.WorldToScreen(hero.Position + aside + Head * up);
         return new Rect(from.X, from.Y, to.X - from.X, to.Y - from.Y);
     }
 }

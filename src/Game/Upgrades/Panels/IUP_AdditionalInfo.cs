@@ -12,8 +12,10 @@ public interface IUP_AdditionalInfo
         /// <summary>By which a row finds its info again.</summary>
         public string uniqueKey = "unique key";
         public Sprite? icon;
-        public string label = "", labelLocalizationKey = "";
-        public Func<int>? onGetCurrentValue, onGetNextValue;
+        public string label = "";
+        public string labelLocalizationKey = "";
+        public Func<int>? onGetCurrentValue;
+        public Func<int>? onGetNextValue;
 
         /// <summary>How much there can be at most.</summary>
         public static AdditionalInfo Max(string key, Sprite? icon, Func<int> now, Func<int> next) =>

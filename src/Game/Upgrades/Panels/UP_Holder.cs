@@ -16,7 +16,8 @@ public sealed class UP_Holder(UP_Module module) : IUpgradePanelHolder
     public IUpgradePanelHolder.PopupInfo GetPopupInfo()
     {
         var texts = module.info.GetLevel(UpgradePanel.CurrentLevel);
-        return module.recipe.GetPopupInfo(UpgradePanel.CurrentLevel, texts.popupLevelText, texts.popupTitleText, texts.icon);
+        return module.recipe.GetPopupInfo(UpgradePanel.CurrentLevel, texts.popupLevelText,
+            texts.popupTitleText, texts.icon);
     }
 
     public void OnUpgrade()

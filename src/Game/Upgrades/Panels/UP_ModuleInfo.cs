@@ -13,7 +13,8 @@ public sealed class UP_ModuleInfo
         public string upgradeTitleText = "BUILDING";
 
         /// <summary>The name of the popup's line, and the popup's title.</summary>
-        public string popupTitleText = "UPGRADE", popupLevelText = "LVL";
+        public string popupTitleText = "UPGRADE";
+        public string popupLevelText = "LVL";
         public Sprite? icon;
     }
 
@@ -22,5 +23,6 @@ public sealed class UP_ModuleInfo
     /// <summary>The last entry serves all further levels.</summary>
     public List<UP_ModuleInfoLevel> InfoLevels = [];
 
-    public UP_ModuleInfoLevel GetLevel(int level) => InfoLevels.Count == 0 ? plain : InfoLevels[Math.Clamp(level, 0, InfoLevels.Count - 1)];
+    public UP_ModuleInfoLevel GetLevel(int level) =>
+        InfoLevels.Count == 0 ? plain : InfoLevels[Math.Clamp(level, 0, InfoLevels.Count - 1)];
 }

@@ -17,10 +17,12 @@ namespace Dunefall.Game.Upgrades.Panels;
 /// <summary>Celebrates a new level: its picture pops in, then line by line what has become better.</summary>
 public sealed class UP_Popup : UIElement
 {
-    const float OneRow = 68, RowsBegin = 0.6f;
+    const float OneRow = 68;
+    const float RowsBegin = 0.6f;
 
     readonly List<UP_PopupSlot> slots = [];
-    float? startSpacing, startPaddingTop;
+    float? startSpacing;
+    float? startPaddingTop;
 
     /// <summary>For each line after the first the plate grows by this.</summary>
     public float sizeSlotExpand = 55;
@@ -48,7 +50,8 @@ public sealed class UP_Popup : UIElement
 
     /// <summary>When its turn comes.</summary>
     public void Tell(IUpgradePanelHolder.PopupInfo news, float delayHide, Template popupSlot) =>
-        GetInParents<UIPopupsParent>(includeInactive: true)!.Show<UP_Popup>(popup => popup.Show(news, 0, delayHide, popupSlot));
+        GetInParents<UIPopupsParent>(includeInactive: true)!.Show<UP_Popup>(popup =>
+            popup.Show(news, 0, delayHide, popupSlot));
 
     /// <summary>The lines are copies of the template.</summary>
     public void Show(IUpgradePanelHolder.PopupInfo popupInfo, float delayShow, float delayHide, Template popupSlot)

@@ -18,7 +18,9 @@ public sealed class UP_PopupSlot : Component
 
     /// <summary>The next line waits for this one.</summary>
     public bool IsStepDelay;
-    public required Label nameText, newValue, oldValue;
+    public required Label nameText;
+    public required Label newValue;
+    public required Label oldValue;
     public required Image arrow;
     public AudioClip? stepSound;
     public AudioSource? audioSource;

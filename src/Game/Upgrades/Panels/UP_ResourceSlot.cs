@@ -19,13 +19,15 @@ public sealed class UP_ResourceSlot : Component
 
     public required Image icon;
     public required Label label;
-    public Label? tooltipText, labelText;
+    public Label? tooltipText;
+    public Label? labelText;
     public SceneObject? countPanel;
 
     /// <summary>Seen while something is missing that the player can be led to.</summary>
     public SceneObject? searchButton;
     public bool disableCountPanel;
-    public Colour enableColor = Colour.White, disableColor = Colour.White;
+    public Colour enableColor = Colour.White;
+    public Colour disableColor = Colour.White;
 
     public SMHType CustomSMH { get; private set; }
 
@@ -35,16 +37,20 @@ public sealed class UP_ResourceSlot : Component
 
     /// <summary>As if the player had touched the first line that leads to what is missing.</summary>
     public static void Search(List<UP_ResourceSlot> slots) =>
-        slots.Find(static slot => slot.searchButton is { IsActive: true })?.searchButton!.GetInChildren<Button>()!.Click();
+        slots.Find(static slot => slot.searchButton is { IsActive: true })
+            ?.searchButton!.GetInChildren<Button>()!.Click();
 
     /// <summary>Without <paramref name="hasCount"/> the need isn't met; a need of −1 shows no number.</summary>
-    public void UpdateSlot(Sprite? icon, string nameValue, int recipeCount, object? linkObject, bool showHasItems = false, int? hasCount = null,
-        string addString = "", SMHType customSMH = SMHType.None, string tooltipText = "", IUP_Condition? condition = null)
+    public void UpdateSlot(Sprite? icon, string nameValue, int recipeCount, object? linkObject,
+        bool showHasItems = false, int? hasCount = null,
+        string addString = "", SMHType customSMH = SMHType.None,
+        string tooltipText = "", IUP_Condition? condition = null)
     {
         fullScale ??= transform.LocalScale;
         if (disableCountPanel)
             DisableCountPanel();
-        (CustomSMH, LinkObject) = (customSMH, linkObject);
+        CustomSMH = customSMH;
+        LinkObject = linkObject;
         this.icon.sprite = icon;
         this.icon.sceneObject.SetActive(icon is not null);
         if (condition is CustomCondition { key: not "" } told)

@@ -41,7 +41,8 @@ public sealed class UP_ResourcesPanel : Component
             if (i >= price.Count)
                 continue;
             var item = (CommonItem)price[i].element;
-            slots[i].UpdateSlot(item.icon, item.displayName, price[i].amount, item, showHasItems, showHasItems ? Amount(owned, item) : null);
+            slots[i].UpdateSlot(item.icon, item.displayName, price[i].amount, item, showHasItems,
+                showHasItems ? Amount(owned, item) : null);
         }
         while (slots.Count > count)
             RemoveSlot(slots[^1]);

@@ -12,7 +12,8 @@ public sealed class UP_Settings
     /// <summary>A longer pause before the next level's price is shown.</summary>
     public float delayShowAfterUpgrade;
 
-    /// <summary>The time runs on while the game is closed. Off only postpones it until the player looks at the game again.</summary>
+    /// <summary>The time runs on while the game is closed. Off only postpones it until the player looks at the game
+    /// again.</summary>
     public bool updateOutOfScene = true;
 
     /// <summary>Levels above 0 are shown as "lvl 2 → 3" beside the name.</summary>
@@ -29,12 +30,14 @@ public sealed class UP_Settings
     /// <summary>What shows the running time stays when the player walks off.</summary>
     public bool instantCollapse = true;
 
-    public bool disableLabelImage, disableCountPanelLockSlots;
+    public bool disableLabelImage;
+    public bool disableCountPanelLockSlots;
 
     /// <summary>Things that change from level to level, as a kitchen's speed.</summary>
     public List<IUP_AdditionalInfo> additionalInfos = [];
 
     /// <summary>On the button, for each level.</summary>
-    public List<string> buttonLevelNames = [], buttonLocalizationKeys = [];
+    public List<string> buttonLevelNames = [];
+    public List<string> buttonLocalizationKeys = [];
     public string labelLocalizationKey = "";
 }

@@ -10,7 +10,9 @@ namespace Dunefall.Game.Upgrades.Panels;
 public sealed class UP_UIAdditionalInfo : Component
 {
     public required Image icon;
-    public required Label label, currentValue, nextValue;
+    public required Label label;
+    public required Label currentValue;
+    public required Label nextValue;
 
     public IUP_AdditionalInfo.AdditionalInfo Info { get; private set; } = new();
 

@@ -6,8 +6,8 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>Writes on a panel's button what is done for the next level: what its <see cref="UP_Settings"/> have for it, or else the usual
-/// word.</summary>
+/// <summary>Writes on a panel's button what is done for the next level: what its <see cref="UP_Settings"/> have for it,
+/// or else the usual word.</summary>
 public sealed class UP_UpdateButtonInfo : Component
 {
     public required UpgradePanel upgradePanel;
@@ -22,11 +22,13 @@ public sealed class UP_UpdateButtonInfo : Component
 
     public void UpdateButtonText()
     {
-        buttonText.text = AtLevel(upgradePanel.Settings.buttonLevelNames) ?? WordFor(upgradePanel.CurrentLevelInfo!.level + 1, buttonText);
+        buttonText.text = AtLevel(upgradePanel.Settings.buttonLevelNames)
+            ?? WordFor(upgradePanel.CurrentLevelInfo!.level + 1, buttonText);
         if (AtLevel(upgradePanel.Settings.buttonLocalizationKeys) is { } key)
             buttonText.text = LocalizationConfig.GetLocalizationFromKey(key, buttonText.text, buttonText);
     }
 
     /// <summary>The last one serves all further levels.</summary>
-    string? AtLevel(List<string> texts) => texts.Count == 0 ? null : texts[Math.Clamp(upgradePanel.CurrentLevel, 0, texts.Count - 1)];
+    string? AtLevel(List<string> texts) =>
+        texts.Count == 0 ? null : texts[Math.Clamp(upgradePanel.CurrentLevel, 0, texts.Count - 1)];
 }

@@ -7,8 +7,8 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>Owns panels of things that need no code of their own, and keeps their levels. Each level does what the scene hangs
-/// on its module's events; after loading all of it is done again.</summary>
+/// <summary>Owns panels of things that need no code of their own, and keeps their levels. Each level does what the
+/// scene hangs on its module's events; after loading all of it is done again.</summary>
 public sealed class UpgradePanelModule : Component, ISaveable
 {
     /// <summary>In the order of the modules.</summary>
@@ -34,7 +34,8 @@ public sealed class UpgradePanelModule : Component, ISaveable
 
     public object Save() => new SaveData { levels = modules.ConvertAll(static module => module.panel.CurrentLevel) };
 
-    public List<IUpgradePanelHolder> GetHolders() => modules.ConvertAll(static IUpgradePanelHolder (module) => module.Holder);
+    public List<IUpgradePanelHolder> GetHolders() =>
+        modules.ConvertAll(static IUpgradePanelHolder (module) => module.Holder);
 
     public IUpgradePanelHolder? GetHolder(UPEnumType type) => Find(type)?.Holder;
 

@@ -17,7 +17,8 @@ public sealed class DropItems : RecipeAction
 
     /// <summary>Real seconds before a pickup can be taken: it is seen to land first.</summary>
     const float Untouchable = 2.6f;
-    const float SmallestTurn = 8, LargestTurn = 70;
+    const float SmallestTurn = 8;
+    const float LargestTurn = 70;
 
     static readonly Vector3 middle = new(0.5f, 0, 0.5f);
 
@@ -31,7 +32,8 @@ public sealed class DropItems : RecipeAction
         DropCurve = new Curve(new CurveKey(0, 0), new CurveKey(1, 1)),
     };
 
-    /// <summary>The pickups are there at once, though nobody sees them: whoever closes the game before they fall has them.</summary>
+    /// <summary>The pickups are there at once, though nobody sees them: whoever closes the game before they fall has
+    /// them.</summary>
     public void Init(SceneObject target)
     {
         foreach (var drop in drops)
@@ -39,7 +41,8 @@ public sealed class DropItems : RecipeAction
             {
                 // What doesn't divide evenly is in the last one.
                 int share = drop.count / drop.pickable;
-                if (drop.item.CreatePickUpObject(i < drop.pickable - 1 ? share : drop.count - share * i) is not { } pickUp)
+                if (drop.item.CreatePickUpObject(i < drop.pickable - 1 ? share : drop.count - share * i)
+                    is not { } pickUp)
                     continue;
                 pickUp.Get<PickUpResource>()!.HoldBack();
                 Tweening.CallAnyway(drop.delay, () => Throw(pickUp, target));
@@ -52,7 +55,8 @@ public sealed class DropItems : RecipeAction
             return;
         pickUp.transform.LocalScale = Vector3.One;
         pickUp.transform.Position = target.transform.Position + new Vector3(0, height, 0);
-        pickUp.transform.Rotation = Angles.FromEuler(0, GameRandom.Range(jumpSettings.StartAngleRange.X, jumpSettings.StartAngleRange.Y), 0);
+        pickUp.transform.Rotation =
+            Angles.FromEuler(0, GameRandom.Range(jumpSettings.StartAngleRange.X, jumpSettings.StartAngleRange.Y), 0);
         pickUp.Get<IPickUpResourceJumpTween>()?.JumpTweenToGround(GroundPoint(target.transform.Position), jumpSettings);
         if (pickUp.Get<SphereCollider>() is { } reach)
             KeepAway(reach);

@@ -10,16 +10,21 @@ public sealed class RecipeSlot(RecipeSlot.Info level)
 {
     public sealed record Recipe(InventoryElement item, int count = 1);
 
-    /// <summary>What it costs, how long it takes, what must be reached before, and what happens when it is done.</summary>
+    /// <summary>What it costs, how long it takes, what must be reached before, and what happens when it is
+    /// done.</summary>
     public sealed class Info
     {
-        public bool showSkipTimers = true, showIAPSkipTimers = true, showGetResources;
+        public bool showSkipTimers = true;
+        public bool showIAPSkipTimers = true;
+        public bool showGetResources;
 
         /// <summary>The product, when this is a craft.</summary>
         public bool addCraftItem;
         public Recipe? craftItem;
 
-        public float hour, min, sec;
+        public float hour;
+        public float min;
+        public float sec;
         public List<Recipe> recipe = [];
         public List<IUP_Condition> conditions = [];
         public List<RecipeAction> actions = [];

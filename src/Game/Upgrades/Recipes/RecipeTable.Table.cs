@@ -54,7 +54,8 @@ public sealed partial class RecipeTable
         {
             foreach (var slot in row.slots)
             {
-                var (level, columns) = (slot.info, new JsonObject());
+                var level = slot.info;
+                var columns = new JsonObject();
                 foreach (var (item, count) in level.recipe)
                     Add($"{columns.Count}|{item.name}", count);
                 Add(Timer, level.CalculateTimer());
@@ -69,7 +70,8 @@ public sealed partial class RecipeTable
                         Add($"{Condition}{number++}|{known.conditionType}", $"{known.type}|{known.value}");
                 yield return columns;
 
-                void Add(string column, IConvertible value) => columns[column] = value.ToString(CultureInfo.InvariantCulture);
+                void Add(string column, IConvertible value) =>
+                    columns[column] = value.ToString(CultureInfo.InvariantCulture);
             }
         }
 
@@ -99,6 +101,8 @@ public sealed partial class RecipeTable
             RootDatabase.Get<InventoryRoot>()?.GetItem(name) ?? throw new FormatException("There is no item " + name);
 
         static int Amount(string text) =>
-            TableValue.Read<int>(text) is >= 0 and var amount ? amount : throw new FormatException($"{text} is less than nothing");
+            TableValue.Read<int>(text) is >= 0 and var amount
+                ? amount
+                : throw new FormatException($"{text} is less than nothing");
     }
 }

@@ -3,12 +3,16 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Upgrades.Recipes;
 
-/// <summary>What things cost, level by level: <c>"0|Wood": 5</c> is a part of the price, <c>"timer"</c> the wait in seconds,
-/// <c>"condition_0|CheckVillagersCount": "|5"</c> what must be reached before.</summary>
+/// <summary>What things cost, level by level: <c>"0|Wood": 5</c> is a part of the price, <c>"timer"</c> the wait in
+/// seconds, <c>"condition_0|CheckVillagersCount": "|5"</c> what must be reached before.</summary>
 public sealed partial class RecipeTable : TableConfigBase<RecipeTable.Table>
 {
-    internal const string Timer = "timer", CraftCount = "craft count", Condition = "condition_";
-    internal const string ShowGetResources = "show get resources", ShowIAPSkipTimers = "show iap skip timers", ShowSkipTimers = "show skip timers";
+    internal const string Timer = "timer";
+    internal const string CraftCount = "craft count";
+    internal const string Condition = "condition_";
+    internal const string ShowGetResources = "show get resources";
+    internal const string ShowIAPSkipTimers = "show iap skip timers";
+    internal const string ShowSkipTimers = "show skip timers";
 
     public sealed class TableRow : IRow
     {

@@ -51,5 +51,6 @@ public sealed partial class UpgradeRecipe : ITableRowSource<RecipeTable.TableRow
     static bool IsTuned(IUP_Condition condition) => !ConditionJson.IsCustom(condition);
 
     /// <summary>Parts of a price and locks have their columns by number.</summary>
-    static IEnumerable<T> Kept<T>(IEnumerable<T> own, string column, Predicate<string> keeps) => own.Where((_, number) => keeps(column + number));
+    static IEnumerable<T> Kept<T>(IEnumerable<T> own, string column, Predicate<string> keeps) =>
+        own.Where((_, number) => keeps(column + number));
 }

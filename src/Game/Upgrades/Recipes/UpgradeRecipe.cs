@@ -29,8 +29,10 @@ public sealed partial class UpgradeRecipe : ConfigurationAsset
     }
 
     /// <summary>What of the price isn't there yet.</summary>
-    public InventoryCollection GetRemainingCollection(IInventory inventory, int level) => Missing(GetCollection(level), inventory);
-    public InventoryCollection GetRemainingCollection(IInventory inventory, int level, int count) => Missing(GetCollection(level, count), inventory);
+    public InventoryCollection GetRemainingCollection(IInventory inventory, int level) =>
+        Missing(GetCollection(level), inventory);
+    public InventoryCollection GetRemainingCollection(IInventory inventory, int level, int count) =>
+        Missing(GetCollection(level, count), inventory);
 
     /// <summary>What a panel shows of each level.</summary>
     public List<UpgradePanel.LevelInfo> GetLevelsInfo(string name, Sprite? icon) => GetLevelsInfo(name, [icon]);

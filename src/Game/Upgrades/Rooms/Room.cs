@@ -7,7 +7,8 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Upgrades.Rooms;
 
-/// <summary>What covers a room fades while the hero is inside. Its object carries the tag "Room" and a trigger.</summary>
+/// <summary>What covers a room fades while the hero is inside. Its object carries the tag "Room" and a
+/// trigger.</summary>
 public sealed class Room : Component
 {
     const float SecondsToStay = 0.5f;
@@ -60,7 +61,8 @@ public sealed class Room : Component
         {
             Tweening.KillOf(renderer);
             renderer.Enabled = true;
-            Tweening.To(renderer, () => renderer.tint.A, value => renderer.tint = renderer.tint.WithAlpha(value), hide ? 0 : alpha, fadeTime)
+            Tweening.To(renderer, () => renderer.tint.A, value => renderer.tint = renderer.tint.WithAlpha(value),
+                hide ? 0 : alpha, fadeTime)
                 .OnComplete(() => renderer.Enabled = !hide);
         }
     }
@@ -71,7 +73,8 @@ public sealed class Room : Component
             datas.Add(new(renderer, renderer.tint.A));
     }
 
-    public void AddData(Transform parent) => parent.sceneObject.GetAllInChildren<Renderer>(includeInactive: true).ForEach(AddData);
+    public void AddData(Transform parent) =>
+        parent.sceneObject.GetAllInChildren<Renderer>(includeInactive: true).ForEach(AddData);
 
     /// <summary>The room grows to the east.</summary>
     public void AddColliderSizeX(float value)

@@ -15,7 +15,8 @@ public sealed class ShowGrassMesh : Component
     public bool isShown = true;
 
     /// <summary>In seconds, from and to.</summary>
-    public Vector2 startDelayRange = new(0, 0.4f), durationRange = new(0.4f, 0.9f);
+    public Vector2 startDelayRange = new(0, 0.4f);
+    public Vector2 durationRange = new(0.4f, 0.9f);
 
     protected override void OnCreate()
     {

@@ -10,7 +10,8 @@ public sealed class SkipButtonStateController : FilmOffer
     ProcessTimer? timer;
 
     /// <summary>The timer is to be skipped, for a film or for nothing.</summary>
-    public event Action? OnWatch, OnWatchVIP;
+    public event Action? OnWatch;
+    public event Action? OnWatchVIP;
 
     public void InitOrUpdate(ProcessTimer timer)
     {

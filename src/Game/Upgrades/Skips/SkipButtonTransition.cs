@@ -11,11 +11,12 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Upgrades.Skips;
 
-/// <summary>Stands beside a running timer, tells what it costs to wait no longer, and opens the ways to do so. The timer shows
-/// and hides it.</summary>
+/// <summary>Stands beside a running timer, tells what it costs to wait no longer, and opens the ways to do so. The
+/// timer shows and hides it.</summary>
 public sealed class SkipButtonTransition : Component
 {
-    /// <summary>What the timer makes: its picture, how many of it, and the level that says how it can be skipped.</summary>
+    /// <summary>What the timer makes: its picture, how many of it, and the level that says how it can be
+    /// skipped.</summary>
     public readonly record struct Product(Sprite? Icon, int? Count, RecipeSlot.Info Level);
 
     int shownSecond;
@@ -56,6 +57,7 @@ public sealed class SkipButtonTransition : Component
         if (seconds == shownSecond)
             return;
         shownSecond = seconds;
-        gemsButtonController.UpdateData(RootDatabase.Get<GemsCurrencyConfig>()!.GetRubyPricePerSkipSeconds(seconds), timer.AdPlacementKey);
+        gemsButtonController.UpdateData(RootDatabase.Get<GemsCurrencyConfig>()!.GetRubyPricePerSkipSeconds(seconds),
+            timer.AdPlacementKey);
     }
 }

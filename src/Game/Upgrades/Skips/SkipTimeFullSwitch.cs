@@ -2,10 +2,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Skips;
 
-/// <summary>Once a skip covers all the time that is left, nobody needs to know how much it takes away: it says that all is ready.</summary>
+/// <summary>Once a skip covers all the time that is left, nobody needs to know how much it takes away: it says that all
+/// is ready.</summary>
 public sealed class SkipTimeFullSwitch : Component
 {
-    public required SceneObject less, ready;
+    public required SceneObject less;
+    public required SceneObject ready;
 
     public void SetFullTimeSkip(bool state)
     {

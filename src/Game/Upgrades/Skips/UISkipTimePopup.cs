@@ -10,7 +10,8 @@ using static Dunefall.Game.Reports.CustomEventsService;
 
 namespace Dunefall.Game.Upgrades.Skips;
 
-/// <summary>The ways to wait less: a film takes a part of the time, gems take all of it. It goes when the time is over.</summary>
+/// <summary>The ways to wait less: a film takes a part of the time, gems take all of it. It goes when the time is
+/// over.</summary>
 public sealed class UISkipTimePopup : HelpPopup
 {
     public enum ProgressBarColor
@@ -101,7 +102,8 @@ public sealed class UISkipTimePopup : HelpPopup
             return;
         shownSecond = (int)time;
         timeText.text = TimeStaticService.FormatClock(System.Math.Max(1, shownSecond));
-        gemsButton.UpdateData(RootDatabase.Get<GemsCurrencyConfig>()!.GetRubyPricePerSkipSeconds(shownSecond), timer!.AdPlacementKey);
+        gemsButton.UpdateData(RootDatabase.Get<GemsCurrencyConfig>()!.GetRubyPricePerSkipSeconds(shownSecond),
+            timer!.AdPlacementKey);
         skipText.Show(timer);
         fullSwitch.SetFullTimeSkip(timer.IsEnoughToSkipFullTime());
     }

@@ -18,8 +18,8 @@ using static Dunefall.Game.Reports.CustomEventsService;
 
 namespace Dunefall.Game.Upgrades.Timers;
 
-/// <summary>Counts down while something is being made, and catches up with the clock after an absence. What shows it may be
-/// hidden meanwhile; its own object stays on.</summary>
+/// <summary>Counts down while something is being made, and catches up with the clock after an absence. What shows it
+/// may be hidden meanwhile; its own object stays on.</summary>
 public sealed class ProcessTimer : Component
 {
     public enum TypeEndTimer
@@ -33,18 +33,23 @@ public sealed class ProcessTimer : Component
     /// <summary>A skip takes all that is left.</summary>
     const int WholeTime = -1;
 
-    float remaining, all;
+    float remaining;
+    float all;
     int shownSecond;
-    bool isFreeSkip, isDone, wasOffered;
+    bool isFreeSkip;
+    bool isDone;
+    bool wasOffered;
     Tween? countdown;
     Routine? catchUp;
 
-    /// <summary>How much one skip saves; without it all of the time, or <see cref="rewardTimerSkip"/> seconds.</summary>
+    /// <summary>How much one skip saves; without it all of the time, or <see cref="rewardTimerSkip"/>
+    /// seconds.</summary>
     public UpgradeRecipeTimerConfig? upgradeRecipeTimerConfig;
     public int rewardTimerSkip = WholeTime;
 
     /// <summary>Skips are free of videos, or none of them ever succeeds.</summary>
-    public bool disableAD, cancelAd;
+    public bool disableAD;
+    public bool cancelAd;
 
     /// <summary>Fills while the time passes.</summary>
     public required Image slider;
@@ -65,9 +70,11 @@ public sealed class ProcessTimer : Component
     public Transform? mainPanel;
 
     /// <summary>With a picture for the end the text stays, and says so.</summary>
-    public Sprite? sliderDefault, sliderComplete;
+    public Sprite? sliderDefault;
+    public Sprite? sliderComplete;
     public Colour sliderCompleteColor = Colour.White;
-    public string completeText = "COMPLETE", completeLocalizationKey = "";
+    public string completeText = "COMPLETE";
+    public string completeLocalizationKey = "";
 
     /// <summary>Where the video for a skip is shown, and whether a start counts as an offer of it.</summary>
     public string AdPlacementKey = "";
@@ -87,7 +94,9 @@ public sealed class ProcessTimer : Component
 
     /// <summary>With the time that is left, and how full the bar is.</summary>
     public event Action<float, float>? OnUpdateTimer;
-    public event Action? onEndTimer, onComplete, onSkipTimer;
+    public event Action? onEndTimer;
+    public event Action? onComplete;
+    public event Action? onSkipTimer;
 
     /// <summary>After a video, with whether it was watched.</summary>
     public event Action<bool>? onSkipTimerRV;
@@ -118,13 +127,18 @@ public sealed class ProcessTimer : Component
     {
         if (IsProcess)
             return;
-        (remaining, all) = (remainingTime, allTime);
+        remaining = remainingTime;
+        all = allTime;
         onStartTimer?.Invoke(remaining, IsSkipLargerTimer(remaining));
         NoteStart();
-        (isDone, IsProcess) = (false, true);
+        isDone = false;
+        IsProcess = true;
         Show(slider: true, text: true, get: false, skip: true);
         if (sliderComplete is not null)
-            (slider.sprite, slider.colour) = (sliderDefault, Colour.White);
+        {
+            slider.sprite = sliderDefault;
+            slider.colour = Colour.White;
+        }
         countdown?.Kill();
         if (remaining <= 0)
         {
@@ -142,7 +156,8 @@ public sealed class ProcessTimer : Component
             gemsButtonController?.SetNeedTrackRewardOffer();
         }
         if (!IsPause)
-            countdown = slider.TweenFill(1, wait).SetEase(Ease.Linear).OnUpdate(Count).OnComplete(() => OnComplete(true));
+            countdown = slider.TweenFill(1, wait).SetEase(Ease.Linear).OnUpdate(Count)
+                .OnComplete(() => OnComplete(true));
     }
 
     /// <summary>Goes on from another remaining time; only while it runs.</summary>
@@ -164,7 +179,9 @@ public sealed class ProcessTimer : Component
     public void OnComplete(bool invoke)
     {
         countdown?.Kill();
-        (remaining, cooldownTimestamp, wasOffered) = (0, "", false);
+        remaining = 0;
+        cooldownTimestamp = "";
+        wasOffered = false;
         slider.fillAmount = 1;
         Show(
             slider: typeEndTimer != TypeEndTimer.DisableSlider,
@@ -172,9 +189,11 @@ public sealed class ProcessTimer : Component
         if (sliderComplete is not null)
         {
             text.text = LocalizationConfig.GetLocalizationFromKey(completeLocalizationKey, completeText, text);
-            (slider.sprite, slider.colour) = (sliderComplete, sliderCompleteColor);
+            slider.sprite = sliderComplete;
+            slider.colour = sliderCompleteColor;
         }
-        if (getButton is not null && mainPanel is not null && Vector3.Distance(mainPanel.LocalScale, Vector3.One) < 1e-5f)
+        if (getButton is not null && mainPanel is not null
+            && Vector3.Distance(mainPanel.LocalScale, Vector3.One) < 1e-5f)
             completeSound?.Play();
         onCompleteEvent?.Invoke();
         if (invoke)
@@ -187,7 +206,8 @@ public sealed class ProcessTimer : Component
         countdown?.Kill();
         slider.fillAmount = 0;
         Show(slider: true, text: true, get: false, skip: false);
-        (isDone, IsProcess) = (true, false);
+        isDone = true;
+        IsProcess = false;
         onComplete?.Invoke();
     }
 
@@ -202,7 +222,11 @@ public sealed class ProcessTimer : Component
             ReplayTimer(RemainingTime, all, invoke: true, resetProcess: false, isLoad: false);
         }
         if (buttonsGroup is not null)
-            (buttonsGroup.alpha, buttonsGroup.interactable, buttonsGroup.blocksTouches) = (isPause ? 0 : 1, !isPause, !isPause);
+        {
+            buttonsGroup.alpha = isPause ? 0 : 1;
+            buttonsGroup.interactable = !isPause;
+            buttonsGroup.blocksTouches = !isPause;
+        }
     }
 
     // Ways to wait less
@@ -257,10 +281,12 @@ public sealed class ProcessTimer : Component
 
     public bool IsEnoughToSkipFullTime() => IsSkipLargerTimer(remaining);
 
-    public void RewardTrackOffer(RewardType what) => OfferReport.Track(what, "skip_time", AdPlacementKey, VideoCountGroupService.GroupType.SkipTime);
+    public void RewardTrackOffer(RewardType what) =>
+        OfferReport.Track(what, "skip_time", AdPlacementKey, VideoCountGroupService.GroupType.SkipTime);
 
     int SecondsOf(bool rewarded) =>
-        (int)(upgradeRecipeTimerConfig is not { } config ? rewardTimerSkip : rewarded ? config.CalculateTimer() : config.CalculateTimerVIP());
+        (int)(upgradeRecipeTimerConfig is not { } config ? rewardTimerSkip : rewarded ? config.CalculateTimer()
+            : config.CalculateTimerVIP());
 
     void OnVideo(bool isWatched, int seconds)
     {
@@ -288,7 +314,8 @@ public sealed class ProcessTimer : Component
 
     // The time
 
-    /// <summary>Of a start that promises more time than is left the clock was set back since; it counts anew from here.</summary>
+    /// <summary>Of a start that promises more time than is left the clock was set back since; it counts anew from
+    /// here.</summary>
     void NoteStart()
     {
         if (cooldownTimestamp == "" || Cooldown > remaining + 1)

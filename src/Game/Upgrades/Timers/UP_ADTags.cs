@@ -7,8 +7,10 @@ namespace Dunefall.Game.Upgrades.Timers;
 public static class UP_ADTags
 {
     /// <summary>"ad_rewarded_upgrade_panel_skip_bed_corn_b"; empty for a panel without a kind.</summary>
-    public static string GetRewardPlacement(UPEnumType type) => type == UPEnumType.None ? "" : "ad_rewarded_upgrade_panel_skip_" + GetFormatType(type);
+    public static string GetRewardPlacement(UPEnumType type) =>
+        type == UPEnumType.None ? "" : "ad_rewarded_upgrade_panel_skip_" + GetFormatType(type);
 
     public static string GetFormatType(UPEnumType type) =>
-        StringUtilities.ToLowerAndUnderscore(StringUtilities.AddSpacesToSentence(type.ToString(), preserveAcronyms: false));
+        StringUtilities.ToLowerAndUnderscore(
+            StringUtilities.AddSpacesToSentence(type.ToString(), preserveAcronyms: false));
 }

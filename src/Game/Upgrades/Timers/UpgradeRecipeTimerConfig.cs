@@ -11,8 +11,12 @@ public sealed class UpgradeRecipeTimerConfig : ConfigurationAsset, ITableRowSour
 
     /// <summary>Off: every skip takes all that is left.</summary>
     public bool overrideSkipValue;
-    public float hour, min, sec;
-    public float vipHour, vipMin, vipSec;
+    public float hour;
+    public float min;
+    public float sec;
+    public float vipHour;
+    public float vipMin;
+    public float vipSec;
 
     public bool UseOrderCraft => useOrderCraft;
 
@@ -36,5 +40,6 @@ public sealed class UpgradeRecipeTimerConfig : ConfigurationAsset, ITableRowSour
         ("Override Skip Value", overrideSkipValue), ("Use Order Craft", useOrderCraft), ("Hour", hour), ("Min", min),
         ("Sec", sec), ("Vip Hour", vipHour), ("Vip Min", vipMin), ("Vip Sec", vipSec));
 
-    float Seconds(float hour, float min, float sec) => overrideSkipValue ? MathF.Max(hour, 0) * 3600 + MathF.Max(min, 0) * 60 + sec : -1;
+    float Seconds(float hour, float min, float sec) =>
+        overrideSkipValue ? MathF.Max(hour, 0) * 3600 + MathF.Max(min, 0) * 60 + sec : -1;
 }

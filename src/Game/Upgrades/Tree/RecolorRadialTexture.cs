@@ -11,7 +11,8 @@ public sealed class RecolorRadialTexture : Component
     /// <summary>The first blades are that much further out.</summary>
     const float Ahead = 1.3f;
 
-    Tween? lerpTween1, lerpTween2;
+    Tween? lerpTween1;
+    Tween? lerpTween2;
     RecolorRadianTextureConfig recolorConfig = new();
     float radius;
 
@@ -32,9 +33,11 @@ public sealed class RecolorRadialTexture : Component
             (ring.innerRadius, ring.outerRadius) = (radius, radius * Ahead);
             return;
         }
-        lerpTween1 = Tweening.To(this, () => ring.outerRadius, r => ring.outerRadius = r, radius * Ahead, Time(addRadius, recolorConfig.speedLerp))
+        lerpTween1 = Tweening.To(this, () => ring.outerRadius, r => ring.outerRadius = r, radius * Ahead,
+            Time(addRadius, recolorConfig.speedLerp))
             .SetEase(recolorConfig.easeLerp);
-        lerpTween2 = Tweening.To(this, () => ring.innerRadius, r => ring.innerRadius = r, radius, Time(addRadius, recolorConfig.speedLerp2))
+        lerpTween2 = Tweening.To(this, () => ring.innerRadius, r => ring.innerRadius = r, radius,
+            Time(addRadius, recolorConfig.speedLerp2))
             .SetEase(recolorConfig.easeLerp2).SetDelay(recolorConfig.delayLerp2);
     }
 

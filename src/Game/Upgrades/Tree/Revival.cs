@@ -14,7 +14,8 @@ public sealed class Revival : Component
     readonly record struct Dead(MeshView View, string? Alive, Vector3 Size);
 
     const int FramesBetween = 12;
-    const float SecondsToGrow = 0.9f, LongestDelay = 0.35f;
+    const float SecondsToGrow = 0.9f;
+    const float LongestDelay = 0.35f;
 
     readonly List<Dead> waiting = [];
 
@@ -29,7 +30,8 @@ public sealed class Revival : Component
         if (hasLooked && !TimeStaticService.RateLimiter(FramesBetween))
             return;
         for (int i = waiting.Count - 1; i >= 0; i--)
-            if (waiting[i] is var (view, alive, size) && (view == null || GreenRing.DepthAt(view.transform.Position) > 0))
+            if (waiting[i] is var (view, alive, size)
+                && (view == null || GreenRing.DepthAt(view.transform.Position) > 0))
             {
                 waiting.RemoveAt(i);
                 if (view != null)

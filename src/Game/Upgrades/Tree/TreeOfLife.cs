@@ -16,8 +16,8 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Upgrades.Tree;
 
-/// <summary>The heart of the village. With each level it grows, the ground turns green further out, and grass pops up round it.
-/// It must be active when the scene begins, or the hero never waters it.</summary>
+/// <summary>The heart of the village. With each level it grows, the ground turns green further out, and grass pops up
+/// round it. It must be active when the scene begins, or the hero never waters it.</summary>
 public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
 {
     public sealed class SaveData
@@ -25,7 +25,10 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
         public int level;
     }
 
-    const float SecondsToSettle = 0.1f, SecondsToRise = 0.75f, SecondsToSwell = 2, Swelling = 3;
+    const float SecondsToSettle = 0.1f;
+    const float SecondsToRise = 0.75f;
+    const float SecondsToSwell = 2;
+    const float Swelling = 3;
 
     PulseBehaviour? pulseBehaviour;
     RecolorRadialTexture[]? recolorComponents;

@@ -7,11 +7,13 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
-/// <summary>Somebody who is trapped can be heard from afar, less and less often, until he is in view and speaks with his
-/// <see cref="UIEmotions"/>.</summary>
+/// <summary>Somebody who is trapped can be heard from afar, less and less often, until he is in view and speaks with
+/// his <see cref="UIEmotions"/>.</summary>
 public sealed class CallForHelp : Component
 {
-    const float FirstPause = 6, Fading = 1.5f, LongestPause = 60;
+    const float FirstPause = 6;
+    const float Fading = 1.5f;
+    const float LongestPause = 60;
 
     SceneCamera worldCamera = null!;
     double next;

@@ -5,7 +5,8 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
-/// <summary>A sign that lets people talk when it or one of them is tapped. It is away until they have finished.</summary>
+/// <summary>A sign that lets people talk when it or one of them is tapped. It is away until they have
+/// finished.</summary>
 public sealed class ClickToStartDialogue : Component
 {
     public required Conversation dialogueController;
@@ -29,5 +30,6 @@ public sealed class ClickToStartDialogue : Component
     /// <summary>Also when they were interrupted.</summary>
     public void OnDialogueEnd(bool success) => sceneObject.SetActive(true);
 
-    bool IsTapped() => UserInput.TouchBeganOn(LayerMask.Of(sceneObject.layer), out var hit) && hit.Collider.sceneObject == sceneObject;
+    bool IsTapped() =>
+        UserInput.TouchBeganOn(LayerMask.Of(sceneObject.layer), out var hit) && hit.Collider.sceneObject == sceneObject;
 }

@@ -10,8 +10,8 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
-/// <summary>Offers the hero, while he stands, to listen to those who are nearest to him and have something to tell. It goes with him:
-/// a thumb that steers must not hit the sign.</summary>
+/// <summary>Offers the hero, while he stands, to listen to those who are nearest to him and have something to tell. It
+/// goes with him: a thumb that steers must not hit the sign.</summary>
 public sealed class PlayerDialogueTrigger : Component
 {
     const int FramesBetween = 6;
@@ -60,7 +60,10 @@ public sealed class PlayerDialogueTrigger : Component
         {
             float away = Vector3.Distance(collider.transform.Position, transform.Position);
             if (away < least && collider.Get<Conversation>() is { IsActiveAndEnabled: true, IsRunning: false } one)
-                (best, least) = (one, away);
+            {
+                best = one;
+                least = away;
+            }
         }
         return best;
     }

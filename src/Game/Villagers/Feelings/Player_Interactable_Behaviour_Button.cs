@@ -23,6 +23,7 @@ public sealed class Player_Interactable_Behaviour_Button : Component
 
     public void OnClick() => onClick?.Invoke();
     public void SetShow(bool isShown) => sceneObject.SetActive(isShown);
-    public void SetPosition(Vector3 position) => (transform.Position, transform.Rotation) = (position, mainCamera.transform.Rotation);
+    public void SetPosition(Vector3 position) =>
+        (transform.Position, transform.Rotation) = (position, mainCamera.transform.Rotation);
     public void SetTutorialHandActive(bool isActive) => tutorialHandObject?.SetActive(isActive);
 }

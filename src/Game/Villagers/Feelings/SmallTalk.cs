@@ -15,7 +15,9 @@ namespace Dunefall.Game.Villagers.Feelings;
 /// <summary>Says what is on his mind when the hero comes near in a quiet moment. One villager at a time.</summary>
 public sealed class SmallTalk : Component, ITellsTexts
 {
-    const float Near = 2.6f, SecondsBetweenPeople = 12, SecondsToForget = 150;
+    const float Near = 2.6f;
+    const float SecondsBetweenPeople = 12;
+    const float SecondsToForget = 150;
     const int FramesBetween = 20;
 
     static double nextTalk;
@@ -60,7 +62,8 @@ public sealed class SmallTalk : Component, ITellsTexts
         double now = GameTime.time;
         if (now < nextTalk || now < nextOwn || !TimeStaticService.RateLimiter(FramesBetween))
             return;
-        if (!isFree() || hero is null || CameraHandler.IsAway || Vector3.DistanceSquared(hero.transform.Position, transform.Position) > Near * Near)
+        if (!isFree() || hero is null || CameraHandler.IsAway
+            || Vector3.DistanceSquared(hero.transform.Position, transform.Position) > Near * Near)
             return;
         (nextTalk, nextOwn) = (now + SecondsBetweenPeople, now + SecondsToForget);
         speech.Say(mood ?? Line, greeting);

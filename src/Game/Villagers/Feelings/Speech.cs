@@ -13,7 +13,8 @@ namespace Dunefall.Game.Villagers.Feelings;
 /// <summary>Says something in words: they stand in a bubble over a head, and his voice is heard.</summary>
 public sealed class Speech : Component
 {
-    const float SecondsToFade = 0.35f, SecondsToRead = 3.6f;
+    const float SecondsToFade = 0.35f;
+    const float SecondsToRead = 3.6f;
 
     /// <summary>A line that is longer is hidden behind the player's counters on an upright screen.</summary>
     const float Longest = 500;
@@ -53,12 +54,14 @@ public sealed class Speech : Component
         talking = StartRoutine(End());
     }
 
-    /// <summary>Broken as near to the middle as there is a space, or the end of a phrase where nobody writes spaces.</summary>
+    /// <summary>Broken as near to the middle as there is a space, or the end of a phrase where nobody writes
+    /// spaces.</summary>
     static string InTwoLines(string text)
     {
         int end = 0;
         for (int i = 1; i < text.Length; i++)
-            if ((text[i] == ' ' || text[i - 1] is '。' or '、' or '，' or '！' or '？') && Math.Abs(2 * i - text.Length) < Math.Abs(2 * end - text.Length))
+            if ((text[i] == ' ' || text[i - 1] is '。' or '、' or '，' or '！' or '？')
+                && Math.Abs(2 * i - text.Length) < Math.Abs(2 * end - text.Length))
                 end = i;
         return end == 0 ? text : text[..end] + "\n" + text[end..].TrimStart();
     }

@@ -11,7 +11,8 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
-/// <summary>Tells a villager's feeling in a bubble over his head, again and again, and aloud while he is in view.</summary>
+/// <summary>Tells a villager's feeling in a bubble over his head, again and again, and aloud while he is in
+/// view.</summary>
 public sealed class UIEmotions : Component
 {
     public sealed record EmotionView(EmotionType Type, params Sprite[] Sprite)
@@ -20,8 +21,11 @@ public sealed class UIEmotions : Component
         public Colour Colour { get; init; } = Colour.White;
     }
 
-    const float SecondsToBegin = 0.4f, SecondsShown = 3, SecondsToFade = 0.35f;
-    const int ShortestPause = 3, LongestPause = 5;
+    const float SecondsToBegin = 0.4f;
+    const float SecondsShown = 3;
+    const float SecondsToFade = 0.35f;
+    const int ShortestPause = 3;
+    const int LongestPause = 5;
 
     SceneCamera worldCamera = null!;
     AudioSource audioSource = null!;
@@ -38,10 +42,15 @@ public sealed class UIEmotions : Component
     public required CanvasGroup canvas;
     public EmotionView[] views = [];
     public RendererVisibleCallback? visibleCallback;
-    public AudioClip[] happyClips = [], sadClips = [], noWaterClips = [], hungryClips = [], homelessClips = [];
+    public AudioClip[] happyClips = [];
+    public AudioClip[] sadClips = [];
+    public AudioClip[] noWaterClips = [];
+    public AudioClip[] hungryClips = [];
+    public AudioClip[] homelessClips = [];
 
     /// <summary>In percent.</summary>
-    public float noWaterChance = 70, hungryChance = 70;
+    public float noWaterChance = 70;
+    public float hungryChance = 70;
 
     protected override void OnCreate()
     {
@@ -63,7 +72,8 @@ public sealed class UIEmotions : Component
     void Change(Emotions.EmotionData emotion)
     {
         SetShown(false);
-        view = Array.Find(views, one => one.Type == emotion.Type && one.Type != EmotionType.None && one.Sprite.Length > 0);
+        view = Array.Find(views,
+            one => one.Type == emotion.Type && one.Type != EmotionType.None && one.Sprite.Length > 0);
         labelString = emotion.Label;
         Restart();
     }

@@ -42,7 +42,8 @@ public sealed class Dorm : Component, IUpgradePanelHolder, ISaveable, IUP_Additi
 
     /// <summary>The coin.</summary>
     public required CommonItem item;
-    public Sprite? villagerSprite, capSprite;
+    public Sprite? villagerSprite;
+    public Sprite? capSprite;
 
     /// <summary>Where newcomers are received, and the way inside.</summary>
     public required Transform enterPoint;
@@ -104,7 +105,8 @@ public sealed class Dorm : Component, IUpgradePanelHolder, ISaveable, IUP_Additi
 
     // Coins
 
-    public void AddItemsFromVillager(SceneObject villager) => AddItems(villager.transform.Position + Vector3.UnitY, Current.CoinsForSettle);
+    public void AddItemsFromVillager(SceneObject villager) =>
+        AddItems(villager.transform.Position + Vector3.UnitY, Current.CoinsForSettle);
 
     public void AddItems(int count)
     {
@@ -156,7 +158,8 @@ public sealed class Dorm : Component, IUpgradePanelHolder, ISaveable, IUP_Additi
             villagerSprite,
             () => Current.VillagersSlotsCount,
             () => dormConfig.At(Level + 1).VillagersSlotsCount),
-        IUP_AdditionalInfo.AdditionalInfo.Max("cap cargo", capSprite, () => cargo.config!.GetCurrentLevelValue(), () => cargo.config!.GetNextCargoValue()),
+        IUP_AdditionalInfo.AdditionalInfo.Max("cap cargo", capSprite, () => cargo.config!.GetCurrentLevelValue(),
+            () => cargo.config!.GetNextCargoValue()),
     ];
 
     void UpLevel(bool isLoad)
@@ -188,7 +191,8 @@ public sealed class Dorm : Component, IUpgradePanelHolder, ISaveable, IUP_Additi
                 foreach (var villager in everybody)
                     if (villager.Get<VillagerState>()!.GetKey("") == key && !HasVillagerSettled(villager))
                         Take(villager);
-        int earned = (int)(StringUtilities.SecondsPassedFromTimestamp(save.timestamp) * CraftPerSecond * Current.CoinsMultiplier);
+        int earned = (int)(StringUtilities.SecondsPassedFromTimestamp(save.timestamp) * CraftPerSecond
+            * Current.CoinsMultiplier);
         if (building.CountBuild == 0 || earned <= 0)
             return;
         if (cargo.IsLoaded)

@@ -16,7 +16,8 @@ public sealed class DormConfig : ConfigurationAsset
         public int VillagersSlotsCount = 1;
 
         /// <summary>What its people earn.</summary>
-        public float CoinsMultiplier = 1, CoinsPerSecond = 0.1f;
+        public float CoinsMultiplier = 1;
+        public float CoinsPerSecond = 0.1f;
 
         /// <summary>What a newcomer brings.</summary>
         public int CoinsForSettle = 18;

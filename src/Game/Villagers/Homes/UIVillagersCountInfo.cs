@@ -4,7 +4,8 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Villagers.Homes;
 
-/// <summary>How many people have come, and for how many there is room. Before the first house there is nothing to tell.</summary>
+/// <summary>How many people have come, and for how many there is room. Before the first house there is nothing to
+/// tell.</summary>
 public sealed class UIVillagersCountInfo : Component
 {
     VillageManager? village;
@@ -29,7 +30,9 @@ public sealed class UIVillagersCountInfo : Component
 
     public void OnChanged()
     {
-        countText.text = showOnlyHasVillagers ? $"{village!.ArrivedVillagersCount}" : $"{village!.ArrivedVillagersCount}/{village.Capacity}";
+        countText.text = showOnlyHasVillagers
+            ? $"{village!.ArrivedVillagersCount}"
+            : $"{village!.ArrivedVillagersCount}/{village.Capacity}";
         Show();
     }
 

@@ -7,11 +7,15 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Villagers.Homes;
 
-/// <summary>Where newcomers are led: to the door behind which the next bed waits, or, if there is none, to where they wait for it. A
-/// ring on the ground shows it while somebody is on his way.</summary>
+/// <summary>Where newcomers are led: to the door behind which the next bed waits, or, if there is none, to where they
+/// wait for it. A ring on the ground shows it while somebody is on his way.</summary>
 public sealed class VillageEnter : Component
 {
-    const float SecondsToShow = 0.25f, SecondsToHide = 0.15f, SecondsOfPulse = 1.5f, SecondsOfTurn = 10, PulseSize = 1.08f;
+    const float SecondsToShow = 0.25f;
+    const float SecondsToHide = 0.15f;
+    const float SecondsOfPulse = 1.5f;
+    const float SecondsOfTurn = 10;
+    const float PulseSize = 1.08f;
 
     readonly List<SceneObject> villagers = [];
     VillageManager? village;
@@ -63,7 +67,8 @@ public sealed class VillageEnter : Component
         Tweening.KillOf(spriteZone);
         if (!enable)
         {
-            spriteZone.TweenScale(0, SecondsToHide).SetEase(Ease.Linear).OnComplete(() => spriteZone.sceneObject.SetActive(false));
+            spriteZone.TweenScale(0, SecondsToHide).SetEase(Ease.Linear)
+                .OnComplete(() => spriteZone.sceneObject.SetActive(false));
             return;
         }
         spriteZone.sceneObject.SetActive(true);

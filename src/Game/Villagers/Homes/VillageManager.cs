@@ -25,8 +25,10 @@ public sealed class VillageManager : IServiceInit
     /// <summary>So many may stay outdoors; the others go into their houses.</summary>
     public int maxAliveVillagers = int.MaxValue;
 
-    public event Action? OnDornChanged, OnMaxCapacityChanged;
-    public event Action<int>? OnSettledCountChanged, OnArrivedCountChanged;
+    public event Action? OnDornChanged;
+    public event Action? OnMaxCapacityChanged;
+    public event Action<int>? OnSettledCountChanged;
+    public event Action<int>? OnArrivedCountChanged;
 
     /// <summary>In whichever village it was.</summary>
     public static event Action? OnAnyVillagerArrived;
@@ -65,12 +67,15 @@ public sealed class VillageManager : IServiceInit
     public Dorm? GetFirstFreeDorm() => dorms.Collection.FirstOrDefault(static dorm => dorm.HasFreeSlot());
 
     /// <summary>Where newcomers are led: to the door behind which a bed waits, or to where they wait for one.</summary>
-    public Transform? GetReception() => GetFirstFreeDorm()?.EnterPoint ?? villageEnters.Find(static enter => enter.house is null)?.transform;
+    public Transform? GetReception() =>
+        GetFirstFreeDorm()?.EnterPoint ?? villageEnters.Find(static enter => enter.house is null)?.transform;
 
     /// <summary>One that can be walked into.</summary>
-    public Dorm? GetAnyDormWithEnter() => dorms.Collection.ShuffleCopy(isShared: true).Find(static dorm => dorm.Level > 1);
+    public Dorm? GetAnyDormWithEnter() =>
+        dorms.Collection.ShuffleCopy(isShared: true).Find(static dorm => dorm.Level > 1);
 
-    public bool IsVillagerSettled(VillagerRoot villager) => dorms.Collection.Any(dorm => dorm.HasVillagerSettled(villager));
+    public bool IsVillagerSettled(VillagerRoot villager) =>
+        dorms.Collection.Any(dorm => dorm.HasVillagerSettled(villager));
 
     public void OnVillagerSettled()
     {

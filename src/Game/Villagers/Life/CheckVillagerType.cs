@@ -24,12 +24,14 @@ public sealed class CheckVillagerType(SMHType villagerType, string villagerLocal
         trades = DiNodeExternal.Get<CustomSMHService>();
     }
 
-    protected override ConditionJson Written => new() { conditionType = nameof(CheckVillagerType), type = villagerType.ToString() };
+    protected override ConditionJson Written =>
+        new() { conditionType = nameof(CheckVillagerType), type = villagerType.ToString() };
 
     protected override bool IsMet()
     {
         for (int i = 0; i < village?.ArrivedVillagersCount; i++)
-            if (village.ArrivedVillagers[i].GetInChildren<ConditionVillager>(includeInactive: true)?.VillagerType == villagerType)
+            if (village.ArrivedVillagers[i].GetInChildren<ConditionVillager>(includeInactive: true)
+                ?.VillagerType == villagerType)
                 return true;
         return false;
     }

@@ -83,8 +83,8 @@ public sealed class VillagerMind : Component
         data = Get<DataContainer>()!;
     }
 
-    /// <summary>Asks for a way only when the goal has moved, and for one that doesn't exist only now and then. False when none
-    /// leads there; until he is told otherwise he gets as near as he can.</summary>
+    /// <summary>Asks for a way only when the goal has moved, and for one that doesn't exist only now and then. False
+    /// when none leads there; until he is told otherwise he gets as near as he can.</summary>
     public bool GoTo(Vector3 point)
     {
         bool isOnMyWay = agent.IsActiveAndEnabled && (agent.HasPath || agent.IsPathComplete);
@@ -101,9 +101,11 @@ public sealed class VillagerMind : Component
     /// <summary>At the end of his way, and that near to the goal: a closed gate ends ways too.</summary>
     public bool HasArrived(Vector3 point, float distance) =>
         agent.RemainingDistance <= agent.stoppingDistance + distance
-        && Vector3.DistanceSquared(transform.Position with { Y = point.Y }, point) <= (distance + 0.5f) * (distance + 0.5f);
+        && Vector3.DistanceSquared(transform.Position with { Y = point.Y }, point) <= (distance + 0.5f)
+            * (distance + 0.5f);
 
-    public bool IsWithin(Vector3 point, float distance) => Vector3.DistanceSquared(transform.Position, point) <= distance * distance;
+    public bool IsWithin(Vector3 point, float distance) =>
+        Vector3.DistanceSquared(transform.Position, point) <= distance * distance;
 
     public void Stay()
     {

@@ -26,10 +26,13 @@ public sealed class VillagerState : Component, ISaveable
         public Vector3 WorldPosition;
         public Quaternion WorldRotation;
         public SmartObjectTag WorkPlaceTag;
-        public bool IsDisabled, IsInsideDorm, IsNeedToGoInsideDorm;
+        public bool IsDisabled;
+        public bool IsInsideDorm;
+        public bool IsNeedToGoInsideDorm;
     }
 
-    const float SecondsBetweenLooks = 0.1f, DistanceSeen = 10;
+    const float SecondsBetweenLooks = 0.1f;
+    const float DistanceSeen = 10;
 
     BehaviourTree tree = null!;
     VillagerMind mind = null!;
@@ -127,8 +130,10 @@ public sealed class VillagerState : Component, ISaveable
 
     public object Save() => new SaveData
     {
-        CurrentRoutine = routineType, CurrentAction = actionType, WorldPosition = transform.Position, WorldRotation = transform.Rotation,
-        WorkPlaceTag = mind.WorkPlaceTag, IsDisabled = disabled, IsInsideDorm = IsInsideDorm, IsNeedToGoInsideDorm = IsNeedToGoInsideDorm,
+        CurrentRoutine = routineType, CurrentAction = actionType,
+        WorldPosition = transform.Position, WorldRotation = transform.Rotation,
+        WorkPlaceTag = mind.WorkPlaceTag, IsDisabled = disabled,
+        IsInsideDorm = IsInsideDorm, IsNeedToGoInsideDorm = IsNeedToGoInsideDorm,
     };
 
     void Load()

@@ -5,5 +5,6 @@ namespace Dunefall.Game.Villagers.Needs;
 
 public sealed class BuyDesireBehaviour(CommonItem item) : NeedBehaviour(nameof(BuyDesireData))
 {
-    protected override Need? Find(DataContainer container) => container.Find<BuyDesireData>(wish => wish.DesireableItem == item);
+    protected override Need? Find(DataContainer container) =>
+        container.Find<BuyDesireData>(wish => wish.DesireableItem == item);
 }

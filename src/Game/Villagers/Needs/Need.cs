@@ -5,15 +5,18 @@ using Dunefall.Game.Core.Data;
 
 namespace Dunefall.Game.Villagers.Needs;
 
-/// <summary>Something that a villager wants again and again. It counts in meals, drinks or goods, and runs down while the game is
-/// closed too. Those that buildings serve have classes of their own; any other is a need with a name.</summary>
+/// <summary>Something that a villager wants again and again. It counts in meals, drinks or goods, and runs down while
+/// the game is closed too. Those that buildings serve have classes of their own; any other is a need with a
+/// name.</summary>
 public class Need : IData, IDataSaveEvent
 {
     [JsonIgnore] public string name;
     public bool Enabled = true;
 
     /// <summary>Due at 0. Set it, its drain and its highest value for each villager: all are 0 otherwise.</summary>
-    public float Value, SubstractPerSecond, MaxValue;
+    public float Value;
+    public float SubstractPerSecond;
+    public float MaxValue;
     public string timstamp = "";
 
     public Need() => name = GetType().Name;

@@ -10,10 +10,12 @@ namespace Dunefall.Game.Tests.Core.Save;
 
 public sealed class KillTests
 {
-    const int Players = 4, KillsEach = 60;
+    const int Players = 4;
+    const int KillsEach = 60;
 
     [Fact]
-    public void A_game_killed_while_it_saves_keeps_all_that_was_reported_as_saved() => Parallel.For(0, Players, player =>
+    public void A_game_killed_while_it_saves_keeps_all_that_was_reported_as_saved() =>
+        Parallel.For(0, Players, player =>
     {
         var chance = new Random(player);
         string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
@@ -41,7 +43,9 @@ public sealed class KillTests
     });
 
     static string[] OwnArguments =>
-        Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet" ? [typeof(KillTests).Assembly.Location] : [];
+        Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet"
+            ? [typeof(KillTests).Assembly.Location]
+            : [];
 
     static int Number(string? line) => int.Parse(line!, CultureInfo.InvariantCulture);
 }

@@ -56,7 +56,8 @@ public sealed class SaveServiceTests : OnStage
     [Fact]
     public void Or_a_setting_of_the_device_whose_unreadable_text_is_kept_aside()
     {
-        void StartWithSettings(Keeper keeper) => new SavedGame(folder, () => [Thing(keeper)]) { method = new PreferencesSave() }.Start();
+        void StartWithSettings(Keeper keeper) =>
+            new SavedGame(folder, () => [Thing(keeper)]) { method = new PreferencesSave() }.Start();
         StartWithSettings(new Keeper { number = 7 });
         Save();
         Assert.Equal(
@@ -87,19 +88,22 @@ public sealed class SaveServiceTests : OnStage
         Save();
 
         var reader = new Keeper();
-        Start(Thing(new Keeper { number = 9 }, "sleeper", active: false), Thing(new Keeper { number = 9, loads = false }, "stranger"),
+        Start(Thing(new Keeper { number = 9 }, "sleeper", active: false),
+            Thing(new Keeper { number = 9, loads = false }, "stranger"),
             Thing(new Keeper { number = 9, loads = false }, "newcomer"), Thing(reader, "reader"));
         Assert.Equal(4, reader.number);
         reader.number = 5;
         Save();
-        Assert.Equal(["1", "2", "3", "5", "9"], new[] { "sleeper", "stranger", "silent", "reader", "newcomer" }.Select(key => Record(key)![10..^1]));
+        Assert.Equal(["1", "2", "3", "5", "9"],
+            new[] { "sleeper", "stranger", "silent", "reader", "newcomer" }.Select(key => Record(key)![10..^1]));
         Assert.Contains("Thing was never loaded and isn't saved", Assert.Single(stage.Problems));
     }
 
     [Fact]
     public void A_component_that_fails_or_has_nothing_to_say_costs_no_other_its_record()
     {
-        Start(Thing(new Keeper { number = int.MaxValue }, "failing"), Thing(new Keeper { number = -1 }, "silent"), Thing(new Keeper { number = 3 }, "last"));
+        Start(Thing(new Keeper { number = int.MaxValue }, "failing"), Thing(new Keeper { number = -1 }, "silent"),
+            Thing(new Keeper { number = 3 }, "last"));
         Save();
         Assert.Equal((null, null, "{\"number\":3}"), (Record("failing"), Record("silent"), Record("last")));
         Assert.Contains("The object can't be saved: ", Assert.Single(stage.Problems));
@@ -111,7 +115,8 @@ public sealed class SaveServiceTests : OnStage
         static SceneObject Copy(Keeper keeper, string group, bool active = true) =>
             new(group) { new SaveKeysGroup { groupKey = group }, Thing(keeper, active: active) };
 
-        var (left, right) = (new Keeper { number = 1 }, new Keeper { number = 2 });
+        var left = new Keeper { number = 1 };
+        var right = new Keeper { number = 2 };
         Start(Copy(left, "left"), Copy(right, "right", active: false));
         right.sceneObject.SetActive(true);
         Save();

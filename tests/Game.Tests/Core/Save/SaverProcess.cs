@@ -7,8 +7,9 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Tests.Core.Save;
 
-/// <summary>This program, when it is started with a folder in its environment: a game that earns a coin and saves, over and over,
-/// until it is killed. It tells the coins that it found, and then each sum that was reported as saved.</summary>
+/// <summary>This program, when it is started with a folder in its environment: a game that earns a coin and saves, over
+/// and over, until it is killed. It tells the coins that it found, and then each sum that was reported as
+/// saved.</summary>
 static class SaverProcess
 {
     public const string Folder = "DUNEFALL_SAVER";
@@ -21,7 +22,9 @@ static class SaverProcess
         if (Environment.GetEnvironmentVariable(Folder) is not { } folder)
             return;
         var keeper = new Keeper();
-        new SavedGame(folder, () => [new SceneObject { keeper, new TemplateSaveKeysContainer { keys = { [keeper] = "keeper" } } }]).Start();
+        new SavedGame(folder,
+            () => [new SceneObject { keeper, new TemplateSaveKeysContainer { keys = { [keeper] = "keeper" } } }])
+            .Start();
         var data = User.GetData();
         Console.WriteLine(keeper.number == data.GetMoneys() ? keeper.number : -1);
         Log.Written += (_, text) =>

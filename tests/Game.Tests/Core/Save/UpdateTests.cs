@@ -25,7 +25,8 @@ public sealed class UpdateTests : OnStage
     [InlineData("0.9", true, "0.8 0.9", null, true)]
     [InlineData("0.9", false, "", null, true)]
     [InlineData(null, true, "", null, true)]
-    public void A_place_begins_anew_once_after_an_update_that_asks_for_it(string? versionBefore, bool asks, string fitting, string? rebuilt, bool isKept)
+    public void A_place_begins_anew_once_after_an_update_that_asks_for_it(string? versionBefore, bool asks,
+        string fitting, string? rebuilt, bool isKept)
     {
         var game = new SavedGame(folder, () =>
         [
@@ -35,7 +36,8 @@ public sealed class UpdateTests : OnStage
                 new AppVersion(),
                 new ProgressResetter
                 {
-                    resetCurrentWorldProgress = asks, rebuilt = rebuilt is null ? null : new Version(rebuilt), ExceptVersions = [.. fitting.Split(' ')],
+                    resetCurrentWorldProgress = asks, rebuilt = rebuilt is null ? null : new Version(rebuilt),
+                    ExceptVersions = [.. fitting.Split(' ')],
                 },
             },
         ]);
@@ -61,7 +63,10 @@ public sealed class UpdateTests : OnStage
     {
         var game = new SavedGame(folder, static () =>
         [
-            new SceneObject("Version") { new Namer(), new AppVersion(), new ProgressResetter { resetCurrentWorldProgress = true } },
+            new SceneObject("Version")
+            {
+                new Namer(), new AppVersion(), new ProgressResetter { resetCurrentWorldProgress = true }
+            },
         ]);
         game.Start();
         Service.SetSaveData("rock", "broken");
@@ -78,8 +83,12 @@ public sealed class UpdateTests : OnStage
         UISavePresets screen = null!;
         var game = new SavedGame(folder, () =>
         {
-            var (name, slots) = (new TextField { label = new Label() }, new RectTransform());
-            screen = new UISavePresets { slotsConfig = new SavePresetsConfig(), slotTemplate = Slot, presetsPanel = slots, saveFileName = name };
+            var name = new TextField { label = new Label() };
+            var slots = new RectTransform();
+            screen = new UISavePresets
+            {
+                slotsConfig = new SavePresetsConfig(), slotTemplate = Slot, presetsPanel = slots, saveFileName = name
+            };
             return
             [
                 Ui.OnScreen(
@@ -114,13 +123,16 @@ public sealed class UpdateTests : OnStage
     public void Objects_of_the_older_kind_keep_their_state_for_each_level()
     {
         var level = new Level();
-        Keeper one = new(), other = new();
+        Keeper one = new();
+        Keeper other = new();
         Begin().RegisterSaveComponent("", one);
         SceneManager.Find<SaveComponentsResolver>()!.RegisterSaveComponent("lamp", other);
         Assert.True(SceneManager.Find<SaveComponentsResolver>()!.IsNewSave());
-        (one.state, other.state) = ("open", "lit");
+        one.state = "open";
+        other.state = "lit";
         User.GetData().SaveData();
-        Assert.Equal("""{"saveStage":3,"newSave":false,"saveDatas":[{"key":"Keeper_0","data":"open","addedRuntime":true},{"key":"lamp","data":"lit","addedRuntime":true}]}""",
+        Assert.Equal(
+            """{"saveStage":3,"newSave":false,"saveDatas":[{"key":"Keeper_0","data":"open","addedRuntime":true},{"key":"lamp","data":"lit","addedRuntime":true}]}""",
             Preferences.GetText("Save Data_3"));
 
         other.state = "dark";
@@ -144,7 +156,8 @@ public sealed class UpdateTests : OnStage
     static readonly Template Slot = new("Slot", static () =>
     {
         var name = new Label();
-        return Ui.Object("", Anchor.Centre, default, default, new UISavePresetSlot { saveName = name }, name, new Button());
+        return Ui.Object("", Anchor.Centre, default, default, new UISavePresetSlot { saveName = name }, name,
+            new Button());
     });
 
     static void Keep(int coins, string rock)

@@ -7,7 +7,8 @@ public sealed class GameSave
 {
     public sealed class JsonSaveData
     {
-        public string key = "", data = "";
+        public string key = "";
+        public string data = "";
 
         /// <summary>By something that only came while the level was played.</summary>
         public bool addedRuntime;

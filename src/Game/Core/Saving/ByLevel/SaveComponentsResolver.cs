@@ -44,7 +44,10 @@ public sealed class SaveComponentsResolver : Component
     {
         if (!overrideSaves)
             currentSave!.saveDatas = [.. GetAllResolvedObjects().OrderBy(static one => Saved(one).GetSaveOrder())
-                .Select(static one => new GameSave.JsonSaveData { key = one.uniqueKey, data = Saved(one).Save(), addedRuntime = one.addedRuntime })];
+                .Select(static one => new GameSave.JsonSaveData
+                {
+                    key = one.uniqueKey, data = Saved(one).Save(), addedRuntime = one.addedRuntime
+                })];
         currentSave!.newSave = false;
         Preferences.Set(Key, RecordJson.Write(currentSave));
     }
@@ -69,14 +72,18 @@ public sealed class SaveComponentsResolver : Component
         var component = saveObject.GetComponent();
         if (!resolvedComponents.Exists(one => ReferenceEquals(one.savedComponent, component)))
             resolvedComponents.Add(new ResolvedSaveComponent(
-                string.IsNullOrEmpty(uniqueKey) ? $"{component.sceneObject.name}_{resolvedComponents.Count}" : uniqueKey, component, addedRuntime: true));
+                string.IsNullOrEmpty(uniqueKey)
+                    ? $"{component.sceneObject.name}_{resolvedComponents.Count}"
+                    : uniqueKey,
+                component, addedRuntime: true));
         LoadDataToComponent(uniqueKey);
     }
 
     public ISaveComponent? GetResolvedComponent(string uniqueKey) =>
         resolvedComponents.Find(one => one.uniqueKey == uniqueKey)?.savedComponent as ISaveComponent;
 
-    public List<ResolvedSaveComponent> GetAllResolvedObjects() => resolvedComponents.FindAll(static one => one.savedComponent != null);
+    public List<ResolvedSaveComponent> GetAllResolvedObjects() =>
+        resolvedComponents.FindAll(static one => one.savedComponent != null);
 
     public void ClearNullComponents() => resolvedComponents.RemoveAll(static one => one.savedComponent == null);
 

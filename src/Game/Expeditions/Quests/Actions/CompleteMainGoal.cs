@@ -24,7 +24,8 @@ public sealed class CompleteMainGoal : GameAction
 
     public override void OnStartAction(SceneObject owner)
     {
-        (visit, this.owner) = (Node.GetExternal<ExpeditionSceneService>(), owner);
+        visit = Node.GetExternal<ExpeditionSceneService>();
+        this.owner = owner;
         if (onStart)
             Complete();
     }

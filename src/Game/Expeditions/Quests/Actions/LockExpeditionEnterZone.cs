@@ -8,10 +8,12 @@ namespace Dunefall.Game.Expeditions.Quests.Actions;
 public sealed class LockExpeditionEnterZone : GameAction
 {
     public required ExpeditionEnterTrigger enterTrigger;
-    public bool LockOnStart, isLocked;
+    public bool LockOnStart;
+    public bool isLocked;
 
     /// <summary>What whoever comes there reads.</summary>
-    public string msg = "", localizationKey = "";
+    public string msg = "";
+    public string localizationKey = "";
 
     public override void OnStartAction(SceneObject owner)
     {

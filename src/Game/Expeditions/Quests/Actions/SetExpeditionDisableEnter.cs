@@ -4,18 +4,24 @@ using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Game.Expeditions.Quests.Actions;
 
-/// <summary>Nobody may go there yet, or from now on. No save keeps it: the step runs again whenever the game starts.</summary>
+/// <summary>Nobody may go there yet, or from now on. No save keeps it: the step runs again whenever the game
+/// starts.</summary>
 public sealed class SetExpeditionDisableEnter : GameAction
 {
     public required ExpeditionData data;
     public bool isDisable = true;
-    public string text = "COMING SOON", localizationKey = "";
+    public string text = "COMING SOON";
+    public string localizationKey = "";
 
     public override void OnStartAction(SceneObject owner) { }
 
     public override void FireAction()
     {
         if (data.EventOfLevel is { } visit)
-            (visit.IsDisableEnter, visit.DisableEnterText, visit.EnterLocalizationKey) = (isDisable, text, localizationKey);
+        {
+            visit.IsDisableEnter = isDisable;
+            visit.DisableEnterText = text;
+            visit.EnterLocalizationKey = localizationKey;
+        }
     }
 }

@@ -4,7 +4,8 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Expeditions.Quests.Conditions;
 
-/// <summary>The goal of a visit of the story was reached since the game was started. For longer a treasure remembers it.</summary>
+/// <summary>The goal of a visit of the story was reached since the game was started. For longer a treasure remembers
+/// it.</summary>
 public sealed class CheckExpeditionIsComplete : Condition
 {
     public required ExpeditionData expeditionData;

@@ -12,8 +12,10 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Expeditions.Quests.Conditions;
 
-/// <summary>All these treasures were found, on whichever journeys. It looks when the step begins: after the way home.</summary>
-public sealed class IsTreasuresComplete : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionPlace
+/// <summary>All these treasures were found, on whichever journeys. It looks when the step begins: after the way
+/// home.</summary>
+public sealed class IsTreasuresComplete : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount,
+    IConditionPlace
 {
     public required ExpeditionTreasureType[] threasures;
     public Transform? tutorTarget;

@@ -10,7 +10,8 @@ using Dunefall.Game.Villagers.Life;
 namespace Dunefall.Game.Villagers.Tasks.Finding;
 
 /// <summary>A free spot below that object, whoever it admits.</summary>
-public sealed class FindChildrenFreeSmartObject(VillagerMind me, Transform parent, LayerMask layerMask, IReadOnlyList<SmartObjectTag>? actionTags = null)
+public sealed class FindChildrenFreeSmartObject(VillagerMind me, Transform parent, LayerMask layerMask,
+    IReadOnlyList<SmartObjectTag>? actionTags = null)
     : TreeTask
 {
     readonly List<SmartActionObject> spots = [];
@@ -25,7 +26,8 @@ public sealed class FindChildrenFreeSmartObject(VillagerMind me, Transform paren
         if (shuffleResults)
             spots.Shuffle(isShared: true);
         foreach (var spot in spots)
-            if (spot.CurrentState == SmartActionObject.State.Free && layerMask.Contains(spot.sceneObject.layer) && (tag == "" || spot.sceneObject.tag == tag)
+            if (spot.CurrentState == SmartActionObject.State.Free && layerMask.Contains(spot.sceneObject.layer)
+                && (tag == "" || spot.sceneObject.tag == tag)
                 && (actionTags is null || actionTags.IndexOf(spot.SmartObjectTag) >= 0))
             {
                 me.SmartObject = spot;

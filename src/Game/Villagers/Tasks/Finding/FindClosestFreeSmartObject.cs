@@ -7,7 +7,8 @@ using Dunefall.Game.Villagers.Life;
 namespace Dunefall.Game.Villagers.Tasks.Finding;
 
 /// <summary>A spot of one of these kinds that nobody has.</summary>
-public sealed class FindClosestFreeSmartObject(VillagerMind me, float findRadius, LayerMask layerMask, IReadOnlyList<SmartObjectTag>? actionTags = null)
+public sealed class FindClosestFreeSmartObject(VillagerMind me, float findRadius, LayerMask layerMask,
+    IReadOnlyList<SmartObjectTag>? actionTags = null)
     : TreeTask
 {
     public string tag = "";

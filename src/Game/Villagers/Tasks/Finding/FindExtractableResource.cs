@@ -10,5 +10,6 @@ public sealed class FindExtractableResource(VillagerMind me, ResourceType type, 
 {
     protected override ExtractableResource? Known { get => Me.Resource; set => Me.Resource = value; }
 
-    protected override bool Fits(ExtractableResource one) => one.resourceType == type && IsExtractResourceAvailable.Is(one);
+    protected override bool Fits(ExtractableResource one) =>
+        one.resourceType == type && IsExtractResourceAvailable.Is(one);
 }

@@ -5,7 +5,8 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Finding;
 
-public sealed class FindKitchen(VillagerMind me, float findRadius, LayerMask findMask) : Finder<Kitchen>(me, findRadius, findMask)
+public sealed class FindKitchen(VillagerMind me, float findRadius, LayerMask findMask)
+    : Finder<Kitchen>(me, findRadius, findMask)
 {
     protected override Kitchen? Known { get => Me.Kitchen; set => Me.Kitchen = value; }
 

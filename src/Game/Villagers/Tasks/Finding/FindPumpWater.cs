@@ -5,7 +5,8 @@ using Dunefall.Game.Villagers.Life;
 namespace Dunefall.Game.Villagers.Tasks.Finding;
 
 /// <summary>Nobody owns the pump before he stands at it.</summary>
-public sealed class FindPumpWater(VillagerMind me, float findRadius, LayerMask findMask) : Finder<WaterPump>(me, findRadius, findMask)
+public sealed class FindPumpWater(VillagerMind me, float findRadius, LayerMask findMask)
+    : Finder<WaterPump>(me, findRadius, findMask)
 {
     protected override WaterPump? Known { get => Me.Pump; set => Me.Pump = value; }
 

@@ -6,7 +6,8 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Finding;
 
-public sealed class FindShop(VillagerMind me, CommonItem shopItem, float findRadius, LayerMask findMask) : Finder<Shop>(me, findRadius, findMask)
+public sealed class FindShop(VillagerMind me, CommonItem shopItem, float findRadius, LayerMask findMask)
+    : Finder<Shop>(me, findRadius, findMask)
 {
     protected override Shop? Known { get => Me.Shop; set => Me.Shop = value; }
 

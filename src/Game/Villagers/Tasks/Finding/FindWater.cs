@@ -5,7 +5,8 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Finding;
 
-public sealed class FindWater(VillagerMind me, float findRadius, LayerMask findMask) : Finder<WaterCollector>(me, findRadius, findMask)
+public sealed class FindWater(VillagerMind me, float findRadius, LayerMask findMask)
+    : Finder<WaterCollector>(me, findRadius, findMask)
 {
     protected override WaterCollector? Known { get => Me.Collector; set => Me.Collector = value; }
 

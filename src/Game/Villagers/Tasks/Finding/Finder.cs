@@ -7,7 +7,8 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Finding;
 
-/// <summary>Looks round for a place and keeps it while it stays near enough. The first that fits is taken, not the nearest.</summary>
+/// <summary>Looks round for a place and keeps it while it stays near enough. The first that fits is taken, not the
+/// nearest.</summary>
 public abstract class Finder<T>(VillagerMind me, float findRadius, LayerMask findMask) : TreeTask where T : Component
 {
     readonly Collider[] result = new Collider[100];
@@ -19,7 +20,8 @@ public abstract class Finder<T>(VillagerMind me, float findRadius, LayerMask fin
     {
         if (Known is { } kept && (kept.IsDestroyed || !me.IsWithin(kept.transform.Position, findRadius) || !Fits(kept)))
             Known = null;
-        Known ??= Find(result.AsSpan(0, PhysicsWorld.OverlapSphere(me.transform.Position, findRadius, result, findMask)));
+        Known ??= Find(
+            result.AsSpan(0, PhysicsWorld.OverlapSphere(me.transform.Position, findRadius, result, findMask)));
         if (Known is not { } found)
         {
             Fail();

@@ -7,10 +7,13 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Moving;
 
-/// <summary>Stands in line until it is his turn. He stays in it: let <see cref="ExitQueue"/> follow whatever happens.</summary>
+/// <summary>Stands in line until it is his turn. He stays in it: let <see cref="ExitQueue"/> follow whatever
+/// happens.</summary>
 public sealed class EnterQueue(VillagerMind me) : TreeTask
 {
-    const float PlaceSize = 0.5f, SecondsToTurn = 0.2f, SecondsToStay = 0.2f;
+    const float PlaceSize = 0.5f;
+    const float SecondsToTurn = 0.2f;
+    const float SecondsToStay = 0.2f;
 
     bool isStaying;
     float stayDuration;

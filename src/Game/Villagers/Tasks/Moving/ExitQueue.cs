@@ -13,7 +13,8 @@ public sealed class ExitQueue(VillagerMind me) : TreeTask
 
     protected override void Begin()
     {
-        if (me.Queue is not { } line || failureIfNotFirstInQueue && line.Contains(me.agent) && !line.IsNpcFirstInQueue(me.agent))
+        if (me.Queue is not { } line || failureIfNotFirstInQueue && line.Contains(me.agent)
+            && !line.IsNpcFirstInQueue(me.agent))
         {
             Fail();
             return;

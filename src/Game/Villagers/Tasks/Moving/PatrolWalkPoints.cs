@@ -10,7 +10,8 @@ namespace Dunefall.Game.Villagers.Tasks.Moving;
 
 /// <summary>To one of the walk points that he knows, and next time to another.</summary>
 public sealed class PatrolWalkPoints(
-    VillagerMind me, PatrolWalkPoints.PatrolMode patrolMode = PatrolWalkPoints.PatrolMode.Random, float speed = 4, float keepDistance = 0.1f)
+    VillagerMind me, PatrolWalkPoints.PatrolMode patrolMode = PatrolWalkPoints.PatrolMode.Random,
+    float speed = 4, float keepDistance = 0.1f)
     : TreeTask
 {
     public enum PatrolMode { Progressive, Random }

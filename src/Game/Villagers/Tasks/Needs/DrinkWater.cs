@@ -7,7 +7,8 @@ using Dunefall.Game.Villagers.Needs;
 namespace Dunefall.Game.Villagers.Tasks.Needs;
 
 /// <summary>Takes water from the basin and drinks it. The tree pays.</summary>
-public sealed class DrinkWater(VillagerMind me, EquipmentItem bottleEquip, string drinkWaterAnimKey = "Drink", int drinkAmount = 1) : TreeTask
+public sealed class DrinkWater(VillagerMind me, EquipmentItem bottleEquip, string drinkWaterAnimKey = "Drink",
+    int drinkAmount = 1) : TreeTask
 {
     const float SecondsToBegin = 0.05f;
 

@@ -7,9 +7,11 @@ using Dunefall.Game.Villagers.Needs;
 namespace Dunefall.Game.Villagers.Tasks.Needs;
 
 /// <summary>Takes a meal from the kitchen and eats it. The tree pays.</summary>
-public sealed class EatMeal(VillagerMind me, EquipmentItem mealEquip, string eatMealAnimKey = "Eat", int mealAmount = 1) : TreeTask
+public sealed class EatMeal(VillagerMind me, EquipmentItem mealEquip, string eatMealAnimKey = "Eat",
+    int mealAmount = 1) : TreeTask
 {
-    const float SecondsToBegin = 0.1f, ShareWithBowl = 0.75f;
+    const float SecondsToBegin = 0.1f;
+    const float ShareWithBowl = 0.75f;
 
     int frames;
     bool holds;

@@ -4,7 +4,8 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Needs;
 
-public sealed class PlayEmotion(VillagerMind me, EmotionType emotion, string label = "", float resetDelay = 0) : TreeTask
+public sealed class PlayEmotion(VillagerMind me, EmotionType emotion, string label = "", float resetDelay = 0)
+    : TreeTask
 {
     protected override void Begin()
     {

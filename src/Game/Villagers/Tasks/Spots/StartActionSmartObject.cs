@@ -14,7 +14,8 @@ public sealed class StartActionSmartObject(VillagerMind me) : TreeTask
 
     protected override void Begin()
     {
-        if (me.SmartObject is not { IsDestroyed: false } spot || !me.spots.StartAction(spot, customBehaviour?.Behaviour))
+        if (me.SmartObject is not { IsDestroyed: false } spot
+            || !me.spots.StartAction(spot, customBehaviour?.Behaviour))
             Fail();
         else if (!waitToEndAction || spot.IsComplete)
             Succeed();

@@ -8,7 +8,8 @@ using Dunefall.Game.Villagers.Life;
 namespace Dunefall.Game.Villagers.Tasks.Village;
 
 /// <summary>Something of interest is near: the first found, or the one whose surface is nearest.</summary>
-public sealed class OverlapSphere(VillagerMind me, float radius, LayerMask mask, string tag = "", bool findClosest = false) : Check
+public sealed class OverlapSphere(VillagerMind me, float radius, LayerMask mask, string tag = "",
+    bool findClosest = false) : Check
 {
     readonly Collider[] near = new Collider[32];
 
@@ -19,7 +20,8 @@ public sealed class OverlapSphere(VillagerMind me, float radius, LayerMask mask,
         Collider? best = null;
         int count = PhysicsWorld.OverlapSphere(me.transform.Position, radius, near, mask);
         foreach (var collider in near.AsSpan(0, count))
-            if ((tag == "" || collider.sceneObject.tag == tag) && (best is null || findClosest && Away(collider) < Away(best)))
+            if ((tag == "" || collider.sceneObject.tag == tag)
+                && (best is null || findClosest && Away(collider) < Away(best)))
                 best = collider;
         FirstResult = best ?? FirstResult;
         return best is not null;

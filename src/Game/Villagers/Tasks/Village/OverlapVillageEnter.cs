@@ -8,8 +8,10 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Village;
 
-/// <summary>The hero has led him to an open entrance of that kind: one of the two stands in it, and the other beside him.</summary>
-public sealed class OverlapVillageEnter(VillagerMind me, float radius, LayerMask mask, EnterType enter = EnterType.Default) : Check
+/// <summary>The hero has led him to an open entrance of that kind: one of the two stands in it, and the other beside
+/// him.</summary>
+public sealed class OverlapVillageEnter(VillagerMind me, float radius, LayerMask mask,
+    EnterType enter = EnterType.Default) : Check
 {
     const float Beside = 4.5f;
 

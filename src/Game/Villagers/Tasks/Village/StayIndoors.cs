@@ -8,13 +8,15 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Village;
 
-/// <summary>On through the door to which <see cref="VillagerMind.Path"/> has led him, out of sight, and back to the doorstep after so
-/// many seconds. Only his figure is hidden, so no save can lose him.</summary>
+/// <summary>On through the door to which <see cref="VillagerMind.Path"/> has led him, out of sight, and back to the
+/// doorstep after so many seconds. Only his figure is hidden, so no save can lose him.</summary>
 public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "Stroll", float speed = 1.4f) : TreeTask
 {
-    const float Depth = 1.1f, SecondsToFade = 0.15f;
+    const float Depth = 1.1f;
+    const float SecondsToFade = 0.15f;
 
-    Vector3 doorstep, inwards;
+    Vector3 doorstep;
+    Vector3 inwards;
     float passed;
 
     protected override void Begin()
@@ -42,7 +44,8 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
         float way = MathF.Min(passed, seconds - passed) * speed;
         me.transform.Position = doorstep + inwards * MathF.Min(way, Depth);
         var ahead = Angles.Look(passed < seconds / 2 ? inwards : -inwards);
-        me.transform.Rotation = Angles.RotateTowards(me.transform.Rotation, ahead, me.agent.angularSpeed * GameTime.deltaTime);
+        me.transform.Rotation =
+            Angles.RotateTowards(me.transform.Rotation, ahead, me.agent.angularSpeed * GameTime.deltaTime);
         SetSeen(way < Depth);
     }
 

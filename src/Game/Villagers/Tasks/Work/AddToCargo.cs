@@ -9,14 +9,16 @@ namespace Dunefall.Game.Villagers.Tasks.Work;
 /// <summary>Puts things on a pile one by one, as a payment. What finds no room is lost.</summary>
 public sealed class AddToCargo(VillagerMind me, CommonItem item, Func<int> amount) : TreeTask
 {
-    const float SecondsToFly = 0.5f, SecondsBetween = 0.1f;
+    const float SecondsToFly = 0.5f;
+    const float SecondsBetween = 0.1f;
 
     int left;
     float wait;
 
     protected override void Begin()
     {
-        (left, wait) = (amount(), 0);
+        left = amount();
+        wait = 0;
         if (me.PayCargo is null)
             Fail();
     }

@@ -8,16 +8,19 @@ using Dunefall.Game.Villagers.Life;
 namespace Dunefall.Game.Villagers.Tasks.Work;
 
 /// <summary>Brings what he carries to a pile, piece by piece while there is room.</summary>
-public sealed class AddToCargoFromInventory(VillagerMind me, Func<ResourcesCargo?> cargo, CommonItem item, int count = int.MaxValue) : TreeTask
+public sealed class AddToCargoFromInventory(VillagerMind me, Func<ResourcesCargo?> cargo, CommonItem item,
+    int count = int.MaxValue) : TreeTask
 {
-    const float SecondsToFly = 0.5f, SecondsBetween = 0.1f;
+    const float SecondsToFly = 0.5f;
+    const float SecondsBetween = 0.1f;
 
     int left;
     float wait;
 
     protected override void Begin()
     {
-        (left, wait) = (Math.Min(count, me.inventory.Collection.GetAmount(item)), 0);
+        left = Math.Min(count, me.inventory.Collection.GetAmount(item));
+        wait = 0;
         if (cargo() is null)
             Fail();
     }

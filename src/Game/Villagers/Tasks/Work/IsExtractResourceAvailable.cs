@@ -8,5 +8,6 @@ public sealed class IsExtractResourceAvailable(VillagerMind me) : Check
 {
     public override bool IsSo() => Is(me.Resource);
 
-    public static bool Is(ExtractableResource? resource) => resource is { IsDestroyed: false, IsDestructed: false, IsLockExtracion: false, IsCantBreak: false };
+    public static bool Is(ExtractableResource? resource) =>
+        resource is { IsDestroyed: false, IsDestructed: false, IsLockExtracion: false, IsCantBreak: false };
 }
