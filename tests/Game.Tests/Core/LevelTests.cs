@@ -41,12 +41,12 @@ public sealed class LevelTests : OnStage
     [InlineData("A-loop B-loop", "2 3 9", "2 0 0", "0 0 0")]
     [InlineData("", "1 5", "0 0", "0 0")]
     [InlineData("A B", "0 -3", "0 0", "0 0")]
-    public void Levels_are_counted_as_the_player_meets_them(string levels, string ids, string numbers, string exluded)
+    public void Levels_are_counted_as_the_player_meets_them(string levels, string ids, string numbers, string excluded)
     {
         var database = Levels(levels);
         Assert.Equal(numbers,
             string.Join(' ', ids.Split(' ').Select(id => database.CalculateLevelNumber(int.Parse(id)))));
-        Assert.Equal(exluded,
+        Assert.Equal(excluded,
             string.Join(' ', ids.Split(' ').Select(id => database.GetExludedLevelsCount(int.Parse(id)))));
     }
 

@@ -48,14 +48,14 @@ public abstract class LevelsDatabase : ConfigurationAsset
         if (left <= 0 || repeated == 0)
             return 0;
         int rounds = (left - 1) / repeated;
-        int exluded = rounds * (levels.Count - repeated);
+        int excluded = rounds * (levels.Count - repeated);
         left -= rounds * repeated;
         foreach (var level in levels)
             if (level.exludeFromLoop)
-                exluded++;
+                excluded++;
             else if (--left == 0)
                 break;
-        return exluded;
+        return excluded;
     }
 
     /// <summary>The number that the player reads.</summary>
