@@ -1,10 +1,17 @@
+using System.Linq;
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Input;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Production;
+using Dunefall.Game.Remote;
+using Dunefall.Game.Remote.Tables;
 using Dunefall.Game.Upgrades.Craftables;
+using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests.Crafting;
@@ -128,6 +135,23 @@ public sealed class PileTests : InStory
         Assert.Equal(12, Pile("Tomato Shop In").count);
         Restart();
         Assert.Equal(12, Pile("Tomato Shop In").count);
+    }
+
+    /// <summary>The first village after a start is composed before the tables are read. The numbers outlive the village: others need the old
+    /// ones again.</summary>
+    [Fact]
+    public void A_table_sizes_piles_from_the_first_village_on()
+    {
+        var table = SceneManager.Find<RemoteConfigs>()!.configs.First(static one => one.Field == "resourceCargosJson");
+        string before = table.Export("{}", static rows => rows.AddOrUpdate());
+        ProcessState.Reset();
+        Plovex.gameConfig.resourceCargosJson = Regex.Replace(before, "(quantity\": )\"\\d+\"", "$1\"7\"");
+        Village.Enter(folder);
+        stage.Run(1);
+        int[] rooms = [.. SceneManager.FindAll<ResourcesCargo>(includeInactive: true).Select(static pile => pile.config?.LevelValue ?? 0).Distinct()];
+        Plovex.gameConfig.resourceCargosJson = before;
+        table.Import();
+        Assert.Equal([0, 7], rooms.Order());
     }
 
     void Build(string site)

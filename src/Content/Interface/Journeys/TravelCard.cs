@@ -129,11 +129,10 @@ static class TravelCard
             type = GemsButtonController.Type.Energy, gemsCount = button.Get<FilmButton>()!.text,
             additionalText = "FILL UP", localizationKey = "journey_full",
         };
-        string amount = "+" + Destinations.Energy.RestoreEnergyRV.ToString(CultureInfo.InvariantCulture);
         var film = new RewardVipButtonStateController
         {
             group = VideoCountGroupService.GroupType.GetEnergy, adPlacement = "ad_rewarded_restore_energy",
-            gems = gems, film = ("", amount), vip = ("", amount),
+            gems = gems, amount = static () => "+" + Destinations.Energy.RestoreEnergyRV.ToString(CultureInfo.InvariantCulture),
         };
         film.OnGet += popup.RestoreEnergy_Click;
         gems.OnConsume += _ => popup.RestoreEnergyForGems_Click();

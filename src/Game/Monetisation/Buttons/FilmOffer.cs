@@ -1,3 +1,4 @@
+using System;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
@@ -21,8 +22,11 @@ public abstract class FilmOffer : Component
 
     public required GroupType group;
 
-    /// <summary>What the button says with a film and with VIP. Without a key the text is the same in every language.</summary>
+    /// <summary>What the button says with a film and with VIP.</summary>
     public (string Key, string English) film = ("film_watch", "WATCH"), vip = ("film_take", "TAKE");
+
+    /// <summary>Stands on the button in place of both texts, such as "+2".</summary>
+    public Func<string>? amount;
 
     public Counter_State GetState { get; private set; }
     public bool IsButtonInteractable => Button.interactable;
@@ -123,7 +127,7 @@ public abstract class FilmOffer : Component
     string Says(Counter_State state)
     {
         var (key, english) = state == Counter_State.VIP ? vip : film;
-        return key == "" ? english : LocalizationConfig.GetLocalizationFromKey(key, english);
+        return amount?.Invoke() ?? LocalizationConfig.GetLocalizationFromKey(key, english);
     }
 
     static string Left(int count) => LocalizationConfig.GetLocalizationFromKey("film_left", $"{count} left");
