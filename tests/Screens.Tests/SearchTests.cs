@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using System.Linq;
+using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
@@ -39,6 +40,17 @@ public sealed class SearchTests : InStory
         Assert.Equal(["Farm Cabin Out"], Shown(Item.Corn));
         Pile("House C Coins").GenerateResources(Item.Cap, 20);
         Assert.Equal(["House C Coins"], Shown(Item.Cap));
+    }
+
+    [Theory]
+    [InlineData("House A Coins"), InlineData("House C Coins")]
+    public void The_nearest_pile_is_shown_even_when_more_lies_on_another(string near)
+    {
+        Begin("tree_4");
+        foreach (string pile in (string[])["House A Coins", "House C Coins"])
+            Pile(pile).GenerateResources(Item.Cap, pile == near ? 20 : 21);
+        Go(Pile(near).transform.Position + new Vector3(0, 0, -5));
+        Assert.Equal([near], Shown(Item.Cap));
     }
 
     /// <summary>Whoever carries that already has only to go there.</summary>

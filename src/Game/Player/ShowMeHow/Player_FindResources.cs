@@ -112,7 +112,7 @@ public sealed class Player_FindResources : Component
         return (source ?? BestFinder(item, place, TypeFindSorting.Closest, onlyFree: true, checkReqLevel: true))?.transform;
     }
 
-    /// <summary>What lies ready comes before places where it is made.</summary>
+    /// <summary>The nearest pile on which the item lies ready, or else the nearest place where it is made.</summary>
     ResourceFinder? BestFinder(InventoryElement item, Vector3 from, TypeFindSorting sorting, bool onlyFree, bool checkReqLevel)
     {
         int level = GetLevelPickaxe();
@@ -124,7 +124,8 @@ public sealed class Player_FindResources : Component
             if (onlyFree)
                 found = found.Where(static one => IsFreeGameplayZone(one.transform.Position));
         }
-        return found.OrderByDescending(one => one.StockOf(item)).ThenBy(one => Away(one, from)).ThenBy(one => sorting == TypeFindSorting.MinLevel ? one.ReqLevel : 0).FirstOrDefault();
+        return found.OrderByDescending(one => one.StockOf(item) > 0).ThenBy(one => Away(one, from))
+            .ThenBy(one => sorting == TypeFindSorting.MinLevel ? one.ReqLevel : 0).FirstOrDefault();
     }
 
     /// <summary>Such as a key under the sand.</summary>
