@@ -368,6 +368,22 @@ public sealed class StoryStepTests : InStory
         Assert.False(Card.tutorialCanvas.sceneObject.ActiveSelf);
     }
 
+    /// <summary>He comes to an empty pot, gets corn, and has cooked it all.</summary>
+    [Fact]
+    public void The_hero_is_the_cook_only_while_there_is_corn_in_the_pot()
+    {
+        Begin("soup");
+        var kitchen = SceneManager.Find<Kitchen>()!;
+        Go(kitchen.CookSlot.Position);
+        stage.Run(1);
+        Assert.False(kitchen.cookSO.IsRunning);
+        Fill("Kitchen In", Item.Corn, 4);
+        stage.RunUntil(() => kitchen.cookSO.IsRunning, seconds: 1);
+        stage.RunUntil(() => !kitchen.cookSO.IsRunning, seconds: 20);
+        stage.Run(3);
+        Assert.Equal((2, false), (Pile("Kitchen Out").ThrownCount, kitchen.cookSO.IsRunning));
+    }
+
     [Fact]
     public void A_ladle_hangs_where_the_cook_stands_as_long_as_corn_waits_for_one()
     {

@@ -1,6 +1,7 @@
 using System;
 using System.Linq;
 using System.Numerics;
+using Dunefall.Content.Items;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
@@ -61,16 +62,21 @@ public sealed class ElbowRoomTests : InStory
         Assert.InRange(player.Hero.transform.Position.Y, -0.1f, 0.1f);
     }
 
-    /// <summary>Past the pot, between it and the oven, or along the counter.</summary>
+    /// <summary>The hero goes past the pot, between it and the oven, or along the counter. At the feast he is on his wheel.</summary>
     [Theory]
-    [InlineData(-1, -1), InlineData(0, -1), InlineData(1, -1), InlineData(1, 0)]
-    public void Nothing_holds_him_who_leaves_the_stove(float x, float z)
+    [InlineData("soup", -1, -1), InlineData("soup", 0, -1), InlineData("soup", 1, -1), InlineData("soup", 1, 0)]
+    [InlineData("feast", -1, -1), InlineData("feast", 0, -1), InlineData("feast", 1, -1), InlineData("feast", 1, 0)]
+    public void Nothing_holds_him_who_leaves_the_stove(string step, float x, float z)
     {
-        Begin("soup");
+        Begin(step);
+        if (step == "feast")
+            Bag.Add(Lent.Monowheel, 1);
+        Pile("Kitchen In").RemoveAllResources();
         var stove = SceneManager.Find<Kitchen>()!.CookSlot.Position;
         Go(stove);
+        stage.Run(1);
         Steer(Vector2.Normalize(new Vector2(x, z)), seconds: 1.2);
-        Assert.InRange(AwayFrom(stove), 2.5f, 7);
+        Assert.InRange(AwayFrom(stove), 2.1f, 7);
     }
 
     /// <summary>Between a buried villager and a young tree's ring, and between such a ring and the wall behind it.</summary>

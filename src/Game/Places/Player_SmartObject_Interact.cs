@@ -52,13 +52,12 @@ public sealed class Player_SmartObject_Interact : Component
     {
         if (!User.GetInput().IsPlaceSeen)
             return;
-        if (smartActionSystem.ClaimedObject is not null)
+        if (smartActionSystem.ClaimedObject is { } used)
         {
             if (CharacterIsMoving)
-            {
-                left = smartActionSystem.ClaimedObject;
+                left = used;
+            if (CharacterIsMoving || !used.IsActorFilterPassed(smartActionSystem.ActorTag))
                 smartActionSystem.InteruptCurrentAction();
-            }
             return;
         }
         Release();
