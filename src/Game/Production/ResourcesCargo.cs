@@ -11,6 +11,7 @@ using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Giving;
 
 namespace Dunefall.Game.Production;
 
@@ -115,6 +116,8 @@ public sealed partial class ResourcesCargo : Component, ISaveable
 
     protected override void OnEnable()
     {
+        if (playerCanAddResources)
+            Player_Halt.Meet(this);
         if (catchCount)
             StartRoutine(CalculateCount());
         StartRoutine(MoveResourcesIfHaveSpaceUnder());

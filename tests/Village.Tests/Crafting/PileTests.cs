@@ -5,8 +5,10 @@ using Dunefall.Content.Items;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Production;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Tables;
@@ -116,8 +118,35 @@ public sealed class PileTests : InStory
         stage.Run(2);
         Assert.Equal(20, player.Has(Item.Tomato));
         Build("Tomato Shop");
+        StepAside(Vector2.UnitX);
         stage.RunUntil(() => player.Has(Item.Tomato) == 0, seconds: 10);
         Assert.Equal(20, Pile("Tomato Shop In").count);
+    }
+
+    /// <summary>The hero stands there already, or the camera's flight to the new place stops him on his way past.</summary>
+    [Theory]
+    [InlineData("peddler", "Peddler", "Stone", false), InlineData("peddler", "Peddler", "Stone", true)]
+    [InlineData("stall", "Market Stall Needs", "Plank", false), InlineData("tomato_shop", "Tomato Shop In", "Tomato", false)]
+    public void A_place_that_appears_beside_the_hero_takes_nothing_before_he_steps_up_to_it(string step, string name, string goods, bool isWalking)
+    {
+        Begin(step);
+        var (place, item) = (Find(name), (CommonItem)Item.Root.GetItem(goods)!);
+        place.SetActive(false);
+        Bag.Add(item, 30);
+        Go(place.transform.Position + new Vector3(isWalking ? -3 : -1.7f, 0, -1.7f));
+        stage.RunUntil(static () => !CameraHandler.IsAway, seconds: 10);
+        int had = player.Has(item);
+        Touches.Script.Steer(isWalking ? Vector2.UnitX : Vector2.Zero);
+        place.SetActive(true);
+        stage.Run(0.3);
+        if (isWalking)
+            CameraStaticService.ShowTutorCamera(place.transform.Position, delay: 1);
+        stage.Run(0.3);
+        Touches.Script.Steer(Vector2.Zero);
+        stage.Run(4);
+        Assert.Equal(had, player.Has(item));
+        StepAside(Vector2.UnitX);
+        Assert.True(player.Has(item) < had);
     }
 
     /// <summary>Earlier versions took them before.</summary>
@@ -152,6 +181,14 @@ public sealed class PileTests : InStory
         Plovex.gameConfig.resourceCargosJson = before;
         table.Import();
         Assert.Equal([0, 7], rooms.Order());
+    }
+
+    void StepAside(Vector2 way)
+    {
+        Touches.Script.Steer(way);
+        stage.Run(0.3);
+        Touches.Script.Steer(Vector2.Zero);
+        stage.Run(0.5);
     }
 
     void Build(string site)

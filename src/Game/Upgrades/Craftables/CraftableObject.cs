@@ -4,6 +4,7 @@ using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Giving;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
@@ -46,6 +47,8 @@ public sealed class CraftableObject : Component, ICraftable, ISaveable
         else
             recipe.SetSaveData(save.range);
     }
+
+    protected override void OnEnable() => Player_Halt.Meet(this);
 
     public void SetInteractable(bool isInteractable) => Interactable = isInteractable;
 
