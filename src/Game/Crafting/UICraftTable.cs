@@ -61,7 +61,7 @@ public sealed partial class UICraftTable : UIElement
             return;
         UpdateCraftOrder();
         (IsShow, collected) = (true, null);
-        uiPopupUnlockRecipe.Hide();
+        uiPopupUnlockRecipe.Forget();
         onShow?.Invoke();
         UISounds.Instance?.PlayOpenSound();
         AudioManager.Instance?.SetSFXLowVolume();

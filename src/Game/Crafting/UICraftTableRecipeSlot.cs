@@ -159,7 +159,7 @@ public sealed class UICraftTableRecipeSlot : Component
         ProcessTimer.skipButtonGroup?.SetActive(!isFreeSkip && IsRunning);
     }
 
-    public void SetEnable(bool isEnabled) => canvasGroup.interactable = isEnabled;
+    public void SetEnable(bool isEnabled) => canvasGroup.SetLocked(!isEnabled);
 
     public void BounceAnimation()
     {

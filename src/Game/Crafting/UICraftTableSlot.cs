@@ -89,7 +89,7 @@ public sealed class UICraftTableSlot : Component
         UISounds.Instance?.PlayClickSound1();
     }
 
-    public void SetEnable(bool isEnabled) => canvasGroup.interactable = isEnabled;
+    public void SetEnable(bool isEnabled) => canvasGroup.SetLocked(!isEnabled);
 
     /// <summary>It jumps now and then.</summary>
     public void SetNewMarker(bool isNew)

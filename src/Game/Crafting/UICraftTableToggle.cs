@@ -1,5 +1,6 @@
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Game.Crafting;
 
@@ -19,5 +20,5 @@ public sealed class UICraftTableToggle : Component
         ((RectTransform)transform).sizeDelta = ((RectTransform)(isChosen ? chosen : other).transform).sizeDelta;
     }
 
-    public void SetEnableInteract(bool isEnabled) => canvasGroup.interactable = isEnabled;
+    public void SetEnableInteract(bool isEnabled) => canvasGroup.SetLocked(!isEnabled);
 }

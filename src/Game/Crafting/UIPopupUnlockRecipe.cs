@@ -25,6 +25,7 @@ public sealed class UIPopupUnlockRecipe : Component
     const string WhereFeaturesAreTried = "Feature Test";
 
     Routine? end;
+    int visits;
 
     public required Image icon;
     public required Label label;
@@ -32,14 +33,30 @@ public sealed class UIPopupUnlockRecipe : Component
     /// <summary>Behind what is ready, and behind a new recipe.</summary>
     public required SceneObject whenReady, whenNew;
 
-    /// <summary>After other news. It stays long enough to be read; what is ready only from the player's next touch on, for who has put the
-    /// game aside.</summary>
-    public void Show(InventoryElement thing, bool isReady) => UIRibbon.AfterNews(() => Appear(thing, isReady));
+    /// <summary>Tells of something after other news, unless the player looks at the table before that: then he has seen it. The popup stays long
+    /// enough to be read; what is ready only from the player's next touch on, for who has put the game aside.</summary>
+    public void Show(InventoryElement thing, bool isReady)
+    {
+        if (UIManager.GetModule<UICraftTable>() is { IsShow: true })
+            return;
+        int visit = visits;
+        UIRibbon.AfterNews(() =>
+        {
+            if (visit == visits)
+                Appear(thing, isReady);
+        });
+    }
+
+    /// <summary>The player opens the table and sees for himself what there is to tell, now or after other news.</summary>
+    public void Forget()
+    {
+        visits++;
+        Hide();
+    }
 
     void Appear(InventoryElement thing, bool isReady)
     {
-        if (isReady && SceneManager.Active.Name is not (SceneNames.Home or WhereFeaturesAreTried)
-            || UIManager.GetModule<UICraftTable>() is { IsShow: true })
+        if (isReady && SceneManager.Active.Name is not (SceneNames.Home or WhereFeaturesAreTried))
             return;
         icon.sprite = thing.DefaultIcon;
         whenReady.SetActive(isReady);

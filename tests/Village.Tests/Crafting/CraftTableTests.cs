@@ -180,6 +180,57 @@ public sealed class CraftTableTests : InGame
             player.Hero.GetInParents<Dunefall.Game.Inventory.Attributes.GameplayAttributes>()!.Find(Dunefall.Game.Inventory.Attributes.Attribute.MovementSpeed)!.value;
     }
 
+    /// <summary>Planks become ready while other news is on the screen.</summary>
+    [Theory]
+    [InlineData(true, true, false), InlineData(false, true, false), InlineData(false, false, true)]
+    public void What_the_player_has_seen_at_the_table_isnt_announced_afterwards(bool isOpenBefore, bool isOpenLater, bool isAnnounced)
+    {
+        Bag.Add(Item.Wood, 10);
+        Make(Craft.Plank);
+        if (isOpenBefore)
+            Table.Show();
+        stage.Run(4);
+        UIRibbon.Tell("Thank you!");
+        stage.RunUntil(static () => Queue[0] == State.Complete, seconds: 2);
+        if (isOpenLater)
+            Table.Show();
+        stage.Run(0.5);
+        CollectAll();
+        Table.Hide();
+        bool isSeen = false;
+        for (int i = 0; i < 50; i++)
+        {
+            stage.Run(0.1);
+            isSeen |= Table.uiPopupUnlockRecipe.sceneObject.IsActive;
+        }
+        Assert.Equal(isAnnounced, isSeen);
+    }
+
+    /// <summary>The lesson leaves the card with the planks, then the place where they are made, and nothing of it looks as if it could be
+    /// pressed when it can't.</summary>
+    [Fact]
+    public void What_a_lesson_locks_looks_locked()
+    {
+        DiNodeExternal.Get<UICraftTableTutorial>()!.SetTutorial(null, freeSkip: true, UICraftTableTutorial.TypeTutorial.Full);
+        Table.Show();
+        stage.Run(0.5);
+        var planks = Table.Find(Craft.Plank.recipe)!.uiCraftSlot.canvasGroup;
+        CanvasGroup[] parts =
+        [
+            .. Table.slots.Select(static card => card.uiCraftSlot.canvasGroup), .. Table.toggles.Select(static tab => tab.canvasGroup),
+            .. Table.recipeSlots.Select(static place => place.canvasGroup),
+        ];
+        Assert.Equal((true, 1), (planks.interactable, planks.alpha));
+        Assert.All(parts, static part => Assert.Equal(part.interactable, part.alpha == 1));
+        Make(Craft.Plank);
+        stage.Run(0.5);
+        Assert.False(planks.interactable);
+        Assert.All(parts, static part => Assert.Equal(part.interactable, part.alpha == 1));
+        Table.recipeSlots[0].freeSkipButton.Get<Button>()!.Click();
+        CollectAll();
+        Assert.All(parts, static part => Assert.Equal((true, 1), (part.interactable, part.alpha)));
+    }
+
     /// <summary>He has nothing in his bag, opens the table by key, and does only what the hand shows.</summary>
     [Fact]
     public void The_first_lesson_can_be_done_with_one_key()

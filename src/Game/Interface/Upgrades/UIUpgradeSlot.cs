@@ -8,6 +8,7 @@ using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface.Buttons;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Interface.Upgrades;
@@ -37,7 +38,7 @@ public sealed class UIUpgradeSlot : Component
     public bool setCurrencyIcons;
 
     public void SetCurrentUpgrade(Upgrade upgrade) => _upgrade = upgrade;
-    public void SetInteractive(bool active) => canvasGroup.interactable = active;
+    public void SetInteractive(bool active) => canvasGroup.SetLocked(!active);
 
     public bool IsUpgradeAvailable(ICurrencyVallet currency) => !_isLocked && !_upgrade.IsMaxLevelReached()
         && _upgrade.GetCurrentUpgradePrice() <= currency.GetMoneys(moneyType: _upgrade.GetCurrentGradeCurrency());
