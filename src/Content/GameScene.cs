@@ -132,6 +132,7 @@ public sealed class GameScene(SceneObject place, SceneObject hero, QuestLine sto
                         cameras.Get<CameraHandler>(), cameras.GetInChildren<TransformFollower>(includeInactive: true),
                         new(cameras.Get<CameraHandler>()!.mainCamera, "main-camera"),
                         screens.GetInChildren<UIManager>(includeInactive: true), screens.GetInChildren<UIResourceListSorting>(includeInactive: true),
+                        screens.GetInChildren<UICraftTable>(includeInactive: true),
                         screens.GetInChildren<CraftTableSave>(includeInactive: true), screens.GetInChildren<UICraftTableTutorial>(includeInactive: true),
                     ],
                 },

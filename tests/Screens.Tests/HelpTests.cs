@@ -78,6 +78,31 @@ public sealed class HelpTests : InStory
         Assert.False(Missing.IsShowed);
     }
 
+    /// <summary>Seven planks are ready, and seven more a little later.</summary>
+    [Fact]
+    public void Finished_goods_are_offered_before_anything_is_sold()
+    {
+        Bag.Add(Item.Wood, 20);
+        Table.Find(Craft.Plank.recipe)!.uiCraftSlot.OnCraftClick();
+        Table.Find(Craft.Plank.recipe)!.uiCraftSlot.OnCraftClick();
+        stage.Run(6);
+        Missing.Show(Craft.Boots.recipe.GetCollection(0), Bag, null);
+        stage.Run(0.5);
+        var planks = Missing.GetAllInChildren<GetResourcePanel>()[0];
+        Assert.Equal((true, false, false), Ways());
+        Assert.Same(planks.collectButton, KeyFocus.Owner!.first!());
+        planks.collectButton.Click();
+        Assert.Equal(7, Bag.GetAmount(Item.Plank));
+        Assert.Equal((false, true, true), Ways());
+        Assert.Equal("+8", planks.gemsSlot.resAmountText.text);
+        stage.Run(6);
+        Assert.Equal((true, false, false), Ways());
+        planks.collectButton.Click();
+        Assert.Equal("+1", planks.gemsSlot.resAmountText.text);
+
+        (bool, bool, bool) Ways() => (planks.readySlot.sceneObject.IsActive, planks.videoSlot.sceneObject.IsActive, planks.gemsSlot.sceneObject.IsActive);
+    }
+
     /// <summary>Beside the first pickaxe stands the price of the second.</summary>
     [Theory]
     [InlineData("boulders", false), InlineData("pickaxe_2", true)]

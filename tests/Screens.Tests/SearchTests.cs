@@ -2,8 +2,11 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Items;
+using Dunefall.Content.Recipes;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Crafting;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.View;
@@ -40,6 +43,16 @@ public sealed class SearchTests : InStory
         Assert.Equal(["Farm Cabin Out"], Shown(Item.Corn));
         Pile("House C Coins").GenerateResources(Item.Cap, 20);
         Assert.Equal(["House C Coins"], Shown(Item.Cap));
+    }
+
+    [Fact]
+    public void Finished_planks_are_found_at_the_craft_table()
+    {
+        Begin("tree_4");
+        Bag.Add(Item.Wood, 10);
+        UIManager.GetModule<UICraftTable>()!.Find(Craft.Plank.recipe)!.uiCraftSlot.OnCraftClick();
+        stage.Run(6);
+        Assert.Equal(["Craft Table"], Shown(Item.Plank));
     }
 
     [Theory]

@@ -30,6 +30,7 @@ public sealed class CraftTable : Component
         uiCraftTable = UIManager.GetModule<UICraftTable>()!;
         uiCraftTable.CraftTables.Add(this);
         ResourceFinder.lacks = uiCraftTable.FindMissing;
+        ResourceFinder.stock = uiCraftTable.CountReady;
         uiCraftTable.UpdateSlots();
     }
 

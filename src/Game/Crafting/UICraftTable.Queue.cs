@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Diagnostics.CodeAnalysis;
 using System.Linq;
 using Dunefall.Engine.Interface;
+using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Upgrades.Recipes;
 using Dunefall.Game.Upgrades.Timers;
@@ -59,6 +60,16 @@ public sealed partial class UICraftTable
     public bool IsNeedWait(UICraftTableRecipeSlot slot) =>
         upgradeTimerConfig.UseOrderCraft
             && recipeSlots.Exists(place => place != slot && place.IsRunning);
+
+    /// <summary>None where no table stands, such as on a journey.</summary>
+    public int CountReady(InventoryElement item) =>
+        CraftTables.Count == 0 ? 0 : recipeSlots.Where(place => place.CanGive(item)).Sum(static place => place.CurrentSlot!.ProductCount);
+
+    public void Collect(InventoryElement item)
+    {
+        foreach (var place in recipeSlots.FindAll(place => place.CanGive(item)))
+            place.OnGetClick();
+    }
 
     /// <summary>Whoever waits longest goes on when nothing else is being made.</summary>
     public void UpdateCraftOrder()

@@ -9,13 +9,14 @@ using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Sounds;
+using Dunefall.Game.Upgrades.Missing;
 using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Crafting;
 
 /// <summary>The screen of the craft table: recipes that turn what is in the bag into something else, and a short queue of what is
 /// being made. Its object is always on, so that the queue goes on while the screen is closed.</summary>
-public sealed partial class UICraftTable : UIElement
+public sealed partial class UICraftTable : UIElement, IReadyGoods
 {
     const float SecondsToVeil = 0.1f;
 

@@ -138,6 +138,10 @@ public sealed class UICraftTableRecipeSlot : Component
         User.GetData().SaveAfterFrame();
     }
 
+    /// <summary>That item is ready here, and the bag has room for it.</summary>
+    public bool CanGive(InventoryElement item) =>
+        CurrentState == State.Complete && CurrentSlot is { } card && card.Product == item && HasRoom(card);
+
     /// <summary>A product that finds no room stays where it is.</summary>
     public void UpdateGetButton()
     {

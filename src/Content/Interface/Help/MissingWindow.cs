@@ -17,7 +17,7 @@ namespace Dunefall.Content.Interface.Help;
 /// the player chooses one, which has a window of its own.</summary>
 static class MissingWindow
 {
-    const float Row = 264, Gap = 20, ChoiceHeight = 290, Cross = 64;
+    const float Row = 264, Gap = 20, ChoiceHeight = 290, Cross = 64, Between = 16;
 
     static readonly Vector2 wide = new(1080, 0), upright = new(780, 0);
 
@@ -55,9 +55,12 @@ static class MissingWindow
         return Compose("One Thing Missing", popup, card, keys);
     }
 
-    /// <summary>Returns the first button that costs neither gems nor time: a thing to choose or a search.</summary>
-    static Button? FindFree(SceneObject things) => things.GetAllInChildren<Button>().Find(static one =>
-        one.CanBePressed && one.Get<FilmButton>() is null && one.Get<GemsButtonController>() is null);
+    /// <summary>Returns the first button that costs neither gems nor time: for what is finished already, for a thing to
+    /// choose or for a search.</summary>
+    static Button? FindFree(SceneObject things) =>
+        things.GetAllInChildren<GetResourcePanel>().Find(static thing => thing.IsReady)?.collectButton
+        ?? things.GetAllInChildren<Button>().Find(static one =>
+            one.CanBePressed && one.Get<FilmButton>() is null && one.Get<GemsButtonController>() is null);
 
     /// <summary>The player sees what he can pay with.</summary>
     static SceneObject Compose(string name, HelpPopup popup, SceneObject card, KeyFocus keys) =>
@@ -79,7 +82,8 @@ static class MissingWindow
         var resource = new UIResourceSlot { icon = picture, countText = amount, whenLacking = way };
         var finder = new UIResourceSlotSMH { slot = resource };
         search.onClick += finder.Find;
-        SceneObject film = ForFilm(), gems = ForGems();
+        var collect = new Button();
+        SceneObject film = ForFilm(), gems = ForGems(), ready = Ready(collect);
         var source = Ui.Object("Source", Anchor.FillLeft, default, default, resource, finder,
             new ScreenPlace { wide = new(Anchor.FillLeft, 6, 0, new Vector2(270, 0)), portrait = new(Anchor.FillLeft, 6, 0, new Vector2(190, 0)) },
             Ui.Object("Picture", Anchor.Top, new Vector2(116), new Vector2(0, -10), picture),
@@ -89,9 +93,13 @@ static class MissingWindow
         var tick = Ui.Object("Enough", Anchor.Centre, default, new Vector2(110, 0), Marks.Check(Anchor.Centre, default));
         tick.transform.LocalScale = new Vector3(1.8f);
         return Tray.Compose("", Anchor.Top, default, default,
-            new GetResourcePanel { resource = resource, videoSlot = film.Get<GetResourceSlot>()!, gemsSlot = gems.Get<GetResourceSlot>()!, tick = tick },
+            new GetResourcePanel
+            {
+                resource = resource, videoSlot = film.Get<GetResourceSlot>()!, gemsSlot = gems.Get<GetResourceSlot>()!,
+                readySlot = ready.Get<GetResourceSlot>()!, collectButton = collect, tick = tick,
+            },
             new ScreenPlace { wide = new(Anchor.Top, 0, 0, new Vector2(1008, Row)), portrait = new(Anchor.Top, 0, 0, new Vector2(732, Row)) },
-            source, film, gems, tick);
+            source, film, gems, ready, tick);
     });
 
     /// <summary>What is in the bag of what is needed, and a plus.</summary>
@@ -120,7 +128,7 @@ static class MissingWindow
         var film = new RewardVipButtonStateController { group = VideoCountGroupService.GroupType.GiveResources, adPlacement = "" };
         button.Add(film);
         return Offer(
-            0,
+            Place(0),
             new GetResourceSlot { slotState = GetResourceSlot.Slot_State.Reward, resIcon = Picture(), resAmountText = Amount(), film = film },
             button);
     }
@@ -142,18 +150,28 @@ static class MissingWindow
             price);
         button.Add(gems);
         return Offer(
-            1,
+            Place(1),
             new GetResourceSlot { slotState = GetResourceSlot.Slot_State.Gems, resIcon = Picture(), resAmountText = Amount(), gems = gems },
             button);
     }
+
+    /// <summary>As wide as both others.</summary>
+    static SceneObject Ready(Button collect) => Offer(
+        new() { wide = Corner(270, 2 * 342 + Between), portrait = Corner(190, 2 * 246 + Between) },
+        new GetResourceSlot { slotState = GetResourceSlot.Slot_State.Reward, resIcon = Picture(), resAmountText = Amount() },
+        Window.WideButton(
+            "Collect", Anchor.FillBottom, new Vector2(0, 30), new Vector2(-36, 84), ButtonKind.OwnThings, collect, "craft_table_collect", "COLLECT", 44));
 
     static Image Picture() => new() { keepsAspect = true, sprite = Sprite.Icon("i_wood") };
     static Label Amount() => new() { colour = Palette.Plum };
 
     /// <summary>"+40", and the button for it.</summary>
-    static SceneObject Offer(int place, GetResourceSlot slot, SceneObject button) => Tile.Compose("Offer", Anchor.Left, default, default, TileKind.Plain, slot,
-        new ScreenPlace { wide = Place(270, 342, place), portrait = Place(190, 246, place) },
+    static SceneObject Offer(ScreenPlace place, GetResourceSlot slot, SceneObject button) => Tile.Compose("Offer", Anchor.Left, default, default, TileKind.Plain,
+        slot, place,
         Ui.Object("Gives", Anchor.FillTop, new Vector2(-30, 60), new Vector2(0, -34), CentredRow.Compose(46, slot.resAmountText, slot.resIcon)), button);
 
-    static ScreenPlace.Corner Place(float left, float width, int place) => new(Anchor.Left, left + 24 + place * (width + 16), 2, new Vector2(width, 222));
+    static ScreenPlace Place(int number) => new() { wide = Corner(270, 342, number), portrait = Corner(190, 246, number) };
+
+    static ScreenPlace.Corner Corner(float left, float width, int number = 0) =>
+        new(Anchor.Left, left + 24 + number * (width + Between), 2, new Vector2(width, 222));
 }

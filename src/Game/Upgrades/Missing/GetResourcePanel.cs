@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Assets;
@@ -12,18 +13,23 @@ using Dunefall.Game.Monetisation.Prices;
 
 namespace Dunefall.Game.Upgrades.Missing;
 
-/// <summary>A thing that is missing. It can be searched for; a film gives a fixed amount of it, gems exactly what is missing. What comes
-/// into the bag by itself counts as well.</summary>
+/// <summary>A thing that is missing. It can be searched for; a film gives a fixed amount of it, gems exactly what is missing. What is finished
+/// already is offered first, and what comes into the bag by itself counts as well.</summary>
 public sealed class GetResourcePanel : Component
 {
     const float SecondsToCount = 0.35f;
 
     CharacterInventoryCollection bag = null!;
-    int amount, shown;
+    IReadyGoods? goods;
+    int amount, shown, ready;
 
     /// <summary>Its picture, and "9/15".</summary>
     public required UIResourceSlot resource;
     public required GetResourceSlot videoSlot, gemsSlot;
+
+    /// <summary>In place of both ways while finished pieces wait to be collected, and the button for them.</summary>
+    public required GetResourceSlot readySlot;
+    public required Button collectButton;
 
     /// <summary>In their place when it is enough.</summary>
     public required SceneObject tick;
@@ -31,13 +37,29 @@ public sealed class GetResourcePanel : Component
     /// <summary>It is enough now.</summary>
     public event Action? onComplete;
 
+    /// <summary>Finished pieces wait to be collected.</summary>
+    public bool IsReady => ready > 0;
+
     bool IsComplete => bag.GetAmount(Item) >= amount;
 
     InventoryElement Item => resource.Info!.item!;
 
-    protected override void OnCreate() => bag = DiNodeExternal.Get<CharacterInventoryCollection>(CharacterInventory.PlayerCollection)!;
+    protected override void OnCreate()
+    {
+        bag = DiNodeExternal.Get<CharacterInventoryCollection>(CharacterInventory.PlayerCollection)!;
+        DiNodeExternal.TryGet(out goods);
+        collectButton.onClick += () => goods?.Collect(Item);
+    }
+
     protected override void OnEnable() => bag.OnChanged += Follow;
     protected override void OnDisable() => bag.OnChanged -= Follow;
+
+    /// <summary>Something may be finished meanwhile.</summary>
+    protected override void Update()
+    {
+        if (CountReady() != ready)
+            UpdateData();
+    }
 
     public void Init(InventoryElement item, int amount)
     {
@@ -54,12 +76,15 @@ public sealed class GetResourcePanel : Component
     void UpdateData()
     {
         bool isComplete = IsComplete;
-        videoSlot.sceneObject.SetActive(!isComplete);
-        gemsSlot.sceneObject.SetActive(!isComplete);
+        ready = CountReady();
+        videoSlot.sceneObject.SetActive(!isComplete && ready == 0);
+        gemsSlot.sceneObject.SetActive(!isComplete && ready == 0);
+        readySlot.sceneObject.SetActive(ready > 0);
         resource.whenLacking?.SetActive(!isComplete);
         tick.SetActive(isComplete);
         if (isComplete)
             return;
+        readySlot.InitOrUpdate(Item, ready);
         videoSlot.InitOrUpdate(Item, RootDatabase.Get<GemsCurrencyConfig>()!.GetElementVideoCount(Item));
         gemsSlot.InitOrUpdate(Item, amount - bag.GetAmount(Item));
     }
@@ -80,6 +105,8 @@ public sealed class GetResourcePanel : Component
         if (from < amount && IsComplete)
             onComplete?.Invoke();
     }
+
+    int CountReady() => IsComplete ? 0 : goods?.CountReady(Item) ?? 0;
 
     void Write(int owned) => resource.countText.text = GetResourceSlot.Tell(owned, amount);
 }
