@@ -12,6 +12,7 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Quests.Hints;
@@ -63,6 +64,24 @@ public sealed class GuideLineTests : InStory
         stage.RunUntil(() => LeadsTo(house), seconds: 2);
     }
 
+    /// <summary>The same place that FIND shows him.</summary>
+    [Theory]
+    [InlineData("vac_bench", "Vacuum Bench", "Wood"), InlineData("field_gate", "Field Gate", "Plank"), InlineData("basin", "Water Basin", "Stone")]
+    public void Whoever_can_take_no_more_sand_is_led_to_what_his_step_lacks(string step, string goal, string lacking)
+    {
+        Begin(step);
+        BeRich();
+        var item = (CommonItem)Item.Root.GetItem(lacking)!;
+        Bag.Remove(item, Bag.GetAmount(item));
+        Go(Panel(goal).transform.Position);
+        stage.Run(4);
+        Bag.Add(Item.Sand, Full);
+        Go(new Vector3(-6, 0, -15));
+        stage.RunUntil(static () => Line is { Enabled: true, lineRenderer.points.Count: > 0 }, seconds: 3);
+        Assert.True(LeadsTo(player.Hero.Get<Player_FindResources>()!.FindPlace(item)!.Value));
+        Assert.False(LeadsTo(Find("Sieve").transform.Position));
+    }
+
     [Theory]
     [InlineData("Joss", -29, -12), InlineData("Tilda", -18.5f, 3)]
     public void The_line_leads_to_the_nearer_of_two(string name, float x, float z)
@@ -78,7 +97,7 @@ public sealed class GuideLineTests : InStory
     public void Nobody_is_led_back_to_a_price_before_its_last_tick(string step, string thing)
     {
         Begin(step);
-        foreach (var item in (ReadOnlySpan<Game.Inventory.Items.CommonItem>)[Item.Wood, Item.Stone, Item.Cap, Item.Plank, Item.Glass])
+        foreach (var item in (ReadOnlySpan<CommonItem>)[Item.Wood, Item.Stone, Item.Cap, Item.Plank, Item.Glass])
             Bag.Remove(item, Bag.GetAmount(item));
         var place = (thing == "Craft Table" ? SceneManager.Find<CraftTable>()!.place.transform : Find(thing).transform).Position;
         Go(place + new Vector3(5, 0, 0));

@@ -1,16 +1,22 @@
 using System.Numerics;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Effects;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Production;
 using Dunefall.Game.Quests.Actions;
 using Dunefall.Game.Quests.GameConditions;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Content.Quests;
 
-/// <summary>Beside the story: whoever can't carry any more sand is led to where he gets rid of it whenever the story
-/// has nothing else for him, and it blinks.</summary>
+/// <summary>Helps a hero who can't carry any more sand, beside the story: a machine that takes the sand blinks. Whenever the story leads him
+/// nowhere, a line leads him to what his step lacks, or else to that machine, so that he can dig on.</summary>
 static class FullBag
 {
     public static SceneObject Compose(SceneObject place, string machine)
@@ -18,8 +24,9 @@ static class FullBag
         var sieve = new Things(place)[machine];
         SceneObject front = new("Front", at: new Vector3(0, 0, -1.3f));
         var blinking = new Blinking { Enabled = false };
+        var way = new Way(front.transform) { Enabled = false };
         sieve.Add(front, blinking);
-        return new SceneObject("Full Bag") { Whenever(isFull: true), Whenever(isFull: false) };
+        return new SceneObject("Full Bag") { way, Whenever(isFull: true), Whenever(isFull: false) };
 
         SceneObject Whenever(bool isFull)
         {
@@ -34,13 +41,42 @@ static class FullBag
                 new TemplateSaveKeysContainer { keys = { [watch] = isFull ? "bag full" : "bag free" } },
                 new GameActionOnValidation
                 {
-                    events =
-                    [
-                        new SetActiveComponent { component = blinking, state = isFull },
-                        new SetPlayerArrowTarget { target = front.transform, enable = isFull },
-                    ],
+                    events = [new SetActiveComponent { component = blinking, state = isFull }, new SetActiveComponent { component = way, state = isFull }],
                 },
             };
         }
+    }
+
+    sealed class Way(Transform machine) : Component
+    {
+        const float SecondsBetweenLooks = 0.5f;
+
+        /// <summary>Metres from which the hero sees the place himself.</summary>
+        const float Near = 4;
+
+        float pause;
+
+        protected override void OnEnable() => pause = 0;
+
+        protected override void Update()
+        {
+            pause -= GameTime.deltaTime;
+            if (pause > 0 || !DiNodeExternal.TryGet(out NavmeshArrow? line))
+                return;
+            pause = SecondsBetweenLooks;
+            var place = !IsSandInTheWay && FindMissing() is { } source && !line.IsBarred(source) ? source : machine.Position;
+            line.SetTargetMeanwhile(Vector3.Distance(place, line.transform.Position) < Near ? null : place);
+        }
+
+        protected override void OnDisable()
+        {
+            if (DiNodeExternal.TryGet(out NavmeshArrow? line))
+                line.SetTargetMeanwhile(null);
+        }
+
+        static bool IsSandInTheWay => DiNodeExternal.Get<ValidatorsSequence>()?.lastActivatedQuest.Get<PathToGoal>() is { IsBarred: true };
+
+        static Vector3? FindMissing() =>
+            UIManager.GetModule<UIQuestInfo>()?.FirstMissing is { } item ? DiNodeExternal.Get<Player_FindResources>()?.FindPlace(item) : null;
     }
 }

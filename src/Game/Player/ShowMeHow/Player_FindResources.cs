@@ -40,10 +40,8 @@ public sealed class Player_FindResources : Component
     {
         if (resourceType is null || CameraStaticService.IsBusy)
             return false;
-        var here = transform.Position;
-        var resource = BestResource(resourceType, here, typeFindSorting, checkReqLevel);
-        var finder = BestFinder(resourceType, here, typeFindSorting, excludedRestrictedZones, checkReqLevel);
-        if (resource is not null && (finder is null || Away(resource, here) <= Away(finder, here)))
+        var (resource, finder) = FindBest(resourceType, typeFindSorting, excludedRestrictedZones, checkReqLevel);
+        if (resource is not null)
         {
             Flash(resourceType, excludedRestrictedZones);
             CameraStaticService.ShowTutorCamera(resource.transform, SecondsToLook);
@@ -73,6 +71,17 @@ public sealed class Player_FindResources : Component
         return checkReqLevel && FindAndFocusResource(resourceType, typeFindSorting, excludedRestrictedZones, smhType, checkReqLevel: false);
     }
 
+    /// <summary>Where the hero has to go first for an item: to what a machine needs for it, or to the place that would be shown to him. Null
+    /// when he can't get there yet.</summary>
+    public Vector3? FindPlace(InventoryElement item)
+    {
+        var (resource, finder) = FindBest(item, TypeFindSorting.MinLevel, onlyFree: true, checkReqLevel: true);
+        if (finder?.lacks?.Invoke(item, inventory!.Collection) is { } lacking && NearestTo(finder, lacking) is { } source)
+            return source.Position;
+        var place = (Component?)resource ?? finder;
+        return (place?.transform ?? GetCustomSMH(SMHType.None, item)?.focusTarget?.transform ?? FindLying(item)?.transform)?.Position;
+    }
+
     /// <summary>Shows where somebody with that trade is to be found; false when nobody knows.</summary>
     public bool FindAndFocus(SMHType trade)
     {
@@ -96,6 +105,16 @@ public sealed class Player_FindResources : Component
 
     public static ICustomSMH? GetCustomSMH(SMHType type, InventoryElement? resourceType) => ICustomSMH.AllSmh.Find(one =>
         one.isEnable && one.go.IsActive && (one.type.Contains(type) || resourceType is not null && one.items.Contains(resourceType)));
+
+    /// <summary>Of the best thing to strike and the best place that offers the item only the nearer one.</summary>
+    (ExtractableResource? resource, ResourceFinder? finder) FindBest(
+        InventoryElement item, TypeFindSorting sorting, bool onlyFree, bool checkReqLevel)
+    {
+        var here = transform.Position;
+        var resource = BestResource(item, here, sorting, checkReqLevel);
+        var finder = BestFinder(item, here, sorting, onlyFree, checkReqLevel);
+        return resource is not null && (finder is null || Away(resource, here) <= Away(finder, here)) ? (resource, null) : (null, finder);
+    }
 
     ExtractableResource? BestResource(InventoryElement item, Vector3 from, TypeFindSorting sorting, bool checkReqLevel)
     {

@@ -27,6 +27,9 @@ public sealed class PathToGoal : Component
     /// <summary>Instead of where the goal is.</summary>
     public Transform? target;
 
+    /// <summary>Whether only sand bars the way to the goal, and the hero has no room for it.</summary>
+    public bool IsBarred { get; private set; }
+
     protected override void OnStart()
     {
         (step, path) = (Get<ConditionValidator>()!, DiNodeExternal.Get<NavmeshArrow>());
@@ -40,7 +43,9 @@ public sealed class PathToGoal : Component
         if (pause > 0)
             return;
         pause = SecondsBetweenLooks;
-        if (!step.IsDone && FindGoal() is { } place && !path!.IsBarred(place))
+        var goal = step.IsDone ? null : FindGoal();
+        IsBarred = goal is { } far && path!.IsBarred(far);
+        if (goal is { } place && !IsBarred)
             Lead(place);
         else
             Rest();

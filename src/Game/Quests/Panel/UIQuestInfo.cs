@@ -10,6 +10,7 @@ using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Pulses;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Remote.Texts;
@@ -64,6 +65,20 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
     public List<IRequirement> Requirements { get; private set; } = [];
     public List<IConditionProgressCount> Counts { get; private set; } = [];
     public Label InfoText => infoText;
+
+    /// <summary>The first thing on the card that the hero hasn't got enough of; null when nothing is missing.</summary>
+    public InventoryElement? FirstMissing
+    {
+        get
+        {
+            foreach (var one in Requirements)
+                if (hasStep && one is QuestResourcesRequirment { isComplete: false } things)
+                    foreach (var slot in things.remainedResources)
+                        if (slot.amount > 0)
+                            return slot.element;
+            return null;
+        }
+    }
 
     protected override void OnCreate()
     {
