@@ -10,11 +10,13 @@ using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Player.ShowMeHow;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Upgrades.Rooms;
@@ -119,6 +121,25 @@ public sealed class GuideLineTests : InStory
         UIManager.GetModule<UIQuestInfo>()!.OnShowTutorial += () => isAsked = true;
         SceneManager.FindAll<UiQuestPanel_CounterPanel_Slot>().First(static one => one.sceneObject.IsActive).Get<Button>()!.Click();
         Assert.True(isAsked);
+    }
+
+    /// <summary>To what the hero has to fetch first, or to where it belongs.</summary>
+    [Theory]
+    [InlineData("soup", "Corn", 0), InlineData("soup", "Corn", 10), InlineData("feast", "Corn", 0), InlineData("shop", "Tomato", 0), InlineData("shop", "Tomato", 12)]
+    [InlineData("corn", "Corn", 0)]
+    public void The_card_shows_the_place_to_which_the_line_leads(string step, string goods, int carried)
+    {
+        Begin(step);
+        var item = (CommonItem)Item.Root.GetItem(goods)!;
+        Bag.Remove(item, Bag.GetAmount(item));
+        Bag.Add(item, carried);
+        Go(new Vector3(-6, 0, -15));
+        stage.RunUntil(static () => Line is { Enabled: true, lineRenderer.points.Count: > 0 } && !CameraStaticService.IsBusy, seconds: 12);
+        var end = Line.lineRenderer.points[^1];
+        UIManager.GetModule<UIQuestInfo>()!.smhButton.Click();
+        stage.Run(0.2);
+        var shown = CameraHandler.GetInstance().mainCameraFollower.target!.Position;
+        Assert.True(Vector3.Distance(end with { Y = 0 }, shown with { Y = 0 }) < 4, $"the line ends at {end}, the camera looks at {shown}");
     }
 
     [Fact]

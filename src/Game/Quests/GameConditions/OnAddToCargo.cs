@@ -2,6 +2,8 @@ using System;
 using System.Globalization;
 using System.Numerics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Player;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Production;
 using Dunefall.Game.Quests.Hints;
@@ -51,7 +53,12 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
 
     public override void OnDisable() => Supply.KeepInSight(null);
 
-    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(target ?? cargo.transform);
+    /// <summary>The same place to which the line leads.</summary>
+    public void ShowTutorial()
+    {
+        if (FindPlace(DiNodeExternal.Get<PlayerRoot>()!.transform.Position) is { } place)
+            CameraStaticService.ShowTutorCamera(place);
+    }
 
     /// <summary>First to where he gets what he hasn't got enough of yet.</summary>
     public Vector3? FindPlace(Vector3 hero)

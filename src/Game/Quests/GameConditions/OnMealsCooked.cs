@@ -4,6 +4,7 @@ using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Player;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Production;
 using Dunefall.Game.Production.Food;
@@ -61,7 +62,9 @@ public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutor
         Supply.KeepInSight(null);
     }
 
-    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(kitchen.CookSlot);
+    /// <summary>The same place to which the line leads, or a cook at work.</summary>
+    public void ShowTutorial() =>
+        CameraStaticService.ShowTutorCamera(FindPlace(DiNodeExternal.Get<PlayerRoot>()!.transform.Position) ?? kitchen.CookSlot.Position);
 
     public Vector3? FindPlace(Vector3 hero)
     {
