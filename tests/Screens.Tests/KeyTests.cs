@@ -5,6 +5,8 @@ using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Crafting;
@@ -21,6 +23,7 @@ using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Skips;
+using Dunefall.Game.Villagers.Feelings;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
@@ -238,6 +241,22 @@ public sealed class KeyTests : InStory
         stage.Run(1.5);
         Press(MenuKey.Confirm);
         stage.RunUntil(() => lattice.so.IsRunning);
+    }
+
+    [Fact]
+    public void Enter_opens_the_craft_table_although_two_people_chat_beside_it()
+    {
+        Begin("field_gate");
+        var place = SceneManager.Find<CraftTable>()!.place.transform.Position;
+        stage.Add(new SceneObject("Chat", place + new Vector3(0.8f, 0, 0), layer: Layers.Trigger)
+        {
+            new Conversation { lines = [] }, new SphereCollider { radius = 0.5f, isTrigger = true },
+        });
+        Go(place);
+        stage.Run(1.5);
+        Assert.NotNull(SceneManager.Find<Player_Interactable_Behaviour_Button>());
+        Press(MenuKey.Confirm);
+        Assert.True(UIManager.GetModule<UICraftTable>()!.IsShow);
     }
 
     /// <summary>Between two larger places, whose plates he could open from there, too.</summary>

@@ -13,6 +13,9 @@ public sealed class PressedByKeys : Listed<PressedByKeys>
     {
         None,
 
+        /// <summary>A talk with somebody who happens to pass by.</summary>
+        Talk,
+
         /// <summary>A price that can't be paid yet.</summary>
         Wish,
         Offer,
