@@ -53,13 +53,13 @@ sealed class Hands
 
     public int Has(CommonItem item) => bag.Collection.GetAmount(item);
 
-    /// <summary>Until he has so many of them.</summary>
+    /// <summary>Until he has so many of them, or a bag full of sand.</summary>
     public void Get(CommonItem item, int amount)
     {
         // What that in turn is made of belongs to the same errand; and whoever needs planks fells trees.
         var errand = session.Errand;
         session.Errand ??= item == Item.Plank ? Item.Wood : item;
-        while (Has(item) < amount)
+        while (Has(item) < amount && HasRoomFor(item))
             if (FindPile(item) is { } pile)
                 Collect(pile, () => false);
             else if (Machine(one => one.output.resource == item) is { } machine)
@@ -69,7 +69,7 @@ sealed class Hands
             else if (Crafts.Find(item) is { } recipe)
                 crafts.Make(recipe);
             else if (item == vacuum.collectedResource && legs.Nearest(SceneManager.FindAll<SandPlaneGameplay>().Where(CanDig)) is { } sand)
-                Dig(sand, () => Has(item) >= amount);
+                Dig(sand, () => Has(item) >= amount || !HasRoomFor(item));
             else if (legs.Nearest(World.actualWorld!.extractableResources.Where(one => one != null && one.element == item && CanBreak(one))) is { } source)
                 Break(source);
             else if (legs.Nearest(SceneManager.FindAll<PickUpResource>().Where(one => one.resourceType == item
@@ -195,6 +195,8 @@ sealed class Hands
 
     static ResourcesFactory? Machine(Predicate<ResourcesFactory> isWanted) => SceneManager.FindAll<ResourcesFactory>().Find(isWanted);
 
+    bool HasRoomFor(CommonItem item) => item != vacuum.collectedResource || vacuum.HasFreeSpace();
+
     bool CanDig(SandPlaneGameplay sand) => sand.AttachedZoneGameplay is not { IsOpen: false } && vacuum.SandPlaneValidationCallback(sand.Get<SandPlane>()!);
 
     bool CanBreak(ExtractableResource one) =>
@@ -209,8 +211,9 @@ sealed class Hands
         return place is { X: > 0, Z: > 0 } && place.X < plane.sizeX && place.Z < plane.sizeZ;
     }
 
-    /// <summary>It lies in the open, on no pile, and nobody has it yet.</summary>
+    /// <summary>It lies in the open, on no pile, nobody has it yet, and he has room for it.</summary>
     bool IsSeen(PickUpResource piece) =>
         piece is { IsDestroyed: false, sceneObject.IsActive: true } && legs.Away(piece.transform.Position) < Sight && !eyes.IsBuried(piece.transform.Position)
-        && piece.Get<Collider>() is { Enabled: true } && piece.GetInParents<ResourcesCargo>() is null;
+        && piece.Get<Collider>() is { Enabled: true } && piece.GetInParents<ResourcesCargo>() is null
+        && HasRoomFor(piece.resourceType);
 }

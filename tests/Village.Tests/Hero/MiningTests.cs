@@ -81,6 +81,27 @@ public sealed class MiningTests : InGame
         Assert.Equal(whole, Size());
     }
 
+    /// <summary>The first vacuum's bag holds 25 pieces, whether they are dug or lie about.</summary>
+    [Fact]
+    public void A_full_bag_takes_no_sand_from_a_heap()
+    {
+        Bag.Add(Item.Sand, 20);
+        foreach (var place in (Vector3[])[new(-6, 0, -27), new(-8.5f, 0, -25.5f)])
+        {
+            Find("Dune Heap", place.X, place.Z).Extract(100, Vector3.Zero, 0, 1);
+            player.WalkTo(place);
+            player.WalkTo(place + new Vector3(1, 0, 1));
+        }
+        stage.Run(1);
+        Assert.Equal(25, player.Has(Item.Sand));
+        player.WalkTo(SceneManager.FindAll<PickUpResource>().First(static one => one.resourceType == Item.Sand).transform.Position);
+        stage.Run(1);
+        Assert.Equal(25, player.Has(Item.Sand));
+        Bag.Remove(Item.Sand, 20);
+        stage.Run(1);
+        Assert.True(player.Has(Item.Sand) > 5);
+    }
+
     [Fact]
     public void Nothing_is_left_the_next_time_of_what_never_comes_back()
     {

@@ -5,9 +5,11 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Data;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Pulses;
 
@@ -15,7 +17,7 @@ namespace Dunefall.Game.Player.Pickups;
 
 /// <summary>The hero collects whatever he walks over, as long as his bag takes it. Loot isn't saved where it lies: whoever leaves
 /// before he has picked it up finds it in his bag when he comes back there, or where he goes when he gives the place up.</summary>
-public sealed class Player_PickUpTrigger : Component, ISaveable
+public sealed class Player_PickUpTrigger : Component, IResourceRecipient, ISaveable
 {
     public sealed class SaveData
     {
@@ -27,7 +29,11 @@ public sealed class Player_PickUpTrigger : Component, ISaveable
 
     EventBus? bus;
     PulseBehaviour pulse = null!;
+    Player_DiggingSand? digging;
     bool isPlaceGivenUp;
+
+    /// <summary>Pieces of sand that fly to the bag and aren't in it yet.</summary>
+    int comingSand;
 
     /// <summary>Where pickups fly to.</summary>
     public required Transform pickUpTweenTarget;
@@ -39,6 +45,7 @@ public sealed class Player_PickUpTrigger : Component, ISaveable
     {
         this.SetKey(SaveService.LootKey);
         bus = GetInParents<EventBus>(includeInactive: true);
+        digging = GetInParents<IDiNode>()?.Get<Player_DiggingSand>();
         pulse = new PulseBehaviour(PulseType.PickupResources, manualTimer: true);
     }
 
@@ -51,6 +58,14 @@ public sealed class Player_PickUpTrigger : Component, ISaveable
     }
 
     protected override void Update() => pulse.UpdateTimer();
+
+    /// <summary>Something that the hero has picked up arrives.</summary>
+    public void AddResource(CommonItem element, int count, string source)
+    {
+        if (IsSand(element))
+            comingSand -= count;
+        inventory.AddResource(element, count, source);
+    }
 
     /// <summary>Nobody comes back to this place as it is.</summary>
     public void GiveUpPlace() => isPlaceGivenUp = true;
@@ -77,18 +92,35 @@ public sealed class Player_PickUpTrigger : Component, ISaveable
     {
         if (other.Get<IPickUpResource>() is not { } pickUp)
             return;
-        if (!inventory.Collection.CanAddElement(pickUp.resourceType))
-        {
+        if (HasRoom(pickUp.resourceType))
+            Take(pickUp, other);
+        else
             pickUp.IgnorePickUpAnimation_Play();
-            return;
-        }
+    }
+
+    /// <summary>Something that didn't fit before may fit now.</summary>
+    protected override void OnTriggerStay(Collider other)
+    {
+        if (other.Get<IPickUpResource>() is { } pickUp && HasRoom(pickUp.resourceType))
+            Take(pickUp, other);
+    }
+
+    void Take(IPickUpResource pickUp, Collider other)
+    {
         var action = new PickUpTarget.OnPickUpAction();
         action.SetTarget(other.sceneObject);
         bus?.EventInvoke(action);
-        pickUp.TweenTo(inventory, pickUpTweenTarget);
+        if (IsSand(pickUp.resourceType))
+            comingSand += pickUp.resourceAmount;
+        pickUp.TweenTo(this, pickUpTweenTarget);
         PlaySound();
         pulse.RunPulse();
     }
+
+    /// <summary>Sand from the ground fills the same bag as the sand that the vacuum digs.</summary>
+    bool HasRoom(CommonItem item) => inventory.Collection.CanAddElement(item) && (!IsSand(item) || digging!.HasFreeSpace(comingSand));
+
+    bool IsSand(CommonItem item) => digging is { useResourceCapacity: true, VgSlot: not null } && digging.collectedResource == item;
 
     void PlaySound()
     {

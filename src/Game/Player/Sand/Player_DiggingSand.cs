@@ -167,7 +167,11 @@ public sealed partial class Player_DiggingSand : Component
     public void SetResourceCapacity(bool isUsed) => useResourceCapacity = isUsed;
     public void SetUnlimitedSpace(bool isUnlimited) => unlimitedSpace = isUnlimited;
 
-    public bool HasFreeSpace() => unlimitedSpace || IsUsingSuperHoover || Carried < MathF.Round(Magnitude(Weapon_VG_ResourceCapacity));
+    public bool HasFreeSpace() => HasFreeSpace(coming: 0);
+
+    /// <summary>Also when so many pieces are already on their way to the bag.</summary>
+    public bool HasFreeSpace(int coming) =>
+        unlimitedSpace || IsUsingSuperHoover || Carried + coming < MathF.Round(Magnitude(Weapon_VG_ResourceCapacity));
     public bool HasEnergy() => Magnitude(Weapon_VG_LowEnergyPercent) < EnergyNormalized;
     public float GetResourceFillProgress() => Carried / Magnitude(Weapon_VG_ResourceCapacity);
 
