@@ -11,10 +11,12 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Production.Fields;
@@ -22,6 +24,7 @@ using Dunefall.Game.Production.Food;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Homes;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
@@ -383,6 +386,37 @@ public sealed class StoryStepTests : InStory
         stage.Run(3);
         Assert.Equal((2, false), (Pile("Kitchen Out").ThrownCount, kitchen.cookSO.IsRunning));
     }
+
+    [Fact]
+    public void Who_has_cooked_a_bowl_of_soup_may_leave_the_others_to_the_cook()
+    {
+        Begin("soup");
+        Live(15);
+        Fill("Kitchen In", Item.Corn, 10);
+        var kitchen = SceneManager.Find<Kitchen>()!;
+        Go(kitchen.CookSlot.Position);
+        stage.RunUntil(static () => IsSaid("Give me the ladle. Off you go!"), seconds: 25);
+        player.WalkTo(new Vector3(-12, 0, -4));
+        stage.RunUntil(() => kitchen.IsNpsOnWork, seconds: 20);
+        stage.RunUntil(static () => Step == "pickaxe_2", seconds: 60);
+    }
+
+    [Fact]
+    public void When_the_table_is_laid_somebody_says_what_the_feast_still_waits_for()
+    {
+        Begin("feast");
+        Live(20);
+        Go(SceneManager.Find<Kitchen>()!.CookSlot.Position);
+        Fill("Kitchen Out", Item.Soup);
+        stage.RunUntil(static () => CameraHandler.IsAway && IsSaid("The table is laid. Now bloom, old tree!"), seconds: 10);
+        stage.Run(3);
+        Assert.True(CameraHandler.IsAway && IsSaid("The table is laid. Now bloom, old tree!"));
+        Assert.Equal("feast", Step);
+    }
+
+    /// <summary>By somebody on the screen.</summary>
+    static bool IsSaid(string words) => SceneManager.FindAll<Speech>().Exists(one =>
+        one.IsTalking && one.words.text.Replace('\n', ' ') == words && FreeScreen.Shows(one.GetInParents<VillagerMind>()!.transform.Position));
 
     [Fact]
     public void A_ladle_hangs_where_the_cook_stands_as_long_as_corn_waits_for_one()

@@ -1,4 +1,5 @@
 using System;
+using Dunefall.Content.Home;
 using Dunefall.Content.Interface.Journeys;
 using Dunefall.Content.Recipes;
 using Dunefall.Engine.Scenes;
@@ -107,9 +108,12 @@ static class Deed
     /// <summary>A story of its own that the player only watches, to its end and once.</summary>
     public static Func<Things, GameAction> Watch(string moment) => things => new CustomAction { onActionFire = things.Get<Moment>(moment).Begin };
 
-    /// <summary>The camera shows what the step has brought into the place.</summary>
-    public static Func<Things, GameAction> Present(string name) =>
-        things => new CameraLookAtTween { target = things[name].transform, distance = 17, startDelay = 1, lookDelay = 2 };
+    /// <summary>The camera shows what the step has brought into the place, for so many seconds.</summary>
+    public static Func<Things, GameAction> Present(string name, float seconds) =>
+        things => new CameraLookAtTween { target = things[name].transform, distance = 17, startDelay = 1, lookDelay = seconds };
+
+    /// <summary>Somebody comes and tells the hero what happens next.</summary>
+    public static Func<Things, GameAction> Hear(string remark) => things => new CustomAction { onActionFire = things.Get<Remark>(remark).Begin };
 
     /// <summary>A lock that waits for the story opens.</summary>
     public static Func<Things, GameAction> Unlock(string key) => _ => new SetUPCustomConditionDone { uniqueKey = key };

@@ -51,7 +51,11 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
             Supply.KeepInSight(cargo.cargoResourceType);
     }
 
-    public override void OnDisable() => Supply.KeepInSight(null);
+    public override void OnDisable()
+    {
+        if (cargo.playerCanAddResources)
+            Supply.KeepInSight(null);
+    }
 
     /// <summary>The same place to which the line leads.</summary>
     public void ShowTutorial()
