@@ -68,7 +68,8 @@ public sealed class GuideLineTests : InStory
 
     /// <summary>The same place that FIND shows him.</summary>
     [Theory]
-    [InlineData("vac_bench", "Vacuum Bench", "Wood"), InlineData("field_gate", "Field Gate", "Plank"), InlineData("basin", "Water Basin", "Stone")]
+    [InlineData("vac_bench", "Vacuum Bench", "Wood"), InlineData("field_gate", "Field Gate", "Plank")]
+    [InlineData("basin", "Water Basin", "Stone")]
     public void Whoever_can_take_no_more_sand_is_led_to_what_his_step_lacks(string step, string goal, string lacking)
     {
         Begin(step);
@@ -125,8 +126,8 @@ public sealed class GuideLineTests : InStory
 
     /// <summary>To what the hero has to fetch first, or to where it belongs.</summary>
     [Theory]
-    [InlineData("soup", "Corn", 0), InlineData("soup", "Corn", 10), InlineData("feast", "Corn", 0), InlineData("shop", "Tomato", 0), InlineData("shop", "Tomato", 12)]
-    [InlineData("corn", "Corn", 0)]
+    [InlineData("corn", "Corn", 0), InlineData("soup", "Corn", 0), InlineData("soup", "Corn", 10)]
+    [InlineData("feast", "Corn", 0), InlineData("shop", "Tomato", 0), InlineData("shop", "Tomato", 12)]
     public void The_card_shows_the_place_to_which_the_line_leads(string step, string goods, int carried)
     {
         Begin(step);
@@ -134,12 +135,16 @@ public sealed class GuideLineTests : InStory
         Bag.Remove(item, Bag.GetAmount(item));
         Bag.Add(item, carried);
         Go(new Vector3(-6, 0, -15));
-        stage.RunUntil(static () => Line is { Enabled: true, lineRenderer.points.Count: > 0 } && !CameraStaticService.IsBusy, seconds: 12);
+        stage.RunUntil(
+            static () => Line is { Enabled: true, lineRenderer.points.Count: > 0 } && !CameraStaticService.IsBusy,
+            seconds: 12);
         var end = Line.lineRenderer.points[^1];
         UIManager.GetModule<UIQuestInfo>()!.smhButton.Click();
         stage.Run(0.2);
         var shown = CameraHandler.GetInstance().mainCameraFollower.target!.Position;
-        Assert.True(Vector3.Distance(end with { Y = 0 }, shown with { Y = 0 }) < 4, $"the line ends at {end}, the camera looks at {shown}");
+        Assert.True(
+            Vector3.Distance(end with { Y = 0 }, shown with { Y = 0 }) < 4,
+            $"the line ends at {end}, the camera looks at {shown}");
     }
 
     [Fact]

@@ -100,7 +100,9 @@ public sealed class HelpTests : InStory
         planks.collectButton.Click();
         Assert.Equal("+1", planks.gemsSlot.resAmountText.text);
 
-        (bool, bool, bool) Ways() => (planks.readySlot.sceneObject.IsActive, planks.videoSlot.sceneObject.IsActive, planks.gemsSlot.sceneObject.IsActive);
+        (bool, bool, bool) Ways() =>
+            (IsOffered(planks.readySlot), IsOffered(planks.videoSlot), IsOffered(planks.gemsSlot));
+        static bool IsOffered(GetResourceSlot way) => way.sceneObject.IsActive;
     }
 
     /// <summary>Beside the first pickaxe stands the price of the second.</summary>

@@ -408,15 +408,17 @@ public sealed class StoryStepTests : InStory
         Live(20);
         Go(SceneManager.Find<Kitchen>()!.CookSlot.Position);
         Fill("Kitchen Out", Item.Soup);
-        stage.RunUntil(static () => CameraHandler.IsAway && IsSaid("The table is laid. Now bloom, old tree!"), seconds: 10);
+        const string words = "The table is laid. Now bloom, old tree!";
+        stage.RunUntil(static () => CameraHandler.IsAway && IsSaid(words), seconds: 10);
         stage.Run(3);
-        Assert.True(CameraHandler.IsAway && IsSaid("The table is laid. Now bloom, old tree!"));
+        Assert.True(CameraHandler.IsAway && IsSaid(words));
         Assert.Equal("feast", Step);
     }
 
     /// <summary>By somebody on the screen.</summary>
-    static bool IsSaid(string words) => SceneManager.FindAll<Speech>().Exists(one =>
-        one.IsTalking && one.words.text.Replace('\n', ' ') == words && FreeScreen.Shows(one.GetInParents<VillagerMind>()!.transform.Position));
+    static bool IsSaid(string words) => SceneManager.FindAll<Speech>().Exists(one => one.IsTalking
+        && one.words.text.Replace('\n', ' ') == words
+        && FreeScreen.Shows(one.GetInParents<VillagerMind>()!.transform.Position));
 
     [Fact]
     public void A_ladle_hangs_where_the_cook_stands_as_long_as_corn_waits_for_one()

@@ -62,7 +62,8 @@ public sealed class ElbowRoomTests : InStory
         Assert.InRange(player.Hero.transform.Position.Y, -0.1f, 0.1f);
     }
 
-    /// <summary>The hero goes past the pot, between it and the oven, or along the counter. At the feast he is on his wheel.</summary>
+    /// <summary>The hero goes past the pot, between it and the oven, or along the counter. At the feast he is on his
+    /// wheel.</summary>
     [Theory]
     [InlineData("soup", -1, -1), InlineData("soup", 0, -1), InlineData("soup", 1, -1), InlineData("soup", 1, 0)]
     [InlineData("feast", -1, -1), InlineData("feast", 0, -1), InlineData("feast", 1, -1), InlineData("feast", 1, 0)]

@@ -16,7 +16,7 @@ sealed class Remark : Component
 {
     const float Beside = 1, SecondsToCome = 12, SecondsToSpeak = 5;
 
-    /// <summary>Calls only the speaker. Whoever it is stands where this object is.</summary>
+    /// <summary>Calls the speaker to the place of this object, and nobody else.</summary>
     public required Gathering gathering;
 
     /// <summary>The names of those who may come. The nearest does.</summary>
@@ -37,21 +37,22 @@ sealed class Remark : Component
 
     IEnumerator<Wait> Steps()
     {
-        var speaker = World.actualWorld?.All<VillagerMind>()
-            .Where(one => one is { sceneObject.IsActive: true, speech: not null, state: { Action: ActionType.Routine, IsInsideDorm: false } }
-                && speakers.Contains(one.sceneObject.name))
-            .Nearest(transform.Position);
-        if (speaker is null)
+        var here = transform.Position;
+        if (World.actualWorld!.All<VillagerMind>().Where(CanCome).Nearest(here) is not { speech: { } speech } speaker)
             yield break;
         gathering.places = new() { [speaker.sceneObject.name] = transform };
         gathering.Call();
-        if (!FreeScreen.Shows(transform.Position) && !FreeScreen.Shows(speaker.transform.Position))
-            speaker.agent.Warp(transform.Position);
-        for (float left = SecondsToCome; left > 0 && !(speaker.IsWithin(transform.Position, Beside) && FreeScreen.Shows(transform.Position)); left -= GameTime.deltaTime)
-            yield return Wait.Frame;
+        if (!FreeScreen.Shows(here) && !FreeScreen.Shows(speaker.transform.Position))
+            speaker.agent.Warp(here);
+        double latest = GameTime.time + SecondsToCome;
+        yield return Wait.Until(() =>
+            speaker.IsWithin(here, Beside) && FreeScreen.Shows(here) || GameTime.time > latest);
         SmallTalk.Hush(SecondsToSpeak);
-        speaker.speech!.Say(words);
-        yield return Wait.Until(() => !speaker.speech.IsTalking);
+        speech.Say(words);
+        yield return Wait.Until(() => !speech.IsTalking);
         gathering.End();
     }
+
+    bool CanCome(VillagerMind one) => speakers.Contains(one.sceneObject.name) && one.sceneObject.IsActive
+        && one.state is { Action: ActionType.Routine, IsInsideDorm: false };
 }

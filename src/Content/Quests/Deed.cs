@@ -109,11 +109,14 @@ static class Deed
     public static Func<Things, GameAction> Watch(string moment) => things => new CustomAction { onActionFire = things.Get<Moment>(moment).Begin };
 
     /// <summary>The camera shows what the step has brought into the place, for so many seconds.</summary>
-    public static Func<Things, GameAction> Present(string name, float seconds) =>
-        things => new CameraLookAtTween { target = things[name].transform, distance = 17, startDelay = 1, lookDelay = seconds };
+    public static Func<Things, GameAction> Present(string name, float seconds) => things => new CameraLookAtTween
+    {
+        target = things[name].transform, distance = 17, startDelay = 1, lookDelay = seconds,
+    };
 
     /// <summary>Somebody comes and tells the hero what happens next.</summary>
-    public static Func<Things, GameAction> Hear(string remark) => things => new CustomAction { onActionFire = things.Get<Remark>(remark).Begin };
+    public static Func<Things, GameAction> Hear(string remark) =>
+        things => new CustomAction { onActionFire = things.Get<Remark>(remark).Begin };
 
     /// <summary>A lock that waits for the story opens.</summary>
     public static Func<Things, GameAction> Unlock(string key) => _ => new SetUPCustomConditionDone { uniqueKey = key };

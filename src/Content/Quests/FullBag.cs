@@ -15,8 +15,9 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Content.Quests;
 
-/// <summary>Helps a hero who can't carry any more sand, beside the story: a machine that takes the sand blinks. Whenever the story leads him
-/// nowhere, a line leads him to what his step lacks, or else to that machine, so that he can dig on.</summary>
+/// <summary>Helps a hero who can't carry any more sand, beside the story: a machine that takes the sand blinks.
+/// Whenever the story leads him nowhere, a line leads him to what his step lacks, or else to that machine, so that he
+/// can dig on.</summary>
 static class FullBag
 {
     public static SceneObject Compose(SceneObject place, string machine)
@@ -41,7 +42,11 @@ static class FullBag
                 new TemplateSaveKeysContainer { keys = { [watch] = isFull ? "bag full" : "bag free" } },
                 new GameActionOnValidation
                 {
-                    events = [new SetActiveComponent { component = blinking, state = isFull }, new SetActiveComponent { component = way, state = isFull }],
+                    events =
+                    [
+                        new SetActiveComponent { component = blinking, state = isFull },
+                        new SetActiveComponent { component = way, state = isFull },
+                    ],
                 },
             };
         }
@@ -64,7 +69,8 @@ static class FullBag
             if (pause > 0 || !DiNodeExternal.TryGet(out NavmeshArrow? line))
                 return;
             pause = SecondsBetweenLooks;
-            var place = !IsSandInTheWay && FindMissing() is { } source && !line.IsBarred(source) ? source : machine.Position;
+            var source = IsSandInTheWay ? null : FindMissing();
+            var place = source is { } far && !line.IsBarred(far) ? far : machine.Position;
             line.SetTargetMeanwhile(Vector3.Distance(place, line.transform.Position) < Near ? null : place);
         }
 
@@ -74,9 +80,11 @@ static class FullBag
                 line.SetTargetMeanwhile(null);
         }
 
-        static bool IsSandInTheWay => DiNodeExternal.Get<ValidatorsSequence>()?.lastActivatedQuest.Get<PathToGoal>() is { IsBarred: true };
+        static bool IsSandInTheWay =>
+            DiNodeExternal.Get<ValidatorsSequence>()?.lastActivatedQuest.Get<PathToGoal>() is { IsBarred: true };
 
-        static Vector3? FindMissing() =>
-            UIManager.GetModule<UIQuestInfo>()?.FirstMissing is { } item ? DiNodeExternal.Get<Player_FindResources>()?.FindPlace(item) : null;
+        static Vector3? FindMissing() => UIManager.GetModule<UIQuestInfo>()?.FirstMissing is { } item
+            ? DiNodeExternal.Get<Player_FindResources>()?.FindPlace(item)
+            : null;
     }
 }

@@ -60,7 +60,11 @@ public static class VillageStory
         new("corn_water", Water("Corn Bed A", 4)) { picture = "i_water", hand = true, gems = 1 },
         new("kitchen", Build("Kitchen")) { picture = "kitchen_1", pause = 2.5f },
         new("corn", Have(Item.Corn, 12)) { text = "Pick 12 corn", picture = "i_corn" },
-        new("soup", Cook(5, countsEaten: true)) { picture = "i_soup", hand = true, deeds = [Offer(Occasions.CookComes)], lasting = [Need(Starve), Work(SmartObjectTag.Kitchen)] },
+        new("soup", Cook(5, countsEaten: true))
+        {
+            picture = "i_soup", hand = true, deeds = [Offer(Occasions.CookComes)],
+            lasting = [Need(Starve), Work(SmartObjectTag.Kitchen)],
+        },
         new("pickaxe_2", Build("Pickaxe", 2)) { picture = "pickaxe_2", pause = 2.5f },
         new("trunks", Break("Gate Trunks")) { picture = "i_wood", show = "Gate Trunks", gems = 3, lasting = [Open("Works Zone")] },
         new("house_b", Build("House B")) { picture = "home_b_2", gems = 1, pause = 2.5f },
@@ -135,7 +139,8 @@ public static class VillageStory
         new("feast", Cook(10))
         {
             picture = "i_soup", show = "Kitchen", gems = 7, pause = 8,
-            deeds = [Present(Square.LaidTable, seconds: 5), Hear(Occasions.TableIsLaid)], lasting = [Show(Square.Tables)],
+            deeds = [Present(Square.LaidTable, seconds: 5), Hear(Occasions.TableIsLaid)],
+            lasting = [Show(Square.Tables)],
         },
         new("house_a2", Enlarge("House A")) { picture = "house_3", pause = 2.5f, lasting = [Show("Pip")] },
         new("tree_5", Build("Tree of Life", 5))

@@ -49,14 +49,15 @@ public static class Spots
     public static SceneObject Work(SmartObjectTag tag, IActorWorkPlace place, string animation, Vector3 at, float yaw, params EquipmentItem[] holds) =>
         Spot(tag, at, yaw, new WorkAtPlaceCharacter { WorkPlace = place, animationKey = animation, equips = [.. holds], exitWhenWorkComplete = true });
 
-    /// <summary>Lets the hero use a spot, too, as long as he has something to do there. Until somebody stands there, corners on the ground
-    /// show him the place.</summary>
+    /// <summary>Lets the hero use a spot, too, as long as he has something to do there. Until somebody stands there,
+    /// corners on the ground show him the place.</summary>
     public static void AdmitHero(SceneObject spot, Func<bool> hasWork)
     {
         var place = spot.Get<SmartActionObject>()!;
         place.AddAvailableActor(SmartActionActorTag.Player);
         place.heroHasWork = hasWork;
-        spot.Add(GroundMarker.Round(new Vector2(0.6f), default, () => place.IsAvailableAndFiltersPassed(SmartActionActorTag.Player)));
+        spot.Add(GroundMarker.Round(
+            new Vector2(0.6f), default, () => place.IsAvailableAndFiltersPassed(SmartActionActorTag.Player)));
     }
 
     static SmartActionObjectBehaviour Play(string animation, float seconds, EquipmentItem[] holds) => new PlaySimpleAnimationBehaviour

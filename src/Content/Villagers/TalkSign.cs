@@ -22,7 +22,8 @@ static class TalkSign
     public static readonly Template Button = new("Talk Button", static () =>
     {
         var (press, hand, seen) = (new Button(), Lessons.Hand(new Vector2(34, -30)), new CanvasGroup());
-        var sign = Look(press, new PressedByKeys { urgency = static () => PressedByKeys.Urgency.Talk }, new ClickSound(), seen, new ClearView(seen));
+        var keys = new PressedByKeys { urgency = static () => PressedByKeys.Urgency.Talk };
+        var sign = Look(press, keys, new ClickSound(), seen, new ClearView(seen));
         var button = new Player_Interactable_Behaviour_Button { canvas = sign.Get<Canvas>()!, tutorialHandObject = hand };
         press.onClick += button.OnClick;
         sign.Add(button);

@@ -61,9 +61,9 @@ public sealed partial class UICraftTable
         upgradeTimerConfig.UseOrderCraft
             && recipeSlots.Exists(place => place != slot && place.IsRunning);
 
-    /// <summary>None where no table stands, such as on a journey.</summary>
-    public int CountReady(InventoryElement item) =>
-        CraftTables.Count == 0 ? 0 : recipeSlots.Where(place => place.CanGive(item)).Sum(static place => place.CurrentSlot!.ProductCount);
+    /// <summary>Counts nothing where no table stands, such as on a journey.</summary>
+    public int CountReady(InventoryElement item) => CraftTables.Count == 0 ? 0
+        : recipeSlots.Where(place => place.CanGive(item)).Sum(static place => place.CurrentSlot!.ProductCount);
 
     public void Collect(InventoryElement item)
     {

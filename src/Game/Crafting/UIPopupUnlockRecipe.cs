@@ -33,8 +33,9 @@ public sealed class UIPopupUnlockRecipe : Component
     /// <summary>Behind what is ready, and behind a new recipe.</summary>
     public required SceneObject whenReady, whenNew;
 
-    /// <summary>Tells of something after other news, unless the player looks at the table before that: then he has seen it. The popup stays long
-    /// enough to be read; what is ready only from the player's next touch on, for who has put the game aside.</summary>
+    /// <summary>Tells of something after other news, unless the player looks at the table before that: then he has seen
+    /// it. The popup stays long enough to be read; what is ready only from the player's next touch on, for who has put
+    /// the game aside.</summary>
     public void Show(InventoryElement thing, bool isReady)
     {
         if (UIManager.GetModule<UICraftTable>() is { IsShow: true })
@@ -47,7 +48,8 @@ public sealed class UIPopupUnlockRecipe : Component
         });
     }
 
-    /// <summary>The player opens the table and sees for himself what there is to tell, now or after other news.</summary>
+    /// <summary>The player opens the table and sees for himself what there is to tell, now or after other
+    /// news.</summary>
     public void Forget()
     {
         visits++;

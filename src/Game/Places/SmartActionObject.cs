@@ -33,8 +33,8 @@ public sealed class SmartActionObject : Component
     public bool alignActor;
     public float alignDuration = 0.25f;
 
-    /// <summary>Tells whether there is anything to do here for the hero, who would only stand here otherwise. Villagers choose their work
-    /// themselves.</summary>
+    /// <summary>Tells whether there is anything to do here for the hero, who would only stand here otherwise. Villagers
+    /// choose their work themselves.</summary>
     public Func<bool>? heroHasWork;
 
     /// <summary>The hero needn't stand still for it.</summary>
@@ -55,8 +55,8 @@ public sealed class SmartActionObject : Component
     protected override void OnCreate() => sceneObject.Add(new SphereCollider { radius = radius, isTrigger = true });
     protected override void OnDisable() => InteruptAction(force: true);
 
-    public bool IsActorFilterPassed(SmartActionActorTag actorTag) =>
-        availableForActors.Contains(actorTag) && (actorTag != SmartActionActorTag.Player || heroHasWork?.Invoke() != false);
+    public bool IsActorFilterPassed(SmartActionActorTag actorTag) => availableForActors.Contains(actorTag)
+        && (actorTag != SmartActionActorTag.Player || heroHasWork?.Invoke() != false);
 
     public bool IsFiltersPassed(SmartActionActorTag actorTag, IReadOnlyList<SmartObjectTag>? tags) =>
         IsActorFilterPassed(actorTag) && (tags is null || Lists(tags, tag));

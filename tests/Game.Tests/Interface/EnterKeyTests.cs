@@ -26,7 +26,8 @@ public sealed class EnterKeyTests : OnStage
     [Theory]
     [InlineData(Urgency.Offer, 1, Urgency.Offer, 2, "a"), InlineData(Urgency.Offer, 2, Urgency.Offer, 1, "b")]
     [InlineData(Urgency.Price, 1, Urgency.Game, 2, "b"), InlineData(Urgency.Price, 2, Urgency.Offer, 1, "a"), InlineData(Urgency.Wish, 1, Urgency.Offer, 2, "b")]
-    [InlineData(Urgency.Talk, 1, Urgency.Offer, 2, "b"), InlineData(Urgency.Talk, 1, Urgency.Wish, 2, "b"), InlineData(Urgency.Talk, 1, Urgency.Talk, 2, "a")]
+    [InlineData(Urgency.Talk, 1, Urgency.Offer, 2, "b"), InlineData(Urgency.Talk, 1, Urgency.Wish, 2, "b")]
+    [InlineData(Urgency.Talk, 1, Urgency.Talk, 2, "a")]
     [InlineData(Urgency.None, 1, Urgency.Wish, 2, "b"), InlineData(Urgency.None, 1, Urgency.Offer, 6, "")]
     public void It_presses_what_is_most_urgent_and_of_equals_the_nearest(Urgency a, float toA, Urgency b, float toB, string expected)
     {

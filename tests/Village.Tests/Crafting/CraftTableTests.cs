@@ -183,7 +183,8 @@ public sealed class CraftTableTests : InGame
     /// <summary>Planks become ready while other news is on the screen.</summary>
     [Theory]
     [InlineData(true, true, false), InlineData(false, true, false), InlineData(false, false, true)]
-    public void What_the_player_has_seen_at_the_table_isnt_announced_afterwards(bool isOpenBefore, bool isOpenLater, bool isAnnounced)
+    public void What_the_player_has_seen_at_the_table_isnt_announced_afterwards(
+        bool isOpenBefore, bool isOpenLater, bool isAnnounced)
     {
         Bag.Add(Item.Wood, 10);
         Make(Craft.Plank);
@@ -206,18 +207,20 @@ public sealed class CraftTableTests : InGame
         Assert.Equal(isAnnounced, isSeen);
     }
 
-    /// <summary>The lesson leaves the card with the planks, then the place where they are made, and nothing of it looks as if it could be
-    /// pressed when it can't.</summary>
+    /// <summary>The lesson leaves the card with the planks, then the place where they are made, and nothing of it looks
+    /// as if it could be pressed when it can't.</summary>
     [Fact]
     public void What_a_lesson_locks_looks_locked()
     {
-        DiNodeExternal.Get<UICraftTableTutorial>()!.SetTutorial(null, freeSkip: true, UICraftTableTutorial.TypeTutorial.Full);
+        var lesson = DiNodeExternal.Get<UICraftTableTutorial>()!;
+        lesson.SetTutorial(null, freeSkip: true, UICraftTableTutorial.TypeTutorial.Full);
         Table.Show();
         stage.Run(0.5);
         var planks = Table.Find(Craft.Plank.recipe)!.uiCraftSlot.canvasGroup;
         CanvasGroup[] parts =
         [
-            .. Table.slots.Select(static card => card.uiCraftSlot.canvasGroup), .. Table.toggles.Select(static tab => tab.canvasGroup),
+            .. Table.slots.Select(static card => card.uiCraftSlot.canvasGroup),
+            .. Table.toggles.Select(static tab => tab.canvasGroup),
             .. Table.recipeSlots.Select(static place => place.canvasGroup),
         ];
         Assert.Equal((true, 1), (planks.interactable, planks.alpha));

@@ -123,11 +123,14 @@ public sealed class PileTests : InStory
         Assert.Equal(20, Pile("Tomato Shop In").count);
     }
 
-    /// <summary>The hero stands there already, or the camera's flight to the new place stops him on his way past.</summary>
+    /// <summary>The hero stands there already, or the camera's flight to the new place stops him on his way
+    /// past.</summary>
     [Theory]
     [InlineData("peddler", "Peddler", "Stone", false), InlineData("peddler", "Peddler", "Stone", true)]
-    [InlineData("stall", "Market Stall Needs", "Plank", false), InlineData("tomato_shop", "Tomato Shop In", "Tomato", false)]
-    public void A_place_that_appears_beside_the_hero_takes_nothing_before_he_steps_up_to_it(string step, string name, string goods, bool isWalking)
+    [InlineData("stall", "Market Stall Needs", "Plank", false)]
+    [InlineData("tomato_shop", "Tomato Shop In", "Tomato", false)]
+    public void A_place_that_appears_beside_the_hero_takes_nothing_before_he_steps_up_to_it(
+        string step, string name, string goods, bool isWalking)
     {
         Begin(step);
         var (place, item) = (Find(name), (CommonItem)Item.Root.GetItem(goods)!);
@@ -166,8 +169,8 @@ public sealed class PileTests : InStory
         Assert.Equal(12, Pile("Tomato Shop In").count);
     }
 
-    /// <summary>The first village after a start is composed before the tables are read. The numbers outlive the village: others need the old
-    /// ones again.</summary>
+    /// <summary>The first village after a start is composed before the tables are read. The numbers outlive the
+    /// village: others need the old ones again.</summary>
     [Fact]
     public void A_table_sizes_piles_from_the_first_village_on()
     {
@@ -177,7 +180,8 @@ public sealed class PileTests : InStory
         Plovex.gameConfig.resourceCargosJson = Regex.Replace(before, "(quantity\": )\"\\d+\"", "$1\"7\"");
         Village.Enter(folder);
         stage.Run(1);
-        int[] rooms = [.. SceneManager.FindAll<ResourcesCargo>(includeInactive: true).Select(static pile => pile.config?.LevelValue ?? 0).Distinct()];
+        var piles = SceneManager.FindAll<ResourcesCargo>(includeInactive: true);
+        int[] rooms = [.. piles.Select(static pile => pile.config?.LevelValue ?? 0).Distinct()];
         Plovex.gameConfig.resourceCargosJson = before;
         table.Import();
         Assert.Equal([0, 7], rooms.Order());

@@ -94,7 +94,8 @@ public sealed class MiningTests : InGame
         }
         stage.Run(1);
         Assert.Equal(25, player.Has(Item.Sand));
-        player.WalkTo(SceneManager.FindAll<PickUpResource>().First(static one => one.resourceType == Item.Sand).transform.Position);
+        var left = SceneManager.FindAll<PickUpResource>().First(static one => one.resourceType == Item.Sand);
+        player.WalkTo(left.transform.Position);
         stage.Run(1);
         Assert.Equal(25, player.Has(Item.Sand));
         Bag.Remove(Item.Sand, 20);

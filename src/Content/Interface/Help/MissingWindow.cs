@@ -158,19 +158,26 @@ static class MissingWindow
     /// <summary>As wide as both others.</summary>
     static SceneObject Ready(Button collect) => Offer(
         new() { wide = Corner(270, 2 * 342 + Between), portrait = Corner(190, 2 * 246 + Between) },
-        new GetResourceSlot { slotState = GetResourceSlot.Slot_State.Reward, resIcon = Picture(), resAmountText = Amount() },
-        Window.WideButton(
-            "Collect", Anchor.FillBottom, new Vector2(0, 30), new Vector2(-36, 84), ButtonKind.OwnThings, collect, "craft_table_collect", "COLLECT", 44));
+        new GetResourceSlot
+        {
+            slotState = GetResourceSlot.Slot_State.Reward, resIcon = Picture(), resAmountText = Amount(),
+        },
+        Window.WideButton("Collect", Anchor.FillBottom, new Vector2(0, 30), new Vector2(-36, 84),
+            ButtonKind.OwnThings, collect, "craft_table_collect", "COLLECT", 44));
 
     static Image Picture() => new() { keepsAspect = true, sprite = Sprite.Icon("i_wood") };
     static Label Amount() => new() { colour = Palette.Plum };
 
     /// <summary>"+40", and the button for it.</summary>
-    static SceneObject Offer(ScreenPlace place, GetResourceSlot slot, SceneObject button) => Tile.Compose("Offer", Anchor.Left, default, default, TileKind.Plain,
-        slot, place,
-        Ui.Object("Gives", Anchor.FillTop, new Vector2(-30, 60), new Vector2(0, -34), CentredRow.Compose(46, slot.resAmountText, slot.resIcon)), button);
+    static SceneObject Offer(ScreenPlace place, GetResourceSlot slot, SceneObject button)
+    {
+        var gain = CentredRow.Compose(46, slot.resAmountText, slot.resIcon);
+        return Tile.Compose("Offer", Anchor.Left, default, default, TileKind.Plain, slot, place,
+            Ui.Object("Gives", Anchor.FillTop, new Vector2(-30, 60), new Vector2(0, -34), gain), button);
+    }
 
-    static ScreenPlace Place(int number) => new() { wide = Corner(270, 342, number), portrait = Corner(190, 246, number) };
+    static ScreenPlace Place(int number) =>
+        new() { wide = Corner(270, 342, number), portrait = Corner(190, 246, number) };
 
     static ScreenPlace.Corner Corner(float left, float width, int number = 0) =>
         new(Anchor.Left, left + 24 + number * (width + Between), 2, new Vector2(width, 222));

@@ -132,7 +132,8 @@ static class TravelCard
         var film = new RewardVipButtonStateController
         {
             group = VideoCountGroupService.GroupType.GetEnergy, adPlacement = "ad_rewarded_restore_energy",
-            gems = gems, amount = static () => "+" + Destinations.Energy.RestoreEnergyRV.ToString(CultureInfo.InvariantCulture),
+            gems = gems,
+            amount = static () => "+" + Destinations.Energy.RestoreEnergyRV.ToString(CultureInfo.InvariantCulture),
         };
         film.OnGet += popup.RestoreEnergy_Click;
         gems.OnConsume += _ => popup.RestoreEnergyForGems_Click();

@@ -7,8 +7,8 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Player.Giving;
 
-/// <summary>Tells a hero who has come to give something from a passer-by, who needs it elsewhere. Walking against a machine counts as coming
-/// to it; standing where a place appears doesn't.</summary>
+/// <summary>Tells a hero who has come to give something from a passer-by, who needs it elsewhere. Walking against a
+/// machine counts as coming to it; standing where a place appears doesn't.</summary>
 public sealed class Player_Halt : Component
 {
     /// <summary>Shorter is only a change of direction. It has to feel like at once.</summary>
@@ -17,7 +17,8 @@ public sealed class Player_Halt : Component
     /// <summary>In metres a second.</summary>
     const float Creeping = 0.4f;
 
-    /// <summary>Metres from which a place takes things, and metres that the hero walks to come to one that has appeared beside him.</summary>
+    /// <summary>Metres from which a place takes things, and metres that the hero walks to come to one that has appeared
+    /// beside him.</summary>
     const float Reach = 4, Step = 0.5f;
 
     Vector3 place;
@@ -30,13 +31,15 @@ public sealed class Player_Halt : Component
 
     bool Stands => stands >= SecondsToStop;
 
-    /// <summary>Called by a place that takes things, such as a trader's pile, when it appears: it gets nothing from a hero who only happens to
-    /// be there. What a curtain hides has always been there.</summary>
+    /// <summary>Called by a place that takes things, such as a trader's pile, when it appears: it gets nothing from a
+    /// hero who only happens to be there. What a curtain hides has always been there.</summary>
     public static void Meet(Component place)
     {
-        if (DiNodeExternal.TryGet(out PlayerRoot? hero) && User.GetInput().IsPlaceSeen && hero.Get<Player_Halt>() is { } halt
-            && Vector3.Distance(place.transform.Position, halt.transform.Position) < Reach)
-            halt.surprised = halt.transform.Position;
+        if (!User.GetInput().IsPlaceSeen || !DiNodeExternal.TryGet(out PlayerRoot? hero))
+            return;
+        var here = hero.transform.Position;
+        if (hero.Get<Player_Halt>() is { } halt && Vector3.Distance(place.transform.Position, here) < Reach)
+            halt.surprised = here;
     }
 
     /// <summary>A camera that flies to the new place stops the hero, too: he hasn't chosen to stand there.</summary>

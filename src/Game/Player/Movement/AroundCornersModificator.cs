@@ -13,8 +13,8 @@ namespace Dunefall.Game.Player.Movement;
 /// eight directions seldom stands exactly before a gap.</summary>
 public sealed class AroundCornersModificator : MovementModificator
 {
-    /// <summary>Metres that the hero steps aside at most, which leads him past a pot from its middle; the same when he stands in a nook; and
-    /// how far the way must be free from there.</summary>
+    /// <summary>Metres that the hero steps aside at most, which leads him past a pot from its middle; the same when he
+    /// stands in a nook; and how far the way must be free from there.</summary>
     const float Farthest = 1.1f, OutOfNook = 1.6f, Ahead = 1;
 
     /// <summary>Metres: round what is round he steps back, too.</summary>

@@ -118,9 +118,11 @@ public sealed class Player_PickUpTrigger : Component, IResourceRecipient, ISavea
     }
 
     /// <summary>Sand from the ground fills the same bag as the sand that the vacuum digs.</summary>
-    bool HasRoom(CommonItem item) => inventory.Collection.CanAddElement(item) && (!IsSand(item) || digging!.HasFreeSpace(comingSand));
+    bool HasRoom(CommonItem item) =>
+        inventory.Collection.CanAddElement(item) && (!IsSand(item) || digging!.HasFreeSpace(comingSand));
 
-    bool IsSand(CommonItem item) => digging is { useResourceCapacity: true, VgSlot: not null } && digging.collectedResource == item;
+    bool IsSand(CommonItem item) =>
+        digging is { useResourceCapacity: true, VgSlot: not null } && digging.collectedResource == item;
 
     void PlaySound()
     {

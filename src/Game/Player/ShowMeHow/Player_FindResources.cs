@@ -71,15 +71,15 @@ public sealed class Player_FindResources : Component
         return checkReqLevel && FindAndFocusResource(resourceType, typeFindSorting, excludedRestrictedZones, smhType, checkReqLevel: false);
     }
 
-    /// <summary>Where the hero has to go first for an item: to what a machine needs for it, or to the place that would be shown to him. Null
-    /// when he can't get there yet.</summary>
+    /// <summary>Where the hero has to go first for an item: to what a machine needs for it, or to the place that would
+    /// be shown to him. Null when he can't get there yet.</summary>
     public Vector3? FindPlace(InventoryElement item)
     {
         var (resource, finder) = FindBest(item, TypeFindSorting.MinLevel, onlyFree: true, checkReqLevel: true);
-        if (finder?.lacks?.Invoke(item, inventory!.Collection) is { } lacking && NearestTo(finder, lacking) is { } source)
-            return source.Position;
-        var place = (Component?)resource ?? finder;
-        return (place?.transform ?? GetCustomSMH(SMHType.None, item)?.focusTarget?.transform ?? FindLying(item)?.transform)?.Position;
+        var lacking = finder?.lacks?.Invoke(item, inventory!.Collection);
+        var place = (lacking is null ? null : NearestTo(finder!, lacking)) ?? resource?.transform ?? finder?.transform
+            ?? GetCustomSMH(SMHType.None, item)?.focusTarget?.transform ?? FindLying(item)?.transform;
+        return place?.Position;
     }
 
     /// <summary>Shows where somebody with that trade is to be found; false when nobody knows.</summary>
@@ -113,7 +113,8 @@ public sealed class Player_FindResources : Component
         var here = transform.Position;
         var resource = BestResource(item, here, sorting, checkReqLevel);
         var finder = BestFinder(item, here, sorting, onlyFree, checkReqLevel);
-        return resource is not null && (finder is null || Away(resource, here) <= Away(finder, here)) ? (resource, null) : (null, finder);
+        bool isNearer = resource is not null && (finder is null || Away(resource, here) <= Away(finder, here));
+        return isNearer ? (resource, null) : (null, finder);
     }
 
     ExtractableResource? BestResource(InventoryElement item, Vector3 from, TypeFindSorting sorting, bool checkReqLevel)

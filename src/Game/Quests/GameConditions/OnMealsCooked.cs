@@ -63,8 +63,11 @@ public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutor
     }
 
     /// <summary>The same place to which the line leads, or a cook at work.</summary>
-    public void ShowTutorial() =>
-        CameraStaticService.ShowTutorCamera(FindPlace(DiNodeExternal.Get<PlayerRoot>()!.transform.Position) ?? kitchen.CookSlot.Position);
+    public void ShowTutorial()
+    {
+        var hero = DiNodeExternal.Get<PlayerRoot>()!.transform.Position;
+        CameraStaticService.ShowTutorCamera(FindPlace(hero) ?? kitchen.CookSlot.Position);
+    }
 
     public Vector3? FindPlace(Vector3 hero)
     {

@@ -13,8 +13,8 @@ using Dunefall.Game.Monetisation.Prices;
 
 namespace Dunefall.Game.Upgrades.Missing;
 
-/// <summary>A thing that is missing. It can be searched for; a film gives a fixed amount of it, gems exactly what is missing. What is finished
-/// already is offered first, and what comes into the bag by itself counts as well.</summary>
+/// <summary>A thing that is missing. It can be searched for; a film gives a fixed amount of it, gems exactly what is
+/// missing. What is finished already is offered first, and what comes into the bag by itself counts as well.</summary>
 public sealed class GetResourcePanel : Component
 {
     const float SecondsToCount = 0.35f;
