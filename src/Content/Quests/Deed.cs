@@ -108,10 +108,11 @@ static class Deed
     /// <summary>A story of its own that the player only watches, to its end and once.</summary>
     public static Func<Things, GameAction> Watch(string moment) => things => new CustomAction { onActionFire = things.Get<Moment>(moment).Begin };
 
-    /// <summary>The camera shows what the step has brought into the place, for so many seconds.</summary>
+    /// <summary>The camera shows what the step has brought into the place, for so many seconds and from as far as it is
+    /// from the hero: what is said there fits on the screen.</summary>
     public static Func<Things, GameAction> Present(string name, float seconds) => things => new CameraLookAtTween
     {
-        target = things[name].transform, distance = 17, startDelay = 1, lookDelay = seconds,
+        target = things[name].transform, distance = null, startDelay = 1, lookDelay = seconds,
     };
 
     /// <summary>Somebody comes and tells the hero what happens next.</summary>
