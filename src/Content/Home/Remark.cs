@@ -19,7 +19,7 @@ sealed class Remark : Component
     /// <summary>Calls the speaker to the place of this object, and nobody else.</summary>
     public required Gathering gathering;
 
-    /// <summary>The names of those who may come. The nearest does.</summary>
+    /// <summary>Names of the villagers who may come. The nearest one does.</summary>
     public required string[] speakers;
 
     /// <summary>The key of what is said.</summary>

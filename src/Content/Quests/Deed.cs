@@ -115,7 +115,7 @@ static class Deed
         target = things[name].transform, distance = null, startDelay = 1, lookDelay = seconds,
     };
 
-    /// <summary>Somebody comes and tells the hero what happens next.</summary>
+    /// <summary>Lets a villager come and tell the hero what happens next.</summary>
     public static Func<Things, GameAction> Hear(string remark) =>
         things => new CustomAction { onActionFire = things.Get<Remark>(remark).Begin };
 

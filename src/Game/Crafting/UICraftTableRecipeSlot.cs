@@ -138,7 +138,7 @@ public sealed class UICraftTableRecipeSlot : Component
         User.GetData().SaveAfterFrame();
     }
 
-    /// <summary>That item is ready here, and the bag has room for it.</summary>
+    /// <summary>Whether the item is ready here and the bag has room for it.</summary>
     public bool CanGive(InventoryElement item) =>
         CurrentState == State.Complete && CurrentSlot is { } card && card.Product == item && HasRoom(card);
 

@@ -155,7 +155,7 @@ static class MissingWindow
             button);
     }
 
-    /// <summary>As wide as both others.</summary>
+    /// <summary>One wide offer in place of both: finished pieces.</summary>
     static SceneObject Ready(Button collect) => Offer(
         new() { wide = Corner(270, 2 * 342 + Between), portrait = Corner(190, 2 * 246 + Between) },
         new GetResourceSlot

@@ -14,7 +14,7 @@ public sealed class Player_Halt : Component
     /// <summary>Shorter is only a change of direction. It has to feel like at once.</summary>
     const float SecondsToStop = 0.2f;
 
-    /// <summary>In metres a second.</summary>
+    /// <summary>Metres a second below which the hero counts as standing.</summary>
     const float Creeping = 0.4f;
 
     /// <summary>Metres from which a place takes things, and metres that the hero walks to come to one that has appeared
@@ -24,7 +24,7 @@ public sealed class Player_Halt : Component
     Vector3 place;
     float stands;
 
-    /// <summary>Where the hero was when a place appeared beside him, until he comes to a stop elsewhere.</summary>
+    /// <summary>Position of the hero when a place appeared beside him, until he comes to a stop elsewhere.</summary>
     Vector3? surprised;
 
     public bool HasStopped => surprised is null && Stands;

@@ -59,7 +59,7 @@ public sealed class Player_PickUpTrigger : Component, IResourceRecipient, ISavea
 
     protected override void Update() => pulse.UpdateTimer();
 
-    /// <summary>Something that the hero has picked up arrives.</summary>
+    /// <summary>Called when a pickup reaches the hero.</summary>
     public void AddResource(CommonItem element, int count, string source)
     {
         if (IsSand(element))
@@ -98,7 +98,7 @@ public sealed class Player_PickUpTrigger : Component, IResourceRecipient, ISavea
             pickUp.IgnorePickUpAnimation_Play();
     }
 
-    /// <summary>Something that didn't fit before may fit now.</summary>
+    /// <summary>Picks up what had no room before.</summary>
     protected override void OnTriggerStay(Collider other)
     {
         if (other.Get<IPickUpResource>() is { } pickUp && HasRoom(pickUp.resourceType))

@@ -169,7 +169,7 @@ public sealed partial class Player_DiggingSand : Component
 
     public bool HasFreeSpace() => HasFreeSpace(coming: 0);
 
-    /// <summary>Also when so many pieces are already on their way to the bag.</summary>
+    /// <summary>Whether there is room for more, with that many pieces already on their way to the bag.</summary>
     public bool HasFreeSpace(int coming) =>
         unlimitedSpace || IsUsingSuperHoover || Carried + coming < MathF.Round(Magnitude(Weapon_VG_ResourceCapacity));
     public bool HasEnergy() => Magnitude(Weapon_VG_LowEnergyPercent) < EnergyNormalized;

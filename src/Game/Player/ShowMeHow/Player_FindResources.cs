@@ -71,8 +71,8 @@ public sealed class Player_FindResources : Component
         return checkReqLevel && FindAndFocusResource(resourceType, typeFindSorting, excludedRestrictedZones, smhType, checkReqLevel: false);
     }
 
-    /// <summary>Where the hero has to go first for an item: to what a machine needs for it, or to the place that would
-    /// be shown to him. Null when he can't get there yet.</summary>
+    /// <summary>The place to which the hero has to go first for an item: to what a machine needs for it, or to the
+    /// place that would be shown to him. Null when he can't get there yet.</summary>
     public Vector3? FindPlace(InventoryElement item)
     {
         var (resource, finder) = FindBest(item, TypeFindSorting.MinLevel, onlyFree: true, checkReqLevel: true);
@@ -106,7 +106,7 @@ public sealed class Player_FindResources : Component
     public static ICustomSMH? GetCustomSMH(SMHType type, InventoryElement? resourceType) => ICustomSMH.AllSmh.Find(one =>
         one.isEnable && one.go.IsActive && (one.type.Contains(type) || resourceType is not null && one.items.Contains(resourceType)));
 
-    /// <summary>Of the best thing to strike and the best place that offers the item only the nearer one.</summary>
+    /// <summary>Returns the best thing to strike or the best place that offers the item, whichever is nearer.</summary>
     (ExtractableResource? resource, ResourceFinder? finder) FindBest(
         InventoryElement item, TypeFindSorting sorting, bool onlyFree, bool checkReqLevel)
     {

@@ -27,7 +27,8 @@ public sealed class GetResourcePanel : Component
     public required UIResourceSlot resource;
     public required GetResourceSlot videoSlot, gemsSlot;
 
-    /// <summary>In place of both ways while finished pieces wait to be collected, and the button for them.</summary>
+    /// <summary>Shown instead of both ways while finished pieces wait to be collected, and the button for
+    /// them.</summary>
     public required GetResourceSlot readySlot;
     public required Button collectButton;
 
@@ -37,7 +38,7 @@ public sealed class GetResourcePanel : Component
     /// <summary>It is enough now.</summary>
     public event Action? onComplete;
 
-    /// <summary>Finished pieces wait to be collected.</summary>
+    /// <summary>Whether finished pieces wait to be collected.</summary>
     public bool IsReady => ready > 0;
 
     bool IsComplete => bag.GetAmount(Item) >= amount;
@@ -54,7 +55,7 @@ public sealed class GetResourcePanel : Component
     protected override void OnEnable() => bag.OnChanged += Follow;
     protected override void OnDisable() => bag.OnChanged -= Follow;
 
-    /// <summary>Something may be finished meanwhile.</summary>
+    /// <summary>Follows what is finished while the window is open.</summary>
     protected override void Update()
     {
         if (CountReady() != ready)
