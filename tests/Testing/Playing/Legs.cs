@@ -38,9 +38,10 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
     public Vector3 Here => hero.Position with { Y = 0 };
     public Vector3 Nozzle => Here + hero.Forward * 1.2f;
 
-    /// <summary>The letterbox takes the hero out of the player's hands, and a newcomer watches what the camera shows
-    /// him.</summary>
-    public static bool CanSteer => User.GetInput() is { Enabled: true, inputEnabled: true } && !CameraHandler.IsAway;
+    /// <summary>The letterbox takes the hero out of the player's hands, nobody steers behind a curtain, and a newcomer
+    /// watches what the camera shows him.</summary>
+    public static bool CanSteer =>
+        User.GetInput() is { Enabled: true, inputEnabled: true, IsPlaceSeen: true } && !CameraHandler.IsAway;
 
     public float Away(Vector3 place) => Vector3.Distance(Here, place with { Y = 0 });
 
