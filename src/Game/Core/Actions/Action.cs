@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Core.Actions;
 
-/// <summary>Something that is prepared once and then done.</summary>
+/// <summary>An action that is prepared once, in <see cref="Awake"/>, and carried out later.</summary>
 public abstract class Action
 {
     public bool IsComplete { get; protected set; }

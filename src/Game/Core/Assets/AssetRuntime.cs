@@ -4,7 +4,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Core.Assets;
 
-/// <summary>One copy of each asset for the whole game, which may be changed while the asset stays as it was
+/// <summary>Keeps one copy of each asset for the whole game. The copy may be changed, while the asset stays as it was
 /// authored.</summary>
 public static class AssetRuntime<T> where T : ConfigurationAsset
 {

@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Assets;
 
-/// <summary>An entry of a database: an asset, and what stands in for it until the scene ends.</summary>
+/// <summary>An entry of a database: an asset, and the stand-in that replaces it until the scene ends.</summary>
 public sealed class DataReference(ConfigurationAsset? asset)
 {
     ConfigurationAsset? stored = asset;
@@ -15,7 +15,8 @@ public sealed class DataReference(ConfigurationAsset? asset)
 
     public void Set(ConfigurationAsset? asset) => stored = asset;
 
-    /// <summary>Null takes the stand-in away; one of another class is refused.</summary>
+    /// <summary>Sets the stand-in, or removes it if <paramref name="asset"/> is null. An asset of another class is
+    /// refused.</summary>
     public void SetRuntimeOverride(ConfigurationAsset? asset)
     {
         if (asset == null)
@@ -29,7 +30,7 @@ public sealed class DataReference(ConfigurationAsset? asset)
     public static implicit operator DataReference(ConfigurationAsset? asset) => new(asset);
 }
 
-/// <summary>Lists configuration assets and finds them by their exact class and their name.</summary>
+/// <summary>Lists configuration assets and finds them by their class and name.</summary>
 public sealed class Database : ConfigurationAsset
 {
     public List<DataReference> data = [];
@@ -61,7 +62,8 @@ public sealed class Database : ConfigurationAsset
             entry.Asset?.Enable();
     }
 
-    /// <summary>Null when there is none of exactly that class.</summary>
+    /// <summary>Returns the first asset of exactly this class, not of a derived one, or null if there is
+    /// none.</summary>
     public T? Get<T>() where T : ConfigurationAsset
     {
         foreach (var entry in data)
@@ -87,7 +89,7 @@ public sealed class Database : ConfigurationAsset
         return found;
     }
 
-    /// <summary>Stands in for the asset of its class and name until the scene ends.</summary>
+    /// <summary>Replaces the asset that has the same class and name, until the scene ends.</summary>
     public void SetRuntime<T>(T replacement) where T : ConfigurationAsset
     {
         foreach (var entry in data)

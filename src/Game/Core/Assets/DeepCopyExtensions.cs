@@ -8,30 +8,30 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Core.Assets;
 
-/// <summary>Copies plain data with everything it holds, so that changes to the copy never reach what was authored. What
-/// is shared in the source is shared in the copy, circles included. Things of the engine stay the same ones, and
-/// callbacks are dropped.</summary>
+/// <summary>Copies plain data with everything it holds, so that changes to the copy never reach the original. An object
+/// that occurs several times in the original, even in a circle, also occurs only once in the copy. Objects of the
+/// engine are shared instead of copied, and callbacks are left out.</summary>
 public static class DeepCopyExtensions
 {
     const BindingFlags Declared =
         BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     static readonly Func<object, object> cloneMethod = typeof(object)
-        .GetMethod("MemberwiseClone", BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Func<object,
-        object>>();
+        .GetMethod("MemberwiseClone", BindingFlags.Instance | BindingFlags.NonPublic)!
+        .CreateDelegate<Func<object, object>>();
 
-    /// <summary>With <paramref name="onlySerializable"/>, fields marked as not serialised are taken over as they
-    /// are.</summary>
+    /// <summary>If <paramref name="onlySerializable"/> is true, fields marked as not serialised aren't copied but share
+    /// their objects with the original.</summary>
     public static T DeepCopy<T>(this T original, bool onlySerializable) =>
         (T)Copy(original, new Dictionary<object, object>(ReferenceEqualityComparer.Instance), onlySerializable)!;
 
-    /// <summary>An asset of its own with the same name and values. The things of the engine that it names stay the same
-    /// ones.</summary>
+    /// <summary>Returns a new asset with the same name and values. Objects of the engine that it refers to are
+    /// shared.</summary>
     public static T CopyAsset<T>(this T original) where T : EngineObject =>
         (T)CopyFields(original, new Dictionary<object, object>(ReferenceEqualityComparer.Instance),
             onlySerializable: false);
 
-    /// <summary>Texts count too; enumerations and records don't.</summary>
+    /// <summary>Returns true for numbers, characters, booleans and texts, but not for enumerations.</summary>
     public static bool IsPrimitive(this Type type) => type == typeof(string) || type.IsPrimitive;
 
     static object? Copy(object? source, Dictionary<object, object> copies, bool onlySerializable)
@@ -80,19 +80,19 @@ public static class DeepCopyExtensions
         }
     }
 
-    /// <summary>Lists, maps and sets are filled anew by their own rules: their insides depend on who the elements
-    /// are.</summary>
+    /// <summary>Copies a list, map or set by adding copies of its elements to a new one. Copying its fields wouldn't
+    /// work, because the inner order of a map or set depends on which objects it holds.</summary>
     static object? Refill(object source, Dictionary<object, object> copies, bool onlySerializable)
     {
-        if (source is not (IList or IDictionary) && !IsSet(source.GetType()) || source.GetType()
-            .GetConstructor([]) is not { } create)
+        if (source is not (IList or IDictionary) && !IsSet(source.GetType())
+            || source.GetType().GetConstructor([]) is not { } create)
             return null;
         object copy = create.Invoke(null);
         copies.Add(source, copy);
         if (source is IDictionary map)
             foreach (DictionaryEntry entry in map)
-                ((IDictionary)copy)
-                    .Add(Copy(entry.Key, copies, onlySerializable)!, Copy(entry.Value, copies, onlySerializable));
+                ((IDictionary)copy).Add(Copy(entry.Key, copies, onlySerializable)!,
+                    Copy(entry.Value, copies, onlySerializable));
         else if (source is IList list)
             foreach (object? item in list)
                 ((IList)copy).Add(Copy(item, copies, onlySerializable));
@@ -107,7 +107,8 @@ public static class DeepCopyExtensions
 
     static bool IsSet(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(HashSet<>);
 
-    /// <summary>Scene objects, components, assets, templates, pictures.</summary>
+    /// <summary>Returns true for types whose objects are never copied: scene objects, components, assets, templates and
+    /// pictures.</summary>
     static bool IsShared(Type type) =>
         typeof(EngineObject).IsAssignableFrom(type)
             || (type.Assembly == typeof(EngineObject).Assembly && !type.IsValueType);

@@ -5,13 +5,13 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Core.Assets;
 
-/// <summary>Things that rules fetch by name from the database:
-/// <c>RootDatabase.Get&lt;ObjectDictionaryAsset&gt;()!["tutorial_arrow_3D"]</c></summary>
+/// <summary>Assets that the game fetches from the database by a key, for example
+/// <c>RootDatabase.Get&lt;ObjectDictionaryAsset&gt;()!["tutorial_arrow_3D"]</c>.</summary>
 public abstract class KeyedAssets<T> : ConfigurationAsset
 {
     public ListBackedDictionary<string, T> dictionary = [];
 
-    /// <summary>Throws when nothing has that name.</summary>
+    /// <summary>Returns the asset with this key. Throws if there is none.</summary>
     public T this[string key]
     {
         get => dictionary[key];
@@ -21,7 +21,7 @@ public abstract class KeyedAssets<T> : ConfigurationAsset
 
 public sealed class ObjectDictionaryAsset : KeyedAssets<Template>;
 
-/// <summary>Objects with a particle effect on them.</summary>
+/// <summary>Templates of objects that carry a particle effect.</summary>
 public sealed class ParticleDictionaryAsset : KeyedAssets<Template>;
 
 public sealed class SpriteDictionaryAsset : KeyedAssets<Sprite>;

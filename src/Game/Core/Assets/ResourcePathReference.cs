@@ -1,4 +1,4 @@
 namespace Dunefall.Game.Core.Assets;
 
-/// <summary>A template known by its path, to be loaded when it is needed.</summary>
+/// <summary>Refers to a template by the path of its asset, so that it is loaded only when it is needed.</summary>
 public sealed record ResourcePathReference(string AssetPath);

@@ -13,7 +13,7 @@ public static class RootDatabase
 
     static RootDatabase() => ProcessState.OnReset(() => root = null);
 
-    /// <summary>Null when the game ships none.</summary>
+    /// <summary>Returns null if the game ships no database.</summary>
     public static Database? GetRoot()
     {
         if (root == null)
@@ -21,7 +21,7 @@ public static class RootDatabase
         return root;
     }
 
-    /// <summary>Null goes back to the shipped one.</summary>
+    /// <summary>Replaces the shipped database. Null returns to the shipped one.</summary>
     public static void SetRootDatabase(Database? database) => root = database;
 
     public static bool IsValid() => GetRoot() != null;

@@ -4,15 +4,16 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Core.Cameras;
 
-/// <summary>What the ground is to a camera.</summary>
+/// <summary>Relates what a camera shows to directions and points on the ground.</summary>
 public static class CameraExtensions
 {
-    /// <summary>A joystick's direction as seen by the camera: forward is where it looks over the ground.</summary>
+    /// <summary>Turns a joystick's direction into a direction on the ground: up on the stick becomes the way the camera
+    /// looks.</summary>
     public static Vector3 ApplyCameraRotation(this Camera camera, Vector3 input) =>
         VectorUtilities.ApplyCameraRotation(input, camera.transform.Forward);
 
-    /// <summary>Where the line through the middle of the picture meets the level ground of that height, even behind the
-    /// camera; the camera's own place when it looks along the ground.</summary>
+    /// <summary>Returns the point where the middle of the picture meets level ground at this height. The point may lie
+    /// behind the camera. Returns the camera's own position if it looks parallel to the ground.</summary>
     public static Vector3 GetCameraCenterFloorPoint(this Camera camera, float floorHeight)
     {
         var position = camera.transform.Position;

@@ -7,8 +7,8 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Core.Cameras;
 
-/// <summary>The scene's cameras, and how the main one looks at the hero: features push a preset while they last, and
-/// the one of the highest priority counts.</summary>
+/// <summary>Holds the scene's cameras and decides how the main one looks at the hero. A feature adds a preset for as
+/// long as it needs it, and the preset with the highest priority is used.</summary>
 [ExecutionOrder(Turn.Cameras)]
 public sealed class CameraHandler : Component
 {
@@ -23,19 +23,20 @@ public sealed class CameraHandler : Component
     public required Camera mainCamera;
     public required Camera uiCamera;
 
-    /// <summary>Draws what belongs to the interface but stands in the world.</summary>
+    /// <summary>Draws those parts of the interface that stand in the world.</summary>
     public required Camera worldUICamera;
 
     static CameraHandler() => ProcessState.OnReset(() => instance = null);
 
-    /// <summary>The main camera is on a flight, or somebody else moves it: the player doesn't look at his
-    /// hero.</summary>
+    /// <summary>True while the main camera is on a flight or moved by something else, so the player isn't looking at
+    /// the hero.</summary>
     public static bool IsAway =>
         instance != null && (instance!.mainCameraFollower.isTweened || !instance.mainCameraFollower.Enabled);
 
     protected override void OnCreate() => instance = this;
 
-    /// <summary>The one made last; a scene without one gets the shipped rig.</summary>
+    /// <summary>Returns the scene's newest camera handler. A scene without one gets the cameras that the game ships
+    /// with.</summary>
     public static CameraHandler GetInstance()
     {
         if (instance == null)
@@ -53,7 +54,7 @@ public sealed class CameraHandler : Component
         ApplyUnless(before);
     }
 
-    /// <summary>The cameras keep the last view when no preset is left.</summary>
+    /// <summary>Removes a preset. If no other is left, the cameras keep their last view.</summary>
     public void RemovePreset(CameraTransformFollowerPresetData preset)
     {
         var before = InForce;
@@ -61,7 +62,7 @@ public sealed class CameraHandler : Component
             ApplyUnless(before);
     }
 
-    /// <summary>At once and outside the order of priorities.</summary>
+    /// <summary>Uses a preset at once, whatever its priority.</summary>
     public void SetCameraPreset(CameraTransformFollowerPresetData preset)
     {
         mainCameraFollower.SetPreset(new TransformFollowerPresetData("", preset.positionOffset, preset.eulerOffset,

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Dunefall.Game.Core.Cameras;
 
-/// <summary>How the camera looks at the player for a while; of all that apply the one of the highest priority
-/// counts.</summary>
+/// <summary>A way for the camera to look at the hero for a while. If several presets are active, the one with the
+/// highest priority is used.</summary>
 public sealed class CameraTransformFollowerPresetData
 {
     public Vector3 positionOffset;
@@ -15,7 +15,7 @@ public sealed class CameraTransformFollowerPresetData
     public float fov = 32;
     public int priority;
 
-    /// <summary>How far the camera stands off; setting it keeps the direction.</summary>
+    /// <summary>Metres between the camera and its target. Setting it keeps the direction.</summary>
     public float offsetDistance
     {
         get => positionOffset.Length();

@@ -2,13 +2,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Cameras;
 
-/// <summary>Keeps a display in the world turned to the player, however its owner turns.</summary>
+/// <summary>Keeps a display in the world turned to the camera, however the object that carries it turns.</summary>
 [ExecutionOrder(Turn.Displays)]
 public sealed class LookAtCameraAnimation : Component
 {
     Transform? cameraTransform;
 
-    /// <summary>Upright, as a sign stands.</summary>
+    /// <summary>Turns the display only around its vertical axis, so that it stays upright like a sign.</summary>
     public bool onlyY;
 
     protected override void OnCreate() => Look();

@@ -5,16 +5,16 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Cameras;
 
-/// <summary>Tells whether a thing is in view. It sits beside what is seen of it.</summary>
+/// <summary>Raises events when the object beside it comes into view or goes out of view.</summary>
 public sealed class RendererVisibleCallback : Component
 {
     double lastSignalTime;
 
-    /// <summary>What is seen below it counts as well.</summary>
+    /// <summary>Also watches the renderers of the objects below this one.</summary>
     public bool trackChilds;
 
-    /// <summary>For so many seconds after a signal no other comes, which may swallow the opposite one; below 0 none is
-    /// lost.</summary>
+    /// <summary>Seconds after an event during which no further one is raised, even if the object's visibility changes
+    /// back. Negative to raise every event.</summary>
     public float signalDelay = -1;
 
     public event Action? onBecomeVisible;

@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Cameras;
 
-/// <summary>Snaps a place to the metre grid.</summary>
+/// <summary>Calculates the object's position on a grid of one metre.</summary>
 public sealed class TransformConstraint : Component
 {
     [Flags] public enum PositionConstraints { X = 1, Y = 2, Z = 4, All = 7 }

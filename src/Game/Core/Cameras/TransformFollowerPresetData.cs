@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Dunefall.Game.Core.Cameras;
 
-/// <summary>A way of following that can be put in place and taken back as a whole.</summary>
+/// <summary>Everything that decides how a <see cref="TransformFollower"/> follows its target, as one value that can be
+/// applied and restored.</summary>
 public record struct TransformFollowerPresetData(
     string name,
     Vector3 positionOffset,

@@ -7,12 +7,12 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Core.Cameras;
 
-/// <summary>Turns a figure upright towards a point or another object.</summary>
+/// <summary>Turns a figure towards a point or another object. The figure stays upright.</summary>
 public sealed class TransformLookAt : Behaviour
 {
     public enum TargetType { Point, Transform }
 
-    /// <summary>Degrees per second.</summary>
+    /// <summary>Degrees by which the figure turns per second.</summary>
     public float speed { get; set; } = 1;
 
     Transform transform = null!;

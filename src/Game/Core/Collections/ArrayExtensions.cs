@@ -2,10 +2,11 @@ using System;
 
 namespace Dunefall.Game.Core.Collections;
 
-/// <summary>Walks an array of any number of dimensions; the first index runs fastest.</summary>
+/// <summary>Visits the elements of an array with any number of dimensions. The first index changes fastest.</summary>
 public static class ArrayExtensions
 {
-    /// <summary>The indices are one array that changes between the calls.</summary>
+    /// <summary>Calls the action with the indices of each element. All calls get the same array of indices, so don't
+    /// keep it.</summary>
     public static void ForEach(this Array array, Action<Array, int[]> action)
     {
         if (array.Length == 0)
@@ -21,7 +22,7 @@ public sealed class ArrayTraverse(Array array)
 {
     public int[] Position { get; } = new int[array.Rank];
 
-    /// <summary>False when every dimension is at its end.</summary>
+    /// <summary>Moves on to the next element. Returns false at the end of the array.</summary>
     public bool Step()
     {
         for (int d = 0; d < Position.Length; d++)

@@ -5,7 +5,7 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Game.Core.Collections;
 
-/// <summary>What lists lack: calls for each element, picking and shuffling.</summary>
+/// <summary>Adds to collections: a call for each element, picking at random and shuffling.</summary>
 public static class CollectionsExtensions
 {
     public static void AddRange<T>(this ICollection<T> target, IEnumerable<T> source)
@@ -28,7 +28,7 @@ public static class CollectionsExtensions
         return items.Contains(item);
     }
 
-    /// <summary>The place of the first equal element, or −1.</summary>
+    /// <summary>Returns the position of the first equal element, or −1 if there is none.</summary>
     public static int IndexOf<T>(this IEnumerable<T> sequence, T searchItem)
     {
         int place = 0;
@@ -41,15 +41,16 @@ public static class CollectionsExtensions
         return -1;
     }
 
-    /// <summary>Nothing from nothing.</summary>
+    /// <summary>Returns null (or 0) if the collection is empty or missing.</summary>
     public static T? PickRandom<T>(this IEnumerable<T>? sequence)
     {
         int count = sequence?.Count() ?? 0;
         return count == 0 ? default : sequence!.ElementAt(GameRandom.Range(0, count));
     }
 
-    /// <summary>In place. The game's shared chance is also drawn from by others; a generator of its own leaves that
-    /// alone.</summary>
+    /// <summary>Shuffles the list itself. If <paramref name="isShared"/> is true, each step draws from the game's
+    /// common random numbers; otherwise only one number is drawn from them, as the seed of a generator for this
+    /// shuffle.</summary>
     public static List<T> Shuffle<T>(this List<T> list, bool isShared)
     {
         Mix(list, Chance(isShared));
@@ -62,7 +63,7 @@ public static class CollectionsExtensions
         return array;
     }
 
-    /// <summary>The same order for the same seed, in every run.</summary>
+    /// <summary>Shuffles the list itself. The same seed always leads to the same order.</summary>
     public static List<T> Shuffle<T>(this List<T> list, int seed)
     {
         Mix(list, new Random(seed).Next);

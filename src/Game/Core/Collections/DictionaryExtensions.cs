@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Collections;
 
-/// <summary>For dictionaries whose keys may have been destroyed.</summary>
+/// <summary>Finds and removes dictionary entries whose key has been destroyed. Such a key equals null.</summary>
 public static class DictionaryExtensions
 {
     public static bool HasNullKeys<TKey, TValue>(this Dictionary<TKey, TValue> dictionary) where TKey : EngineObject

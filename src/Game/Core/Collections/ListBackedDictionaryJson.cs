@@ -5,8 +5,8 @@ using System.Text.Json.Serialization;
 
 namespace Dunefall.Game.Core.Collections;
 
-/// <summary>Of a key that occurs twice the last value counts, and what has no partner in the other list is
-/// dropped.</summary>
+/// <summary>Reads and writes a <see cref="ListBackedDictionary{TKey, TValue}"/> as a list of keys and a list of values.
+/// If a key occurs twice, its last value is used. Keys without a value and values without a key are dropped.</summary>
 sealed class ListBackedDictionaryJson : JsonConverterFactory
 {
     public override bool CanConvert(Type type) =>
@@ -23,8 +23,8 @@ sealed class ListBackedDictionaryJson : JsonConverterFactory
 
     sealed class Converter<TKey, TValue> : JsonConverter<ListBackedDictionary<TKey, TValue>> where TKey : notnull
     {
-        public override ListBackedDictionary<TKey,
-            TValue> Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        public override ListBackedDictionary<TKey, TValue> Read(ref Utf8JsonReader reader, Type type,
+            JsonSerializerOptions options)
         {
             var stored = JsonSerializer.Deserialize<Lists<TKey, TValue>>(ref reader, options) ?? new();
             var map = new ListBackedDictionary<TKey, TValue>();
@@ -34,9 +34,10 @@ sealed class ListBackedDictionaryJson : JsonConverterFactory
         }
 
         public override void Write(Utf8JsonWriter writer, ListBackedDictionary<TKey, TValue> map,
-            JsonSerializerOptions options) =>
-            JsonSerializer.Serialize(writer, new Lists<TKey,
-                TValue>
-            { keyData = [.. map.Keys], valueData = [.. map.Values] }, options);
+            JsonSerializerOptions options)
+        {
+            var lists = new Lists<TKey, TValue> { keyData = [.. map.Keys], valueData = [.. map.Values] };
+            JsonSerializer.Serialize(writer, lists, options);
+        }
     }
 }

@@ -5,8 +5,8 @@ using Dunefall.Game.Core.Data;
 
 namespace Dunefall.Game.Core.Collections;
 
-/// <summary>Named values of mixed kinds, in order: <c>new ValueCollection { { "speed", 2.5f }, { "loops", true }
-/// }</c></summary>
+/// <summary>Named values of mixed types, in the order in which they were added: <c>new ValueCollection { { "speed",
+/// 2.5f }, { "loops", true } }</c></summary>
 public sealed class ValueCollection : IData, IEnumerable
 {
     readonly List<(string key, object? value)> values = [];
@@ -17,7 +17,8 @@ public sealed class ValueCollection : IData, IEnumerable
 
     public void Add(string key, object? value) => values.Add((key, value));
 
-    /// <summary>The first of exactly that class; an empty one when there is none.</summary>
+    /// <summary>Returns the first value of exactly this type. If there is none, returns the type's default, such as
+    /// null or 0.</summary>
     public T? Get<T>() => Find<T>(null);
     public T? Get<T>(string name) => Find<T>(name);
 
@@ -32,7 +33,7 @@ public sealed class ValueCollection : IData, IEnumerable
     }
 }
 
-/// <summary>A value collection that several things share.</summary>
+/// <summary>A value collection that several objects share.</summary>
 public sealed class ValueCollectionAsset : ConfigurationAsset
 {
     public ValueCollection Collection { get; init; } = [];

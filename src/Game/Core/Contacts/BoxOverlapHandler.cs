@@ -5,7 +5,7 @@ using Dunefall.Engine.Physics;
 
 namespace Dunefall.Game.Core.Contacts;
 
-/// <summary>Tells which colliders are inside a box, which turns and grows with the object.</summary>
+/// <summary>Reports which colliders are inside a box. The box moves, turns and scales with the object.</summary>
 public sealed class BoxOverlapHandler : QueryHandler<Collider>
 {
     public Vector3 boundsSize;
@@ -14,12 +14,12 @@ public sealed class BoxOverlapHandler : QueryHandler<Collider>
 
     public event Action<Collider[]?>? onBoxOverlap;
 
-    /// <summary>Told last.</summary>
+    /// <summary>The colliders that were reported last.</summary>
     public Collider[]? OverlappedColliders { get; set; }
 
     protected override float RefreshRate => boxCastRefreshRate;
 
-    /// <summary>Without the object's scale.</summary>
+    /// <summary>Returns the box in world coordinates, but without the object's rotation and scale.</summary>
     public Bounds GetBounds() => new(transform.Point(boundsOffset), boundsSize / 2);
 
     protected override int Look(Span<Collider> found) =>

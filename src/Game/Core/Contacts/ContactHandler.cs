@@ -4,7 +4,8 @@ using Dunefall.Engine.Physics;
 
 namespace Dunefall.Game.Core.Contacts;
 
-/// <summary>Tells which solids begin to touch the body beside it, go on and let go.</summary>
+/// <summary>Raises events when a solid collider begins to touch the body beside this component, keeps touching it or
+/// lets go.</summary>
 public sealed class ContactHandler : FilteredHandler
 {
     List<Contact> before = [];
@@ -17,7 +18,7 @@ public sealed class ContactHandler : FilteredHandler
     protected override void OnStep()
     {
         Contact.Find(sceneObject, now);
-        // Who is told may switch this off.
+        // Loops by index, because a listener may disable this component, which clears a list.
         for (int i = 0; i < now.Count; i++)
             Tell(Has(before, now[i]) ? onContactStay : onContactEnter, now[i]);
         for (int i = 0; i < before.Count; i++)

@@ -5,13 +5,14 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Contacts;
 
-/// <summary>Puts a box round everything that is seen of a thing, before anybody looks for a way past it.</summary>
+/// <summary>Puts a box collider around everything visible of an object, before anything looks for a way past
+/// it.</summary>
 [ExecutionOrder(Turn.Ground)]
 public sealed class CreateColliderFromBounds : Component
 {
-    const float Thinnest = 0.1f;
+    const float MinSizeMetres = 0.1f;
 
-    /// <summary>Metres on top.</summary>
+    /// <summary>Metres by which the box is higher than the object.</summary>
     public float addSizeY;
     public float horizontalSizeMultiplier = 1;
 
@@ -20,7 +21,8 @@ public sealed class CreateColliderFromBounds : Component
         var seen = GetAllInChildren<Renderer>();
         if (seen.Count == 0)
             return;
-        // The box turns with the thing; measured askew it would be too large.
+        // The size is measured while the object faces forward, because a straight box around a turned object would be
+        // too large.
         var turn = transform.EulerAngles;
         transform.EulerAngles = turn with { Y = 0 };
         var bounds = seen[0].Bounds;
@@ -30,7 +32,7 @@ public sealed class CreateColliderFromBounds : Component
             + new Vector3(0, addSizeY, 0);
         var box = new SceneObject("colliderObj", layer: sceneObject.layer)
         {
-            new BoxCollider { size = Vector3.Max(size, new Vector3(Thinnest)) }
+            new BoxCollider { size = Vector3.Max(size, new Vector3(MinSizeMetres)) }
         };
         sceneObject.Add(box);
         box.transform.LocalScale = Vector3.One / transform.Scale;

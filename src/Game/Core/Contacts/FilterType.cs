@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Core.Contacts;
 
-/// <summary>By what a handler chooses whom it tells about.</summary>
+/// <summary>The property by which a handler selects the objects that it reports.</summary>
 public enum FilterType
 {
     none = 0,

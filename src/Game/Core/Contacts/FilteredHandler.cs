@@ -3,7 +3,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Contacts;
 
-/// <summary>Passes on who comes and goes, for things that need no class of their own.</summary>
+/// <summary>Base of components that report the objects that touch this one, if wanted only those of some layers or with
+/// a tag.</summary>
 public abstract class FilteredHandler : Component
 {
     public FilterType filterType;

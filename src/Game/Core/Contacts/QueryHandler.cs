@@ -5,26 +5,27 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Contacts;
 
-/// <summary>Looks again and again what is inside a shape, and tells it.</summary>
+/// <summary>Searches a shape again and again, and reports the colliders that are inside it or in its way.</summary>
 public abstract class QueryHandler<T> : Component
 {
-    const int Most = 256;
+    const int MaxResults = 256;
 
-    static readonly T[] found = new T[Most];
+    static readonly T[] found = new T[MaxResults];
 
     T[] buffer = [];
     double lastCastTimestamp;
 
     public LayerMask layers = LayerMask.All;
 
-    /// <summary>Always tells the same array of <see cref="maxCapacity"/>; what is left over in it is older.</summary>
+    /// <summary>Reports the same array of <see cref="maxCapacity"/> elements each time, to save memory. Elements behind
+    /// the new results are left over from earlier searches.</summary>
     public bool useNonAlloc;
     public int maxCapacity;
 
-    /// <summary>Tells also that there is nothing.</summary>
+    /// <summary>Also reports a search that found nothing, as null.</summary>
     public bool returnNull;
 
-    /// <summary>Seconds between two looks; 0 looks at every physics step.</summary>
+    /// <summary>Seconds between two searches. With 0, the shape is searched in every physics step.</summary>
     protected abstract float RefreshRate { get; }
 
     protected override void OnCreate()
@@ -48,7 +49,7 @@ public abstract class QueryHandler<T> : Component
             Tell(null);
     }
 
-    /// <summary>Answers how many there are.</summary>
+    /// <summary>Fills <paramref name="found"/> and returns the number of results.</summary>
     protected abstract int Look(Span<T> found);
 
     protected abstract void Tell(T[]? result);

@@ -4,10 +4,10 @@ using Dunefall.Engine.Physics;
 
 namespace Dunefall.Game.Core.Contacts;
 
-/// <summary>Tells which colliders are inside a ball.</summary>
+/// <summary>Reports which colliders are inside a sphere.</summary>
 public sealed class SphereOverlapHandler : QueryHandler<Collider>
 {
-    /// <summary>In metres, whatever the object's scale.</summary>
+    /// <summary>Metres, independent of the object's scale.</summary>
     public float radius;
     public Vector3 offset;
     public float sphereCastRefreshRate;

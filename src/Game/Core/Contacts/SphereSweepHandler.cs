@@ -4,13 +4,14 @@ using Dunefall.Engine.Physics;
 
 namespace Dunefall.Game.Core.Contacts;
 
-/// <summary>Tells what a ball would meet on its way.</summary>
+/// <summary>Reports what a sphere would hit if it moved in a direction.</summary>
 public sealed class SphereSweepHandler : QueryHandler<RayHit>
 {
     public float radius;
     public float distance;
 
-    /// <summary>Both as the object sees them.</summary>
+    /// <summary>Where the sphere starts, in the object's own coordinates. <see cref="direction"/> is in these
+    /// coordinates, too.</summary>
     public Vector3 offset;
     public Vector3 direction;
     public float sphereCastRefreshRate;

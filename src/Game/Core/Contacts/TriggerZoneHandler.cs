@@ -3,7 +3,7 @@ using Dunefall.Engine.Physics;
 
 namespace Dunefall.Game.Core.Contacts;
 
-/// <summary>Tells who enters the trigger beside it, stays there and leaves.</summary>
+/// <summary>Raises events when a collider enters the trigger beside this component, stays in it or leaves it.</summary>
 public sealed class TriggerZoneHandler : FilteredHandler
 {
     public event Action<Collider>? onZoneEnter;

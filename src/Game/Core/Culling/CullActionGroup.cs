@@ -4,14 +4,16 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Culling;
 
-/// <summary>Tells when it goes out of view and comes back, and goes on living.</summary>
+/// <summary>Raises events when its object goes out of view or comes back. The object itself stays active.</summary>
 [ExecutionOrder(Turn.Culled)]
 public sealed class CullActionGroup : Culled
 {
-    /// <summary>Its middle moves, turns and grows with the object; its size stays.</summary>
+    /// <summary>Box in the object's own coordinates. The object's movement, rotation and scale move the centre of the
+    /// box, but the box keeps its size.</summary>
     public Bounds bounds;
 
-    /// <summary>True when it goes out of view; the inverse gets true when it comes back.</summary>
+    /// <summary>Raised with true when the object goes out of view and with false when it comes back.
+    /// <see cref="OnCullInverseEditorEvent"/> gets the opposite value.</summary>
     public event Action<bool>? OnCullEditorEvent;
     public event Action<bool>? OnCullInverseEditorEvent;
     public event Action<bool>? OnCull;

@@ -3,12 +3,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Culling;
 
-/// <summary>Scenery that is switched off while it is out of view. What is switched off forgets its last changes and its
-/// routines: for anything that lives take <see cref="CullActionGroup"/>.</summary>
+/// <summary>Switches off scenery while it is out of view. Switching an object off also stops its routines, so use
+/// <see cref="CullActionGroup"/> for anything that is alive.</summary>
 [ExecutionOrder(Turn.Culled)]
 public sealed class CullGroup : Culled
 {
-    /// <summary>Its middle is seen from the object's place; it neither turns nor grows with it.</summary>
+    /// <summary>Box relative to the object's position. It doesn't turn or scale with the object.</summary>
     public Bounds bounds;
 
     public override Bounds Bounds => new(bounds.Center + transform.Position, bounds.Extents);

@@ -2,15 +2,15 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Game.Core.Culling;
 
-/// <summary>Part of the world that rests while nobody sees it.</summary>
+/// <summary>A part of the world that can rest while it is out of view.</summary>
 public interface ICullable
 {
     /// <summary>Set by the <see cref="ObjectCulling"/>.</summary>
     bool IsCulled { get; set; }
 
-    /// <summary>In the world.</summary>
+    /// <summary>Box around the object, in world coordinates.</summary>
     Bounds Bounds { get; }
 
-    /// <summary>True when it has gone out of view.</summary>
+    /// <summary>Called with true when the object has gone out of view, and with false when it has come back.</summary>
     void Cull(bool state);
 }

@@ -7,8 +7,8 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Core.Culling;
 
-/// <summary>Looks ten times a second which groups the main camera sees, and tells those for which that has changed. A
-/// scene with groups needs one.</summary>
+/// <summary>Checks ten times a second which groups the main camera sees, and calls those for which that has changed. A
+/// scene with such groups needs one component of this class.</summary>
 [ExecutionOrder(Turn.World)]
 public sealed class ObjectCulling : Component
 {
@@ -16,12 +16,12 @@ public sealed class ObjectCulling : Component
     Camera mainCamera = null!;
     float currentDelay;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds between two checks.</summary>
     public float delay = 0.1f;
 
     static ObjectCulling() => ProcessState.OnReset(() => Instance = null);
 
-    /// <summary>The one made last.</summary>
+    /// <summary>The newest component of this class, which belongs to the current scene.</summary>
     public static ObjectCulling? Instance { get; private set; }
 
     protected override void OnCreate()

@@ -5,7 +5,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Culling;
 
-/// <summary>Like <see cref="CullGroup"/>, as large as what is seen of it. For scenery that stands still.</summary>
+/// <summary>Like <see cref="CullGroup"/>, but takes its size from everything visible of the object. Only for scenery
+/// that doesn't move, because the size is measured once.</summary>
 [ExecutionOrder(Turn.Culled)]
 public sealed class RendererCullGroup : Culled
 {
@@ -19,7 +20,7 @@ public sealed class RendererCullGroup : Culled
         CaclulateBounds(GetAllInChildren<Renderer>());
     }
 
-    /// <summary>Round all of them; nothing changes without any.</summary>
+    /// <summary>Sets the box to surround all these renderers. Without any, it stays as it is.</summary>
     public void CaclulateBounds(IReadOnlyList<Renderer>? renderers)
     {
         if (renderers is not { Count: > 0 })

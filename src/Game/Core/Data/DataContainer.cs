@@ -8,27 +8,27 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Core.Data;
 
-/// <summary>Keeps pieces of data for its object, each under its name, where all its other components find
+/// <summary>Keeps pieces of data for its object, each under a name, so that the object's other components can find
 /// them.</summary>
 [ExecutionOrder(Turn.Data)]
 public sealed class DataContainer : Component, ISaveable
 {
     public sealed class SaveData
     {
-        /// <summary>By name.</summary>
+        /// <summary>The stored text of each piece of data, by its name.</summary>
         public Dictionary<string, string> Records = [];
 
-        /// <summary>Without names, as they were stored before.</summary>
+        /// <summary>Stored texts without names, as earlier versions of the game wrote them.</summary>
         public List<string> Jsons = [];
     }
 
     readonly OrderedDictionary<string, IData> dict = [];
 
-    /// <summary>Stores its data and reads it back. Loading makes new pieces, so leave it off where others share
-    /// them.</summary>
+    /// <summary>Writes the data to the save and reads it back. Loading replaces each piece with a new object, so leave
+    /// this off if the pieces are shared with other containers.</summary>
     public bool saveData;
 
-    /// <summary>The record goes with the player instead of the scene, under this key.</summary>
+    /// <summary>Stores the record with the player instead of the scene, under <see cref="externalKey"/>.</summary>
     public bool externalSave;
     public string externalKey = "";
 
@@ -36,7 +36,7 @@ public sealed class DataContainer : Component, ISaveable
 
     public List<IData> internalData = [];
 
-    /// <summary>Whose the stored texts without names are, one after the other.</summary>
+    /// <summary>Names for the texts that an earlier version stored without them, in the same order.</summary>
     public string[] namesInOrder = [];
 
     public SaveableKeySource Source => externalSave ? SaveableKeySource.ExternalSave : SaveableKeySource.SceneSave;
@@ -54,7 +54,8 @@ public sealed class DataContainer : Component, ISaveable
             Load();
     }
 
-    /// <summary>What wasn't set up beforehand is stored, but begins anew after a load.</summary>
+    /// <summary>Returns the data of this class, and creates it if there is none. Created data is written to the save,
+    /// but not read back, so it starts afresh after loading.</summary>
     public T Ensure<T>() where T : class, IData, new()
     {
         if (!TryGetValue(out T? data))
@@ -62,7 +63,8 @@ public sealed class DataContainer : Component, ISaveable
         return data;
     }
 
-    /// <summary>The only one that also finds derived classes.</summary>
+    /// <summary>Returns the first matching piece of data. The only lookup that also finds classes derived from
+    /// <typeparamref name="T"/>.</summary>
     public T? Find<T>(Predicate<T> predicate) where T : class, IData
     {
         foreach (var data in dict.Values)
@@ -79,7 +81,8 @@ public sealed class DataContainer : Component, ISaveable
         return value is not null;
     }
 
-    /// <summary>Leaves the caller's own piece when there is none.</summary>
+    /// <summary>Sets <paramref name="target"/> to the container's data of this class. If there is none, leaves it as it
+    /// is and returns false.</summary>
     public bool TryLinkData<T>(ref T target) where T : class, IData
     {
         if (!TryGetValue(out T? data))

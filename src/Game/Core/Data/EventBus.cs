@@ -4,8 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Data;
 
-/// <summary>Carries news between the components of one object: named signals, and events told apart by the class of
-/// what they bring. Whoever subscribes also unsubscribes.</summary>
+/// <summary>Carries messages between the components of one object: signals, which have a name, and events, which are
+/// told apart by the class of their value. A component that subscribes also has to unsubscribe.</summary>
 public sealed class EventBus : Component
 {
     readonly Dictionary<string, Action?> eventsDict = [];
@@ -30,7 +30,7 @@ public sealed class EventBus : Component
             eventsDictTyped[typeof(T)] = callbacks - callback;
     }
 
-    /// <summary>Reaches those who subscribed for exactly that class.</summary>
+    /// <summary>Calls the subscribers of exactly this class, not those of a base class.</summary>
     public void EventInvoke<T>(T value) => Callbacks<T>()?.Invoke(value);
 
     Action<T>? Callbacks<T>() => (Action<T>?)eventsDictTyped.GetValueOrDefault(typeof(T));

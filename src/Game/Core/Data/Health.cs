@@ -2,13 +2,13 @@ using System;
 
 namespace Dunefall.Game.Core.Data;
 
-/// <summary>How much life is left.</summary>
+/// <summary>Health points, which can be taken and healed.</summary>
 public sealed class Health(float current, float max) : IData
 {
     public Health() : this(0, 0) { }
     public Health(int start) : this(start, start) { }
 
-    /// <summary>With the new value.</summary>
+    /// <summary>Raised with the new health.</summary>
     public event Action<float>? onHealthChanged;
     public event Action? onZeroHealth;
 
@@ -18,7 +18,8 @@ public sealed class Health(float current, float max) : IData
     public bool isMax => current == max;
     public float normalized => current / max;
 
-    /// <summary>Answers how much was there to take.</summary>
+    /// <summary>Takes health and returns how much was taken, which is less than <paramref name="amount"/> if less was
+    /// left.</summary>
     public float Take(float amount)
     {
         if (amount <= 0)
@@ -36,7 +37,7 @@ public sealed class Health(float current, float max) : IData
             Set(MathF.Min(current + amount, max));
     }
 
-    /// <summary>Without telling anybody.</summary>
+    /// <summary>Restores full health without raising <see cref="onHealthChanged"/>.</summary>
     public void SetMax() => current = max;
 
     void Set(float value)

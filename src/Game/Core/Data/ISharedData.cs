@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Core.Data;
 
-/// <summary>Data that several objects hold together.</summary>
+/// <summary>Data that several objects share.</summary>
 public interface ISharedData : IData
 {
     void Reset();

@@ -6,12 +6,13 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Core.Data;
 
-/// <summary>Names for people, none given twice. Asking for more than there are is a mistake.</summary>
+/// <summary>Draws random names for people. Each name is given only once; asking for more than there are throws an
+/// error.</summary>
 public sealed class NamesDatabase : Component
 {
-    const int LongestName = 10;
+    const int MaxNameLength = 10;
 
-    /// <summary>One entry a line.</summary>
+    /// <summary>Women's first names, one a line. The three lists below it are written the same way.</summary>
     public string femaleNamesAsset = "";
     public string maleNamesAsset = "";
     public string lastNamesAsset = "";
@@ -37,10 +38,10 @@ public sealed class NamesDatabase : Component
     public string GetHobby() => hobbiesStrings.PickRandom()!;
     public Sprite GetCountries() => countries.PickRandom()!;
 
-    /// <summary>First names that are still to be had.</summary>
+    /// <summary>Returns the first names that haven't been given yet.</summary>
     public List<string> GetAllNames() => [.. femaleNames, .. maleNames];
 
-    public void RemoveOversize() => femaleNames.RemoveAll(static name => name.Length > LongestName);
+    public void RemoveOversize() => femaleNames.RemoveAll(static name => name.Length > MaxNameLength);
 
     static string Take(List<string> names)
     {

@@ -8,20 +8,21 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Core.Data;
 
-/// <summary>Time stamps as saves keep them, short amounts for the screen, and conversions of names.</summary>
+/// <summary>Writes time stamps for saves and short amounts for the screen, and converts names.</summary>
 public static class StringUtilities
 {
     static readonly Regex sWhitespace = new(@"\s+");
 
-    /// <summary>Seconds since 1970, which go on while the game is closed.</summary>
+    /// <summary>Returns the seconds since 1970. They go on while the game is closed.</summary>
     public static double GetTimestamp(float addSeconds = 0) =>
         (GameTime.utcNow - DateTime.UnixEpoch).TotalSeconds + addSeconds;
 
     public static string GetTimestampString(float addSeconds = 0) =>
         GetTimestamp(addSeconds).ToString("G15", CultureInfo.InvariantCulture);
 
-    /// <summary>Negative for a stamp in the future, as after the clock was set back; −1 for one that can't be read. Who
-    /// may hold no stamp tests for that first: none reads as 1970.</summary>
+    /// <summary>Returns the seconds that have passed since a time stamp. The result is negative if the stamp lies in
+    /// the future, for example because the player has set the clock back, and −1 if the text can't be read. A missing
+    /// stamp counts as 1970, so test for null first.</summary>
     public static float SecondsPassedFromTimestamp(string? _timestamp)
     {
         if (double.TryParse(_timestamp ?? "0", NumberStyles.Float | NumberStyles.AllowThousands,
@@ -46,11 +47,12 @@ public static class StringUtilities
         return value.ToString("F" + format, numbers) + suffix;
     }
 
-    /// <summary>Amounts above 10,000 in thousands or millions, with the letter that says so.</summary>
+    /// <summary>Returns amounts above 10,000 in thousands or millions, with "K" or "M" as the suffix.</summary>
     public static (float value, string suffix) GetFormatedMoneys(int money) =>
         money <= 10000 ? (money, "") : Shorten(money);
 
-    /// <summary>"ST" for 1, "ND" for 2, "RD" for 3, else "TH".</summary>
+    /// <summary>Returns the ending of an ordinal number: "ST" for 1, "ND" for 2, "RD" for 3 and "TH" for all
+    /// others.</summary>
     public static string ReturnIntegerSuffix(int number) => number switch
     {
         1 => "ST",
@@ -59,11 +61,12 @@ public static class StringUtilities
         _ => "TH",
     };
 
-    /// <summary>"3,1,2"; <see cref="Utilities.ImportNumbersFromString"/> reads it back.</summary>
+    /// <summary>Writes numbers as "3,1,2". <see cref="Utilities.ImportNumbersFromString"/> reads them back.</summary>
     public static string ExportNumbersToString(int[] numbers) =>
         string.Join(',', numbers.Select(static n => n.ToString(CultureInfo.InvariantCulture)));
 
-    /// <summary>"Player Name" from "PlayerName". Of "HTMLParser" only preserved acronyms make "HTML Parser".</summary>
+    /// <summary>Returns "Player Name" for "PlayerName". "HTMLParser" becomes "HTML Parser" only if
+    /// <paramref name="preserveAcronyms"/> is true, and otherwise stays as it is.</summary>
     public static string AddSpacesToSentence(string? text, bool preserveAcronyms)
     {
         if (string.IsNullOrWhiteSpace(text))
@@ -90,7 +93,7 @@ public static class StringUtilities
     public static string RemoveWhitespace(string input) =>
         string.Concat(input.Where(static c => !char.IsWhiteSpace(c)));
 
-    /// <summary>"gold_coins" from "Gold Coins".</summary>
+    /// <summary>Returns "gold_coins" for "Gold Coins".</summary>
     public static string ToLowerAndUnderscore(string name) => name.Replace(' ', '_').ToLowerInvariant();
 
     static (float, string) Shorten(float amount) =>

@@ -6,17 +6,17 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Core.Effects;
 
-/// <summary>Lets a thing blink for as long as it is on.</summary>
+/// <summary>Makes all meshes of its object blink while this component is enabled.</summary>
 public sealed class Blinking : Component
 {
     const float Strength = 0.5f;
-    const float Seconds = 0.5f;
+    const float BlinkSeconds = 0.5f;
 
     readonly List<Tween> tweens = [];
 
     protected override void OnEnable() =>
         tweens.AddRange(GetAllInChildren<MeshView>().ConvertAll(static mesh =>
-            TweenUtilities.BlinkMaterials(mesh, Strength, Seconds, blinksCount: -1, Colour.White)));
+            TweenUtilities.BlinkMaterials(mesh, Strength, BlinkSeconds, blinksCount: -1, Colour.White)));
 
     protected override void OnDisable()
     {

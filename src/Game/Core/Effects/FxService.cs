@@ -6,17 +6,17 @@ using Dunefall.Game.Core.Pools;
 
 namespace Dunefall.Game.Core.Effects;
 
-/// <summary>Plays the scene's effects by name: dust, chips, confetti.</summary>
+/// <summary>Plays the scene's effects by name, such as dust, chips and confetti.</summary>
 public sealed class FxService : Component
 {
-    /// <summary>The usual ones. They come from a pool and go back by themselves.</summary>
+    /// <summary>Effects that come from a pool and return to it by themselves. Most effects are of this kind.</summary>
     public Template[] fxTemplates = [];
 
-    /// <summary>For effects that are attached to something or live on: one of each is a child here, and each play makes
-    /// a copy.</summary>
+    /// <summary>Effects that are attached to an object or never end. This object has one of each as a child, and each
+    /// play makes a copy.</summary>
     public Template[] copiedTemplates = [];
 
-    /// <summary>While it is set, nothing plays.</summary>
+    /// <summary>Keeps all effects from playing while it is true.</summary>
     public static bool lockPlay;
 
     static FxService() => ProcessState.OnReset(() => lockPlay = false);
@@ -32,7 +32,7 @@ public sealed class FxService : Component
         }
     }
 
-    /// <summary>Moves the child of that name there and plays it, not a copy.</summary>
+    /// <summary>Moves the child with this name to the position and plays the child itself, not a copy.</summary>
     public void Play(Vector3 position, string name)
     {
         if (lockPlay || FindChild(name) is not { } particles)
@@ -42,8 +42,8 @@ public sealed class FxService : Component
         particles.Play();
     }
 
-    /// <summary>Gives the copy, or null when the effect is pooled: such a one takes neither parent nor scale. A delay
-    /// of −1 keeps the copy for ever.</summary>
+    /// <summary>Plays a copy and returns it. Returns null for a pooled effect, which ignores the parent and the scale.
+    /// The copy is destroyed after <paramref name="delayDestroy"/> seconds, or never if that is −1.</summary>
     public Transform? PlayInstantiate(Vector3 position, string name, float delayDestroy = 4, Transform? parent = null,
         float multiplyScale = 1)
     {

@@ -4,25 +4,25 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Core.Effects;
 
-/// <summary>Plays one effect of the scene's <see cref="FxService"/> at its own place.</summary>
+/// <summary>Plays an effect of the scene's <see cref="FxService"/> at this object's position.</summary>
 public sealed class FxServiceSpawn : Component
 {
     FxService? fxService;
 
     public bool enable = true;
 
-    /// <summary>The effect's name.</summary>
+    /// <summary>Name of the effect.</summary>
     public required string key;
 
-    /// <summary>Seconds that a copied effect lives; the settings below are for copied ones too.</summary>
+    /// <summary>Seconds until the effect is destroyed. Pooled effects ignore this and the settings below.</summary>
     public float destroyDelay = 4;
     public float multiplyScale = 1;
 
-    /// <summary>Where the effect hangs; here, unless set.</summary>
+    /// <summary>Parent of the effect. Null uses this object.</summary>
     public Transform? parent;
     public Vector3 localPosition;
 
-    /// <summary>Zero leaves the effect its own.</summary>
+    /// <summary>Scale of the effect. Zero keeps the scale of its template.</summary>
     public Vector3 localScale;
 
     public void Spawn()

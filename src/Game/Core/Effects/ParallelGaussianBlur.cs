@@ -4,7 +4,8 @@ using System.Threading.Tasks;
 
 namespace Dunefall.Game.Core.Effects;
 
-/// <summary>Softens a picture on several cores: three box blurs come close to a Gaussian one.</summary>
+/// <summary>Blurs a picture on several cores. Three passes, each of which averages neighbouring pixels, come close to a
+/// Gaussian blur.</summary>
 public static class ParallelGaussianBlur
 {
     const int Channels = 4;
@@ -12,11 +13,11 @@ public static class ParallelGaussianBlur
 
     static readonly ParallelOptions _pOptions = new() { MaxDegreeOfParallelism = 8 };
 
-    /// <summary>By the last picture.</summary>
+    /// <summary>Time that the last picture took.</summary>
     public static double TimeUsedMilliseconds { get; private set; }
 
-    /// <summary>Red, green, blue and alpha of each pixel in turn, changed in place. The picture must be larger than the
-    /// blur reaches.</summary>
+    /// <summary>Blurs the picture in place. <paramref name="pixels"/> holds red, green, blue and alpha of each pixel in
+    /// turn.</summary>
     public static void GaussianBlur(byte[] pixels, int width, int height, int Radial)
     {
         long start = Stopwatch.GetTimestamp();
@@ -53,7 +54,8 @@ public static class ParallelGaussianBlur
         return radii;
     }
 
-    /// <summary>Along one row or column; beyond its ends the outermost values go on.</summary>
+    /// <summary>Averages the values of one row or column with their neighbours. Beyond the ends, the outermost values
+    /// are repeated.</summary>
     static void Mean(int[] from, int[] to, int start, int step, int length, int radius)
     {
         int At(int place) => from[start + Math.Clamp(place, 0, length - 1) * step];

@@ -3,17 +3,18 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Effects;
 
-/// <summary>Gives a thing one form while this is on and another while it is off.</summary>
+/// <summary>Sets a blend shape of a mesh to one weight while this component is enabled, and to another while it is
+/// disabled.</summary>
 public sealed class SetBlendShapeOnActive : Component
 {
     public required BlendShapes target;
     public int blendShapeID;
 
-    /// <summary>From 0 to 100.</summary>
+    /// <summary>Weight while the component is enabled, from 0 to 100.</summary>
     public float enableValue = 100;
     public float disableValue;
 
-    /// <summary>Takes all other shapes back first.</summary>
+    /// <summary>Sets all other blend shapes to 0 first.</summary>
     public bool resetBlendShapes;
 
     protected override void OnEnable() => Set(enableValue);

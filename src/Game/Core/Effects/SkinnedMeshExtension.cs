@@ -5,7 +5,8 @@ namespace Dunefall.Game.Core.Effects;
 
 public static class SkinnedMeshExtension
 {
-    /// <summary>From how much of the shape is mixed in now to that much, from 0 to 100.</summary>
+    /// <summary>Changes the weight of a blend shape gradually to <paramref name="value"/>, which goes from 0 to
+    /// 100.</summary>
     public static Tween TweenBlendShape(this BlendShapes mesh, int shapeID, float value, float duration) =>
         Tweening.Virtual(mesh.GetWeight(shapeID), value, duration, weight => mesh.SetWeight(shapeID, weight),
             target: mesh);

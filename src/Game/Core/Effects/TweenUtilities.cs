@@ -4,19 +4,19 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Core.Effects;
 
-/// <summary>Lets a thing flash when it is struck and blink when it wants to be noticed.</summary>
+/// <summary>Makes objects flash when they are struck, and blink to be noticed.</summary>
 public static class TweenUtilities
 {
-    /// <summary>Up with a snap and back in twice the time; the thing keeps the colour for its next flash.</summary>
+    /// <summary>Flashes quickly: the colour appears within <paramref name="time"/> seconds and fades in twice that
+    /// time. The object remembers the colour for its next flash.</summary>
     public static void FlashMaterial(Renderer mesh, float value, float time, int loops = 1, Colour? flashColor = null,
         string parameterKey = Renderer.Lerp) =>
         Pulse(mesh, value, time, 2 * time, Ease.OutBack, Ease.InBack, loops, flashColor, parameterKey);
 
-    /// <summary>Softly up and down. −1 blinks until the returned sequence is killed, which puts the thing's own colours
-    /// back.</summary>
+    /// <summary>Blends a colour softly in and out. A count of −1 goes on until the returned sequence is killed, which
+    /// brings back the object's own colours.</summary>
     public static Sequence BlinkMaterials(Renderer mesh, float value, float time, int blinksCount,
-        Colour? flashColor = null,
-        string parameterKey = Renderer.Lerp)
+        Colour? flashColor = null, string parameterKey = Renderer.Lerp)
     {
         var blinking = Pulse(mesh, value, time, time, Ease.OutSine, Ease.InSine, blinksCount, flashColor, parameterKey);
         blinking.OnKill(() => mesh.SetFloat(parameterKey, 0))
@@ -24,7 +24,7 @@ public static class TweenUtilities
         return blinking;
     }
 
-    /// <summary>It ends with the renderer.</summary>
+    /// <summary>Blends the colour in and out. Stops when the renderer is destroyed.</summary>
     static Sequence Pulse(Renderer mesh, float value, float rise, float fall, Ease rising, Ease falling, int loops,
         Colour? colour, string key)
     {

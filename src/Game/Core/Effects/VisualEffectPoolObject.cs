@@ -3,16 +3,17 @@ using Dunefall.Game.Core.Pools;
 
 namespace Dunefall.Game.Core.Effects;
 
-/// <summary>A pooled effect. It plays the particles on its own object; what else belongs to it lies below and plays by
-/// itself.</summary>
+/// <summary>A pooled particle effect. It controls the particles on its own object. Effects on the objects below it play
+/// by themselves.</summary>
 public sealed class VisualEffectPoolObject : PoolObject
 {
+    /// <summary>Seconds until a stopped effect that has neither particles nor a trail returns to its pool.</summary>
     const float SecondsWithoutParticles = 5;
 
     ParticleEffect? particles;
     bool loops;
 
-    /// <summary>Goes back to its pool when its last particle is gone.</summary>
+    /// <summary>True if the effect returns to its pool once its last particle is gone.</summary>
     public bool UseStopCallbackForRecycle { get; private set; }
 
     protected override void OnCreate()
@@ -48,7 +49,7 @@ public sealed class VisualEffectPoolObject : PoolObject
         SetStopActionRecycle();
     }
 
-    /// <summary>Lets what is in the air fade out first.</summary>
+    /// <summary>Stops the effect, and returns it to its pool once the particles in the air have faded.</summary>
     public void StopAndDestroy()
     {
         if (particles is null)

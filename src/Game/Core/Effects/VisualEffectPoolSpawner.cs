@@ -4,12 +4,12 @@ using Dunefall.Game.Core.Pools;
 
 namespace Dunefall.Game.Core.Effects;
 
-/// <summary>Plays a pooled effect at its own place, one at a time.</summary>
+/// <summary>Plays a pooled effect at this object's position, one at a time.</summary>
 public sealed class VisualEffectPoolSpawner : Component
 {
     public required Template template;
 
-    /// <summary>The effect is as large as this object; otherwise as its template says.</summary>
+    /// <summary>Scales the effect like this object, instead of as its template says.</summary>
     public bool setScale;
 
     VisualEffectPoolObject? visualEffect;
@@ -17,14 +17,14 @@ public sealed class VisualEffectPoolSpawner : Component
 
     protected override void OnDisable() => visualEffect?.Recycle();
 
-    /// <summary>Until <see cref="Stop"/>.</summary>
+    /// <summary>Plays the effect until <see cref="Stop"/> is called.</summary>
     public void Play()
     {
         if (visualEffect is null)
             Take().Play();
     }
 
-    /// <summary>Once.</summary>
+    /// <summary>Plays the effect once.</summary>
     public void PlayImpact()
     {
         if (visualEffect is null)
@@ -51,9 +51,10 @@ public sealed class VisualEffectPoolSpawner : Component
     }
 
     void ApplyScale(VisualEffectPoolObject effect) =>
-        effect.transform.LocalScale = setScale ? transform.LocalScale : templateScale ??= template.Compose()
-            .transform.LocalScale;
+            effect.transform.LocalScale = setScale
+                ? transform.LocalScale
+                : templateScale ??= template.Compose().transform.LocalScale;
 
-    /// <summary>It is back in its pool and may be somebody else's soon.</summary>
+    /// <summary>Called when the effect has returned to its pool, from which another object may take it soon.</summary>
     void Forget() => visualEffect = null;
 }

@@ -4,7 +4,7 @@ namespace Dunefall.Game.Core.Figures;
 
 public static class AgentExtensions
 {
-    /// <summary>Stands where it was sent, or as near as it could get.</summary>
+    /// <summary>Returns true when the agent stands at its destination, or as near to it as it could get.</summary>
     public static bool IsReached(this NavigationAgent agent) => agent.IsReached(agent.stoppingDistance);
 
     public static bool IsReached(this NavigationAgent agent, float distance) =>

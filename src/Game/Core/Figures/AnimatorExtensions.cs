@@ -2,8 +2,8 @@ using Dunefall.Engine.Animation;
 
 namespace Dunefall.Game.Core.Figures;
 
-/// <summary>What a figure is doing. A finished state counts as playing until it is left: give every one-shot an
-/// exit.</summary>
+/// <summary>Tells which animations a figure plays. A finished animation counts as playing until the animator leaves its
+/// state, so every animation that plays only once needs a transition out of it.</summary>
 public static class AnimatorExtensions
 {
     public static bool IsAnyAnimationPlaying(this Animator animator, int layer = 0) =>
@@ -17,14 +17,15 @@ public static class AnimatorExtensions
         animator.IsAnyAnimationPlaying(layer)
             && (animator.Current(layer).Tag == tag || animator.Next(layer).Tag == tag);
 
-    /// <summary>Further than that share of its cycle.</summary>
+    /// <summary>Returns true if this animation has played more than a share of its length, from 0 to 1.</summary>
     public static bool IsAnimationPlayedUntil(this Animator animator, string stateName, float neededNormalizedTime,
         int layer = 0) =>
         animator.IsAnyAnimationPlaying(layer)
         && (IsPast(animator.Current(layer), stateName, neededNormalizedTime)
             || IsPast(animator.Next(layer), stateName, neededNormalizedTime));
 
-    /// <summary>On its way in, or there with nothing else on its way.</summary>
+    /// <summary>Returns true while the animator changes to this animation, or plays it without changing to
+    /// another.</summary>
     public static bool IsPlayAttackAnimation(this Animator animator, string animationName, int layer = 0) =>
         (animator.IsInTransition(layer) ? animator.Next(layer) : animator.Current(layer)).Name == animationName;
 

@@ -3,7 +3,8 @@ using Dunefall.Engine.Animation;
 
 namespace Dunefall.Game.Core.Figures;
 
-/// <summary>What an animator was told, to be told again later or to another one. Triggers don't count.</summary>
+/// <summary>Keeps the parameters of an animator, to restore them later or to copy them to another animator. Triggers
+/// aren't kept.</summary>
 public readonly struct AnimatorSavedParameters
 {
     readonly Dictionary<string, float> floatParameters = [];
@@ -21,7 +22,7 @@ public readonly struct AnimatorSavedParameters
                 intParameters[name] = animator.GetInt(name);
     }
 
-    /// <summary>A parameter that wasn't saved keeps its value.</summary>
+    /// <summary>Sets all saved parameters. The others keep their values.</summary>
     public void Apply(Animator animator)
     {
         foreach (var (name, type, _) in animator.Parameters)

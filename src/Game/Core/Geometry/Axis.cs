@@ -2,7 +2,7 @@ using System;
 
 namespace Dunefall.Game.Core.Geometry;
 
-/// <summary>One direction of a grid, or several.</summary>
+/// <summary>One axis of a grid, or several.</summary>
 [Flags]
 public enum Axis
 {

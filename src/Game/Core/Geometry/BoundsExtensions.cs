@@ -18,7 +18,7 @@ public static class BoundsExtensions
         ];
     }
 
-    /// <summary>Whether the plane cuts the box.</summary>
+    /// <summary>Returns true if the plane cuts through the box.</summary>
     public static bool Inside(this Bounds bounds, Plane plane)
     {
         var corners = bounds.BoundsCorners();
@@ -29,9 +29,10 @@ public static class BoundsExtensions
         return false;
     }
 
-    /// <summary>Seen by the camera, wholly or in part.</summary>
+    /// <summary>Returns true if the camera's view contains at least a part of the box.</summary>
     public static bool WithinFrustum(this Bounds bounds, Camera camera) => camera.Frustum.Sees(bounds);
 
-    /// <summary>For many boxes: the caller works the planes out once.</summary>
+    /// <summary>Returns true if the frustum contains at least a part of the box. Calculate the frustum once to test
+    /// many boxes.</summary>
     public static bool WithinFrustum(this Bounds bounds, in Frustum planes) => planes.Sees(bounds);
 }

@@ -1,7 +1,8 @@
 
 namespace Dunefall.Game.Core.Geometry;
 
-/// <summary>A place in a pile, counted from 0, or how many there are in each direction; y goes up.</summary>
+/// <summary>A position in a pile, counted from 0, or the size of a pile as the number of cells in each direction. Y
+/// points up.</summary>
 public record struct Cell
 {
     public int x;
@@ -20,8 +21,8 @@ public record struct Cell
     public readonly bool Contains(Cell one) =>
         one.x >= 0 && one.x < x && one.y >= 0 && one.y < y && one.z >= 0 && one.z < z;
 
-    /// <summary>The n-th cell of a pile of that size. Y goes through it column by column from the ground up, X and Z
-    /// layer by layer in rows along their axis.</summary>
+    /// <summary>Returns the n-th cell of a pile of this size. With <see cref="Axis.Y"/> the pile grows column by
+    /// column, each from the ground up; with X or Z it grows layer by layer, in rows along that axis.</summary>
     public readonly Cell Nth(int n, Axis order) => order switch
     {
         Axis.Y => new(n / (y * z), n % y, n / y % z),

@@ -4,11 +4,12 @@ namespace Dunefall.Game.Core.Geometry;
 
 public static class FloatExtensions
 {
-    /// <summary>Both ends are inside.</summary>
+    /// <summary>Returns true if the value lies between the limits or equals one of them.</summary>
     public static bool WithinRange(this float value, float min, float max) => min <= value && value <= max;
 
-    /// <summary>Which of the ranges that follow each other from 0, each as wide as told, holds the value; −1 for
-    /// none.</summary>
+    /// <summary>Finds the range that contains the value. The first range begins at 0 and each begins where the one
+    /// before ends; <paramref name="values"/> are their widths. If no range contains the value,
+    /// <paramref name="rangeID"/> is −1.</summary>
     public static bool WithinIncrementalRange(this float value, IReadOnlyList<float> values, out int rangeID)
     {
         float start = 0;

@@ -2,10 +2,11 @@ using System.Collections.Generic;
 
 namespace Dunefall.Game.Core.Geometry;
 
-/// <summary>Finds where a surface of triangles ends.</summary>
+/// <summary>Finds the outline of a surface that consists of triangles.</summary>
 public static class MeshEdgeUtility
 {
-    /// <summary>From one vertex to the next; the triangle is told by the place of its first index.</summary>
+    /// <summary>An edge from vertex v1 to vertex v2. <paramref name="triangleIndex"/> is where its triangle begins in
+    /// the list of indices.</summary>
     public readonly record struct Edge(int v1, int v2, int triangleIndex);
 
     public static List<Edge> GetEdges(int[] aIndices)
@@ -21,7 +22,8 @@ public static class MeshEdgeUtility
         return edges;
     }
 
-    /// <summary>The edges without a neighbour that runs the other way.</summary>
+    /// <summary>Returns the edges that belong to only one triangle. An edge between two triangles occurs twice, in
+    /// opposite directions.</summary>
     public static List<Edge> FindBoundary(List<Edge> aEdges)
     {
         var open = new List<Edge>(aEdges);
@@ -37,7 +39,7 @@ public static class MeshEdgeUtility
         return open;
     }
 
-    /// <summary>One behind the other, as far as they join.</summary>
+    /// <summary>Sorts the edges so that each begins where the one before ends, as far as they are connected.</summary>
     public static List<Edge> SortEdges(List<Edge> aEdges)
     {
         var chain = new List<Edge>(aEdges);

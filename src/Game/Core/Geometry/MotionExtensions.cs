@@ -8,7 +8,8 @@ namespace Dunefall.Game.Core.Geometry;
 
 public static class MotionExtensions
 {
-    /// <summary>Flies to another object and ends on it even when that moves on; with a height, in an arc.</summary>
+    /// <summary>Moves an object to another one, and follows if that moves in the meantime.
+    /// <paramref name="jumpHeight"/> is the height of its arc in metres; 0 is a straight line.</summary>
     public static Tween MoveToTransform(this Transform it, Transform target, Vector3 offset, float duration,
         float jumpHeight)
     {
@@ -21,7 +22,8 @@ public static class MotionExtensions
         }, it).OnStart(() => start = it.Position);
     }
 
-    /// <summary>To one size and back to another, half of the time each.</summary>
+    /// <summary>Scales the object to <paramref name="toScale"/> and then to <paramref name="defaultScale"/>. Each takes
+    /// half of the duration.</summary>
     public static Sequence Bounce(this Transform it, float toScale, float defaultScale, float duration, Ease inBounce,
         Ease outBounce) =>
         new Sequence(it)

@@ -5,10 +5,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Geometry;
 
-/// <summary>Makes limbs of a tree of objects, so that a figure can fall.</summary>
+/// <summary>Turns the bones of a figure into limbs with joints, so that the figure can fall.</summary>
 public static class RagdollWizardStatic
 {
-    /// <summary>Everything but the hip hangs on the next body above it.</summary>
+    /// <summary>Gives each part a body. Joints connect every part except the hip to the next body above it.</summary>
     public static List<Rigidbody> CreateRagdoll(Transform[] parts, Transform hip)
     {
         var bodies = new List<Rigidbody>();
@@ -25,7 +25,8 @@ public static class RagdollWizardStatic
         return bodies;
     }
 
-    /// <summary>Off: nobody bumps into the limb, and nothing holds it.</summary>
+    /// <summary>Switches a limb on or off. While it is off, nothing collides with it and its joint doesn't hold
+    /// it.</summary>
     public static void Enable(Rigidbody limb, bool isEnabled)
     {
         foreach (var part in limb.sceneObject.Components)
@@ -40,7 +41,7 @@ public static class RagdollWizardStatic
                 joint.connectedBody = bone.Parent?.GetInParents<Rigidbody>(includeInactive: true);
     }
 
-    /// <summary>Onto a figure with the same tree of bones.</summary>
+    /// <summary>Copies colliders, bodies and joints to a figure with the same tree of bones.</summary>
     public static void CopyRagdoll(Transform originalHips, Transform targetHips)
     {
         CopyRagdollColliders(originalHips, targetHips);

@@ -5,10 +5,11 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Core.Geometry;
 
-/// <summary>Smooth turning and limits of angles, in degrees.</summary>
+/// <summary>Turns objects smoothly and limits angles. Angles are in degrees.</summary>
 public static class RotationUtilities
 {
-    /// <summary>Critically damped turning by the nearer way; the caller keeps the velocity.</summary>
+    /// <summary>Turns <paramref name="rot"/> smoothly towards the target, the shorter way round. The caller keeps
+    /// <paramref name="deriv"/>, the velocity, from one call to the next.</summary>
     public static Quaternion QuaternionSmoothDamp(Quaternion rot, Quaternion target, ref Quaternion deriv, float time)
     {
         float passed = GameTime.deltaTime;
@@ -31,7 +32,8 @@ public static class RotationUtilities
         return new Quaternion(damped.X, damped.Y, damped.Z, damped.W);
     }
 
-    /// <summary>Into the arc from min to max on the circle; the result lies in 0..360.</summary>
+    /// <summary>Limits an angle to the arc from <paramref name="min"/> to <paramref name="max"/>. The result is between
+    /// 0 and 360.</summary>
     public static float ClampAngle(float angle, float min, float max)
     {
         angle = Around(angle);
@@ -44,7 +46,8 @@ public static class RotationUtilities
         return angle;
     }
 
-    /// <summary>190 is −170; angles below zero stay as they are.</summary>
+    /// <summary>Returns the same direction as an angle of at most 180, so 190 becomes −170. Negative angles stay
+    /// negative.</summary>
     public static float GetLimitedAngle(float eulerAngle)
     {
         float rest = eulerAngle % 360;
@@ -53,8 +56,8 @@ public static class RotationUtilities
 
     static float Around(float angle) => Math.Clamp(angle - MathF.Floor(angle / 360) * 360, 0, 360);
 
-    /// <summary>Beyond the limit by less than half a turn, counted from whichever of 0 and 180 lies between
-    /// them.</summary>
+    /// <summary>Returns true if the angle lies beyond the limit by less than half a turn. Both are between 0 and
+    /// 360.</summary>
     static bool IsPast(float angle, float limit)
     {
         bool isAngleFolded = angle > 180;

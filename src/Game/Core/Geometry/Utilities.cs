@@ -7,10 +7,10 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Game.Core.Geometry;
 
-/// <summary>What a camera sees, mixed gradients, lists of numbers and growing grids.</summary>
+/// <summary>Helpers for camera views, colour gradients, lists of numbers and arrays that change their size.</summary>
 public static class Utilities
 {
-    /// <summary>Margins of the picture, as shares of its size.</summary>
+    /// <summary>Margins of a picture, as fractions of its width and height.</summary>
     public readonly record struct CameraRange(float up, float down, float left, float right);
 
     public static Gradient LerpGradient(Gradient a, Gradient b, float t, bool noAlpha, bool noColor)
@@ -37,7 +37,7 @@ public static class Utilities
 
     public static bool IsBoundsInCameraView(Bounds bounds, Camera cam) => cam.Frustum.Sees(bounds);
 
-    /// <summary>In front of the camera and within the margins.</summary>
+    /// <summary>Returns true if the point is in front of the camera and inside the margins of its picture.</summary>
     public static bool IsVectorInCameraViewRange(Vector3 point, Camera cam, CameraRange range)
     {
         var v = cam.WorldToViewport(point);
@@ -46,14 +46,15 @@ public static class Utilities
 
     public static bool IsInLayerMask(int layer, LayerMask layermask) => layermask.Contains(layer);
 
-    /// <summary>Null for an empty text. Throws when a piece is no whole number.</summary>
+    /// <summary>Reads numbers that are separated by commas. Returns null for an empty text, and throws if a part isn't
+    /// a whole number.</summary>
     public static int[]? ImportNumbersFromString(string data) =>
         data == ""
             ? null
             : Array.ConvertAll(data.Split(','),
                 static piece => int.Parse(piece, NumberStyles.Integer, CultureInfo.InvariantCulture));
 
-    /// <summary>What fits into the new size keeps its place.</summary>
+    /// <summary>Changes the size of the array. All elements that fit into the new size keep their place.</summary>
     public static void ResizeTwoDimArrayWithElements<T>(ref T[,] original, int rows, int cols)
     {
         var resized = new T[rows, cols];

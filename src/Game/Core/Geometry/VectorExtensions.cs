@@ -6,10 +6,10 @@ namespace Dunefall.Game.Core.Geometry;
 
 public static class VectorExtensions
 {
-    /// <summary>Anything from x to y.</summary>
+    /// <summary>Returns a random number between the vector's x and y.</summary>
     public static float GetRandomInsideRange(this Vector2 range) => GameRandom.Range(range.X, range.Y);
 
-    /// <summary>A whole number from the first, included, to the second, excluded.</summary>
+    /// <summary>Returns a random whole number. It can equal the first limit, but not the second.</summary>
     public static float GetRandomInsideRange(this (int from, int to) range) => GameRandom.Range(range.from, range.to);
 
     public static bool IsVectorHasNaN(this Vector3 v) => float.IsNaN(v.X) || float.IsNaN(v.Y) || float.IsNaN(v.Z);
@@ -18,7 +18,8 @@ public static class VectorExtensions
     public static Vector3[] GetCurvedPath(this IReadOnlyList<Vector3> points, float segmentSize) =>
         SmoothLine(points, segmentSize);
 
-    /// <summary>A soft line through all the points, with further points on it about as far apart as told.</summary>
+    /// <summary>Returns points on a smooth curve through all the given ones. Neighbouring points are about
+    /// <paramref name="segmentSize"/> metres apart.</summary>
     public static Vector3[] SmoothLine(IReadOnlyList<Vector3> points, float segmentSize)
     {
         var xs = new (float, float)[points.Count];

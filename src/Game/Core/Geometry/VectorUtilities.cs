@@ -6,12 +6,13 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Core.Geometry;
 
-/// <summary>Points and directions that the whole game asks for.</summary>
+/// <summary>Calculates with points, directions and angles.</summary>
 public static class VectorUtilities
 {
-    const float NearDistance = 0.3f;
+    const float NearMetres = 0.3f;
 
-    /// <summary>A joystick's direction as seen by a camera: forward is where it looks over the ground.</summary>
+    /// <summary>Turns a joystick's direction into a direction on the ground: up on the stick becomes the way the camera
+    /// looks.</summary>
     public static Vector3 ApplyCameraRotation(Vector3 inputVector, Vector3 cameraForward)
     {
         var ahead = new Vector3(cameraForward.X, 0, cameraForward.Z);
@@ -20,14 +21,15 @@ public static class VectorUtilities
             : inputVector;
     }
 
-    /// <summary>Along an arc; the axis leads from its centre to the middle between start and end.</summary>
+    /// <summary>Interpolates along an arc. <paramref name="axis"/> points from the arc's centre to the midpoint between
+    /// start and end.</summary>
     public static Vector3 ArcLerp(Vector3 arcStart, Vector3 arcEnd, Vector3 axis, float t)
     {
         var center = (arcStart + arcEnd) / 2 - axis;
         return center + Slerp(arcStart - center, arcEnd - center, t);
     }
 
-    /// <summary>Anywhere within 1 m on the ground.</summary>
+    /// <summary>Returns a random point on the ground within 1 metre of the origin.</summary>
     public static Vector3 GetRandomCircleXZ() => GameRandom.InsideCircle();
 
     public static Vector3 GetRandomCircleXY()
@@ -36,7 +38,7 @@ public static class VectorUtilities
         return new Vector3(point.X, point.Z, 0);
     }
 
-    /// <summary>The angle is in radians.</summary>
+    /// <summary>Returns a point on a circle around the origin. The angle is in radians.</summary>
     public static Vector3 GetAroundCircleXZ(float angle, float radius) =>
         new(MathF.Cos(angle) * radius, 0, MathF.Sin(angle) * radius);
     public static Vector3 GetAroundCircleXY(float angle, float radius) =>
@@ -60,7 +62,8 @@ public static class VectorUtilities
         return start + way * Math.Clamp(Vector3.Dot(pnt - start, way), 0, length);
     }
 
-    /// <summary>Each angle by its shorter way; the caller keeps the velocity.</summary>
+    /// <summary>Turns each angle smoothly, the shorter way round. The caller keeps <paramref name="refEuler"/>, the
+    /// velocity, from one call to the next.</summary>
     public static Vector3 SmoothDampEulerAngle(Vector3 currentEuler, Vector3 targetEuler,
         ref Vector3 refEuler, float smooth)
     {
@@ -71,7 +74,7 @@ public static class VectorUtilities
             Smooth.DampAngle(currentEuler.Z, targetEuler.Z, ref refEuler.Z, smooth, passed));
     }
 
-    /// <summary>Zero for no points.</summary>
+    /// <summary>Returns the average of the points, or zero if there are none.</summary>
     public static Vector3 CenterOfVectors(IReadOnlyList<Vector3>? vectors)
     {
         if (vectors is null || vectors.Count == 0)
@@ -82,8 +85,8 @@ public static class VectorUtilities
         return sum / vectors.Count;
     }
 
-    /// <summary>Left, right, bottom, top, near and far side of what someone sees who looks along the unit
-    /// direction.</summary>
+    /// <summary>Returns the left, right, bottom, top, near and far planes of a field of view.
+    /// <paramref name="direction"/> must have a length of 1.</summary>
     public static Plane[] CalculateFrustum(Vector3 origin, Vector3 direction, float fovRadians, float viewRatio,
         float distance)
     {
@@ -95,9 +98,9 @@ public static class VectorUtilities
             return origin + direction * away + up * (y * halfHeight) + right * (x * halfHeight * viewRatio);
         }
 
-        var nearTopLeft = Corner(NearDistance, -1, 1);
-        var nearTopRight = Corner(NearDistance, 1, 1);
-        var nearBottomRight = Corner(NearDistance, 1, -1);
+        var nearTopLeft = Corner(NearMetres, -1, 1);
+        var nearTopRight = Corner(NearMetres, 1, 1);
+        var nearBottomRight = Corner(NearMetres, 1, -1);
         var farTopLeft = Corner(distance, -1, 1);
         var farBottomLeft = Corner(distance, -1, -1);
         var farBottomRight = Corner(distance, 1, -1);
@@ -112,7 +115,8 @@ public static class VectorUtilities
         ];
     }
 
-    /// <summary>Turns from one vector to the other while its length goes over evenly.</summary>
+    /// <summary>Interpolates between two vectors: the direction turns from one to the other, and the length changes
+    /// evenly.</summary>
     static Vector3 Slerp(Vector3 from, Vector3 to, float t)
     {
         t = Math.Clamp(t, 0, 1);

@@ -2,9 +2,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// <summary>Makes the next level ready while the old one is still seen.</summary>
+/// <summary>Loads the next level in the background while the current one is still visible.</summary>
 public interface IAsyncLevelLoader : ILevelLoader
 {
-    /// <summary>Halts until it is allowed to go on. Null when there are no levels.</summary>
+    /// <summary>Loads the next level, which doesn't start until its activation is allowed. Returns null if there are no
+    /// levels.</summary>
     SceneLoading? LoadNextLevelAsync();
 }

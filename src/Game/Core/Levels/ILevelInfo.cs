@@ -1,14 +1,14 @@
 namespace Dunefall.Game.Core.Levels;
 
-/// <summary>Which level is being played, for games that count them.</summary>
+/// <summary>Tells which level is being played, in a game with numbered levels.</summary>
 public interface ILevelInfo
 {
-    /// <summary>As shown to the player.</summary>
+    /// <summary>The level's number as the player sees it.</summary>
     int currentSceneNumber { get; }
     int currentSceneID { get; }
     int currentPackID { get; }
 
-    /// <summary>How often all levels have been played before.</summary>
+    /// <summary>How many times the player has finished all levels.</summary>
     int loopsCount { get; }
     bool sceneValid { get; }
 }

@@ -2,7 +2,7 @@ using System;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// <summary>Brings one level after the other into play.</summary>
+/// <summary>Loads one level after another.</summary>
 public interface ILevelLoader
 {
     void CompleteLevel();

@@ -1,15 +1,15 @@
 namespace Dunefall.Game.Core.Levels;
 
-/// <summary>A level, and what is special about it.</summary>
+/// <summary>A level, and whether it is an exception when levels are repeated, counted or shuffled.</summary>
 public abstract class LevelData
 {
-    /// <summary>Played once and left out when the levels come again.</summary>
+    /// <summary>Plays the level only once, and skips it when all levels are repeated.</summary>
     public bool exludeFromLoop;
 
-    /// <summary>Doesn't add to the number that the player reads.</summary>
+    /// <summary>Leaves the level out of the number that the player sees.</summary>
     public bool exludeFromCount;
 
-    /// <summary>Keeps its place when the levels come again in another order.</summary>
+    /// <summary>Keeps the level in its place when all levels are repeated in a different order.</summary>
     public bool exludeFromShuffle;
 }
 
@@ -20,7 +20,7 @@ public sealed class SceneLevelData : LevelData
 
 public sealed class TemplateLevelData : LevelData
 {
-    /// <summary>Holds "Resources"; what follows names the template.</summary>
+    /// <summary>Path of the template's asset. Only the part after "Resources" is used.</summary>
     public required string templatePath;
     public string guid = "";
 

@@ -3,19 +3,19 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// <summary>Each level is a scene of its own.</summary>
+/// <summary>Loads levels that are scenes of their own.</summary>
 public sealed class LevelLoadSystem() : LevelLoader("SceneID", "MixedScenesQueue"), IAsyncLevelLoader
 {
     static bool _sceneValid;
 
     public required ScenesDatabase scenesDatabase;
 
-    /// <summary>Goes on to the stored level as soon as the scene begins.</summary>
+    /// <summary>Loads the saved level as soon as this component is created.</summary>
     public bool loadNextAtStart;
 
     static LevelLoadSystem() => ProcessState.OnReset(() => _sceneValid = false);
 
-    /// <summary>Once a level was loaded in this process.</summary>
+    /// <summary>True once a level has been loaded since the program was started.</summary>
     public override bool sceneValid => _sceneValid;
 
     public int sceneNumberInList => NumberInList;

@@ -8,7 +8,7 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// <summary>Knows which level is played and which comes next, and remembers it for the next start.</summary>
+/// <summary>Knows the current level and the next one, and remembers them for the next start of the game.</summary>
 [ExecutionOrder(Turn.Behaviours)]
 public abstract class LevelLoader : Component, ILevelLoader, ILevelInfo
 {
@@ -36,15 +36,16 @@ public abstract class LevelLoader : Component, ILevelLoader, ILevelInfo
     private protected abstract LevelsDatabase? Database { get; }
     private protected abstract LevelsDatabase.LoopRepeatType LoopType { get; }
 
-    /// <summary>The one to be loaded next: the current one again until it is completed.</summary>
+    /// <summary>ID of the level that is loaded next. Until the current level is completed, this is the current
+    /// one.</summary>
     private protected int NextID { get; private set; }
     private protected LevelData? Current { get; private set; }
     private protected bool IsComplete { get; private set; }
 
-    /// <summary>−1 without packs.</summary>
+    /// <summary>Number of all levels, or −1 if there are no packs.</summary>
     private protected int Count => Database?.allLevelsCount ?? -1;
 
-    /// <summary>The current level's place among all; −1 without packs.</summary>
+    /// <summary>Index of the current level among all levels, or −1 if there are no packs.</summary>
     private protected int NumberInList
     {
         get
@@ -97,8 +98,8 @@ public abstract class LevelLoader : Component, ILevelLoader, ILevelInfo
 
     private protected int PositionOf(int id) => id - 1 + Database!.GetExludedLevelsCount(id);
 
-    /// <summary>Chooses the level for a position, or for its place in the new order once all have been
-    /// played.</summary>
+    /// <summary>Chooses the level for a position and makes it the current one. Once all levels have been played, they
+    /// may come in a shuffled order.</summary>
     private protected LevelData Prepare(int position, int pack, int count, int[]? available = null)
     {
         currentPackID = pack;

@@ -6,9 +6,9 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// <summary>All levels, in the order in which they are played. After the last one they come again, for ever. A level's
-/// ID counts the levels begun so far, from 1; its position also counts those that were left out on the way, from
-/// 0.</summary>
+/// <summary>All levels, in the order in which they are played. After the last one they are repeated for ever. A level's
+/// ID counts the levels that the player has begun, from 1. Its position starts at 0 and also counts the levels that
+/// were skipped.</summary>
 public abstract class LevelsDatabase : ConfigurationAsset
 {
     public enum LevelType
@@ -19,7 +19,7 @@ public abstract class LevelsDatabase : ConfigurationAsset
 
     public enum LoopRepeatType
     {
-        /// <summary>In another order each time.</summary>
+        /// <summary>Repeats the levels in a different order each time.</summary>
         Mix = 0,
         Repeat = 1,
     }
@@ -29,7 +29,7 @@ public abstract class LevelsDatabase : ConfigurationAsset
     public LoopRepeatType loopType;
     public LevelsPackData[]? levelsPacks;
 
-    /// <summary>−1 without packs.</summary>
+    /// <summary>Number of all levels, or −1 if there are no packs.</summary>
     public int allLevelsCount => levelsPacks?.Sum(static pack => pack.levelData.Length) ?? -1;
 
     public void SetLevelType(LevelType levelType)
@@ -39,7 +39,8 @@ public abstract class LevelsDatabase : ConfigurationAsset
             pack.SetLevelsType(_levelType);
     }
 
-    /// <summary>How many levels were left out before the one with that ID, since they are played only once.</summary>
+    /// <summary>Returns how many levels were skipped before the one with this ID, because they are played only
+    /// once.</summary>
     public int GetExludedLevelsCount(int currentLevelID)
     {
         var levels = GetAllLevelsData();
@@ -58,7 +59,7 @@ public abstract class LevelsDatabase : ConfigurationAsset
         return excluded;
     }
 
-    /// <summary>The number that the player reads.</summary>
+    /// <summary>Returns the level's number as the player sees it.</summary>
     public int CalculateLevelNumber(int currentLevelID)
     {
         var levels = GetAllLevelsData();
@@ -68,12 +69,13 @@ public abstract class LevelsDatabase : ConfigurationAsset
             return 0;
         int number = levels.Take(steps).Count(static level => !level.exludeFromCount);
         var counted = levels.ConvertAll(static level => !level.exludeFromCount && !level.exludeFromLoop);
-        return number + again / levels.Count * counted.Count(static one => one) + counted.Take(again % levels.Count)
-            .Count(static one => one);
+        int perRound = counted.Count(static one => one);
+        int inLastRound = counted.Take(again % levels.Count).Count(static one => one);
+        return number + again / levels.Count * perRound + inLastRound;
     }
 
-    /// <summary>The pack in which a position falls, −1 when there are no levels. Positions before the first count back
-    /// from the last.</summary>
+    /// <summary>Returns the index of the pack that contains a position, or −1 if there are no levels. Negative
+    /// positions count back from the last level.</summary>
     public int CalculateLevelPack(int currentLevelID)
     {
         int count = allLevelsCount;
@@ -86,13 +88,15 @@ public abstract class LevelsDatabase : ConfigurationAsset
         return pack;
     }
 
-    /// <summary>The pack's levels at those places, or all of them.</summary>
+    /// <summary>Returns the pack's levels with these indices, or all of them if <paramref name="availableIDs"/> is
+    /// null.</summary>
     public LevelData[] GetAvailableLevels(LevelsPackData scenesPack, int[]? availableIDs = null) =>
         availableIDs is null
             ? [.. scenesPack.levelData]
             : Array.ConvertAll(availableIDs, id => scenesPack.levelData[id]);
 
-    /// <summary>The position whose level is played at the given one. The queue grows as far as needed.</summary>
+    /// <summary>Returns the position of the level that is played in place of the one at <paramref name="sceneID"/>. The
+    /// queue of shuffled levels grows as far as needed.</summary>
     public int GetLoopedLevelID(int sceneID, ref List<int>? mixScenesQueue)
     {
         mixScenesQueue ??= [.. Enumerable.Range(0, allLevelsCount)];
@@ -101,7 +105,7 @@ public abstract class LevelsDatabase : ConfigurationAsset
         return mixScenesQueue[sceneID];
     }
 
-    /// <summary>Adds pack after pack until the queue reaches that position. A level that isn't repeated leaves −1 at
+    /// <summary>Adds shuffled packs to the queue until it reaches a position. A level that isn't repeated leaves −1 in
     /// its place.</summary>
     public List<int> GetAvailableLoopLevelsNumbersShuffled(List<int> currentNumbers, int levelID)
     {
@@ -114,7 +118,7 @@ public abstract class LevelsDatabase : ConfigurationAsset
             var levels = levelsPacks![pack].levelData;
             var free = new List<int>();
             var held = new List<(int place, int position)>();
-            // A queue from an older game may end within a pack.
+            // A queue that an earlier version saved may end in the middle of a pack.
             int first = Math.Clamp(covered - position, 0, levels.Length);
             for (int i = first; i < levels.Length; i++)
             {
@@ -140,7 +144,7 @@ public abstract class LevelsDatabase : ConfigurationAsset
         [.. (levelsPacks ?? []).SelectMany(static pack => pack.levelData)
             .Where(level => !(exludeNotLooped && level.exludeFromLoop))];
 
-    /// <summary>Never negative.</summary>
+    /// <summary>Returns the remainder of a division, which is never negative here.</summary>
     internal static int Remainder(int position, int count) => (position % count + count) % count;
 }
 
@@ -150,7 +154,7 @@ public sealed class ScenesDatabase : LevelsDatabase
     protected override void OnEnable() => SetLevelType(LevelType.Scene);
 }
 
-/// <summary>Levels that are put into a running scene.</summary>
+/// <summary>Levels that are templates and are added to a running scene.</summary>
 public sealed class TemplateLevelsDatabase : LevelsDatabase
 {
     protected override void OnEnable() => SetLevelType(LevelType.Template);

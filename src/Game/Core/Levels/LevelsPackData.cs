@@ -1,6 +1,7 @@
 namespace Dunefall.Game.Core.Levels;
 
-/// <summary>Levels that belong together. When they come again, each pack is shuffled by itself.</summary>
+/// <summary>Levels that belong together. When they are repeated in a different order, each pack is shuffled by
+/// itself.</summary>
 public sealed class LevelsPackData
 {
     LevelsDatabase.LevelType _levelType;

@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// <summary>Each stage is a scene that is added to this one.</summary>
+/// <summary>Loads stages that are scenes, and adds them to the running scene.</summary>
 public sealed class OneSceneLevelLoader : StageLoader
 {
     public required ScenesDatabase stagesDatabase;

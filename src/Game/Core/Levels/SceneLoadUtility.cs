@@ -7,25 +7,23 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// <summary>The one place where the game goes from scene to scene. It saves first, and remembers where to begin next
-/// time.</summary>
+/// <summary>Loads the scenes of the game, and remembers in which one the next start begins.</summary>
 public static class SceneLoadUtility
 {
-    /// <summary>In the preferences: the <see cref="WayIn"/> through which the hero comes when his next place
-    /// begins.</summary>
+    /// <summary>Key in the preferences for the <see cref="WayIn"/> by which the hero enters the next scene.</summary>
     public const string ExitSaveKey = "exit expedition";
 
     const string LoadSceneKey = "Load_Scene";
     const string PreviousSceneKey = "saveSceneNameKey";
     const string Preload = "Preload";
-    const int LoadingScene = 0;
+    const int LoadingSceneIndex = 0;
 
     static SceneLoading? preloadLoadingOperation;
 
-    /// <summary>The scene to which the player is on his way.</summary>
+    /// <summary>Name of the scene to which the player is travelling, or null.</summary>
     static string? destination;
 
-    /// <summary>The loading scene is about to be shown.</summary>
+    /// <summary>Raised before the loading scene is shown.</summary>
     public static event Action? onPreLoadScene;
 
     static SceneLoadUtility() =>
@@ -39,8 +37,8 @@ public static class SceneLoadUtility
         SceneManager.Load(name);
     }
 
-    /// <summary>Makes a scene ready while the present one goes on, and holds it back. Whoever closes the game meanwhile
-    /// has arrived.</summary>
+    /// <summary>Loads a scene in the background, but doesn't start it until its activation is allowed. A player who
+    /// closes the game in the meantime finds himself in the new scene after the next start.</summary>
     public static SceneLoading TravelTo(string name, WayIn way)
     {
         Preferences.Set(ExitSaveKey, (int)way);
@@ -53,7 +51,8 @@ public static class SceneLoadUtility
 
     public static void RestartScene() => LoadScene(GetSceneName());
 
-    /// <summary>Round the list, past the scene "Preload".</summary>
+    /// <summary>Loads the next scene in the list, or the first one after the last. The scene "Preload" is
+    /// skipped.</summary>
     public static void LoadNextScene()
     {
         int next = (GetIndexScene() + 1) % SceneManager.List.Count;
@@ -69,30 +68,33 @@ public static class SceneLoadUtility
         LoadScene(SceneNameFromIndex(SceneNameFromIndex(previous) == Preload ? last : previous));
     }
 
-    /// <summary>The scene in which the next start of the game begins, if a save follows.</summary>
+    /// <summary>Sets the scene in which the next start of the game begins. It is written to disk by the next
+    /// save.</summary>
     public static void SaveScene(string sceneName) => SaveServicePrefs.SetString(LoadSceneKey, sceneName);
 
-    /// <summary>Where the player is, or will be soon.</summary>
+    /// <summary>Remembers the current scene for the next start, or the one to which the player is travelling.</summary>
     internal static void SavePlace() => SaveScene(destination ?? GetSceneName());
 
-    /// <summary>Empty on a fresh start.</summary>
+    /// <summary>Returns an empty text if no scene has been saved yet.</summary>
     public static string GetSavedSceneName() => SaveServicePrefs.GetString(LoadSceneKey);
     public static string GetPreviousSceneName() => SaveServicePrefs.GetString(PreviousSceneKey);
 
-    /// <summary>Holds the loading scene ready for <see cref="LoadLoadingScreen"/>.</summary>
+    /// <summary>Loads the loading scene in the background, so that <see cref="LoadLoadingScreen"/> can show it at
+    /// once.</summary>
     public static void PreloadLoadingScreen()
     {
-        preloadLoadingOperation = SceneManager.LoadInBackground(LoadingScene);
+        preloadLoadingOperation = SceneManager.LoadInBackground(LoadingSceneIndex);
         preloadLoadingOperation.AllowActivation = false;
     }
 
-    /// <summary>Goes to that scene by way of the loading scene. It doesn't save by itself.</summary>
+    /// <summary>Shows the loading scene, which then loads <paramref name="loadScene"/>. Doesn't save the
+    /// game.</summary>
     public static void LoadLoadingScreen(string loadScene)
     {
         onPreLoadScene?.Invoke();
         SaveScene(loadScene);
         if (preloadLoadingOperation is null)
-            SceneManager.Load(LoadingScene);
+            SceneManager.Load(LoadingSceneIndex);
         else
             preloadLoadingOperation.AllowActivation = true;
         preloadLoadingOperation = null;
@@ -100,7 +102,7 @@ public static class SceneLoadUtility
 
     public static string SceneNameFromIndex(int BuildIndex) => SceneManager.List[BuildIndex].Name;
 
-    /// <summary>−1 when there is none; capitals count.</summary>
+    /// <summary>Returns the index of a scene, or −1 if there is none. Upper and lower case must match.</summary>
     public static int GetSceneIDByName(string name) => SceneManager.IndexOf(name);
     public static bool HasSceneName(string sceneName) => GetSceneIDByName(sceneName) >= 0;
     public static int GetIndexScene() => SceneManager.Active.Index;

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Core.Levels;
 
-/// <summary>The scenes that rules know by name.</summary>
+/// <summary>Names of the scenes that the rules refer to.</summary>
 public static class SceneNames
 {
     public const string Home = "World_2";
@@ -8,6 +8,6 @@ public static class SceneNames
     public const string Farm = "Expedition Farm";
     public const string Station = "Expedition Station";
 
-    /// <summary>Where the player walks about; the map isn't one.</summary>
+    /// <summary>Returns true for scenes in which the hero walks about, so not for the map.</summary>
     public static bool IsLocation(string name) => name is Home or Farm or Station;
 }

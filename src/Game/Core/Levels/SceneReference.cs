@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Core.Levels;
 
-/// <summary>Names a scene: <c>SceneManager.Load(reference)</c>.</summary>
+/// <summary>Names a scene, and can be used in place of its name: <c>SceneManager.Load(reference)</c>.</summary>
 public sealed class SceneReference(string scenePath = "")
 {
     public string ScenePath { get; set; } = scenePath;

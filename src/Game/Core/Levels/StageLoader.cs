@@ -3,8 +3,8 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// <summary>Puts one stage after the other into the same scene, which begins anew for each. Stages are remembered at a
-/// save.</summary>
+/// <summary>Loads levels, here called stages, into one scene, which is restarted for each. Each save remembers the
+/// stage.</summary>
 public abstract class StageLoader : LevelLoader
 {
     private protected StageLoader() : base("Stage", "MixedStagesQueue") { }
@@ -34,7 +34,8 @@ public abstract class StageLoader : LevelLoader
         SceneManager.Load(SceneManager.Active.Index);
     }
 
-    /// <summary>With <paramref name="availableStages"/> only those places of the pack count.</summary>
+    /// <summary>Loads a stage. If <paramref name="availableStages"/> isn't null, only the pack's stages with these
+    /// indices are used.</summary>
     public void LoadStage(int number, int packID, int maxLevel, int[]? availableStages = null)
     {
         if (maxLevel > 0)

@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// <summary>Each stage is a template that is put into the scene.</summary>
+/// <summary>Loads stages that are templates, and adds them to the running scene.</summary>
 public sealed class TemplateLevelLoader : StageLoader
 {
     const string Folder = "Resources";

@@ -2,7 +2,8 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// <summary>How far the Tree of Life has ever grown. Scenes without the tree know it too.</summary>
+/// <summary>The highest level that the Tree of Life has ever reached. Scenes without the tree can ask for it,
+/// too.</summary>
 public static class TreeLevel
 {
     const string Key = "tree_level";

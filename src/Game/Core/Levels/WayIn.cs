@@ -1,11 +1,11 @@
 namespace Dunefall.Game.Core.Levels;
 
-/// <summary>How whoever travels comes into a place.</summary>
+/// <summary>How the hero enters a scene.</summary>
 public enum WayIn
 {
-    /// <summary>He had only turned his back on it, and goes on where he stood.</summary>
+    /// <summary>The hero goes on where he stood, because the player had only opened the map.</summary>
     WhereHeStood = 0,
 
-    /// <summary>He comes from far away: the village's north gate, a journey's camp.</summary>
+    /// <summary>The hero comes from far away, through the village's north gate or into the camp of a journey.</summary>
     Entrance = 1,
 }

@@ -7,26 +7,27 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// <summary>Stands above everything in a game scene that rules look for, and lists it by kind. A list is gathered when
-/// it is first asked for and doesn't change afterwards. What a kind is called stands beside it, as <c>World.chests</c>
-/// does.</summary>
+/// <summary>Lists the components of a game scene by type: everything that rules look for stands below this object. A
+/// list is made when it is first needed and doesn't change afterwards. Other folders name such lists in extension
+/// properties, for example <c>World.chests</c>.</summary>
 [ExecutionOrder(Turn.World)]
 public sealed class World : Component
 {
     readonly Dictionary<Type, Array> lists = [];
     Component[]? allBehaviours;
 
-    /// <summary>Whether the next start of the game begins in the scene that is being played.</summary>
+    /// <summary>True if the next start of the game begins in this scene.</summary>
     public bool isSaveScene = true;
 
-    /// <summary>How closed quarters look here, when it isn't as everywhere.</summary>
+    /// <summary>Settings for the areas of this scene that are still closed. Null uses the game's common
+    /// settings.</summary>
     public ConfigurationAsset? zoneGameplayConfig;
 
     static World() => ProcessState.OnReset(() => actualWorld = null);
 
     public static World? actualWorld { get; private set; }
 
-    /// <summary>Every component that isn't the engine's own.</summary>
+    /// <summary>All components below this object, except those that belong to the engine.</summary>
     public Component[] AllBehaviours =>
         allBehaviours ??= [.. GetAllInChildren<Component>(includeInactive: true).FindAll(IsScript)];
 
@@ -39,7 +40,7 @@ public sealed class World : Component
         User.GetData().onDataSaved += SaveScene;
     }
 
-    /// <summary>All of that kind, also what is still hidden.</summary>
+    /// <summary>Returns all components of this type, including those on objects that are switched off.</summary>
     public T[] All<T>() where T : class
     {
         if (!lists.TryGetValue(typeof(T), out var list))
@@ -47,7 +48,7 @@ public sealed class World : Component
         return (T[])list;
     }
 
-    /// <summary>Outlives the scene that began it.</summary>
+    /// <summary>Static, because it has to go on after the scene that subscribed it has ended.</summary>
     static void SaveScene() => SceneLoadUtility.SavePlace();
 
     static bool IsScript(Component component) => component.GetType().Assembly != typeof(Component).Assembly;

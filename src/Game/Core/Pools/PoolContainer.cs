@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Pools;
 
-/// <summary>Holds all pools of a scene below one inactive object, so that whatever waits there doesn't show. It goes
+/// <summary>Holds all pools of a scene below one inactive object, so that waiting copies can't be seen. It is destroyed
 /// with its scene.</summary>
 public sealed class PoolContainer : Component
 {
@@ -17,7 +17,7 @@ public sealed class PoolContainer : Component
 
     static PoolContainer() => ProcessState.OnReset(() => current = null);
 
-    /// <summary>Made on first use in each scene.</summary>
+    /// <summary>The container of the current scene, created when it is first needed.</summary>
     public static PoolContainer instance
     {
         get

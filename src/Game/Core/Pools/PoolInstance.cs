@@ -4,19 +4,20 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Core.Pools;
 
-/// <summary>The copies of one template. Those that wait are the children of its object; those lent out belong to
-/// whoever took them.</summary>
+/// <summary>Keeps copies of one template. The copies that are waiting are children of this object; those in use have
+/// other parents.</summary>
 public sealed class PoolInstance : Component
 {
     public required Template TemplateObject { get; init; }
 
-    /// <summary>What the template's copies are taken as.</summary>
+    /// <summary>Name of the class through which the copies are used.</summary>
     public required string TypeName { get; init; }
 
-    /// <summary>How many it has made so far.</summary>
+    /// <summary>Number of copies created so far.</summary>
     public int InstantiateCount { get; private set; }
 
-    /// <summary>The one returned last, else a new one; still switched off.</summary>
+    /// <summary>Returns the copy that came back last, or a new one if none is waiting. It is still switched
+    /// off.</summary>
     public SceneObject Get<T>(Vector3 position, Quaternion rotation, Transform? parent) where T : PoolObject, new()
     {
         var one = transform.Children is [.., var last] ? last.sceneObject : Make();

@@ -6,8 +6,8 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Core.Pools;
 
-/// <summary>Keeps things made beforehand, so that many can appear at once without a hitch. Most features don't need it:
-/// <see cref="PoolService"/> makes its pools by itself.</summary>
+/// <summary>Keeps objects that were created beforehand, so that many can appear at once without a hitch. Most features
+/// use <see cref="PoolService"/> instead, which creates its pools by itself.</summary>
 [ExecutionOrder(Turn.Pools)]
 public sealed class PoolManager : Component
 {
@@ -15,23 +15,25 @@ public sealed class PoolManager : Component
     {
         public required Template PoolTemplate;
 
-        /// <summary>How many are made at the start; these at once, the others in batches.</summary>
+        /// <summary>Number of objects created at the start: the first <see cref="instantlyFilledCount"/> of them at
+        /// once, the others in batches.</summary>
         public int poolSize;
         public int instantlyFilledCount;
+        /// <summary>Seconds between two batches of <see cref="fillCountToDelay"/> objects.</summary>
         public float fillDelay;
         public int fillCountToDelay;
 
-        /// <summary>An empty pool makes that many more.</summary>
+        /// <summary>Creates <see cref="autoResizeCount"/> more objects when the pool is empty.</summary>
         public bool autoResize = true;
         public int autoResizeCount = 10;
 
-        /// <summary>Those that wait, the oldest first.</summary>
+        /// <summary>The objects that are waiting, the oldest first.</summary>
         public readonly List<SceneObject> poolInstances = [];
     }
 
     static PoolManager() => ProcessState.OnReset(() => instance = null);
 
-    /// <summary>The one made last.</summary>
+    /// <summary>The newest manager, which belongs to the current scene.</summary>
     public static PoolManager? instance { get; private set; }
 
     public ListBackedDictionary<string, PoolsSettings> pools = [];
@@ -46,7 +48,7 @@ public sealed class PoolManager : Component
         }
     }
 
-    /// <summary>Does nothing when there is such a pool already.</summary>
+    /// <summary>Creates a pool and its objects, unless there is a pool with this key already.</summary>
     public void CreatePool(Template template, string poolKey, int count, int autoResizeCount, float fillDelay = 0,
         int fillCountToDelay = 0)
     {
@@ -74,7 +76,8 @@ public sealed class PoolManager : Component
         return Activate(one, disabled);
     }
 
-    /// <summary>It keeps its place in the world.</summary>
+    /// <summary>Takes an object from the pool and puts it below <paramref name="parent"/>. The object keeps its
+    /// position in the world. Returns null if the pool is empty.</summary>
     public SceneObject? CreateFast(string poolKey, Transform parent, bool disabled = false)
     {
         if (Take(poolKey) is not { } one)
@@ -83,7 +86,8 @@ public sealed class PoolManager : Component
         return Activate(one, disabled);
     }
 
-    /// <summary>It stays below the manager.</summary>
+    /// <summary>Takes an object from the pool and leaves it below the manager. Returns null if the pool is
+    /// empty.</summary>
     public SceneObject? CreateFast(string poolKey, bool disabled = false) =>
         Take(poolKey) is { } one ? Activate(one, disabled) : null;
 

@@ -4,21 +4,21 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Core.Pools;
 
-/// <summary>Something lent by a pool, such as a pickup: told to go away, it returns instead of being
-/// destroyed.</summary>
+/// <summary>An object on loan from a pool, such as a pickup. It goes back to the pool instead of being destroyed, and
+/// keeps the values of its fields, so set all that matter each time you take one.</summary>
 public class PoolObject : Component
 {
-    /// <summary>None when no pool made it; then it is destroyed in the end.</summary>
+    /// <summary>The pool to which the object returns. Without one, it is destroyed instead.</summary>
     public PoolInstance? PoolInstance { get; internal set; }
 
-    /// <summary>Once, when it next goes back. It keeps all its fields, so whoever takes one sets what it
-    /// needs.</summary>
+    /// <summary>Raised when the object next returns to its pool. All listeners are removed after that.</summary>
     public event Action? OnRecycle;
 
-    /// <summary>Each time a pool lends it, before it is switched on.</summary>
+    /// <summary>Called each time the object is taken from its pool, before it is switched on.</summary>
     public virtual void OnGetFromPool() { }
 
-    /// <summary>After that much scaled time, unless it is switched off before.</summary>
+    /// <summary>Returns the object to its pool after this many seconds of game time, unless it is switched off
+    /// before.</summary>
     public void Recycle(float delay)
     {
         if (delay <= 0)

@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Pools;
 
-/// <summary>Lends copies of templates that come and go often, such as pickups and dust. A copy comes switched off:
+/// <summary>Lends copies of templates that come and go often, such as pickups and dust. Each copy starts switched off:
 /// <c>var dust = PoolService.Instantiate(template, place, Quaternion.Identity); dust.SetActive(true);</c></summary>
 public static class PoolService
 {
@@ -16,13 +16,14 @@ public static class PoolService
         where T : PoolObject, new() =>
         Instantiate<T>(template, position, rotation, typeof(T), parent).Get<T>()!;
 
-    /// <summary>From a pool of its own for that class.</summary>
+    /// <summary>Takes a copy from the pool that this template has for the class
+    /// <paramref name="overridedType"/>.</summary>
     public static SceneObject Instantiate<T>(Template template, Vector3 position, Quaternion rotation,
         Type overridedType, Transform? parent = null)
         where T : PoolObject, new() =>
         PoolContainer.instance.GetPool(template, overridedType).Get<T>(position, rotation, parent);
 
-    /// <summary>Back to its pool, or for good when it has none.</summary>
+    /// <summary>Returns the object to its pool, or destroys it if it has none.</summary>
     public static void Destroy(SceneObject? obj, float delay = 0)
     {
         if (obj == null)

@@ -1,12 +1,12 @@
 namespace Dunefall.Game.Core.Registry;
 
-/// <summary>A small ability of a composite object that is switched on and off, such as swimming or feeling thirst.
-/// It lives in a <see cref="BehaviourContainer"/>.</summary>
+/// <summary>An ability that can be switched on and off, such as swimming or feeling thirst. It belongs to the
+/// <see cref="BehaviourContainer"/> of a figure.</summary>
 public abstract class Behaviour
 {
     bool isEnabled;
 
-    /// <summary>Within <see cref="Enter"/> and <see cref="Exit"/> it still reads as before.</summary>
+    /// <summary>Changes only after <see cref="Enter"/> or <see cref="Exit"/> has run.</summary>
     public bool enabled
     {
         get => isEnabled;
@@ -22,7 +22,8 @@ public abstract class Behaviour
         }
     }
 
-    /// <summary>Here it looks up what it works with; its siblings are already registered.</summary>
+    /// <summary>Called once, to look up the objects that this behaviour works with. All behaviours of its container are
+    /// registered by then.</summary>
     public virtual void Awake(IDiNode injector) { }
 
     public void Run()

@@ -4,16 +4,16 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Registry;
 
-/// <summary>A behaviour, whether it begins enabled, and whether its container updates it.</summary>
+/// <summary>A behaviour, whether it is enabled at first, and whether its container updates it.</summary>
 public sealed record BehaviourData(Behaviour Behaviour, bool Enabled = true, bool Update = true);
 
-/// <summary>Gives a composite object its behaviours and updates those that are on.</summary>
+/// <summary>Gives an object its behaviours, and updates those that are enabled.</summary>
 [ExecutionOrder(Turn.Behaviours)]
 public sealed class BehaviourContainer : Component
 {
     public List<BehaviourData> behaviours = [];
 
-    /// <summary>Lets the other components of the object find the behaviours in its registry.</summary>
+    /// <summary>Registers the behaviours, so that the object's other components can find them.</summary>
     public bool addToNode = true;
 
     protected override void OnCreate()
@@ -40,7 +40,7 @@ public sealed class BehaviourContainer : Component
                 behaviours[i].Behaviour.Run();
     }
 
-    /// <summary>The one of exactly that class.</summary>
+    /// <summary>Returns the behaviour of exactly this class, or null if there is none.</summary>
     public T? GetBehaviour<T>() where T : Behaviour
     {
         foreach (var entry in behaviours)

@@ -8,12 +8,13 @@ namespace Dunefall.Game.Core.Registry;
 /// <summary>One entry of a registry.</summary>
 public readonly record struct DependencyRuntime(string key, object dependency);
 
-/// <summary>What all registries do: keep things in the order in which they came and find the first that fits.</summary>
+/// <summary>The entries of a registry, in the order in which they were added. A search returns the first one that
+/// matches.</summary>
 internal sealed class DependencyList
 {
     readonly List<DependencyRuntime> entries = [];
 
-    /// <summary>The same thing under the same key is kept once.</summary>
+    /// <summary>Adds an entry, unless the same object is already registered under the same key.</summary>
     public void Add(object dependency, string key)
     {
         foreach (var entry in entries)

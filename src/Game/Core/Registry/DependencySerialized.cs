@@ -3,8 +3,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Registry;
 
-/// <summary>Something that a scene puts into a registry: <c>references = [world, new(hero, "player-go")]</c>.
-/// Without a key it is known by its object's name.</summary>
+/// <summary>An object that a scene puts into a registry: <c>references = [world, new(hero, "player-go")]</c>. Without a
+/// key, it is registered under its own name.</summary>
 public sealed record DependencySerialized(EngineObject? dependency, string key = DependencySerialized.NameOfObject)
 {
     const string NameOfObject = "default-name";

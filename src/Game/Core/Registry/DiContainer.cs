@@ -1,7 +1,7 @@
 namespace Dunefall.Game.Core.Registry;
 
-/// <summary>The registry of a plain object, such as a quest condition. What it doesn't hold is answered with null,
-/// quietly.</summary>
+/// <summary>The registry of a plain object, such as a quest condition. If it doesn't contain something, it returns null
+/// without logging an error.</summary>
 public sealed class DiContainer : IDiNode, IDiNodeExtender
 {
     readonly DependencyList dependencies = new();

@@ -3,8 +3,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Registry;
 
-/// <summary>The registry of one composite object, such as the player or a villager, at its root. The components below
-/// reach it with <c>GetInParents&lt;IDiNode&gt;()</c> and find each other in it.</summary>
+/// <summary>The registry of an object with many parts, such as the hero or a villager. It stands at the root of the
+/// object, and the components below find each other in it through <c>GetInParents&lt;IDiNode&gt;()</c>.</summary>
 [ExecutionOrder(Turn.Foundations)]
 public sealed class DiNode : Component, IDiNode, IDiNodeExtender, IInjector
 {

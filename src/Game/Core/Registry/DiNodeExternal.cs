@@ -5,9 +5,9 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Registry;
 
-/// <summary>The scene's registry: what everybody may need, such as the player, the cameras and the services, found by
-/// class or by class and key. It is emptied for all when one of these components goes, so a scene has one of
-/// them, on an object that lives as long as the scene.</summary>
+/// <summary>The scene's registry. It contains everything that any component may need, such as the hero, the cameras and
+/// the services, which are found by their class, or by class and key. A scene has only one of these components, on an
+/// object that lives as long as the scene, because the registry is emptied when the component is destroyed.</summary>
 [ExecutionOrder(Turn.Registry)]
 public sealed class DiNodeExternal : Component
 {
@@ -23,11 +23,12 @@ public sealed class DiNodeExternal : Component
 
     public static void Add(object dependency, string key) => shared.Add(dependency, key);
 
-    /// <summary>The first of that class or interface. None is logged as an error.</summary>
+    /// <summary>Returns the first entry of this class or interface. If there is none, logs an error and returns
+    /// null.</summary>
     public static new T? Get<T>() where T : class => shared.Get<T>();
     public static T? Get<T>(string key) where T : class => shared.Get<T>(key);
 
-    /// <summary>For what a scene may do without.</summary>
+    /// <summary>Looks for something that not every scene has, so it logs no error if there is none.</summary>
     public static bool TryGet<T>([NotNullWhen(true)] out T? value) where T : class => shared.TryGet(out value);
     public static bool TryGet<T>(string key, [NotNullWhen(true)] out T? value) where T : class =>
         shared.TryGet(key, out value);

@@ -3,13 +3,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Registry;
 
-/// <summary>Components set up like others.</summary>
+/// <summary>Sets up components like existing ones.</summary>
 public static class Extensions
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.DeclaredOnly | BindingFlags.Public;
 
-    /// <summary>Takes over what the other's exact class declares; null, and nothing taken over, from another
-    /// class.</summary>
+    /// <summary>Copies everything that the other component's own class declares, but not what its base classes declare.
+    /// If the classes differ, copies nothing and returns null.</summary>
     public static T? GetCopyOf<T>(this Component component, T other, bool exludePrivate) where T : Component
     {
         var type = component.GetType();
@@ -23,7 +23,7 @@ public static class Extensions
                 }
                 catch (TargetInvocationException)
                 {
-                    // One that refuses its value keeps its own.
+                    // A property that refuses the other's value keeps its own.
                 }
         foreach (var field in type.GetFields(exludePrivate ? Own : Own | BindingFlags.NonPublic))
             field.SetValue(component, field.GetValue(other));

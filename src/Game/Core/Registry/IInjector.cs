@@ -1,6 +1,7 @@
 namespace Dunefall.Game.Core.Registry;
 
-/// <summary>The look-ups of an <see cref="IDiNode"/> for those who think in links.</summary>
+/// <summary>The lookups of an <see cref="IDiNode"/>, named after whether they search the object itself or the
+/// scene.</summary>
 public interface IInjector
 {
     T? GetExternalLink<T>() where T : class;

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Core.Registry;
 
-/// <summary>A service that tidies up when its scene ends.</summary>
+/// <summary>A service that cleans up when its scene ends.</summary>
 public interface IServiceDisable : IService
 {
     void OnDisable();

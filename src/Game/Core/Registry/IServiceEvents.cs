@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Core.Registry;
 
-/// <summary>A service that takes part in the frames of its scene.</summary>
+/// <summary>A service that is called in every frame.</summary>
 public interface IServiceEvents : IService
 {
     void Start();

@@ -3,7 +3,8 @@ using Dunefall.Engine.Assets;
 
 namespace Dunefall.Game.Core.Registry;
 
-/// <summary>A signal that objects of different scenes share by its asset.</summary>
+/// <summary>An event that objects of different scenes can raise and listen to, because they all refer to this
+/// asset.</summary>
 public sealed class RuntimeEvent : ConfigurationAsset
 {
     public event Action? OnEventRaised;

@@ -3,8 +3,9 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Registry;
 
-/// <summary>A service and what its container does for it: a registered one is found through
-/// <see cref="DiNodeExternal"/>, one with enabled events is called every frame.</summary>
+/// <summary>A service and what its container does with it. <paramref name="AddToExternal"/> lets everything find the
+/// service through <see cref="DiNodeExternal"/>, and <paramref name="EnabledEvents"/> calls it in every
+/// frame.</summary>
 public sealed record SerializedService(IService Service, bool AddToExternal = false, string ExternalKey = "default-key",
     bool EnabledEvents = false)
 {
@@ -14,7 +15,7 @@ public sealed record SerializedService(IService Service, bool AddToExternal = fa
     public bool IsHasEvents => Events is not null;
 }
 
-/// <summary>Keeps the services of a scene and lends them the life cycle of a component.</summary>
+/// <summary>Keeps the services of a scene and calls them like components.</summary>
 [ExecutionOrder(Turn.Services)]
 public sealed class ServiceContainer : Component
 {
@@ -69,6 +70,7 @@ public sealed class ServiceContainer : Component
             entry.Disable?.OnDestroy();
     }
 
-    /// <summary>It takes part in the frames from now on, but is neither registered nor initialised.</summary>
+    /// <summary>Adds a service that is called in every frame from now on, but isn't registered or
+    /// initialised.</summary>
     public void AddService(IService service) => services.Add(new SerializedService(service, EnabledEvents: true));
 }

@@ -5,13 +5,13 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>Remembers which version of the game wrote the last save, so that the next one knows that it was
-/// updated.</summary>
+/// <summary>Remembers which version of the game wrote the last save, so that the next start can tell whether the game
+/// was updated.</summary>
 public sealed class AppVersion : Component
 {
     const string Key = "AppVersion";
 
-    /// <summary>"null" before the first save.</summary>
+    /// <summary>The version that wrote the last save, or "null" if there is none.</summary>
     public static string app_version => Preferences.GetText(Key, "null");
 
     protected override void OnStart() => User.GetData().onDataSaved += SetVersion;

@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>One yes or no of the scene that outlives the game.</summary>
+/// <summary>A saved value of a scene that is either true or false.</summary>
 public sealed class BoolSaveableVar : Component, ISaveable
 {
     public sealed class SaveStruct
@@ -13,10 +13,11 @@ public sealed class BoolSaveableVar : Component, ISaveable
 
     bool value;
 
-    /// <summary>Until something else is stored.</summary>
+    /// <summary>The value as long as nothing has been saved.</summary>
     public bool startValue;
 
-    /// <summary>With the value and with its opposite, at the start and whenever it is set.</summary>
+    /// <summary>Raised with the value when the scene starts and each time it is set. <see cref="setValueInvert"/> gets
+    /// the opposite.</summary>
     public event Action<bool>? setValue;
     public event Action<bool>? setValueInvert;
 

@@ -3,8 +3,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>The keys of the components that belong to the player rather than to a scene, such as the bag.
-/// One for the whole process; each scene's components bind themselves anew.</summary>
+/// <summary>Knows the keys of all components that are saved with the player rather than with a scene, such as the bag.
+/// There is one for the whole program. It forgets the components when their scene ends.</summary>
 public sealed class ExternalSaveKeysContainer
 {
     readonly SaveKeys bindings = new([], SaveService.HasExternalKey, SaveService.SetExternalSaveData);
@@ -20,7 +20,7 @@ public sealed class ExternalSaveKeysContainer
     public bool TryGetComponent(string key, [NotNullWhen(true)] out Component? component) =>
         bindings.TryGetComponent(key, out component);
 
-    /// <summary>Throws when the component has a key already.</summary>
+    /// <summary>Throws if the component already has a key.</summary>
     public void AddKey(string key, ISaveable saveable) => bindings.Add(key, (Component)saveable);
 
     public void SetLoaded(ISaveable saveable) => bindings.SetLoaded((Component)saveable);

@@ -4,7 +4,8 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>All that the game remembers: one part for each scene visited, and one that goes with the player.</summary>
+/// <summary>Everything that the game has saved: one part for each scene that was visited, and one that belongs to the
+/// player.</summary>
 public sealed class GlobalSave
 {
     [JsonInclude] ListBackedDictionary<string, SceneSave> _scenesSaves = [];

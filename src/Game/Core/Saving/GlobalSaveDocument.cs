@@ -4,7 +4,7 @@ using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>The form in which people can read a save: an object of scenes, each with an object of its
+/// <summary>Converts a save to and from JSON that people can read: an object for each scene, whose members are its
 /// records.</summary>
 static class GlobalSaveDocument
 {
@@ -13,7 +13,7 @@ static class GlobalSaveDocument
     const string Version = "saveVersion";
     const string Records = "saveDatas";
 
-    /// <summary>The text is good until the next one is written.</summary>
+    /// <summary>Returns the save as a text, which is only valid until the next one is written.</summary>
     public static ReadOnlySpan<byte> Write(GlobalSave save) => SealedJson.Write(save, static (writer, save) =>
     {
         writer.WriteStartObject(Scenes);
@@ -23,7 +23,7 @@ static class GlobalSaveDocument
         Write(writer, External, save.ExternalSaves);
     });
 
-    /// <summary>Throws when the text is no save. Members that it doesn't know are ignored.</summary>
+    /// <summary>Throws if the text isn't a save. Unknown members are ignored.</summary>
     public static GlobalSave Read(string text)
     {
         using var document = SealedJson.Read(text);

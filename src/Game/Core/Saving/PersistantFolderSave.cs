@@ -3,7 +3,7 @@ using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>Keeps the save in a file that people can read.</summary>
+/// <summary>Stores the save in a file that people can read.</summary>
 public sealed class PersistantFolderSave : SaveMethod
 {
     static string Folder => Path.Combine(DataFolder.Persistent, "Saves");

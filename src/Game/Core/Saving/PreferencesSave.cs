@@ -4,7 +4,7 @@ using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>Keeps the save as one text among the device's settings.</summary>
+/// <summary>Stores the save as one text in the preferences of the device.</summary>
 public sealed class PreferencesSave : SaveMethod
 {
     public override void ForceSave(GlobalSave globalSave, string sceneKey)
@@ -13,7 +13,7 @@ public sealed class PreferencesSave : SaveMethod
         Preferences.Flush();
     }
 
-    /// <summary>The other settings go as well.</summary>
+    /// <summary>Deletes all preferences, not only the save.</summary>
     public override void ClearAllSaves() => Preferences.DeleteAll();
 
     protected override GlobalSave? Read()

@@ -5,15 +5,16 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>Lets a place begin anew after the game was updated, for changes that old saves can't follow. It asks before
-/// the save service has taken the scene's name, so that one needs its key written out.</summary>
+/// <summary>Resets the progress of a scene when the game was updated in a way that old saves can't follow. At that time
+/// the scene's <see cref="SaveService"/> hasn't taken the scene's name as its key yet, so that key must be set by
+/// hand.</summary>
 [ExecutionOrder(Turn.NewBeginnings)]
 public sealed class ProgressResetter : Component
 {
     public bool resetCurrentWorldProgress;
 
-    /// <summary>Earlier versions whose progress still fits: all since the place was last rebuilt, and single
-    /// ones.</summary>
+    /// <summary>The version that last changed the scene so much that older progress doesn't fit. Progress from this
+    /// version on is kept, and also that of the versions in <see cref="ExceptVersions"/>.</summary>
     public Version? rebuilt;
     public List<string> ExceptVersions = [];
 
@@ -27,7 +28,8 @@ public sealed class ProgressResetter : Component
     {
         if (SceneManager.Find<SaveService>() is not { } service)
             return;
-        // Who comes here some time after the update finds what the earlier version has left.
+        // If the player comes here some time after the update, this scene's part of the save still names the earlier
+        // version.
         string running = Application.Version;
         string previous = service.GetSceneSaveVersion() is { } own && own != running ? own : AppVersion.app_version;
         if (previous == running)

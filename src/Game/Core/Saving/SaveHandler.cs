@@ -4,19 +4,19 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>Keeps a record in the scene's save for an owner that is no component: it reads it once, changes
-/// <see cref="SaveData"/> in <see cref="onSave"/>, and calls <see cref="Dispose"/> when it ends. New components are
-/// <see cref="ISaveable"/> instead.</summary>
+/// <summary>Keeps a record in the scene's save for an owner that isn't a component. The owner loads the record once,
+/// updates <see cref="SaveData"/> in <see cref="onSave"/>, and calls <see cref="Dispose"/> at the end. New components
+/// are <see cref="ISaveable"/> instead.</summary>
 public sealed class SaveHandler<T>(string saveKey) : IDisposable
 {
     SaveService? saveComponents;
 
     public T? SaveData;
 
-    /// <summary>Off: nothing stored is ever handed out.</summary>
+    /// <summary>Set to false to ignore whatever is stored.</summary>
     public bool needLoadSaves = true;
 
-    /// <summary>Just before the record is written.</summary>
+    /// <summary>Raised just before the record is written.</summary>
     public event Action? onSave;
 
     public string Key { get; private set; } = saveKey;
@@ -24,7 +24,8 @@ public sealed class SaveHandler<T>(string saveKey) : IDisposable
 
     public void SetSaveKey(string key) => Key = key;
 
-    /// <summary>From the first call on the record is written at every save.</summary>
+    /// <summary>Returns false if nothing is stored. After the first call, the record is written at every
+    /// save.</summary>
     public bool LoadData([NotNullWhen(true)] out T? data)
     {
         data = default;

@@ -7,17 +7,17 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>Which component is stored under which key, and who has read its record: nobody writes over what he never
-/// read.</summary>
-sealed class SaveKeys(ListBackedDictionary<Component, string> bindings, Func<string, bool> isStored, Action<string,
-    object> store)
+/// <summary>Knows under which key each component is saved, and which components have read their record. A component
+/// that has never read its record can't overwrite it.</summary>
+sealed class SaveKeys(ListBackedDictionary<Component, string> bindings, Func<string, bool> isStored,
+    Action<string, object> store)
 {
     readonly HashSet<Component> loaded = [];
 
     public bool TryGetKey(Component component, [NotNullWhen(true)] out string? key) =>
         bindings.TryGetValue(component, out key);
 
-    /// <summary>The first of those bound to the key.</summary>
+    /// <summary>Returns the first component that has this key.</summary>
     public bool TryGetComponent(string key, [NotNullWhen(true)] out Component? component)
     {
         component = null;
@@ -30,12 +30,12 @@ sealed class SaveKeys(ListBackedDictionary<Component, string> bindings, Func<str
         return false;
     }
 
-    /// <summary>Throws when the component has a key already.</summary>
+    /// <summary>Throws if the component already has a key.</summary>
     public void Add(string key, Component component) => bindings.Add(component, key);
 
     public void SetLoaded(Component component) => loaded.Add(component);
 
-    /// <summary>A failing component costs only its own record.</summary>
+    /// <summary>Saves all components. If one of them fails, only its own record is left out.</summary>
     public void SaveAll()
     {
         foreach (var (component, key) in bindings)

@@ -2,12 +2,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>Tells copies of a template apart in the save: what stands below it is stored under keys that begin with the
-/// group's.</summary>
+/// <summary>Keeps copies of the same template apart in the save: the keys of everything below this object begin with
+/// <see cref="groupKey"/>.</summary>
 [ExecutionOrder(Turn.KeysOfCopies)]
 public sealed class SaveKeysGroup : Component
 {
-    /// <summary>Waits until somebody calls <see cref="Init"/>, after having put the copy below it.</summary>
+    /// <summary>Waits until <see cref="Init"/> is called, so that the copy can be put below this object
+    /// first.</summary>
     public bool manualInit;
 
     public required string groupKey;

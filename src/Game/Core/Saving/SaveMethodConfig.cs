@@ -3,7 +3,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>Says how this game stores its save.</summary>
+/// <summary>Decides how this game stores its save.</summary>
 public sealed class SaveMethodConfig : ConfigurationAsset
 {
     public SaveMethod? saveMethod;
@@ -20,7 +20,7 @@ public sealed class SaveMethodConfig : ConfigurationAsset
             saveMethod!.Load(ref save.Save, sceneSave);
     }
 
-    /// <summary>What is stored, apart from the save being played.</summary>
+    /// <summary>Loads the stored save into a new object. The save that is being played stays as it is.</summary>
     public GlobalSaveConfig? LoadToDummySaveConfig(string sceneSave, string globalSave)
     {
         if (!HasMethod())

@@ -8,12 +8,12 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>Owns the save. One in each game scene loads the scene's part of it, and at every save lets all writers put
-/// their state in before the whole is stored. Components don't call it: they are <see cref="ISaveable"/>.</summary>
+/// <summary>Loads the scene's part of the save. At every save, it lets all components add their state before the whole
+/// is written. Each game scene has one. Components don't call it, but implement <see cref="ISaveable"/>.</summary>
 [ExecutionOrder(Turn.Foundations)]
 public sealed class SaveService : Component
 {
-    /// <summary>What the player has won in a place and not taken yet.</summary>
+    /// <summary>Key for everything that the player has won in a scene and not picked up yet.</summary>
     public const string LootKey = "Loot";
 
     const string GlobalKey = "save_default";
@@ -25,14 +25,14 @@ public sealed class SaveService : Component
 
     public bool useSceneNameAsSaveKey = true;
 
-    /// <summary>The part of the save that is this scene's, when it isn't the one of its own name.</summary>
+    /// <summary>Key of this scene's part of the save, if that isn't the scene's name.</summary>
     public string saveKey = "default";
 
-    /// <summary>While set, nothing that the game writes changes the save.</summary>
+    /// <summary>Keeps the save from being changed while it is true.</summary>
     public bool LockSetSaves;
 
-    /// <summary>The scene's writers. One that throws costs those after it their turn, so each catches its own
-    /// errors.</summary>
+    /// <summary>Raised at every save, for the components of the scene to add their state. Each listener has to catch
+    /// its own errors, because an error keeps the listeners after it from being called.</summary>
     public event Action? onSaveCallback;
 
     static SaveService() => ProcessState.OnReset(() => (saveMethodConfig, instance, GlobalSave) = (null, null, null));
@@ -44,7 +44,8 @@ public sealed class SaveService : Component
 
     SceneSave? Scene => GlobalSave?.Save?.GetSceneSave(saveKey);
 
-    /// <summary>Once per process, before the first scene and before the user layer, which reads the wallet.</summary>
+    /// <summary>Called once when the program starts: before the first scene, and before
+    /// <see cref="User.Initialization"/>, which reads the wallet from the save.</summary>
     public static void Initialize()
     {
         GlobalSave ??= new GlobalSaveConfig();
@@ -84,7 +85,7 @@ public sealed class SaveService : Component
             data.onDataSaved -= Save;
     }
 
-    /// <summary>Throws when the disk refuses.</summary>
+    /// <summary>Throws if the disk refuses to write.</summary>
     public void Save()
     {
         try
@@ -100,14 +101,14 @@ public sealed class SaveService : Component
             Method?.Save(save, saveKey);
     }
 
-    /// <summary>Stores the save as it stands, without asking the writers.</summary>
+    /// <summary>Writes the save as it is, without asking the components for their state.</summary>
     public void ForceSave()
     {
         if (GlobalSave?.Save is { } save)
             Method?.ForceSave(save, saveKey);
     }
 
-    /// <summary>The place begins anew. The player's loot outlasts it.</summary>
+    /// <summary>Deletes the scene's progress, but keeps what the player has won there and not picked up yet.</summary>
     public void ResetGameSave()
     {
         string? loot = null;
@@ -125,7 +126,8 @@ public sealed class SaveService : Component
             Scene!.saveDatas[key] = RecordJson.Write(saveData);
     }
 
-    /// <summary>False as well when the record is no T.</summary>
+    /// <summary>Returns false if nothing is stored under this key, or something that can't be read as
+    /// <typeparamref name="T"/>.</summary>
     public bool GetSaveData<T>(string key, [NotNullWhen(true)] out T? saveData)
     {
         saveData = default;
@@ -159,7 +161,8 @@ public sealed class SaveService : Component
             external.saveDatas[key] = saveData;
     }
 
-    /// <summary>False as well when the record is no T.</summary>
+    /// <summary>Returns false if nothing is stored under this key, or something that can't be read as
+    /// <typeparamref name="T"/>.</summary>
     public static bool GetExternalSaveData<T>(string key, [NotNullWhen(true)] out T? saveData)
     {
         saveData = default;

@@ -6,8 +6,8 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>Texts and numbers by key that go with the player's save, such as the wallet and the switches for music and
-/// sounds.</summary>
+/// <summary>Texts and numbers that are saved with the player under a key, such as the wallet and the switches for music
+/// and sounds.</summary>
 public static class SaveServicePrefs
 {
     static readonly List<Action> staticOnLoad = [];
@@ -20,8 +20,9 @@ public static class SaveServicePrefs
         staticOnLoad.Clear();
     });
 
-    /// <summary>The writers of what belongs to no scene, asked at every save after the scene's own. One that throws
-    /// costs those after it their turn, so each catches its own errors.</summary>
+    /// <summary>Raised at every save, after the components of the scene have added their state, for data that belongs
+    /// to no scene. Each listener has to catch its own errors, because an error keeps the listeners after it from being
+    /// called.</summary>
     public static event Action? onSaveCallback;
 
     public static void SetString(string key, string value) => SaveService.SetExternalSaveData(key, value);
@@ -29,17 +30,17 @@ public static class SaveServicePrefs
     public static void SetFloat(string key, float value) =>
         SetString(key, value.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>An empty text counts as none.</summary>
+    /// <summary>Returns the default if nothing or an empty text is stored.</summary>
     public static string GetString(string key, string defaultValue = "") =>
         SaveService.GetExternalSaveData(key, out string? text) && text != "" ? text : defaultValue;
 
-    /// <summary>Throws when what is stored is no whole number.</summary>
+    /// <summary>Throws if the stored text isn't a whole number.</summary>
     public static int GetInt(string key, int defaultValue = 0) =>
         GetString(key) is { Length: > 0 } text
             ? int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture)
             : defaultValue;
 
-    /// <summary>What is no whole number is named in the log and counts as none.</summary>
+    /// <summary>Returns the default if the stored text isn't a whole number, and names the key in the log.</summary>
     public static int ReadInt(string key, int defaultValue = 0)
     {
         try
@@ -53,7 +54,7 @@ public static class SaveServicePrefs
         }
     }
 
-    /// <summary>Throws when what is stored is no number.</summary>
+    /// <summary>Throws if the stored text isn't a number.</summary>
     public static float GetFloat(string key, float defaultValue = 0) =>
         GetString(key) is { Length: > 0 } text
             ? float.Parse(text, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture)
@@ -61,8 +62,9 @@ public static class SaveServicePrefs
 
     public static void Save() => onSaveCallback?.Invoke();
 
-    /// <summary>For what exists before the first scene, such as a configuration asset: runs now when a scene's save is
-    /// loaded, otherwise after each load until it is taken off.</summary>
+    /// <summary>Runs an action when the save of a scene is loaded: at once if that has happened, and otherwise after
+    /// every load until the action is unsubscribed. Meant for objects that exist before the first scene, such as
+    /// configuration assets.</summary>
     public static void SubcribeStaticOnLoad(Action action)
     {
         if (service == null)

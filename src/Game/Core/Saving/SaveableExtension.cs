@@ -5,7 +5,8 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>What a saveable component calls on itself: <c>if (this.LoadData(out SaveData data)) …</c></summary>
+/// <summary>Methods that a saveable component calls on itself, for example <c>if (this.LoadData(out SaveData data))
+/// …</c></summary>
 public static class SaveableExtension
 {
     static SaveService? serviceInstance;
@@ -15,14 +16,15 @@ public static class SaveableExtension
     static SaveableExtension() =>
         ProcessState.OnReset(() => (serviceInstance, keysContainer, externalKeysContainer) = (null, null, null));
 
-    public static SaveService? ServiceInstance => serviceInstance != null ? serviceInstance : serviceInstance =
-        DiNodeExternal.Get<SaveService>();
+    public static SaveService? ServiceInstance =>
+        serviceInstance != null ? serviceInstance : serviceInstance = DiNodeExternal.Get<SaveService>();
     public static SceneSaveKeysContainer? KeysContainer =>
         keysContainer != null ? keysContainer : keysContainer = DiNodeExternal.Get<SceneSaveKeysContainer>();
 
     static ExternalSaveKeysContainer External => externalKeysContainer ??= new ExternalSaveKeysContainer();
 
-    /// <summary>False when nothing readable is stored. Only who has asked may write over what is stored.</summary>
+    /// <summary>Returns false if nothing readable is stored. Only components that have called this may overwrite their
+    /// record.</summary>
     public static bool LoadData<T>(this ISaveable saveInterface, [NotNullWhen(true)] out T? data)
     {
         data = default;
@@ -52,7 +54,7 @@ public static class SaveableExtension
             ? SaveService.HasExternalKey(key)
             : ServiceInstance!.HasSceneKey(key));
 
-    /// <summary>Once, before it loads.</summary>
+    /// <summary>Sets the key under which the component is saved. Call it only once, before loading.</summary>
     public static void SetKey(this ISaveable saveInterface, string key)
     {
         if (saveInterface.Source == SaveableKeySource.ExternalSave)
@@ -71,8 +73,8 @@ public static class SaveableExtension
         return defaultKey;
     }
 
-    /// <summary>Puts the record into the save now, for a component that won't be there or active at the next
-    /// one.</summary>
+    /// <summary>Puts the component's record into the save at once. Meant for components that may be destroyed or
+    /// switched off before the next save.</summary>
     public static void ForceSave(this ISaveable saveInterface)
     {
         if (FindKey(saveInterface) is not { } key || saveInterface.Save() is not { } record)

@@ -1,10 +1,11 @@
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>Where a component's record lives.</summary>
+/// <summary>Where the record of a component is stored.</summary>
 public enum SaveableKeySource
 {
-    /// <summary>With its scene; the scene gives the key.</summary>
+    /// <summary>Stored with the scene, which also provides the key.</summary>
     SceneSave = 0,
-    /// <summary>With the player, the same in all scenes; the component sets its key itself.</summary>
+    /// <summary>Stored with the player, so that all scenes share the record. The component sets its key
+    /// itself.</summary>
     ExternalSave = 1,
 }

@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>Keeps its object on or off, as it was left, in the next game too.</summary>
+/// <summary>Saves whether its object is switched on or off.</summary>
 public sealed class SceneObjectActiveStateSave : Component, ISaveable
 {
     public sealed class SaveData
@@ -20,7 +20,8 @@ public sealed class SceneObjectActiveStateSave : Component, ISaveable
             Enabled = false;
     }
 
-    /// <summary>Whoever is off isn't asked at a save, so it stores that itself.</summary>
+    /// <summary>Saves the state at once, because components that are switched off aren't asked at the next
+    /// save.</summary>
     protected override void OnDisable()
     {
         if (hasKey && !sceneObject.ActiveSelf)
@@ -29,7 +30,8 @@ public sealed class SceneObjectActiveStateSave : Component, ISaveable
 
     public object Save() => new SaveData { IsActive = sceneObject.ActiveSelf };
 
-    /// <summary>The first time only. For objects that begin switched off somebody else calls it.</summary>
+    /// <summary>Restores the saved state when it is called for the first time. For an object that is switched off at
+    /// the start, another component has to call it.</summary>
     public void Load()
     {
         if (isLoaded)

@@ -2,7 +2,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>Wakes those below that begin switched off and were left switched on.</summary>
+/// <summary>Restores the saved state of objects below this one that are switched off at the start and can't do it
+/// themselves.</summary>
 public sealed class SceneObjectActiveStateSave_ForceLoad : Component
 {
     protected override void OnCreate()

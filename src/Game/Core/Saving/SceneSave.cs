@@ -3,10 +3,10 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>What is stored of one scene, or of the player apart from all scenes: a text by key.</summary>
+/// <summary>The saved texts of one scene, or of the player, by their keys.</summary>
 public sealed class SceneSave
 {
-    /// <summary>The version of the game that last wrote it; none for what belongs to no scene.</summary>
+    /// <summary>The version of the game that last saved this scene. Null for the player's texts.</summary>
     public string? saveVersion;
     public ListBackedDictionary<string, string> saveDatas = [];
 

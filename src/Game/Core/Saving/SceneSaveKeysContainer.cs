@@ -8,36 +8,32 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>Knows under which key each component of the scene is stored, and has them all write their records at every
-/// save. It sits beside the <see cref="SaveService"/>.</summary>
+/// <summary>Knows under which key each component of the scene is saved, and writes the records of all components at
+/// every save. It sits beside the <see cref="SaveService"/>.</summary>
 public sealed class SceneSaveKeysContainer : Component
 {
     readonly SaveKeys bindings;
-    SaveService saveService = null!;
 
-    /// <summary>Logs every record as it is written.</summary>
+    /// <summary>Logs every record when it is written.</summary>
     public bool debug;
 
-    /// <summary>The scene's own keys. Most components get theirs from a <see cref="TemplateSaveKeysContainer"/>
-    /// instead.</summary>
+    /// <summary>Keys that the scene itself gives to its components. Most components get theirs from a
+    /// <see cref="TemplateSaveKeysContainer"/> instead.</summary>
     public readonly ListBackedDictionary<Component, string> keyComponentBinding = [];
 
     public SceneSaveKeysContainer() => bindings = new SaveKeys(keyComponentBinding, HasSave, Store);
 
-    protected override void OnEnable()
-    {
-        saveService = Get<SaveService>()!;
-        saveService.onSaveCallback += SaveAll;
-    }
+    SaveService Service => field ??= Get<SaveService>()!;
 
-    protected override void OnDisable() => saveService.onSaveCallback -= SaveAll;
+    protected override void OnEnable() => Service.onSaveCallback += SaveAll;
+    protected override void OnDisable() => Service.onSaveCallback -= SaveAll;
 
     public bool TryGetKey(Component component, [NotNullWhen(true)] out string? key) =>
         bindings.TryGetKey(component, out key);
     public bool TryGetComponent(string key, [NotNullWhen(true)] out Component? component) =>
         bindings.TryGetComponent(key, out component);
 
-    /// <summary>Throws when the component has a key already.</summary>
+    /// <summary>Throws if the component already has a key.</summary>
     public void AddKey(string key, ISaveable saveable) => bindings.Add(key, (Component)saveable);
 
     public void AddKeys(IReadOnlyDictionary<Component, string> keys)
@@ -48,7 +44,7 @@ public sealed class SceneSaveKeysContainer : Component
 
     public void SetLoaded(ISaveable saveable) => bindings.SetLoaded((Component)saveable);
 
-    public bool HasSave(string key) => saveService.HasSceneKey(key);
+    public bool HasSave(string key) => Service.HasSceneKey(key);
 
     public void SaveAll() => bindings.SaveAll();
 
@@ -56,6 +52,6 @@ public sealed class SceneSaveKeysContainer : Component
     {
         if (debug && bindings.TryGetComponent(key, out var component))
             Log.Message($"Save: {component.transform.GetHierarchyPath()}\nData: {RecordJson.Write(record)}", component);
-        saveService.SetSaveData(key, record);
+        Service.SetSaveData(key, record);
     }
 }

@@ -5,13 +5,13 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>Gives the saveable components of a thing their keys: <c>keys = { [rock] = "yard rock 3" }</c>. A key is
-/// unique in its scene and never changes again. Copies of a template share its keys, so each stands in a
-/// <see cref="SaveKeysGroup"/> of its own.</summary>
+/// <summary>Gives the saveable components of an object their keys: <c>keys = { [rock] = "yard rock 3" }</c>. A key is
+/// unique in its scene and never changes. All copies of a template have the same keys, so each copy needs a
+/// <see cref="SaveKeysGroup"/> of its own above it.</summary>
 [ExecutionOrder(Turn.Keys)]
 public sealed class TemplateSaveKeysContainer : Component
 {
-    /// <summary>Waits until a group calls <see cref="Init"/>.</summary>
+    /// <summary>Waits until a <see cref="SaveKeysGroup"/> calls <see cref="Init"/>.</summary>
     public bool manualInit;
 
     public ListBackedDictionary<Component, string> keys = [];
@@ -22,7 +22,7 @@ public sealed class TemplateSaveKeysContainer : Component
             Init(GetInParents<SaveKeysGroup>()?.groupKey);
     }
 
-    /// <summary>Hands the keys to the scene, each behind the prefix when there is one.</summary>
+    /// <summary>Hands the keys to the scene. If there is a prefix, it is put before each key.</summary>
     public void Init(string? dynamicKey)
     {
         if (!Enabled)

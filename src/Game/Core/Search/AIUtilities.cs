@@ -5,15 +5,16 @@ namespace Dunefall.Game.Core.Search;
 
 public static class AIUtilities
 {
-    const float Blind = 0.1f;
+    const float MinSightMetres = 0.1f;
 
-    /// <summary>Whether somebody sees a point, however high it lies. The angle is the whole cone's, in
+    /// <summary>Returns true if a figure sees a point, no matter how high the point lies. <paramref name="radius"/> is
+    /// the range of sight in metres, and <paramref name="visionAngle"/> the whole width of the field of view in
     /// degrees.</summary>
     public static bool InVision(Vector3 selfPosition, Vector3 selfForward, Vector3 targetPosition, float radius,
         float visionAngle)
     {
         var way = (targetPosition - selfPosition) with { Y = 0 };
         float distance = way.Length();
-        return distance > Blind && distance < radius && Angles.Between(selfForward, way) < visionAngle / 2;
+        return distance > MinSightMetres && distance < radius && Angles.Between(selfForward, way) < visionAngle / 2;
     }
 }

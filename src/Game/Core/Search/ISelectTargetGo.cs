@@ -2,15 +2,15 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Search;
 
-/// <summary>Picks something to go to and holds on to it, whatever its class.</summary>
+/// <summary>Chooses an object as a target and remembers it.</summary>
 public interface ISelectTargetGo
 {
     void Select();
     bool HasAvailableTarget();
 
-    /// <summary>None any more once it is destroyed.</summary>
+    /// <summary>The chosen object, or null once it has been destroyed.</summary>
     SceneObject? TargetGO { get; }
 
-    /// <summary>Null when it is something else.</summary>
+    /// <summary>Returns null if the target belongs to another class.</summary>
     T? GetTarget<T>() where T : class;
 }

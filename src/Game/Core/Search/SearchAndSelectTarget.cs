@@ -6,7 +6,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Search;
 
-/// <summary>Takes the best of what a search finds. Those who share their targets never take the same one.</summary>
+/// <summary>Chooses the first object that a search finds. Selectors that share their targets never choose the same
+/// object.</summary>
 public sealed class SearchAndSelectTarget<T>(Func<IEnumerable<T>?> searchFunction, bool useSharedTargets)
     : ISelectTargetGo where T : Component
 {
@@ -18,7 +19,7 @@ public sealed class SearchAndSelectTarget<T>(Func<IEnumerable<T>?> searchFunctio
 
     public SceneObject? TargetGO => TargetResource is { IsDestroyed: false } target ? target.sceneObject : null;
 
-    /// <summary>Lets go of the old one first.</summary>
+    /// <summary>Releases the old target and chooses a new one.</summary>
     public void Select()
     {
         if (!useSharedTargets)
@@ -36,7 +37,7 @@ public sealed class SearchAndSelectTarget<T>(Func<IEnumerable<T>?> searchFunctio
             _sharedTargets.Add(target);
     }
 
-    /// <summary>What anybody has taken doesn't count, nor does one's own target.</summary>
+    /// <summary>Returns true if the search finds an object that no selector has chosen, including this one.</summary>
     public bool HasAvailableTarget() => searchFunction()?.Any(IsFree) == true;
 
     public T2? GetTarget<T2>() where T2 : class => TargetResource as T2;

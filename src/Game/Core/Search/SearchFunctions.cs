@@ -7,8 +7,8 @@ namespace Dunefall.Game.Core.Search;
 
 public static class SearchFunctions
 {
-    /// <summary>Everything of that class that is active now, the nearest first.
-    /// Distances and activity are looked at anew each time the result is gone through.</summary>
+    /// <summary>Returns all active components of this class, the nearest first. Each time the result is enumerated, it
+    /// takes account of components that have moved or been switched off.</summary>
     public static IEnumerable<T> SearchAllClosestObjects<T>(SceneObject host) where T : Component
     {
         var all = SceneManager.FindAll<T>();

@@ -7,13 +7,14 @@ namespace Dunefall.Game.Core.Search;
 
 public static class SearchObjectsUtility
 {
-    /// <summary>Of all active objects.</summary>
+    /// <summary>Searches all active objects.</summary>
     public static T[] SearchScene<T>(Type[]? filterTypes = null) where T : class =>
         GetFilteredComponent<T>([.. SceneManager.FindAll<Transform>().Select(static one => one.sceneObject)],
             filterTypes);
 
-    /// <summary>The first component of that class on each object, in their order. An object needs one of the filter's
-    /// classes too, if there are any.</summary>
+    /// <summary>Returns the first component of type <typeparamref name="T"/> of each object, in the same order. If
+    /// there are <paramref name="filterTypes"/>, objects without a component of one of these types are left
+    /// out.</summary>
     public static T[] GetFilteredComponent<T>(SceneObject?[] objects, Type[]? filterTypes = null,
         object[]? exlude = null) where T : class
     {

@@ -13,15 +13,15 @@ public interface ICurrencyVallet
 {
     int GetMoneys(bool getSessionMoneys = false, MoneyType moneyType = MoneyType.SoftCurrency);
 
-    /// <summary>With a time the counters on the screen follow: at once for 0, else counting for that many seconds.
-    /// The place tells listeners the cause.</summary>
+    /// <summary>Adds money. If <paramref name="animateTime"/> isn't null, the counters on the screen count up for that
+    /// many seconds. <paramref name="place"/> tells listeners where the money comes from.</summary>
     void AddMoneys(int value, MoneyType moneyType, bool sessionMoneys = false, float? animateTime = null,
         string place = "");
 
-    /// <summary>Never below 0.</summary>
+    /// <summary>Removes money, but never more than there is.</summary>
     void RemoveMoneys(int value, MoneyType moneyType, bool sessionMoneys = false, float? animateTime = null,
         string place = "");
 
-    /// <summary>Gets the value asked for, which may be more than was there to remove.</summary>
+    /// <summary>Raised with the amount that was asked for, which can be more than there was to remove.</summary>
     event Action<int, MoneyType, ChangeType, string>? OnMoneysChanged;
 }

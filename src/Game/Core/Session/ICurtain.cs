@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Core.Session;
 
-/// <summary>Hides how one place goes and another begins.</summary>
+/// <summary>Covers the screen while one scene ends and another begins.</summary>
 public interface ICurtain
 {
     bool IsDown { get; }

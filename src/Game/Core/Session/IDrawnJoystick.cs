@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Dunefall.Game.Core.Session;
 
-/// <summary>Shows the player how he steers.</summary>
+/// <summary>Draws the joystick on the screen, so that the player sees how he steers.</summary>
 public interface IDrawnJoystick
 {
     void MoveJoystick(Vector2 direction);

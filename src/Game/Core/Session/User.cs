@@ -4,7 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Session;
 
-/// <summary>The player behind the hero: session, saved data and input, on one object that outlives scenes.</summary>
+/// <summary>The player's session, wallet and input. They sit on one object that outlives the scenes, the user
+/// layer.</summary>
 public static class User
 {
     const string Path = "User Session Settings";
@@ -18,7 +19,8 @@ public static class User
     static User() => ProcessState.OnReset(() =>
         (settings, userHolder, userSession, userData, userInput) = (null, null, null, null, null));
 
-    /// <summary>Once per process, before the first scene and after the save has been read.</summary>
+    /// <summary>Called once when the program starts: before the first scene, and after the save has been
+    /// read.</summary>
     public static void Initialization()
     {
         settings = LoadSessionSettings();

@@ -9,17 +9,17 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Core.Session;
 
-/// <summary>The player's wallet, and the one who says when to save: every 100 s of play, when the window is put away or
-/// closed, and whenever a feature asks.</summary>
+/// <summary>Keeps the player's money and decides when to save: after every 100 seconds of play, when the game is closed
+/// or put into the background, and whenever a feature asks for it.</summary>
 [ExecutionOrder(Turn.Wallet)]
 public sealed class UserData : Component, ICurrencyVallet
 {
     const float SecondsBetweenSaves = 100;
 
-    /// <summary>As long as the disk refuses.</summary>
-    const float SecondsToNextTry = 10;
+    /// <summary>Seconds between two saves while the disk refuses to write.</summary>
+    const float SecondsToRetry = 10;
 
-    /// <summary>What is bought, sold and dug within them is one save.</summary>
+    /// <summary>Seconds in which frequent events, such as purchases and sales, are gathered into one save.</summary>
     const float SecondsToGather = 3;
 
     const string CurrenciesPath = "Currencies Collection";
@@ -29,7 +29,7 @@ public sealed class UserData : Component, ICurrencyVallet
     {
         public readonly CurrencyData data = data;
         public int value;
-        /// <summary>Earned since the session began and not yet accepted.</summary>
+        /// <summary>Money that was earned in this session and hasn't been added to the wallet yet.</summary>
         public int sessionValue;
 
         internal string Key => data.name + "_value";
@@ -44,10 +44,11 @@ public sealed class UserData : Component, ICurrencyVallet
 
     public event Action<int, MoneyType, ChangeType, string>? OnMoneysChanged;
 
-    /// <summary>The counters go to the new amount, within so many seconds.</summary>
+    /// <summary>Raised when the counters on the screen have to change to the new amount, with the number of seconds
+    /// that this may take.</summary>
     public event Action<MoneyType, float>? onMoneysShown;
 
-    /// <summary>Whoever has something to keep writes it here.</summary>
+    /// <summary>Raised at every save, for listeners to add their data.</summary>
     public event Action? onDataSaved;
 
     protected override void OnCreate()
@@ -68,9 +69,12 @@ public sealed class UserData : Component, ICurrencyVallet
         Application.Quitting -= SaveData;
     }
 
-    public int GetMoneys(bool getSessionMoneys = false, MoneyType moneyType = MoneyType.SoftCurrency) =>
-        FindCurrencyByType(moneyType) is not { } currency ? 0 : getSessionMoneys ? currency.sessionValue
-            : currency.value;
+    public int GetMoneys(bool getSessionMoneys = false, MoneyType moneyType = MoneyType.SoftCurrency)
+    {
+        if (FindCurrencyByType(moneyType) is not { } currency)
+            return 0;
+        return getSessionMoneys ? currency.sessionValue : currency.value;
+    }
 
     public void AddMoneys(int value, MoneyType moneyType, bool sessionMoneys = false, float? animateTime = null,
         string place = "") =>
@@ -80,7 +84,8 @@ public sealed class UserData : Component, ICurrencyVallet
         string place = "") =>
         Change(value, ChangeType.remove, moneyType, sessionMoneys, animateTime, place);
 
-    /// <summary>What was earned in the session counts from now on. It stays listed as earned.</summary>
+    /// <summary>Adds the money that was earned in this session to the wallet. It still counts as earned in the session,
+    /// too.</summary>
     public void AcceptSessionMoneys(MoneyType moneyType)
     {
         if (FindCurrencyByType(moneyType) is { } currency)
@@ -91,13 +96,16 @@ public sealed class UserData : Component, ICurrencyVallet
 
     public void SaveData() => TrySave();
 
-    /// <summary>For whoever hears of something in the middle of it: by then everybody has got his part.</summary>
+    /// <summary>Saves at the end of this frame. Meant for a component that is told of a change while others still wait
+    /// to be told: by the end of the frame, all have reacted, and the save is complete.</summary>
     public void SaveAfterFrame() => SaveAt(0);
 
-    /// <summary>For what happens often: soon after another save it waits for what else may come.</summary>
+    /// <summary>Saves at the end of this frame, or up to 3 seconds later if there has just been a save. Meant for
+    /// frequent events, so that several of them share one save.</summary>
     public void SaveSoon() => SaveAt(lastSave + SecondsToGather);
 
-    /// <summary>Again when another save takes the place of the one being played.</summary>
+    /// <summary>Reads the wallet from the save. Called again when another save replaces the one that is being
+    /// played.</summary>
     internal void ReadWallet()
     {
         foreach (var currency in currencies)
@@ -133,7 +141,7 @@ public sealed class UserData : Component, ICurrencyVallet
         SaveServicePrefs.SetString(NicknameKey, nickname);
     }
 
-    /// <summary>False when something isn't on the disk; the log says what.</summary>
+    /// <summary>Returns false if something couldn't be written to the disk. The log tells what.</summary>
     bool TrySave()
     {
         bool isSaved = true;
@@ -159,7 +167,7 @@ public sealed class UserData : Component, ICurrencyVallet
         return isSaved;
     }
 
-    /// <summary>At the end of the frame in which that time has come, unless something else has saved by then.</summary>
+    /// <summary>Saves at the end of the first frame at or after this time, unless another save comes before.</summary>
     void SaveAt(double time)
     {
         nextSave = Math.Min(nextSave, time);
@@ -186,9 +194,8 @@ public sealed class UserData : Component, ICurrencyVallet
         while (true)
         {
             double since = GameTime.realTime;
-            while (GameTime.realTime - since < (SafeFile.IsAnyRefused
-                ? SecondsToNextTry
-                : SecondsBetweenSaves) || User.GetSession().sessionState != SessionStates.running)
+            while (GameTime.realTime - since < (SafeFile.IsAnyRefused ? SecondsToRetry : SecondsBetweenSaves)
+                || User.GetSession().sessionState != SessionStates.running)
                 yield return Wait.Frame;
             if (TrySave())
                 Log.Message("Auto save complete");

@@ -15,15 +15,15 @@ using Dunefall.Game.Core.Geometry;
 namespace Dunefall.Game.Core.Session;
 
 /// <summary>Turns touches into taps, holds, steering, drags, pinches and swipes. All but the pinch follow the first
-/// finger, and a touch that began on a button is nobody's, unless it drags over a plate that lies in the world:
-/// nobody's way ends under his thumb. It outlives scenes: who subscribes from a scene unsubscribes when
-/// destroyed.</summary>
+/// finger. A touch that begins on a button is ignored, unless the button is part of the world and the finger drags on
+/// from it: a price under the thumb must not stop the hero. This component outlives scenes, so listeners that belong to
+/// a scene have to unsubscribe when they are destroyed.</summary>
 public sealed class UserInput : Component
 {
     const string SettingsPath = "Input Settings";
     const float SecondsToSwipe = 1;
 
-    Vector2? plateTouched;
+    Vector2? worldButtonTouched;
     Vector2 swipeLastInputPosition;
     Vector2 joystickLastInputPosition;
     float zoomLastInputDistance;
@@ -35,50 +35,52 @@ public sealed class UserInput : Component
     Vector2 dragRef;
     Vector2 dragDamped;
 
-    public UserInputSettings settings = null!;
+    public UserInputSettings settings =>
+        field ??= Resources.Load<UserInputSettings>(SettingsPath) ?? new UserInputSettings();
 
-    /// <summary>Off until a game scene begins, and during flights of the camera.</summary>
+    /// <summary>False until a game scene begins, and while the camera is on a flight.</summary>
     public bool inputEnabled;
 
-    /// <summary>Of the present scene, if it has one.</summary>
+    /// <summary>The joystick on the screen of the current scene, if it has one.</summary>
     public IDrawnJoystick? drawnJoystick;
 
-    /// <summary>Of the present scene. While one of them is down nobody is steered.</summary>
+    /// <summary>The curtains of the current scene. While one of them is down, the hero can't be steered.</summary>
     public readonly List<ICurtain> curtains = [];
 
     public event Action? onTap;
     public event Action? onTapHold;
     public event Action? onTapRelease;
 
-    /// <summary>What the finger points at in the world; false and nothing when it is lifted.</summary>
+    /// <summary>Raised with true and the object under the finger when a touch begins, and with false when it ends.
+    /// <see cref="onHoldRaycast"/> is raised in every frame of the touch instead.</summary>
     public event Action<bool, RayHit>? onTapRaycast;
     public event Action<bool, RayHit>? onHoldRaycast;
 
     public event Action<bool, Vector2>? onJoystick;
 
-    /// <summary>The way since the last frame. While it has listeners, steering counts from there too.</summary>
+    /// <summary>Raised with the distance that the finger has moved since the last frame. While this event has
+    /// listeners, steering is measured from the last frame, too, instead of from where the touch began.</summary>
     public event Action<bool, Vector2>? onDrag;
 
-    /// <summary>How much further apart two fingers are than at first, in every frame.</summary>
+    /// <summary>Raised in every frame of a pinch, with the change in the distance between both fingers since it
+    /// began.</summary>
     public event Action<bool, float>? onZoom;
 
-    /// <summary>From the finger back to where it began, during the first second.</summary>
+    /// <summary>Raised in every frame during the first second of a touch, with the vector from the finger back to where
+    /// it began.</summary>
     public event Action<Vector2>? onSwipe;
 
     public bool IsPlaceSeen => !curtains.Exists(static one => one.IsDown);
 
-    /// <summary>At most 1 long; y is up the screen.</summary>
+    /// <summary>The direction in which the player steers, with a length of at most 1. Y points up the screen.</summary>
     public Vector2 JoystickDirection { get; private set; }
-
-    protected override void OnCreate() =>
-        settings = Resources.Load<UserInputSettings>(SettingsPath) ?? new UserInputSettings();
 
     protected override void Update()
     {
         bool wasHidden = isHidden;
         isHidden = !IsPlaceSeen;
-        // Also while input is off: a finger that comes down then steers from there as soon as it is on again. One that
-        // is still held when the curtain lifts counts as put down then.
+        // Touches are noted even while input is off, so that a finger steers from where it came down as soon as input
+        // is on again. A finger that is held while a curtain lifts counts as put down at that moment.
         if (TouchBegan() || wasHidden && !isHidden && TouchRunning())
             Begin();
         if (!inputEnabled || isHidden)
@@ -87,10 +89,10 @@ public sealed class UserInput : Component
             Touches.SteerAnew();
             return;
         }
-        if (plateTouched is { } start && TouchRunning() && Ui.IsDrag(start, GetTouchPosition(0)))
+        if (worldButtonTouched is { } start && TouchRunning() && Ui.IsDrag(start, GetTouchPosition(0)))
         {
             inputProcessing = true;
-            plateTouched = null;
+            worldButtonTouched = null;
         }
         if (!inputProcessing)
             return;
@@ -112,7 +114,7 @@ public sealed class UserInput : Component
 
     public static bool TouchBegan() => Touches.Count > 0 && Touches.Get(0).Phase == TouchPhase.Began;
 
-    /// <summary>A finger has just come down on something in the world.</summary>
+    /// <summary>Returns true if a finger has just come down on an object of these layers.</summary>
     public static bool TouchBeganOn(LayerMask layers, out RayHit hit)
     {
         hit = default;
@@ -125,13 +127,13 @@ public sealed class UserInput : Component
     public static bool TouchRunning() => Touches.Count > 0 && IsRunning(0);
     public static bool TouchEnd() => HasEnded(0);
 
-    /// <summary>In pixels; zero without a touch.</summary>
+    /// <summary>Returns the touch's position in pixels, or zero if there is no such touch.</summary>
     public static Vector2 GetTouchPosition(int touchID) =>
         touchID < Touches.Count ? Touches.Get(touchID).Position : Vector2.Zero;
 
     public static bool isTouchHoverUI() => Ui.IsOverInterface(GetTouchPosition(0));
 
-    /// <summary>The steering over the ground, as that camera sees it.</summary>
+    /// <summary>Returns the direction on the ground in which the player steers, as seen by this camera.</summary>
     public Vector3 GetJoystickWorldDirection(Camera camera) =>
         camera.ApplyCameraRotation(new Vector3(JoystickDirection.X, 0, JoystickDirection.Y));
 
@@ -170,7 +172,8 @@ public sealed class UserInput : Component
         return true;
     }
 
-    /// <summary>Holds and releases keep their listeners.</summary>
+    /// <summary>Removes all listeners except those of <see cref="onTapHold"/>, <see cref="onTapRelease"/> and
+    /// <see cref="onHoldRaycast"/>.</summary>
     public void ClearAllEvents()
     {
         onTap = null;
@@ -185,7 +188,7 @@ public sealed class UserInput : Component
     {
         var under = settings.ignoreUI ? null : Ui.Find(GetTouchPosition(0));
         (inputProcessing, joystickLastInputPosition) = (under is null, GetRelativeTouchPosition(0));
-        plateTouched = under?.GetInParents<Canvas>() is { isInWorld: true } ? GetTouchPosition(0) : null;
+        worldButtonTouched = under?.GetInParents<Canvas>() is { isInWorld: true } ? GetTouchPosition(0) : null;
     }
 
     void StopAllInput()
@@ -282,7 +285,7 @@ public sealed class UserInput : Component
 
     IDrawnJoystick? DrawnJoystick() => settings.vizualizeJoystick ? drawnJoystick : null;
 
-    /// <summary>Another number of fingers ends the pinch.</summary>
+    /// <summary>Returns true while exactly two fingers touch the screen. Any other number ends the pinch.</summary>
     bool HasTwoTouches()
     {
         if (Touches.Count == 2)
@@ -291,7 +294,8 @@ public sealed class UserInput : Component
         return false;
     }
 
-    /// <summary>From the middle of the screen, in hundreds of canvas units.</summary>
+    /// <summary>Returns the touch's position relative to the middle of the screen, in hundreds of canvas
+    /// units.</summary>
     static Vector2 GetRelativeTouchPosition(int touchID) =>
         (GetTouchPosition(touchID) / Canvas.PixelsPerUnit - Canvas.ScreenSize / 2) * Canvas.Scale;
 

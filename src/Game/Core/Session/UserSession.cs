@@ -4,8 +4,9 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Session;
 
-/// <summary>Whether the player is playing, has paused, won or lost. It outlives scenes: who subscribes from a scene
-/// unsubscribes when destroyed. Listeners already read the new state.</summary>
+/// <summary>Knows whether the player is playing, has paused, won or lost. When an event is raised,
+/// <see cref="sessionState"/> has already changed. This component outlives scenes, so listeners that belong to a scene
+/// have to unsubscribe when they are destroyed.</summary>
 [ExecutionOrder(Turn.Session)]
 public sealed class UserSession : Component
 {
@@ -19,10 +20,10 @@ public sealed class UserSession : Component
 
     static UserSession() => ProcessState.OnReset(() => sessionsLogsCount = 0);
 
-    /// <summary>How many sessions began in this process.</summary>
+    /// <summary>Number of sessions that have begun since the program was started.</summary>
     public static int sessionsLogsCount { get; private set; }
 
-    /// <summary>From the first run on, for good.</summary>
+    /// <summary>True once the game has run for the first time in this session.</summary>
     public bool gameStarted { get; private set; }
     public SessionStates sessionState { get; private set; }
 
@@ -72,7 +73,7 @@ public sealed class UserSession : Component
 
     public void ReturnToLobby() => sessionState = SessionStates.lobby;
 
-    /// <summary>Drops the listeners of the game, not those of the session's start.</summary>
+    /// <summary>Removes all listeners except those of <see cref="onSessionStarted"/>.</summary>
     public void ResetEvents() =>
         onGameRunned = onGameFinished = onGameFailed = onRevive = onGamePaused = onGameResume = null;
 

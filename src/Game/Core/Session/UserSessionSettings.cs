@@ -4,20 +4,20 @@ namespace Dunefall.Game.Core.Session;
 
 public enum AutoLoggingSettings
 {
-    /// <summary>The user layer is made when somebody first asks for a part of it.</summary>
+    /// <summary>The session begins when something first asks for its data.</summary>
     logAtFirstCall = 0,
-    /// <summary>It is made before the first scene.</summary>
+    /// <summary>The session begins before the first scene.</summary>
     logAtApplicationLoaded = 1,
 }
 
 public enum AutoSessionLogout
 {
-    /// <summary>The layer goes with its scene; the next scene begins a new session.</summary>
+    /// <summary>The session ends with its scene, and the next scene begins a new one.</summary>
     logoutWhenSceneChanged = 0,
     never = 1,
 }
 
-/// <summary>When the user layer comes and goes.</summary>
+/// <summary>Decides when the player's session begins and ends.</summary>
 public sealed class UserSessionSettings : ConfigurationAsset
 {
     public AutoLoggingSettings autoLoggingSettings = AutoLoggingSettings.logAtApplicationLoaded;

@@ -6,11 +6,11 @@ using Dunefall.Game.Core.Data;
 
 namespace Dunefall.Game.Core.Timing;
 
-/// <summary>Calls that come later or every frame, for as long as an object is active.</summary>
+/// <summary>Lets a component be called later or in every frame, for as long as its object is active.</summary>
 public static class ComponentExtension
 {
-    /// <summary>Once, in a later frame, when that much scaled time has passed; never if the host's object goes off
-    /// before.</summary>
+    /// <summary>Calls back once, after <paramref name="delay"/> seconds of game time. If the host's object is switched
+    /// off before, the call is lost.</summary>
     public static Routine DelayCall(this Component host, float delay, Action? callback)
     {
         return host.StartRoutine(Steps());
@@ -22,7 +22,8 @@ public static class ComponentExtension
         }
     }
 
-    /// <summary>At once and then every frame, with the scaled time since the first call.</summary>
+    /// <summary>Calls back at once and then in every frame, with the seconds of game time since the first
+    /// call.</summary>
     public static Routine UpdateCall(this Component host, Action<float>? callback)
     {
         return host.StartRoutine(Steps());
@@ -39,11 +40,11 @@ public static class ComponentExtension
         }
     }
 
-    /// <summary>The object's own component of that class, added when it has none.</summary>
+    /// <summary>Returns the object's component of this class, and adds one if there is none.</summary>
     public static T EnsureComponent<T>(this SceneObject one) where T : Component, new() =>
         one.Get<T>() ?? one.AddComponent<T>();
 
-    /// <summary>The first on or below the object, made when there is none.</summary>
+    /// <summary>Returns the first data container on or below the object, and adds one if there is none.</summary>
     public static DataContainer GetDataContainer(this SceneObject one) =>
         one.GetInChildren<DataContainer>() ?? one.AddComponent<DataContainer>();
 }

@@ -4,8 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Timing;
 
-/// <summary>Lends frames and routines to plain objects. It goes with its scene: subscribe again after each
-/// load.</summary>
+/// <summary>Calls plain objects in every frame and runs their routines. It is destroyed with its scene, so subscribe
+/// again after each load.</summary>
 public sealed class TickService : Component
 {
     static TickService? current;
@@ -15,7 +15,7 @@ public sealed class TickService : Component
 
     static TickService() => ProcessState.OnReset(() => current = null);
 
-    /// <summary>Made on first use in each scene.</summary>
+    /// <summary>The service of the current scene, created when it is first needed.</summary>
     public static TickService instance
     {
         get

@@ -6,14 +6,14 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Core.Timing;
 
-/// <summary>Owns how fast the game's time runs: pause, play and slow motion. It also counts frames for work that
-/// needn't be done in each, and writes durations for the player.</summary>
+/// <summary>Controls how fast the game's time runs: pause, normal speed and slow motion. It also counts frames for work
+/// that isn't needed in each of them, and writes durations for the player.</summary>
 public static class TimeStaticService
 {
     static Tween? SlowmotionTween;
     static float tickCurrentTime;
 
-    /// <summary>Gets the speed just asked for; a slow motion is still on its way there.</summary>
+    /// <summary>Raised with the new speed. When a slow motion begins, time reaches this speed only gradually.</summary>
     public static event Action<float>? onTimeScaleChanged;
 
     public static bool isTimeScaleChanged { get; private set; }
@@ -26,7 +26,8 @@ public static class TimeStaticService
         ClearEvents();
     });
 
-    /// <summary>0 pauses the game, 1 lets it run. A slow motion on its way is completed first.</summary>
+    /// <summary>Sets the speed of time: 0 pauses the game, 1 is normal. A slow motion that is still on its way is
+    /// completed first.</summary>
     public static void SetTimescale(float timeScale)
     {
         if (isTimeScaleChanged)
@@ -42,37 +43,39 @@ public static class TimeStaticService
     public static void PlaySlowmotion(float endValue, float duration, Ease curve, Action? onComplete = null) =>
         StartSlowmotion(endValue, duration, onComplete)?.SetEase(curve);
 
-    /// <summary>Called once per physics step: a light impulse in the hand, and the callback, each time the delay has
-    /// passed.</summary>
+    /// <summary>Call this in every physics step. Each time the delay has passed, the phone vibrates lightly and
+    /// <paramref name="onTick"/> is called.</summary>
     public static void ContinuousTick(float delay, Action? onTick = null) => Tick(ref tickCurrentTime, delay, onTick);
 
-    /// <summary>True in every so many frames.</summary>
+    /// <summary>Returns true in one frame out of <paramref name="frequency"/>.</summary>
     public static bool RateLimiter(int frequency) =>
         frequency == 0 ? GameTime.frameCount == 0 : GameTime.frameCount % frequency == 0;
 
-    /// <summary>Returns what a running clock shows in every language: "01:16", or "1:01:16" from an hour on.</summary>
+    /// <summary>Returns a time as a clock shows it in every language: "01:16", or "1:01:16" from an hour on.</summary>
     public static string FormatClock(int seconds)
     {
         string withinTheHour = $"{seconds / 60 % 60:00}:{seconds % 60:00}";
         return seconds < 3600 ? withinTheHour : $"{seconds / 3600}:{withinTheHour}";
     }
 
-    /// <summary>Returns how long something takes, as "2h:05m:07s", without the ends that are nothing. Whole days are
-    /// left out. What counts down on the screen uses <see cref="FormatClock"/>.</summary>
+    /// <summary>Returns a duration such as "2h:05m:07s". Units at the start and the end are left out if they are zero,
+    /// and whole days aren't shown. Countdowns on the screen use <see cref="FormatClock"/> instead.</summary>
     public static string FormatTime(float time)
     {
         var span = ToSpan(time);
         var h = span.Hours;
         var m = span.Minutes;
         var s = span.Seconds;
+        if (h > 0 && s > 0)
+            return $"{h}h:{m:00}m:{s:00}s";
         if (h > 0)
-            return s > 0 ? $"{h}h:{m:00}m:{s:00}s" : m > 0 ? $"{h}h:{m:00}m" : $"{h}h";
+            return m > 0 ? $"{h}h:{m:00}m" : $"{h}h";
         if (m > 0)
             return s > 0 ? $"{m}m:{s:00}s" : $"{m}m";
         return $"{s}s";
     }
 
-    /// <summary>Each part by itself, "" where it is nothing.</summary>
+    /// <summary>Returns each unit of a duration by itself, such as "5m". Units that are zero are empty texts.</summary>
     public static (string days, string hours, string minutes, string seconds) FormatTimeSeparateDHMS(float time)
     {
         var span = ToSpan(time);

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Dunefall.Game.Core.Saving.ByLevel;
 
-/// <summary>What is stored of one level.</summary>
+/// <summary>The saved state of one level.</summary>
 public sealed class GameSave
 {
     public sealed class JsonSaveData
@@ -10,13 +10,13 @@ public sealed class GameSave
         public string key = "";
         public string data = "";
 
-        /// <summary>By something that only came while the level was played.</summary>
+        /// <summary>True if the object was created only while the level was being played.</summary>
         public bool addedRuntime;
     }
 
     public int saveStage;
 
-    /// <summary>Nothing has been stored yet.</summary>
+    /// <summary>True if nothing has been saved for this level yet.</summary>
     public bool newSave;
     public List<JsonSaveData> saveDatas = [];
 }

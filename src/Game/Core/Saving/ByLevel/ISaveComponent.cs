@@ -2,15 +2,15 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Saving.ByLevel;
 
-/// <summary>Something that puts its state into a text by itself.</summary>
+/// <summary>A component that writes its state into a text by itself.</summary>
 public interface ISaveComponent
 {
     Component GetComponent();
 
-    /// <summary>Lower ones are written first.</summary>
+    /// <summary>Components with lower numbers are saved first.</summary>
     int GetSaveOrder();
 
-    /// <summary>Whether it takes what was stored.</summary>
+    /// <summary>Returns true if the component accepts its saved state.</summary>
     bool IsSaveable();
     string Save();
     void Load(string data);

@@ -11,11 +11,12 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Core.Saving.ByLevel;
 
-/// <summary>Keeps a level's objects apart from the game's save: one text for each level number.</summary>
+/// <summary>Saves the objects of each level separately from the rest of the game, in one text for each level
+/// number.</summary>
 [ExecutionOrder(Turn.Session)]
 public sealed class SaveComponentsResolver : Component
 {
-    /// <summary>An object and the key of its record.</summary>
+    /// <summary>An object and the key under which it is saved.</summary>
     public sealed record ResolvedSaveComponent(string uniqueKey, Component savedComponent, bool addedRuntime = false);
 
     GameSave? currentSave;
@@ -23,7 +24,7 @@ public sealed class SaveComponentsResolver : Component
 
     public List<ResolvedSaveComponent> resolvedComponents = [];
 
-    /// <summary>Keeps what was loaded instead of asking the objects.</summary>
+    /// <summary>Saves the loaded state again instead of asking the objects for their present state.</summary>
     public bool overrideSaves;
 
     string Key => $"Save Data_{levelInfo!.currentSceneNumber}";
@@ -52,7 +53,7 @@ public sealed class SaveComponentsResolver : Component
         Preferences.Set(Key, RecordJson.Write(currentSave));
     }
 
-    /// <summary>Only what the scene held from the start.</summary>
+    /// <summary>Restores only the objects that the scene contained from the start.</summary>
     public void LoadDataToComponents()
     {
         foreach (var record in currentSave?.saveDatas ?? [])
@@ -66,7 +67,8 @@ public sealed class SaveComponentsResolver : Component
             Load(record);
     }
 
-    /// <summary>For objects that come while the level is played: they get their record at once.</summary>
+    /// <summary>Adds an object that was created while the level is being played, and restores its saved state at
+    /// once.</summary>
     public void RegisterSaveComponent(string uniqueKey, ISaveComponent saveObject)
     {
         var component = saveObject.GetComponent();
@@ -106,7 +108,7 @@ public sealed class SaveComponentsResolver : Component
     {
         try
         {
-            var target = GetResolvedComponent(record.key) ?? throw new KeyNotFoundException("nobody has that key");
+            var target = GetResolvedComponent(record.key) ?? throw new KeyNotFoundException("no object has that key");
             if (target.IsSaveable())
                 target.Load(record.data);
         }
