@@ -6,8 +6,10 @@ public static class Turn
 {
     /// <summary>The scene's registry, in which all others look things up.</summary>
     public const int Registry = -1100;
+
     /// <summary>Tables that change settings, before anything reads them.</summary>
     public const int Tables = -1050;
+
     /// <summary>Scenes that reset their progress after an update, before the save is read.</summary>
     public const int NewBeginnings = -1010;
 
@@ -20,6 +22,7 @@ public static class Turn
     /// <summary>Keys of objects that a scene contains more than once, under which they find what they have
     /// saved.</summary>
     public const int KeysOfCopies = -220;
+
     /// <summary>Keys of all other saved components.</summary>
     public const int Keys = -210;
     public const int Cameras = -200;
@@ -57,6 +60,7 @@ public static class Turn
     /// <summary>Hands each price panel its owner and the bag that pays. Everything that can grow has restored its level
     /// by now.</summary>
     public const int PanelOwners = 40;
+
     /// <summary>Price panels, which go on with what was paid before the game was closed.</summary>
     public const int Panels = 50;
 

@@ -10,7 +10,7 @@ public sealed class RendererVisibleCallback : Component
 {
     double lastSignalTime;
 
-    /// <summary>Also watches the renderers of the objects below this one.</summary>
+    /// <summary>Raises events for the renderers of the objects below this one, too.</summary>
     public bool trackChilds;
 
     /// <summary>Seconds after an event during which no further one is raised, even if the object's visibility changes

@@ -22,7 +22,7 @@ public abstract class QueryHandler<T> : Component
     public bool useNonAlloc;
     public int maxCapacity;
 
-    /// <summary>Also reports a search that found nothing, as null.</summary>
+    /// <summary>Reports null if a search has found nothing. Otherwise such a search isn't reported.</summary>
     public bool returnNull;
 
     /// <summary>Seconds between two searches. With 0, the shape is searched in every physics step.</summary>

@@ -19,6 +19,7 @@ public sealed class PoolManager : Component
         /// once, the others in batches.</summary>
         public int poolSize;
         public int instantlyFilledCount;
+
         /// <summary>Seconds between two batches of <see cref="fillCountToDelay"/> objects.</summary>
         public float fillDelay;
         public int fillCountToDelay;
