@@ -6,24 +6,25 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Remote;
 
-/// <summary>An advertisement that covers the game, which stands still meanwhile. It ends by itself or when the player
-/// closes it.</summary>
+/// <summary>An advertisement that covers the game and stops its time. It ends by itself or when the player closes
+/// it.</summary>
 public sealed class Film : Component
 {
-    /// <summary>Whoever pressed once too often to begin it doesn't end it.</summary>
+    /// <summary>Seconds until the close button appears, so that a player who taps once too often at the start doesn't
+    /// close the film.</summary>
     const float SecondsBeforeClose = 1;
 
-    /// <summary>Seconds still to go.</summary>
+    /// <summary>Shows the seconds that are left.</summary>
     public Label? remaining;
 
-    /// <summary>How much has been seen.</summary>
+    /// <summary>Shows how much of the film has been played.</summary>
     public Image? progress;
     public Button? close;
 
-    /// <summary>Unseen until the film has loaded.</summary>
+    /// <summary>Hides the film until it has loaded.</summary>
     public CanvasGroup? picture;
 
-    /// <summary>What is seen when that share of it is over.</summary>
+    /// <summary>Raised in every frame with the share of the film that has been played, from 0 to 1.</summary>
     public event Action<float>? onPlay;
 
     Action<bool> onClose = null!;
@@ -62,7 +63,8 @@ public sealed class Film : Component
 
     protected override void OnDestroy() => GameTime.isHeld = false;
 
-    /// <summary>Also when the film is closed in its last moment the callback comes once.</summary>
+    /// <summary>Closes the film and calls back. Calls back only once, even if the player closes the film in its last
+    /// moment.</summary>
     void End()
     {
         if (!Enabled)

@@ -9,23 +9,23 @@ public static partial class Plovex
     static Translations? translations;
     static PlovexLanguage? language;
 
-    /// <summary>What designers have tuned. Read from the shipped files when it is first asked for.</summary>
+    /// <summary>Settings that designers have tuned. They are read from the shipped files when they are first
+    /// needed.</summary>
     public static PlovexGameConfig gameConfig => config ??= ShippedTables.Read();
 
-    /// <summary>Every text of the game, read when the first one is asked for.</summary>
+    /// <summary>All texts of the game. They are read when the first one is needed.</summary>
     public static Translations texts
     {
         get => translations ??= Translations.Read(); internal set => translations = value;
     }
 
-    /// <summary>The player's own until another one is chosen.</summary>
+    /// <summary>Returns the language of the player's device until another one is chosen.</summary>
     public static PlovexLanguage getCurrentLanguage() => language ??= Translations.LanguageOf(Application.Language);
 
     public static void changeLanguage(PlovexLanguage wanted) => language = wanted;
 
-    /// <summary>Throws for a key that has no text.</summary>
+    /// <summary>Throws if there is no text with this key.</summary>
     public static string getLocalizedString(string key) => texts.Find(key, getCurrentLanguage());
 
-    /// <summary>Called by whoever forgets the rest.</summary>
     static void ForgetFiles() => (config, translations, language) = (null, null, null);
 }

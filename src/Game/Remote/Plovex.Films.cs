@@ -14,7 +14,8 @@ public static partial class Plovex
     static Film? film;
     static double lastFilmAt;
 
-    /// <summary>Without interstitials and banners. Kept on the device, apart from the save.</summary>
+    /// <summary>True if the player has bought the game without interstitials and banners. This is stored on the device,
+    /// apart from the save.</summary>
     public static bool isPremium => Preferences.GetInt(PremiumKey) == 1;
 
     public static void enablePremium() => Preferences.Set(PremiumKey, 1);
@@ -23,7 +24,7 @@ public static partial class Plovex
     public static void showBanner() => Report("banner shown");
     public static void hideBanner() => Report("banner hidden");
 
-    /// <summary>Some minutes must have passed since the last film.</summary>
+    /// <summary>Returns false until some minutes have passed since the last film.</summary>
     public static bool isInterstitialAvailable(string place, bool countdown) =>
         isRewardedAvailable(place) && !isPremium && !Settings.disableInterstitial
         && GameTime.realTime >= lastFilmAt + standIn.minutesBetweenInterstitials * 60;
@@ -31,7 +32,7 @@ public static partial class Plovex
     public static bool isRewardedAvailable(string place) =>
         isInitialized && film == null && Array.IndexOf(standIn.withoutFilms, place) < 0;
 
-    /// <summary>False when nothing is shown; then the callback isn't called.</summary>
+    /// <summary>Returns false if nothing is shown. The callback isn't called then.</summary>
     public static bool showInterstitial(string place, Action onClose, bool countdown)
     {
         if (standIn.refusesInterstitials)
@@ -46,7 +47,7 @@ public static partial class Plovex
         return true;
     }
 
-    /// <summary>The callback comes once, later, with true for a film that was seen to its end.</summary>
+    /// <summary>Shows a film. When it is over, calls back with true if the player has watched it to its end.</summary>
     public static void showRewarded(string place, Action<bool> onClose) =>
         Show(Settings.rewardedAdUnitId, place, standIn.rewardedSeconds, onClose);
 

@@ -7,13 +7,13 @@ public static partial class Plovex
 {
     const string WithdrawnKey = "plovex_consent_withdrawn";
 
-    /// <summary>What an item was paid with.</summary>
+    /// <summary>How the player has paid for an item.</summary>
     public enum ItemSource
     {
         Free = 1,
     }
 
-    /// <summary>As the settings screen shows it.</summary>
+    /// <summary>The version of the game, as the settings screen shows it.</summary>
     public static string BuildVersion => Application.Version;
 
     public static void trackApplicationLoaded() => Report("application loaded");
@@ -27,11 +27,12 @@ public static partial class Plovex
     public static void trackEvent(string name, int value, int other, string text) =>
         Report($"{name}: {value}, {other}, {text}");
 
-    /// <summary>The tag names the thing that the event is about.</summary>
+    /// <summary>Reports an event. The tag names the object that the event is about.</summary>
     public static void trackTagEvent(string name, string tag, int value, int other, string text, string otherText) =>
         Report($"{name}: {tag}, {value}, {other}, {text}, {otherText}");
 
-    /// <summary>The total is what the player had before.</summary>
+    /// <summary>Reports coins that the player has earned. In this method and the next three, <paramref name="total"/>
+    /// is what the player had before.</summary>
     public static void trackSoftIncome(int amount, int total, string place) =>
         Report($"coins earned: {amount}, {total}, {place}");
     public static void trackSoftOutcome(int amount, int total, string place) =>
@@ -46,16 +47,19 @@ public static partial class Plovex
     public static void trackItemLoss(string item, int owned, string place, ItemSource source) =>
         Report($"item lost: {item}, {owned}, {place}, {source}");
 
-    /// <summary>The story counts as levels; the last text is what the player had then.</summary>
+    /// <summary>Reports that a step of the story has begun; each step counts as a level. <paramref name="extra1"/>
+    /// lists what the player owned at that time.</summary>
     public static void trackLevelStarted(string tag, int level, int score, string extra1) =>
         Report($"level started: {tag}, {level}, {score}, {extra1}");
     public static void trackLevelCompleted(string tag, int level, int score, string extra1) =>
         Report($"level completed: {tag}, {level}, {score}, {extra1}");
 
-    /// <summary>Whether the player lives where he must be asked for consent; null when nobody knows.</summary>
+    /// <summary>Returns true if the player lives where the law requires his consent, or null if that is
+    /// unknown.</summary>
     public static bool? isGdprApplicable() => Application.IsOnline ? standIn.gdprApplies : null;
 
-    /// <summary>Who was asked has agreed, or he couldn't play, until he takes it back.</summary>
+    /// <summary>True if the player had to give his consent and hasn't withdrawn it. A player who didn't give it
+    /// couldn't begin to play.</summary>
     public static bool HasConsent => isGdprApplicable() == true && Preferences.GetInt(WithdrawnKey) == 0;
 
     public static void revokeGdprConsent()
@@ -68,17 +72,18 @@ public static partial class Plovex
 
     public static bool HasSupportPage => standIn.supportPage != "";
 
-    /// <summary>The page's address; empty when it can't be opened.</summary>
+    /// <summary>Opens the support page and returns its address, or an empty text if it can't be opened.</summary>
     public static string OpenSupportPage(string extra) =>
         Application.IsOnline && HasSupportPage && Application.Open(standIn.supportPage) ? standIn.supportPage : "";
 
-    /// <summary>Where the store stands; empty when the game is in none.</summary>
+    /// <summary>Returns the address of the game's page in the store, or an empty text if the game isn't in a
+    /// store.</summary>
     public static string GetStore() => standIn.store;
 
-    /// <summary>The stars that the player chose, 0 when he chose none.</summary>
+    /// <summary>Reports how many stars the player has chosen, or 0 if he chose none.</summary>
     public static void showCustomRateAppPopup(int stars) => Report($"rated: {stars}");
     public static void showRateAppPopup() => Report("asked for a rating");
 
-    /// <summary>What a real service sends away stands in the log.</summary>
+    /// <summary>Writes into the log what a real service would send away.</summary>
     static void Report(string what) => Log.Message($"Plovex: {what}");
 }

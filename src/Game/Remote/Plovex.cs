@@ -2,7 +2,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Remote;
 
-/// <summary>The game's services on the net: tables, texts, films and reports. A stand-in plays them all.</summary>
+/// <summary>The game's online services: tables, texts, films and reports. None of them is real; a <see cref="StandIn"/>
+/// decides how they behave.</summary>
 public static partial class Plovex
 {
     const string StandInFile = "stand-in.json";
@@ -18,13 +19,13 @@ public static partial class Plovex
         startedAt = 0;
     });
 
-    /// <summary>How they were started.</summary>
+    /// <summary>The settings with which the services were started.</summary>
     public static PlovexConfig Settings { get; private set; } = new();
 
-    /// <summary>A moment after the start; never without a network.</summary>
+    /// <summary>True from a moment after the start. Without a network, it stays false.</summary>
     public static bool isInitialized => Application.IsOnline && GameTime.realTime >= startedAt + standIn.secondsToStart;
 
-    /// <summary>Texts and tables are there afterwards.</summary>
+    /// <summary>Starts the services. Texts and tables are available afterwards.</summary>
     public static void init(PlovexConfig config)
     {
         Settings = config;
@@ -34,8 +35,8 @@ public static partial class Plovex
         _ = (gameConfig, texts);
     }
 
-    /// <summary>Lets a test try what the file would set. Nobody asks the machine for its network: the services don't
-    /// need it.</summary>
+    /// <summary>Lets a test replace the stand-in's settings. They also decide whether the game counts as online,
+    /// because the services don't need a real network.</summary>
     internal static void Play(StandIn wanted)
     {
         standIn = wanted;

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Remote;
 
-/// <summary>Starts the services on the net, before the first scene.</summary>
+/// <summary>Starts the online services before the first scene.</summary>
 public static class PlovexApp
 {
     public static bool purchasesEnabled = true;

@@ -2,10 +2,11 @@ using System;
 
 namespace Dunefall.Game.Remote;
 
-/// <summary>How the services on the net are started. The file assets/services.json sets the fields.</summary>
+/// <summary>Settings with which the online services are started. The file assets/services.json sets the
+/// fields.</summary>
 public sealed class PlovexConfig
 {
-    /// <summary>By which they know the game.</summary>
+    /// <summary>Tells the services which game this is.</summary>
     public string appKey = "";
     public string bannerAdUnitId = "";
     public string interstitialAdUnitId = "";
@@ -22,8 +23,10 @@ public sealed class PlovexConfig
     public Action? onRemoteConfigUpdated { get; set; }
     public Action<int>? onCatalogueReward { get; set; }
 
-    /// <summary>The unit and what it earned, or what was shown.</summary>
+    /// <summary>Called with an advertisement's unit and the money that it has earned.</summary>
     public Action<string, double>? onAdRevenuePaid { get; set; }
+
+    /// <summary>Called with an advertisement's unit and the place at which it is shown.</summary>
     public Action<string, string>? onAdDisplayed { get; set; }
     public Action? onNoAdsOffer { get; set; }
     public Action<string>? onNotificationToken { get; set; }

@@ -1,7 +1,7 @@
 namespace Dunefall.Game.Remote;
 
-/// <summary>What can be tuned without a new version of the game. A text holds a whole table and is null or empty when
-/// the numbers in the game suffice.</summary>
+/// <summary>Everything that can be tuned without a new version of the game. Each text contains a whole table. If it is
+/// null or empty, the game uses its own numbers.</summary>
 public sealed class PlovexGameConfig
 {
     public string? playerJson;
@@ -25,12 +25,12 @@ public sealed class PlovexGameConfig
     public string? questsGemsGiveCountJson;
     public string? skillsJson;
 
-    /// <summary>1 switches all purchases off.</summary>
+    /// <summary>Switches off all purchases if it is 1.</summary>
     public int disable_IAP;
 
-    /// <summary>Which of the base camera presets the game begins with.</summary>
+    /// <summary>Index of the camera preset with which the game begins.</summary>
     public int camera_preset;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds of play before the player is asked to rate the game.</summary>
     public int rateus_show_popup_delay = 150;
 }

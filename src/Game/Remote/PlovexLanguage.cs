@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Remote;
 
-/// <summary>The languages that the game speaks. Names and numbers are stored.</summary>
+/// <summary>The languages of the game. Saves contain their names and numbers, so neither may change.</summary>
 public enum PlovexLanguage
 {
     Chinese = 6,

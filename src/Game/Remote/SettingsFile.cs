@@ -9,10 +9,11 @@ using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Remote;
 
-/// <summary>Settings that people edit by hand. What is no good is named in the log and keeps its default.</summary>
+/// <summary>Reads settings that people edit by hand. If a value can't be used, the log names it and the setting keeps
+/// its default.</summary>
 public static class SettingsFile
 {
-    /// <summary>Fills the public fields that the file in the asset folder names.</summary>
+    /// <summary>Sets the public fields that are named in a file of the asset folder.</summary>
     public static void Read(string file, object settings)
     {
         string path = AssetFolder.PathOf(file);

@@ -4,8 +4,8 @@ using Dunefall.Engine.Assets;
 
 namespace Dunefall.Game.Remote;
 
-/// <summary>The folder assets/remote: a file for each table, named like its field without "Json", and settings.json for
-/// the single numbers.</summary>
+/// <summary>Reads the tables in the folder assets/remote. Each table is a file, named like its field without "Json".
+/// The file settings.json contains the single numbers.</summary>
 public static class ShippedTables
 {
     const string Folder = "remote/";
@@ -16,7 +16,7 @@ public static class ShippedTables
 
     public static string PathOf(string field) => AssetFolder.PathOf(Folder + NameOf(field));
 
-    /// <summary>A table that isn't shipped is null: the game's own numbers suffice.</summary>
+    /// <summary>Reads all tables. A table without a file stays null, so that the game uses its own numbers.</summary>
     public static PlovexGameConfig Read()
     {
         var config = new PlovexGameConfig();

@@ -1,41 +1,44 @@
 namespace Dunefall.Game.Remote;
 
-/// <summary>How the services on the net behave while nothing real stands behind them. The file assets/stand-in.json
-/// sets the fields, so that each misfortune can be tried.</summary>
+/// <summary>Decides how the online services behave, which aren't real. The file assets/stand-in.json sets the fields,
+/// so that every failure can be tried out.</summary>
 public sealed class StandIn
 {
-    /// <summary>Off: they never get ready, and no film comes.</summary>
+    /// <summary>Set to false to play without a network: the services never become ready, and no films are
+    /// available.</summary>
     public bool isOnline = true;
     public float secondsToStart = 0.4f;
 
-    /// <summary>Films that the player didn't ask for. Off: each is over at once, and counts all the same.</summary>
+    /// <summary>Shows films that the player hasn't asked for. If this is false, each is over at once, but still counts
+    /// as shown.</summary>
     public bool showsInterstitials;
 
-    /// <summary>From one of them to the next.</summary>
     public float minutesBetweenInterstitials = 3;
     public float secondsToLoadFilm = 0.4f;
     public float interstitialSeconds = 5;
     public float rewardedSeconds = 5;
 
-    /// <summary>Where no film is to be had, such as "ad_rewarded_upgrades".</summary>
+    /// <summary>Places where no film is available, such as "ad_rewarded_upgrades".</summary>
     public string[] withoutFilms = [];
 
-    /// <summary>A film is to be had, and then the services refuse to show it.</summary>
+    /// <summary>Offers interstitials as available, but refuses to show them.</summary>
     public bool refusesInterstitials;
 
-    /// <summary>Every film ends half way, as when the player closes it.</summary>
+    /// <summary>Ends every film half way, as if the player had closed it.</summary>
     public bool breaksOff;
 
-    /// <summary>From the player's yes in the store until it answers.</summary>
+    /// <summary>Seconds from the player's confirmation until the store answers.</summary>
     public float secondsToBuy = 0.8f;
 
-    /// <summary>Whether the player lives where he must be asked for consent; null when nobody knows.</summary>
+    /// <summary>True if the player lives where the law requires his consent, or null if that is unknown.</summary>
     public bool? gdprApplies;
 
-    /// <summary>The addresses of pages; a button that would open one is hidden without it.</summary>
+    /// <summary>Address of the page about privacy. If an address is empty, the button that would open the page is
+    /// hidden.</summary>
     public string privacyPolicy = "";
     public string supportPage = "";
 
-    /// <summary>Of the store, where who likes the game can say so. Nothing opens without it.</summary>
+    /// <summary>Address of the store's page on which players can rate the game. If it is empty, nothing
+    /// opens.</summary>
     public string store = "";
 }

@@ -2,15 +2,15 @@ using Dunefall.Engine.Assets;
 
 namespace Dunefall.Game.Remote.Ads;
 
-/// <summary>The switches of the advertisements.</summary>
+/// <summary>Settings for advertisements.</summary>
 public sealed class ADSettings : ConfigurationAsset
 {
     public bool mediationDebug;
 
-    /// <summary>Back on at every start of the game.</summary>
+    /// <summary>Switches advertisements on. It is set to true again at every start of the game.</summary>
     public bool enableAds = true;
 
-    /// <summary>Log each request.</summary>
+    /// <summary>Logs each request for an advertisement.</summary>
     public bool enabledLogs;
 
     public string iosInterstitialAdUnitId = "";

@@ -4,8 +4,9 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Remote.Ads;
 
-/// <summary>The one door to advertisements. Where nobody provides any, interstitials are over at once and rewards are
-/// granted. The first one outlives scenes; a later one takes its whole object away.</summary>
+/// <summary>Handles all requests for advertisements. If nothing provides any, interstitials are over at once and
+/// rewards are granted. The first component of this class outlives scenes; any later one destroys its own
+/// object.</summary>
 public sealed class AdvertisingAdapter : Component
 {
     public required ADSettings settings;
@@ -24,13 +25,13 @@ public sealed class AdvertisingAdapter : Component
     public static event Action? OnShowInterstitial;
     public static event Action? OnShowRewarded;
 
-    /// <summary>The player wants to see a film, and there is none.</summary>
+    /// <summary>Raised when the player wants to see a film but none is available.</summary>
     public static event Action? OnNoRewarded;
 
     public static AdvertisingAdapter? instance { get; private set; }
     public static IAdvertising? advertising { get; private set; }
 
-    /// <summary>Since the game was started, those included that were over at once.</summary>
+    /// <summary>Number of interstitials since the game was started, including those that were over at once.</summary>
     public static int ShowedInterstitialsSessionCount { get; set; }
     public static int ShowedRewardsSessionCount { get; set; }
 
@@ -55,7 +56,7 @@ public sealed class AdvertisingAdapter : Component
     public static void ShowRateUs() => Provider?.ShowRateUs();
     public static void SetNoAds(bool state) => Provider?.SetNoAds(state);
 
-    /// <summary>The callback learns whether the reward was earned.</summary>
+    /// <summary>Calls back with true if the player has earned the reward.</summary>
     public static void ShowRewardedAd(Action<bool> callback, string place)
     {
         if (Provider is { } provider)
@@ -96,7 +97,7 @@ public sealed class AdvertisingAdapter : Component
             provider.TrackRewardedOffer(place);
     }
 
-    /// <summary>Null while requests are answered without an advertisement.</summary>
+    /// <summary>The component that shows advertisements. Null while requests are answered without one.</summary>
     static IAdvertising? Provider => instance != null && instance!.settings.enableAds ? advertising : null;
 
     static void Note(string text)

@@ -2,14 +2,14 @@ using System;
 
 namespace Dunefall.Game.Remote.Ads;
 
-/// <summary>Whoever can show advertisements. Places name the moment in the game.</summary>
+/// <summary>Shows advertisements. A place is the name of the moment in the game at which one is shown.</summary>
 public interface IAdvertising
 {
-    /// <summary>False when nothing is shown; then the callback has already run.</summary>
+    /// <summary>Returns false if nothing is shown. The callback has already been called then.</summary>
     bool ShowInterstitial(string place, Action? onHide);
 
-    /// <summary>False when nothing is shown; then the callback has already got false. It gets true only for a film seen
-    /// to its end.</summary>
+    /// <summary>Returns false if nothing is shown. The callback has already been called with false then. It gets true
+    /// only if the player has watched the film to its end.</summary>
     bool ShowRewarded(string place, Action<bool>? onReward);
     void ShowBanner();
     void HideBanner();
@@ -19,9 +19,9 @@ public interface IAdvertising
     bool IsInterstitialAvailable(string place);
     bool IsRewardedAvailable(string place);
 
-    /// <summary>The player was offered a film.</summary>
+    /// <summary>Reports that the player was offered a film.</summary>
     void TrackRewardedOffer(string place);
 
-    /// <summary>The player has paid for a game without interstitials.</summary>
+    /// <summary>True if the player has paid for a game without interstitials.</summary>
     bool NoAdsEnabled { get; }
 }

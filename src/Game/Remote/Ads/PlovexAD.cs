@@ -4,8 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Remote.Ads;
 
-/// <summary>Shows the advertisements of the game's services, one at a time. Who asks is always answered, so that nobody
-/// waits for a film that won't come.</summary>
+/// <summary>Shows the advertisements of the online services, one at a time. Every request is answered, so that nothing
+/// waits for a film that never comes.</summary>
 public sealed class PlovexAD : Component, IAdvertising
 {
     bool adPlaying;
@@ -60,7 +60,8 @@ public sealed class PlovexAD : Component, IAdvertising
             Plovex.disablePremium();
     }
 
-    /// <summary>The caller still counts as watching: a film that he asks for at once is refused.</summary>
+    /// <summary>Calls back while the film still counts as playing, so another film that the callback asks for is
+    /// refused.</summary>
     void End(Action? callback)
     {
         try

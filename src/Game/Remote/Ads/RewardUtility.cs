@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Remote.Ads;
 
-/// <summary>Rewards for which the player pays with a gem while he has one, and else with his time.</summary>
+/// <summary>Offers rewards that cost the player a gem if he has one, and otherwise a film that he watches.</summary>
 public static class RewardUtility
 {
     public enum SuccessType

@@ -1,7 +1,7 @@
 namespace Dunefall.Game.Remote.Purchases;
 
-/// <summary>Is told what became of purchases. The same one may come again, also after a restart, until it is
-/// confirmed.</summary>
+/// <summary>Receives the results of purchases. The same purchase can arrive several times, even after a restart, until
+/// it is confirmed.</summary>
 public interface IPurchaseListener
 {
     void OnInitialized(PurchaseService service);

@@ -1,18 +1,20 @@
 namespace Dunefall.Game.Remote.Purchases;
 
-/// <summary>What the store sells for money. assets/store.json lists all of them.</summary>
+/// <summary>Something that the store sells for money. The file assets/store.json lists all products.</summary>
 public sealed class Product
 {
     public string id = "";
 
-    /// <summary>As the player reads it.</summary>
+    /// <summary>The price as the player sees it.</summary>
     public string price = "";
 
-    /// <summary>Bought once and kept; it can be restored. Everything else is used up and can be bought again.</summary>
+    /// <summary>True if the product is bought once and kept, so that it can be restored. Other products are used up and
+    /// can be bought again.</summary>
     public bool isForever;
 }
 
-/// <summary>A paid product on its way to the player. The store hands it over until somebody confirms it.</summary>
+/// <summary>A product for which the player has paid. The store delivers it again and again until the game confirms
+/// it.</summary>
 public sealed record Purchase(string Product, string Transaction, bool IsRestored);
 
 public enum PurchaseFailure
@@ -21,6 +23,6 @@ public enum PurchaseFailure
     PaymentDeclined,
     NoConnection,
 
-    /// <summary>One purchase at a time.</summary>
+    /// <summary>Another purchase is still being made.</summary>
     StoreIsBusy,
 }

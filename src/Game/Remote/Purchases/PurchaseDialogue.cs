@@ -5,8 +5,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Remote.Purchases;
 
-/// <summary>Asks the player whether he wants to pay. The game stands still meanwhile. Nobody pays anything: the buttons
-/// play what a real store can answer.</summary>
+/// <summary>Asks the player whether he wants to pay, and stops the game meanwhile. No money changes hands: each button
+/// plays one of the answers that a real store can give.</summary>
 public sealed class PurchaseDialogue : Component
 {
     const float SecondsToRead = 2.5f;
@@ -19,13 +19,17 @@ public sealed class PurchaseDialogue : Component
 
     public Label? price;
 
-    /// <summary>What he chooses from, and what tells him to wait.</summary>
+    /// <summary>The buttons from which the player chooses.</summary>
     public CanvasGroup? choices;
+
+    /// <summary>The message that asks the player to wait for the store.</summary>
     public CanvasGroup? waiting;
 
-    /// <summary>Whoever dresses the dialogue learns what is sold, and what went wrong; there is time to read
-    /// that.</summary>
+    /// <summary>Raised with the product when the dialogue opens.</summary>
     public event Action<Product>? onAsk;
+
+    /// <summary>Raised with the reason when a purchase has failed. The dialogue then stays open long enough for the
+    /// player to read a message.</summary>
     public event Action<PurchaseFailure>? onFail;
 
     internal void Begin(Product product, float secondsToAnswer, Action<PurchaseFailure?> callback)
@@ -67,7 +71,7 @@ public sealed class PurchaseDialogue : Component
     public void Decline() => Answer(PurchaseFailure.PaymentDeclined);
     public void LoseConnection() => Answer(PurchaseFailure.NoConnection);
 
-    /// <summary>The first one counts.</summary>
+    /// <summary>Accepts the first answer and ignores all others.</summary>
     void Answer(PurchaseFailure? given)
     {
         if (!float.IsPositiveInfinity(untilAnswer))

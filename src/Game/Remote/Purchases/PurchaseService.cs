@@ -8,8 +8,9 @@ using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Remote.Purchases;
 
-/// <summary>The store of the device. It remembers each payment apart from the player's save and delivers it until the
-/// game confirms it, so that nothing paid is lost. A stand-in plays it: no money changes hands.</summary>
+/// <summary>The store of the device. It remembers all payments apart from the player's save, and delivers each product
+/// until the game confirms it, so that nothing paid for is lost. This store is only a stand-in: no money changes
+/// hands.</summary>
 public sealed class PurchaseService : Component
 {
     sealed class Payment
@@ -54,14 +55,14 @@ public sealed class PurchaseService : Component
         }
     }
 
-    /// <summary>Ready as soon as the services on the net are.</summary>
+    /// <summary>Opens the store as soon as the online services are ready.</summary>
     protected override void Update()
     {
         if (isReady || listener == null || !Plovex.isInitialized)
             return;
         isReady = true;
         listener.OnInitialized(this);
-        // What lasts comes back by itself, also into a new game.
+        // Products that are kept for ever are delivered at every start, so that a new game gets them, too.
         foreach (var payment in ledger.payments.ToArray())
             if (!payment.isConfirmed || IsForever(payment))
                 listener.ProcessPurchase(
@@ -75,10 +76,11 @@ public sealed class PurchaseService : Component
             wanted.OnInitializeFailed("The store has nothing to sell");
     }
 
-    /// <summary>Null for what the store doesn't sell.</summary>
+    /// <summary>Returns null if the store doesn't sell this product.</summary>
     public Product? Find(string id) => Array.Find(catalogue.products, product => product.id == id);
 
-    /// <summary>Asks the player. What he owns already he gets again without paying.</summary>
+    /// <summary>Asks the player to pay. A product that is kept for ever and already paid for is delivered again without
+    /// asking.</summary>
     public void InitiatePurchase(Product product)
     {
         if (dialogue != null)
@@ -104,10 +106,10 @@ public sealed class PurchaseService : Component
         foreach (var payment in ledger.payments)
             if (payment.transaction == purchase.Transaction)
                 payment.isConfirmed = true;
-        Note();
+        StorePayments();
     }
 
-    /// <summary>Everything that lasts is delivered once more.</summary>
+    /// <summary>Delivers all products again that are kept for ever.</summary>
     public void RestoreTransactions(Action<bool> onEnd)
     {
         onEnd(Application.IsOnline);
@@ -126,14 +128,14 @@ public sealed class PurchaseService : Component
         }
         var payment = new Payment { product = product.id, transaction = Guid.NewGuid().ToString("N") };
         ledger.payments.Add(payment);
-        Note();
+        StorePayments();
         listener?.ProcessPurchase(new Purchase(payment.product, payment.transaction, IsRestored: false));
     }
 
     bool IsForever(Payment payment) => Find(payment.product)?.isForever == true;
 
-    /// <summary>On the disk at once: from here on the player has paid.</summary>
-    void Note()
+    /// <summary>Writes the payments to the disk at once, because the player has paid by now.</summary>
+    void StorePayments()
     {
         Preferences.Set(LedgerKey, RecordJson.Write(ledger));
         Preferences.Flush();

@@ -2,32 +2,33 @@ namespace Dunefall.Game.Remote.Tables;
 
 public interface IRow
 {
-    /// <summary>The name of what the row tunes.</summary>
+    /// <summary>Name of the object that the row tunes.</summary>
     string RowKey { get; }
 }
 
-/// <summary>A table as a text that people edit.</summary>
+/// <summary>A table that people can edit as a text.</summary>
 public interface ITable
 {
     bool SupportCSV { get; }
 
-    /// <summary>Throws when the text is no table of that form.</summary>
+    /// <summary>Throws if the text isn't a table of this kind.</summary>
     void ImportJSON(string text);
     void ImportCSV(string rawText);
     string ExportJSON();
 
-    /// <summary>Null when the table is empty or has no such form.</summary>
+    /// <summary>Returns the lines of the table as comma-separated values, or null if it is empty or can't be written
+    /// that way.</summary>
     string[]? ExportCSV();
     void ClearData();
 }
 
-/// <summary>A table as its rows.</summary>
+/// <summary>Gives access to the rows of a table.</summary>
 public interface ITableData<T> where T : class, IRow
 {
     void InsertRow(T row, InsertType insertType);
     T[] GetRows();
 
-    /// <summary>Null when there is none of that key.</summary>
+    /// <summary>Returns null if there is no row with this key.</summary>
     T? GetRow(string key);
     bool HasRow(string key);
 }

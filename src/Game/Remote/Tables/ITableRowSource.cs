@@ -1,13 +1,14 @@
 namespace Dunefall.Game.Remote.Tables;
 
-/// <summary>Is tuned by the one row that bears its name. What the row doesn't tell stays as it is.</summary>
+/// <summary>An object that is tuned by the row with its name. Values that the row doesn't contain stay as they
+/// are.</summary>
 public interface ITableRowSource<T> where T : class, IRow
 {
     void Import(T row);
     T Export();
 }
 
-/// <summary>Is tuned by several rows, whose keys it knows.</summary>
+/// <summary>An object that is tuned by several rows and knows their keys.</summary>
 public interface ITableDataSource<T> where T : class, IRow
 {
     void Import(ITableData<T> table);

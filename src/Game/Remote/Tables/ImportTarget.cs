@@ -1,9 +1,9 @@
 namespace Dunefall.Game.Remote.Tables;
 
-/// <summary>Whom a table tunes.</summary>
+/// <summary>The objects that a table tunes.</summary>
 public enum ImportTarget
 {
-    /// <summary>Everything in the running scene that such a table can tune.</summary>
+    /// <summary>All objects in the running scene that this kind of table can tune.</summary>
     ToScene = 0,
     ToTemplates = 1,
     ToConfigAssets = 2,

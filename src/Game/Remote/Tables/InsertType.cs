@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Remote.Tables;
 
-/// <summary>How a row enters a table that may already have one of its key.</summary>
+/// <summary>How to insert a row into a table that may already have one with the same key.</summary>
 public enum InsertType
 {
     AddOnly = 0,

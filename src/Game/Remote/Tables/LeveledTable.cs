@@ -6,11 +6,11 @@ using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Remote.Tables;
 
-/// <summary>A table of things that grow: each row has levels, each level columns, as in
-/// <c>{"Pickaxe": {"level_1": {"Damage": 2}}}</c>. Levels count in the order in which they stand there.</summary>
+/// <summary>A table of objects that have levels. Each row contains levels, and each level contains columns:
+/// <c>{"Pickaxe": {"level_1": {"Damage": 2}}}</c>. The order of the levels counts, not their names.</summary>
 public abstract class LeveledTable<T> : TableCustomData<T> where T : class, IRow
 {
-    /// <summary>Adds its rows to those that are there already.</summary>
+    /// <summary>Adds the text's rows to those that the table already has.</summary>
     public override void ImportJSON(string text)
     {
         if (DocumentJson.Read(text) is not JsonObject document)
@@ -23,7 +23,7 @@ public abstract class LeveledTable<T> : TableCustomData<T> where T : class, IRow
                 TableLog.Refuse(name, "", "the row must be an object of levels, and each level one of columns");
     }
 
-    /// <summary>A level without columns is left out, and so is a row without levels.</summary>
+    /// <summary>Leaves out levels without columns, and rows without levels.</summary>
     public override string ExportJSON()
     {
         var document = new JsonObject();

@@ -7,14 +7,14 @@ using Dunefall.Game.Core;
 
 namespace Dunefall.Game.Remote.Tables;
 
-/// <summary>Lets the tables tune a scene before anything in it begins.</summary>
+/// <summary>Applies all tables to a scene before anything in it begins.</summary>
 [ExecutionOrder(Turn.Tables)]
 public sealed class RemoteConfigs : Component
 {
     public IReadOnlyList<RuntimeConfigImporter> configs = [];
 
-    /// <summary>Everything that the tables can tune, as it is now: files to begin with, of which only what shall differ
-    /// is kept.</summary>
+    /// <summary>Writes everything that the tables can tune into files, with its current values. Designers begin with
+    /// these files and keep only what they want to change.</summary>
     public void Write(string folder)
     {
         Directory.CreateDirectory(folder);

@@ -10,10 +10,10 @@ using Dunefall.Game.Core.Assets;
 
 namespace Dunefall.Game.Remote.Tables;
 
-/// <summary>Helps with settings that a table may replace.</summary>
+/// <summary>Helpers for settings that a table can replace.</summary>
 public static class RemoteExtension
 {
-    /// <summary>The shipped text counts where there is no other or it can't be read.</summary>
+    /// <summary>Reads the remote settings. If there are none or they can't be read, reads the local ones.</summary>
     public static JsonNode? LoadNode(string localConfigs, string? remoteConfigs, bool forceUseLocal)
     {
         try
@@ -27,17 +27,18 @@ public static class RemoteExtension
         }
     }
 
-    /// <summary>A shared asset of one's own. It keeps its name, by which tables find it.</summary>
+    /// <summary>Copies a shared asset, so that the copy can be changed by itself. It keeps its name, by which tables
+    /// find it.</summary>
     public static T CreateInstance<T>(T origin) where T : EngineObject => origin.CopyAsset();
 
-    /// <summary>The first one stays.</summary>
+    /// <summary>Adds a value. If the key is already used, keeps the first value and logs an error.</summary>
     public static void AddOrIgnore<T>(Dictionary<string, T> dictionary, string key, T value)
     {
         if (!dictionary.TryAdd(key, value))
             Log.Error("There is a second " + key + ", which is ignored");
     }
 
-    /// <summary>Logs each component that shares its key with another one.</summary>
+    /// <summary>Returns true if several components have the same key, and logs each of them.</summary>
     public static bool HasDuplicates<T>(T[] components, Func<T, string> keyOf) where T : Component
     {
         var shared = components.GroupBy(keyOf).Where(static group => group.Count() > 1).ToList();

@@ -3,17 +3,17 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Remote.Tables;
 
-/// <summary>Carries settings from afar into the game.</summary>
+/// <summary>Applies settings from the online services to the game.</summary>
 public abstract class RuntimeConfigImporter
 {
     protected SceneObject? Origin { get; private set; }
 
-    /// <summary>What it reads of the <see cref="PlovexGameConfig"/>.</summary>
+    /// <summary>Name of the field of <see cref="PlovexGameConfig"/> that is imported.</summary>
     public abstract string Field { get; }
 
     public void Init(SceneObject origin) => Origin = origin;
     public abstract void Import();
 
-    /// <summary>For tools: the table with what the command writes into it.</summary>
+    /// <summary>Runs a command on the table and returns the result. Only tools need this.</summary>
     public abstract string Export(string table, Action<EditorTableUpdater> command);
 }

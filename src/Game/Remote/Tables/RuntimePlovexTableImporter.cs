@@ -8,19 +8,20 @@ using Dunefall.Game.Core.Search;
 
 namespace Dunefall.Game.Remote.Tables;
 
-/// <summary>Reads one table and hands each row to whom it names.</summary>
+/// <summary>Reads a table and hands each row to the object that it names.</summary>
 public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigImporter
     where TTable : ITable, ITableData<TRow>, new() where TRow : class, IRow
 {
-    /// <summary>The table's name in the <see cref="PlovexGameConfig"/>.</summary>
+    /// <summary>Name of the table's field in <see cref="PlovexGameConfig"/>.</summary>
     public required string plovexFieldName;
     public ImportTarget importTarget = ImportTarget.ToConfigAssets;
 
-    /// <summary>In the scene only what stands on an object with one of these components; empty for
-    /// everything.</summary>
+    /// <summary>Tunes only objects of the scene that have one of these components. If this is empty, all objects are
+    /// tuned.</summary>
     public Type[] importTargetTypeFilters = [];
 
-    /// <summary>Configuration assets and components. Of two with one name only the first gets the row.</summary>
+    /// <summary>Configuration assets and components that the table tunes. If two of them have the same name, only the
+    /// first gets the row.</summary>
     public List<object> targetsList = [];
     public bool debugLogJson;
 
@@ -34,7 +35,7 @@ public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigIm
             Log.Warning("The services have no table " + plovexFieldName);
             return;
         }
-        // Without a table the game's own numbers count.
+        // Without a table, the game uses its own numbers.
         if ((string?)field.GetValue(Plovex.gameConfig) is not { } json)
             return;
         if (json == "")
@@ -64,7 +65,7 @@ public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigIm
         return written.ExportJSON();
     }
 
-    /// <summary>What stands in the scene is looked up anew each time.</summary>
+    /// <summary>Returns the objects that the table tunes. Those in the scene are searched for each time.</summary>
     public List<object> GetTargets()
     {
         if (importTarget == ImportTarget.ToScene)
@@ -75,8 +76,8 @@ public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigIm
         return targetsList;
     }
 
-    /// <summary>Names what a row holds beyond what whoever it tunes reads.</summary>
-    protected virtual void FindStrangers(TRow row, TRow known) { }
+    /// <summary>Logs everything in a row that the tuned object doesn't read.</summary>
+    protected virtual void LogUnknownColumns(TRow row, TRow known) { }
 
     void ImportRows(TTable table, List<ITableRowSource<TRow>> sources)
     {
@@ -86,7 +87,7 @@ public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigIm
                 Guard(row.RowKey, () =>
                 {
                     source.Import(row);
-                    FindStrangers(row, source.Export());
+                    LogUnknownColumns(row, source.Export());
                 });
         foreach (var source in sources)
             NoteMissing(table, TableTargets.NameOf(source));
@@ -101,7 +102,7 @@ public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigIm
         {
             NoteMissing(table, row.RowKey);
             if (table.GetRow(row.RowKey) is { } read)
-                FindStrangers(read, row);
+                LogUnknownColumns(read, row);
         }
     });
 
@@ -111,7 +112,7 @@ public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigIm
             Log.Message($"{TableLog.File} has no row \"{name}\": the game's own numbers stay");
     }
 
-    /// <summary>One that fails doesn't keep the others from theirs.</summary>
+    /// <summary>Runs an import and logs its errors, so that they don't stop the other imports.</summary>
     static void Guard(string rowKey, Action import)
     {
         try

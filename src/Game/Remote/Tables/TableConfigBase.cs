@@ -6,23 +6,24 @@ namespace Dunefall.Game.Remote.Tables;
 
 public abstract class ConfigBase : ConfigurationAsset;
 
-/// <summary>A table on the designer's desk. The game itself reads its tables anew at each start of a scene.</summary>
+/// <summary>A table on which designers work. The game doesn't use it, but reads the shipped tables each time a scene
+/// starts.</summary>
 public abstract class TableConfigBase<T> : ConfigBase where T : ITable, new()
 {
     public T table = new();
 
-    /// <summary>Other states of the table, by the name of their version.</summary>
+    /// <summary>Other versions of the table, by their names.</summary>
     public ListBackedDictionary<string, T> versionData = [];
     public VersionConfig? versionConfig;
 
-    /// <summary>Empty when there is only one.</summary>
+    /// <summary>Name of the selected version. Empty if there is only one.</summary>
     public string Version => versionConfig?.selectedVersion ?? "";
     public T CurrentTableData => table;
 }
 
 public sealed class TableDataConfig : TableConfigBase<TableData>;
 
-/// <summary>The version on which designers work.</summary>
+/// <summary>The version of the tables on which designers are working.</summary>
 public sealed class VersionConfig : ConfigurationAsset
 {
     public string selectedVersion = "";

@@ -4,10 +4,10 @@ using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Remote.Tables;
 
-/// <summary>A table whose rows hold more than single values. As JSON: <c>{"_list": [row, …]}</c>.</summary>
+/// <summary>A table whose rows contain more than single values. Its JSON form is <c>{"_list": [row, …]}</c>.</summary>
 public class TableCustomData<T> : ITable, ITableData<T> where T : class, IRow
 {
-    /// <summary>How the rows are stored.</summary>
+    /// <summary>The JSON form of the rows.</summary>
     public sealed class RowsData
     {
         public List<T> _list = [];
@@ -60,14 +60,15 @@ public class TableCustomData<T> : ITable, ITableData<T> where T : class, IRow
     public virtual string ExportJSON() => RecordJson.Write(rows);
     public virtual void ImportCSV(string rawText) { }
 
-    /// <summary>The text's rows replace all there were.</summary>
+    /// <summary>Replaces all rows with those of the text.</summary>
     public virtual void ImportJSON(string text)
     {
         rows = RecordJson.Read<RowsData>(text);
         UpdateKeys();
     }
 
-    /// <summary>Of two rows with one key the last is found by it.</summary>
+    /// <summary>Updates the positions by which rows are found. If two rows have the same key, the last one is
+    /// found.</summary>
     public void UpdateKeys()
     {
         rowsKeys.Clear();

@@ -9,7 +9,7 @@ public sealed partial class TableData
 {
     public sealed record ColumnKeyValue(string columnKey, string value);
 
-    /// <summary>What the table tells of one thing: texts by column.</summary>
+    /// <summary>A row of the table. It has a key, and a text for each column.</summary>
     public sealed class Row : IRow
     {
         public Row(string key, params ReadOnlySpan<(string column, object value)> cells)
@@ -21,7 +21,7 @@ public sealed partial class TableData
 
         public string RowKey { get; private set; }
 
-        /// <summary>In order; of a column that occurs twice the first counts.</summary>
+        /// <summary>The columns in their order. If one occurs twice, its first text is used.</summary>
         public List<ColumnKeyValue> Columns { get; private set; } = [];
 
         public void SetRowKey(string key) => RowKey = key;
@@ -42,8 +42,8 @@ public sealed partial class TableData
             return false;
         }
 
-        /// <summary>The default also serves in place of a text that is no such value; the log then tells where it
-        /// stands.</summary>
+        /// <summary>Returns the default if the row doesn't have the column, or if its text can't be converted. In that
+        /// case, the log names the row and the column.</summary>
         public T TryGetValue<T>(string columnKey, T defaultValue) where T : struct, IParsable<T>
         {
             if (!TryGetValue(columnKey, out string? text))
@@ -59,7 +59,8 @@ public sealed partial class TableData
             }
         }
 
-        /// <summary>So does it in place of a number that the game couldn't go on with.</summary>
+        /// <summary>Returns the column's number. If it is missing, can't be read or isn't between
+        /// <paramref name="least"/> and <paramref name="most"/>, returns the default.</summary>
         public T TryGetValue<T>(string columnKey, T defaultValue, T least, T most) where T : struct, INumber<T>
         {
             var value = TryGetValue(columnKey, defaultValue);

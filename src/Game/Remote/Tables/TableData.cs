@@ -8,8 +8,8 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Remote.Tables;
 
-/// <summary>A table of texts: rows by name, each with columns by name. As JSON: <c>{"Player": {"Speed": "5.5"}}</c>. It
-/// can also be edited as a spreadsheet.</summary>
+/// <summary>A table of texts. It finds rows by their names, and in each row columns by theirs. Its JSON form is
+/// <c>{"Player": {"Speed": "5.5"}}</c>. It can also be edited as a spreadsheet.</summary>
 public sealed partial class TableData : ITable, ITableData<TableData.Row>
 {
     /// <summary>The columns of one row.</summary>
@@ -37,8 +37,6 @@ public sealed partial class TableData : ITable, ITableData<TableData.Row>
     readonly ListBackedDictionary<string, ColumnsDictionary> rows = [];
 
     public bool SupportCSV => true;
-
-    // Rows
 
     public Row? GetRow(string key)
     {
@@ -72,7 +70,8 @@ public sealed partial class TableData : ITable, ITableData<TableData.Row>
             AddOrUpdateRow(rowKey, pairs);
     }
 
-    /// <summary>A new column is only known after the next <see cref="AutoUpdateColumns"/>.</summary>
+    /// <summary>Changes a row if the table has it. A new column isn't listed until <see cref="AutoUpdateColumns"/> is
+    /// called.</summary>
     public void UpdateRow(string rowKey, params ReadOnlySpan<ColumnKeyValue> pairs)
     {
         if (rows.TryGetValue(rowKey, out var row))
@@ -94,8 +93,6 @@ public sealed partial class TableData : ITable, ITableData<TableData.Row>
         rows.Clear();
     }
 
-    // Columns
-
     public List<string> GetColumnsKeys() => columns;
 
     public void AddColumn(string columnName)
@@ -104,7 +101,7 @@ public sealed partial class TableData : ITable, ITableData<TableData.Row>
             columns.Add(columnName);
     }
 
-    /// <summary>The columns are those that some row has, in the order in which they come.</summary>
+    /// <summary>Lists all columns that occur in any row, in their order.</summary>
     public void AutoUpdateColumns()
     {
         columns.Clear();
@@ -114,8 +111,6 @@ public sealed partial class TableData : ITable, ITableData<TableData.Row>
                 if (known.Add(name))
                     columns.Add(name);
     }
-
-    // Forms
 
     /// <summary>Merges the text's rows into the table.</summary>
     public void ImportJSON(string text)
@@ -150,7 +145,8 @@ public sealed partial class TableData : ITable, ITableData<TableData.Row>
         return DocumentJson.Write(document);
     }
 
-    /// <summary>Merges too. What has no column of its own in the first line is left out.</summary>
+    /// <summary>Merges the text's rows into the table. Cells without a column name in the first line are left
+    /// out.</summary>
     public void ImportCSV(string rawText)
     {
         string[] lines = rawText.Replace("\r", "").Split('\n');
@@ -179,7 +175,7 @@ public sealed partial class TableData : ITable, ITableData<TableData.Row>
         return lines;
     }
 
-    /// <summary>The cells by column and row; null when there are none.</summary>
+    /// <summary>Returns the cells by column and row, or null if there are none.</summary>
     public string?[,]? GetRawTableData(bool includeHeaders)
     {
         if (rows.Count == 0 || columns.Count == 0)

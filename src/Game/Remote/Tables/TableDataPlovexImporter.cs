@@ -1,9 +1,9 @@
 namespace Dunefall.Game.Remote.Tables;
 
-/// <summary>Imports the tables whose columns are single values.</summary>
+/// <summary>Imports tables whose columns are single values.</summary>
 public sealed class TableDataPlovexImporter : RuntimePlovexTableImporter<TableData, TableData.Row>
 {
-    protected override void FindStrangers(TableData.Row row, TableData.Row known)
+    protected override void LogUnknownColumns(TableData.Row row, TableData.Row known)
     {
         foreach (var (column, _) in row.Columns)
             if (!known.TryGetValue(column, out _))

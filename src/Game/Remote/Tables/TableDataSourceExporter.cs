@@ -6,7 +6,7 @@ using Dunefall.Game.Core.Search;
 
 namespace Dunefall.Game.Remote.Tables;
 
-/// <summary>Takes what the game says from its assets and components.</summary>
+/// <summary>Writes the numbers of assets and components into a table, or the table's numbers into them.</summary>
 public class TableDataSourceExporter<TTable, TRow> : EditorTableUpdater where TTable : ITable, ITableData<TRow>
     where TRow : class, IRow
 {
@@ -14,8 +14,8 @@ public class TableDataSourceExporter<TTable, TRow> : EditorTableUpdater where TT
 
     public ExportSource source = ExportSource.FromList;
 
-    /// <summary>In the scene only what stands on an object with one of these components; empty for
-    /// everything.</summary>
+    /// <summary>Searches only objects of the scene that have one of these components. If this is empty, all objects are
+    /// searched.</summary>
     public Type[] typeFilters = [];
     public List<object> list = [];
 
@@ -34,7 +34,7 @@ public class TableDataSourceExporter<TTable, TRow> : EditorTableUpdater where TT
             one.Import(data);
     }
 
-    /// <summary>The table's rows share nothing with the game.</summary>
+    /// <summary>Writes copies into the table, so that later changes to the game don't change the table.</summary>
     void Export(InsertType mode)
     {
         foreach (var one in SearchObjects<ITableRowSource<TRow>>())

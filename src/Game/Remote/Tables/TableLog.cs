@@ -2,11 +2,10 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Remote.Tables;
 
-/// <summary>Tells the designer where a table holds something that can't be used. There the game keeps its own
-/// value.</summary>
+/// <summary>Tells designers which value of a table can't be used. The game keeps its own value then.</summary>
 public static class TableLog
 {
-    /// <summary>The file whose table is being imported.</summary>
+    /// <summary>Name of the file whose table is being imported.</summary>
     public static string File { get; set; } = "";
 
     public static void Refuse(string row, string column, string reason) =>

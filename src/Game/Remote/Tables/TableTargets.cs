@@ -3,10 +3,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Remote.Tables;
 
-/// <summary>What tables can tune: assets and components.</summary>
+/// <summary>Finds the names of assets and components that a table can tune.</summary>
 static class TableTargets
 {
-    /// <summary>The key of its row.</summary>
+    /// <summary>Returns the key of the row that tunes this object.</summary>
     public static string NameOf(object target) => target switch
     {
         ConfigurationAsset asset => asset.name,

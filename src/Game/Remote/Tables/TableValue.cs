@@ -3,11 +3,11 @@ using System.Globalization;
 
 namespace Dunefall.Game.Remote.Tables;
 
-/// <summary>The numbers and switches of a table, written the same way in every language.</summary>
+/// <summary>Reads the numbers and switches of a table, which are written the same way in every language.</summary>
 public static class TableValue
 {
-    /// <summary>Throws a <see cref="FormatException"/> that says what was expected. Commas in numbers only group
-    /// digits.</summary>
+    /// <summary>Throws a <see cref="FormatException"/> that says what was expected. Commas in decimal numbers only
+    /// group digits.</summary>
     public static T Read<T>(string text) where T : struct, IParsable<T>
     {
         string digits = typeof(T) == typeof(float) ? text.Replace(",", "") : text;
@@ -17,6 +17,10 @@ public static class TableValue
         throw new FormatException($"\"{text}\" is no {NameOf<T>()}");
     }
 
-    static string NameOf<T>() =>
-        typeof(T) == typeof(bool) ? "True or False" : typeof(T) == typeof(int) ? "whole number" : "number";
+    static string NameOf<T>()
+    {
+        if (typeof(T) == typeof(bool))
+            return "True or False";
+        return typeof(T) == typeof(int) ? "whole number" : "number";
+    }
 }

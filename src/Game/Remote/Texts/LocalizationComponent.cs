@@ -3,28 +3,25 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Remote.Texts;
 
-/// <summary>Keeps the label beside it in the player's language. Only for labels that no code writes: any other text is
-/// replaced.</summary>
+/// <summary>Shows the text of the label beside it in the player's language. Only for labels that no other code writes
+/// to, because any other text is replaced.</summary>
 public sealed class LocalizationComponent : Component
 {
-    Label label = null!;
     string baseText = "";
     string? shown;
 
     public bool disableLocalization;
     public required string key;
 
-    /// <summary>Stands before the text in every language.</summary>
+    /// <summary>Text that stands before the translation in every language.</summary>
     public string addStartText = "";
 
     public bool DisableLocalization => disableLocalization;
     public string Key => key;
 
-    protected override void OnCreate()
-    {
-        label = Get<Label>()!;
-        baseText = label.text;
-    }
+    Label Label => field ??= Get<Label>()!;
+
+    protected override void OnCreate() => baseText = Label.text;
 
     protected override void OnEnable()
     {
@@ -41,10 +38,10 @@ public sealed class LocalizationComponent : Component
             Localize();
     }
 
-    /// <summary>Somebody else may have written into the label.</summary>
+    /// <summary>Translates the label again if other code has written to it.</summary>
     protected override void LateUpdate()
     {
-        if (shown is not null && !ReferenceEquals(label.text, shown))
+        if (shown is not null && !ReferenceEquals(Label.text, shown))
             Localize();
     }
 
@@ -53,5 +50,5 @@ public sealed class LocalizationComponent : Component
     public void Localization(PlovexLanguage language) => Localize();
 
     void Localize() =>
-        label.text = shown = addStartText + LocalizationConfig.GetLocalizationFromKey(key, baseText, label);
+        Label.text = shown = addStartText + LocalizationConfig.GetLocalizationFromKey(key, baseText, Label);
 }

@@ -10,18 +10,19 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Remote.Texts;
 
-/// <summary>Gives every text in the player's language. Code and scenes speak English; a text's key finds its
-/// translation, which takes over the one number that the English text may carry.</summary>
+/// <summary>Translates texts into the player's language. Code and scenes contain English texts, and a text's key finds
+/// its translation. An English text may contain one number, which is carried over into the translation.</summary>
 public sealed partial class LocalizationConfig : ConfigurationAsset
 {
-    /// <summary>What a text looks like in English: an expression whose group is the number.</summary>
+    /// <summary>A key, and the regular expression of its English text. The expression's group finds the
+    /// number.</summary>
     public sealed class LocalizationData
     {
         public string key = "";
         public string en = "";
     }
 
-    /// <summary>In the order in which the developer's panel goes through them.</summary>
+    /// <summary>The languages, in the order in which the developer's panel goes through them.</summary>
     public static readonly PlovexLanguage[] plovexLanguages =
     [
         PlovexLanguage.English, PlovexLanguage.Russian, PlovexLanguage.German,
@@ -36,17 +37,18 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
 
     public bool localizationEnable = true;
 
-    /// <summary>Whether a key must be among the known ones before a translation is asked for.</summary>
+    /// <summary>Logs an error instead of translating a text if its key isn't among the known ones.</summary>
     public bool deepDebug = true;
 
-    /// <summary>All known keys as one text.</summary>
+    /// <summary>All known keys in one text.</summary>
     public string keys = "";
 
-    /// <summary>Keys and their English expressions, one a line, in the same order.</summary>
+    /// <summary>All known keys, one a line. <see cref="enData"/> contains their regular expressions in the same
+    /// order.</summary>
     public string keysData = "";
     public string enData = "";
 
-    /// <summary>Where the language chosen by a developer is stored.</summary>
+    /// <summary>Key under which the language chosen by a developer is saved.</summary>
     public string saveKey = "localization_language_debug";
 
     public string hourFullLocalization = "hour";
@@ -58,10 +60,10 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
 
     static LocalizationConfig() => ProcessState.OnReset(() => (Instance, onLanguageChange) = (null, null));
 
-    /// <summary>The player reads another language from now on.</summary>
+    /// <summary>Raised when the player's language has changed.</summary>
     public static event Action<PlovexLanguage>? onLanguageChange;
 
-    /// <summary>Null until it is loaded; every text stays English so long.</summary>
+    /// <summary>The shipped configuration, or null until it is loaded. All texts stay English until then.</summary>
     public static LocalizationConfig? Instance { get; private set; }
 
     public bool LocalizationEnable => localizationEnable;
@@ -75,7 +77,7 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
         UpdateTimeLocalization();
     }
 
-    /// <summary>The text as the player reads it. <paramref name="label"/> is only named in the log.</summary>
+    /// <summary>Returns the text in the player's language. <paramref name="label"/> is only used for the log.</summary>
     public static string GetLocalizationFromKey(string key, string baseText, Label? label = null)
     {
         if (Instance is not { } config)
@@ -103,7 +105,7 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
         }
     }
 
-    /// <summary>Whether a text with that key is to be replaced by its translation.</summary>
+    /// <summary>Returns true if a text with this key has to be translated.</summary>
     public static bool CheckKey(string key, EngineObject? context = null)
     {
         if (Instance is not { localizationEnable: true } config)
@@ -130,8 +132,8 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
         return "";
     }
 
-    /// <summary>Puts the number of the English text into the translation. A leading plus sign is dropped
-    /// everywhere.</summary>
+    /// <summary>Puts the number of the displayed English text into the translation. A plus sign at the start is removed
+    /// from all texts.</summary>
     public string FormatString(string displayed, string pattern, string translation)
     {
         (displayed, pattern, translation) = (RemovePlus(displayed), RemovePlus(pattern), RemovePlus(translation));
@@ -145,7 +147,7 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
 
     public static string RemovePlus(string text) => text.StartsWith('+') ? text[1..] : text;
 
-    /// <summary>Fits the keys together with their expressions.</summary>
+    /// <summary>Combines the keys with their regular expressions.</summary>
     public void ApplyData()
     {
         string[] names = Lines(keysData);
@@ -173,7 +175,7 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
         config.Change(language);
     }
 
-    /// <summary>After the last language comes the first again.</summary>
+    /// <summary>Changes to the next language, or from the last one to the first.</summary>
     public static void ChangeNextLanguage()
     {
         if (Instance is not { } config)
@@ -182,7 +184,7 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
         config.Change(plovexLanguages[config.indexChangeLanguage]);
     }
 
-    /// <summary>Goes back to the language that a developer chose in an earlier game.</summary>
+    /// <summary>Returns to the language that a developer has chosen in an earlier session.</summary>
     public void LoadDebugLanguage()
     {
         if (!localizationEnable || SaveServicePrefs.GetString(saveKey) is not { Length: > 0 } stored)
@@ -193,7 +195,7 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
             Log.Error($"The save names a language that the game doesn't speak: {stored}", this);
     }
 
-    /// <summary>−1 for one that the panel leaves out.</summary>
+    /// <summary>Returns −1 for a language that the developer's panel leaves out.</summary>
     public int GetIndexLanguage(PlovexLanguage language) => Array.IndexOf(plovexLanguages, language);
 
     void Change(PlovexLanguage language)

@@ -2,5 +2,5 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Remote.Texts;
 
-/// <summary>The texts on this object and below it are for developers and need no translation.</summary>
+/// <summary>Marks the texts on this object and below it as texts for developers, which need no translation.</summary>
 public sealed class LocalizationDisableChild : Component;

@@ -11,8 +11,8 @@ public static class LocalizationUtilities
         Reduced = 1,
     }
 
-    /// <summary>One unit after the other, over the whole text: a language's hour mustn't hold the English letter of a
-    /// minute.</summary>
+    /// <summary>Replaces the units of time one after another in the whole text. The translation of a unit must
+    /// therefore not contain the English letters of the next one.</summary>
     public static string GetLocalizationTime(string text, TimeType timeType, bool removeColon = false)
     {
         if (LocalizationConfig.Instance is not { } units)

@@ -8,19 +8,21 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Remote.Texts;
 
-/// <summary>Every text of the game in every language, as the files in assets/texts have it. Each text stands there
-/// under its key, English first; <c>{n}</c> is the place of the one number that a text may carry. A note tells
-/// translators what the English doesn't.</summary>
+/// <summary>All texts of the game in all languages, as the files in assets/texts contain them. Each text has a key and
+/// begins with English. The sign <c>{n}</c> marks the place of the one number that a text may contain. A note tells
+/// translators what the English text leaves open.</summary>
 public sealed class Translations
 {
-    /// <summary>What the rules call that place: the pattern that finds the number in the English text.</summary>
+    /// <summary>Regular expression for the number in a text. It replaces the sign <c>{n}</c> when the texts are
+    /// read.</summary>
     public const string Number = @"(\d+)";
 
     const string Folder = "texts";
     const string Place = "{n}";
     const string Note = "note";
 
-    /// <summary>How the files call them. A text stands at its language's place; English is the first.</summary>
+    /// <summary>The languages' names in the files. English comes first; translations are kept in this order,
+    /// too.</summary>
     static readonly string[] codes = ["en", "ru", "de", "fr", "es", "et", "it", "pt", "ja", "zh", "ko", "uk"];
     static readonly PlovexLanguage[] languages =
     [
@@ -35,10 +37,10 @@ public sealed class Translations
 
     public IReadOnlyList<string> Keys => keys;
 
-    /// <summary>The keys, one a line.</summary>
+    /// <summary>All keys, one a line.</summary>
     public string KeyLines => string.Join('\n', keys);
 
-    /// <summary>For each key the pattern of its English text, line by line.</summary>
+    /// <summary>The regular expressions of the English texts, one a line, in the order of the keys.</summary>
     public string PatternLines => string.Join('\n', keys.ConvertAll(key => Pattern(texts[key][0]!)));
 
     public static Translations Read()
@@ -54,13 +56,13 @@ public sealed class Translations
         return all;
     }
 
-    /// <summary>Of a player's language as systems name it, such as "de_AT.UTF-8"; English when the game doesn't speak
-    /// it.</summary>
+    /// <summary>Returns the language for a name that operating systems use, such as "de_AT.UTF-8". Returns English if
+    /// the game doesn't have that language.</summary>
     public static PlovexLanguage LanguageOf(string name) =>
         languages[Math.Max(0, Array.IndexOf(codes, name.Split('_', '-', '.')[0].ToLowerInvariant()))];
 
-    /// <summary>What one file says. What can't be used is logged and left out: English then serves in its
-    /// place.</summary>
+    /// <summary>Adds the texts of a file. Errors are logged. A translation that can't be used is left out, and English
+    /// takes its place.</summary>
     public void Add(string file, string json)
     {
         try
@@ -75,7 +77,7 @@ public sealed class Translations
         }
     }
 
-    /// <summary>In English where the language lacks it. Throws for an unknown key.</summary>
+    /// <summary>Returns the English text if there is no translation. Throws if the key is unknown.</summary>
     public string Find(string key, PlovexLanguage language)
     {
         string?[] text = texts[key];
@@ -85,7 +87,7 @@ public sealed class Translations
     public bool Has(string key, PlovexLanguage language) =>
         texts.TryGetValue(key, out var text) && text[Array.IndexOf(languages, language)] is not null;
 
-    /// <summary>Every letter that its texts and numbers are written with.</summary>
+    /// <summary>Returns all characters that occur in the texts and numbers of a language.</summary>
     public string LettersOf(PlovexLanguage language)
     {
         var letters = new HashSet<char>("0123456789+-/%:.,");
@@ -122,8 +124,8 @@ public sealed class Translations
         for (int i = 0; i < text.Length; i++)
             if (text[i] is { } one && !HasSamePlace(one, english))
             {
-                Log.Error(
-                    $"{file}, {key}, {codes[i]}: the number's place must be written {Place}, and stand there when English has it");
+                Log.Error($"{file}, {key}, {codes[i]}: the number's place must be written {Place}, "
+                    + "and stand there when English has it");
                 text[i] = null;
             }
         if (texts.TryAdd(key, text))
