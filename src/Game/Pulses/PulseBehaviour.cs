@@ -4,8 +4,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Pulses;
 
-/// <summary>Lets the player feel one kind of work in the hand: an impulse for each request, or a pulse that gets faster
-/// as the work gets stronger. Each feature owns its own.</summary>
+/// <summary>Makes the device vibrate for one kind of work: an impulse for each request, or a pulse that gets faster as
+/// the work gets stronger. Each feature has its own object of this class.</summary>
 public sealed class PulseBehaviour
 {
     readonly PulseType pulseType;
@@ -19,8 +19,9 @@ public sealed class PulseBehaviour
     float timer;
     double lastTimePulse = -1;
 
-    /// <summary>At the category's pace. Single ones answer every request at once; a manual timer is moved by
-    /// <see cref="UpdateTimer"/>, an automatic one by the requests.</summary>
+    /// <summary>Uses the pace of a category. If <paramref name="instanceSingle"/> is true, every request gives an
+    /// impulse at once. Otherwise a timer decides. It is moved by the requests, or by <see cref="UpdateTimer"/> if
+    /// <paramref name="manualTimer"/> is true.</summary>
     public PulseBehaviour(PulseType pulseType, HapticStrength hapticType = HapticStrength.Light,
         bool instanceSingle = false, bool manualTimer = false)
     {
@@ -32,7 +33,8 @@ public sealed class PulseBehaviour
         SetPace(config.GetMinBPM(pulseType), config.GetMaxBPM(pulseType));
     }
 
-    /// <summary>At a pace of its own.</summary>
+    /// <summary>Uses a pace of its own, between <paramref name="min"/> and <paramref name="max"/> beats per
+    /// minute.</summary>
     public PulseBehaviour(int min, int max, HapticStrength hapticType = HapticStrength.Light,
         bool instanceSingle = false, bool manualTimer = false)
     {
@@ -42,7 +44,8 @@ public sealed class PulseBehaviour
         SetPace(min, max);
     }
 
-    /// <summary>From 0, the slow pace, to 1, the fast one.</summary>
+    /// <summary>Requests an impulse. <paramref name="lerp"/> sets the pace, from 0 for the slowest to 1 for the
+    /// fastest.</summary>
     public void RunPulse(float lerp = 0)
     {
         if (!HapticDevice.isEnabled || !PulseConfig.GetInstance().isEnable || IsSilent)
@@ -53,7 +56,7 @@ public sealed class PulseBehaviour
             PlayPulse(lerp);
     }
 
-    /// <summary>Once a frame, by the owner of a manual timer.</summary>
+    /// <summary>Moves a manual timer. Its owner has to call this once in every frame.</summary>
     public void UpdateTimer() => timer += GameTime.deltaTime;
 
     bool IsSilent => minBPM == 0 && maxBPM == 0;
@@ -69,7 +72,7 @@ public sealed class PulseBehaviour
             SetPace(min, max);
     }
 
-    /// <summary>A new pace begins with its first pulse due.</summary>
+    /// <summary>Changes the pace, and sets the timer so that the first impulse comes soon.</summary>
     void SetPace(int min, int max)
     {
         minBPM = min;
@@ -91,7 +94,7 @@ public sealed class PulseBehaviour
         return true;
     }
 
-    /// <summary>At most once a frame.</summary>
+    /// <summary>Gives an impulse, but not more than one in a frame.</summary>
     void PlayPulse(float lerp)
     {
         if (lastTimePulse == GameTime.time)

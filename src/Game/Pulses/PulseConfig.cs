@@ -5,8 +5,8 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Pulses;
 
-/// <summary>How fast the device pulses for each category. A category without a preset stays silent. The paces go with
-/// the player's save, so that they can be tuned on a device.</summary>
+/// <summary>Decides how fast the device vibrates for each category. A category without a preset doesn't vibrate. The
+/// paces are saved with the player, so that they can be tuned on a device.</summary>
 public sealed class PulseConfig : ConfigurationAsset
 {
     const string Path = "Pulse Config";
@@ -21,7 +21,7 @@ public sealed class PulseConfig : ConfigurationAsset
 
     public bool isEnable = true;
 
-    /// <summary>Writes a line for every impulse.</summary>
+    /// <summary>Logs every impulse.</summary>
     public bool isEnableLogs;
     public List<PulsePreset> presets = [];
 
@@ -38,7 +38,7 @@ public sealed class PulseConfig : ConfigurationAsset
     public int GetMinBPM(PulseType type) => Find(type)?.minBPM ?? 0;
     public int GetMaxBPM(PulseType type) => Find(type)?.maxBPM ?? 0;
 
-    /// <summary>Categories that the configuration lacks are ignored.</summary>
+    /// <summary>Changes the paces of all categories that this configuration contains, and ignores the others.</summary>
     public void SetPresets(List<PulsePreset> changed)
     {
         foreach (var preset in changed)

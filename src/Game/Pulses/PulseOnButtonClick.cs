@@ -4,28 +4,24 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Pulses;
 
-/// <summary>Lets the player feel a click on the button beside it.</summary>
+/// <summary>Makes the device vibrate when the button beside this component is clicked.</summary>
 public sealed class PulseOnButtonClick : Component
 {
-    PulseBehaviour pulse = null!;
+    PulseBehaviour Pulse => field ??= byType
+        ? new PulseBehaviour(type, hapticType, isSingle)
+        : new PulseBehaviour(rangeBPM.slow, rangeBPM.fast, hapticType, isSingle);
 
     public HapticStrength hapticType = HapticStrength.Light;
 
-    /// <summary>At every click, however fast they come.</summary>
+    /// <summary>Gives an impulse for every click, however fast the player clicks.</summary>
     public bool isSingle = true;
 
-    /// <summary>Takes the pace of the category, otherwise its own range.</summary>
+    /// <summary>Uses the pace of the category instead of <see cref="rangeBPM"/>.</summary>
     public bool byType = true;
     public PulseType type;
     public (int slow, int fast) rangeBPM = (240, 240);
 
-    protected override void OnCreate()
-    {
-        pulse = byType
-            ? new PulseBehaviour(type, hapticType, isSingle)
-            : new PulseBehaviour(rangeBPM.slow, rangeBPM.fast, hapticType, isSingle);
-        Get<Button>()!.onClick += RunPulse;
-    }
+    protected override void OnCreate() => Get<Button>()!.onClick += RunPulse;
 
-    public void RunPulse() => pulse.RunPulse();
+    public void RunPulse() => Pulse.RunPulse();
 }

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Pulses;
 
-/// <summary>How fast one category pulses, in beats per minute.</summary>
+/// <summary>The pace at which the device vibrates for one category, in beats per minute.</summary>
 public sealed class PulsePreset
 {
     public PulseType type;

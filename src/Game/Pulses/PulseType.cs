@@ -1,6 +1,7 @@
 namespace Dunefall.Game.Pulses;
 
-/// <summary>What makes the device pulse. Each has its own pace in the <see cref="PulseConfig"/>.</summary>
+/// <summary>The kinds of work for which the device vibrates. Each has its own pace in the
+/// <see cref="PulseConfig"/>.</summary>
 public enum PulseType
 {
     Default = 0,
