@@ -7,7 +7,7 @@ using Dunefall.Game.Core;
 
 namespace Dunefall.Game.Reports;
 
-/// <summary>Keeps the events of all starts for a developer to read, copy and clear.</summary>
+/// <summary>Keeps the events of this and earlier sessions, for a developer to read, copy and clear.</summary>
 [ExecutionOrder(Turn.Session)]
 public sealed partial class AnalyticsLogsData : Component
 {
@@ -36,7 +36,7 @@ public sealed partial class AnalyticsLogsData : Component
 
     public void SetActive() => logsPanel.SetActive(!logsPanel.ActiveSelf);
 
-    /// <summary>Without colours.</summary>
+    /// <summary>Copies the events to the clipboard, without the tags for their colours.</summary>
     public void CopyLogsData() => Application.Copy(Tags().Replace(logs.text, ""));
 
     public void Clear() => logs.text = LogsData = "";

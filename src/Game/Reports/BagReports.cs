@@ -3,7 +3,7 @@ using Dunefall.Game.Inventory.Bag;
 
 namespace Dunefall.Game.Reports;
 
-/// <summary>Reports what comes into the player's bag and what leaves it.</summary>
+/// <summary>Reports everything that enters or leaves the hero's bag.</summary>
 public abstract class BagReports : PlayerReports
 {
     CharacterInventoryCollection? bag;

@@ -13,17 +13,17 @@ using Dunefall.Game.Remote;
 
 namespace Dunefall.Game.Reports;
 
-/// <summary>Reports what happens in the player's game to those who balance it.</summary>
+/// <summary>Reports events of the game to the people who balance it.</summary>
 public static class CustomEventsService
 {
-    /// <summary>What a reward offer was shown or taken for.</summary>
+    /// <summary>Whether the player was only offered a reward, or has taken it.</summary>
     public enum RewardType
     {
         Screen = 0,
         Use = 1,
     }
 
-    /// <summary>What a reward was taken with.</summary>
+    /// <summary>How the player has paid for a reward.</summary>
     public enum CurrencyType
     {
         Video = 0,
@@ -39,13 +39,13 @@ public static class CustomEventsService
         public int total;
     }
 
-    /// <summary>What the player has.</summary>
+    /// <summary>The player's materials by name, and the levels of his tools.</summary>
     public readonly record struct CustomEventsData(Dictionary<string, int> ResourcesData, int HooverLevel,
         int PickaxeLevel);
 
     static readonly JsonSerializerOptions layout = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    /// <summary>A line for whoever watches the reports on the screen.</summary>
+    /// <summary>Raised with a line of text for each report, so that developers can watch them on the screen.</summary>
     public static event Action<string>? OnDisplayed;
 
     static CustomEventsService() => ProcessState.OnReset(() => OnDisplayed = null);
@@ -90,7 +90,8 @@ public static class CustomEventsService
         Log.Message($"custom track rewarded offer: {name}, {value}, {other}");
     }
 
-    /// <summary>What the player carries and how good his tools are; nothing of it while there is no player.</summary>
+    /// <summary>Returns the player's materials and the levels of his tools. Without a hero in the scene, there are no
+    /// materials and the levels are 0.</summary>
     public static string GetAllCustomDataJson()
     {
         var bag = DiNodeExternal.Get<CharacterInventoryCollection>(CharacterInventory.PlayerCollection);
@@ -99,7 +100,8 @@ public static class CustomEventsService
         return JsonSerializer.Serialize(data, layout);
     }
 
-    /// <summary>The raw materials, by name. Of an item that fills several slots the first one counts.</summary>
+    /// <summary>Returns the amount of each raw material by its name. If a material fills several slots, only the first
+    /// is counted.</summary>
     public static Dictionary<string, int> GetAllCurrentItem(CharacterInventoryCollection inventory)
     {
         var amounts = new Dictionary<string, int>();

@@ -6,7 +6,7 @@ using Dunefall.Game.Core.Data;
 
 namespace Dunefall.Game.Reports;
 
-/// <summary>Reports what comes to the player and what goes, each with its place: the scene, and in it the
+/// <summary>Reports what the player gains and loses, and where. A place consists of the scene and the
 /// occasion.</summary>
 public abstract class PlayerReports : Component
 {
@@ -15,7 +15,7 @@ public abstract class PlayerReports : Component
 
     public bool showLogs;
 
-    /// <summary>Stands before every place from now on.</summary>
+    /// <summary>Sets the first part of every place that is reported from now on.</summary>
     public void SetDefaultSource(string source) => defaultSource = NameOf(source);
 
     protected override void Update()
@@ -30,7 +30,8 @@ public abstract class PlayerReports : Component
             batch.Flush();
     }
 
-    /// <summary>Of changes that are told together: how much, what there was before, and where.</summary>
+    /// <summary>Creates a batch of changes that are reported together: the total amount, the amount before, and the
+    /// place.</summary>
     protected ReportBatch Batch(string what, Action<int, int, string> track)
     {
         var batch = new ReportBatch((count, before, place) =>

@@ -14,8 +14,10 @@ public sealed class PlovexMoneyLogging : PlayerReports
     {
         logsData =
         [
-            new(MoneyType.SoftCurrency, Income(MoneyType.SoftCurrency, Plovex.trackSoftIncome), Outcome(MoneyType.SoftCurrency, Plovex.trackSoftOutcome)),
-            new(MoneyType.HardCurrency, Income(MoneyType.HardCurrency, Plovex.trackHardIncome), Outcome(MoneyType.HardCurrency, Plovex.trackHardOutcome)),
+            new(MoneyType.SoftCurrency, Income(MoneyType.SoftCurrency, Plovex.trackSoftIncome),
+                Outcome(MoneyType.SoftCurrency, Plovex.trackSoftOutcome)),
+            new(MoneyType.HardCurrency, Income(MoneyType.HardCurrency, Plovex.trackHardIncome),
+                Outcome(MoneyType.HardCurrency, Plovex.trackHardOutcome)),
         ];
         User.GetData().OnMoneysChanged += Note;
     }
@@ -26,7 +28,7 @@ public sealed class PlovexMoneyLogging : PlayerReports
         base.OnDestroy();
     }
 
-    /// <summary>The wallet has changed already.</summary>
+    /// <summary>Called after the wallet has changed, so the amount before has to be calculated.</summary>
     void Note(int count, MoneyType type, ChangeType change, string place)
     {
         int now = User.GetData().GetMoneys(moneyType: type);

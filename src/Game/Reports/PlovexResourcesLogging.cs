@@ -8,7 +8,7 @@ using Dunefall.Game.Remote;
 
 namespace Dunefall.Game.Reports;
 
-/// <summary>Reports where the player gets and uses each material.</summary>
+/// <summary>Reports where the player gains and uses each material.</summary>
 public sealed class PlovexResourcesLogging : BagReports
 {
     public sealed record LogsData(InventoryElement resource, ReportBatch income, ReportBatch outcome);

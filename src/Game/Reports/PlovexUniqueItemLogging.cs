@@ -6,10 +6,10 @@ using Dunefall.Game.Remote;
 
 namespace Dunefall.Game.Reports;
 
-/// <summary>Reports each tool, garment and other rare thing that the player gets or loses, at once.</summary>
+/// <summary>Reports tools, clothes and other rare items as soon as the player gains or loses one.</summary>
 public sealed class PlovexUniqueItemLogging : BagReports
 {
-    /// <summary>Besides tools and garments.</summary>
+    /// <summary>Items that are reported in addition to tools and clothes.</summary>
     public InventoryElement[] uniqueItems = [];
 
     protected override void Note(ChangeArgs change)

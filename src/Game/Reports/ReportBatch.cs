@@ -3,8 +3,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Reports;
 
-/// <summary>Tells changes that follow each other closely as one, once nothing more has come for a moment. The report
-/// gets how much it was altogether, what there was before, and the place.</summary>
+/// <summary>Combines changes that closely follow each other into one report. It is sent when nothing has been added for
+/// 3 seconds, and contains the total amount, the amount before and the place.</summary>
 public sealed class ReportBatch(Action<int, int, string> report)
 {
     const float SecondsToWait = 3;
@@ -14,7 +14,8 @@ public sealed class ReportBatch(Action<int, int, string> report)
     double due;
     string place = "";
 
-    /// <summary>What happens at another place is told apart.</summary>
+    /// <summary>Adds a change. If it happened at another place than the changes before, these are reported
+    /// first.</summary>
     public void Add(int amount, int before, string place)
     {
         if (this.place != place)

@@ -5,7 +5,8 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Reports;
 
-/// <summary>Counts how often the player began to play and how often he won, in this process and altogether.</summary>
+/// <summary>Counts how often the player has begun to play and how often he has won, since the program was started and
+/// since the game was installed.</summary>
 public sealed class SessionLogging : Component
 {
     const string StartedKey = "LastLevelStarted";
@@ -16,13 +17,14 @@ public sealed class SessionLogging : Component
         (isListening, totalLevelsStarted, sessionLastLevel, sessionLevelsStarted, sessionLevelsPassedCount) =
             (false, 0, -1, 0, 0));
 
-    /// <summary>Since the game was installed.</summary>
+    /// <summary>Number of starts since the game was installed.</summary>
     public static int totalLevelsStarted { get; set; }
     public static int sessionLastLevel { get; set; } = -1;
     public static int sessionLevelsStarted { get; set; }
     public static int sessionLevelsPassedCount { get; set; }
 
-    /// <summary>The first one listens for the whole process; each scene may have its own.</summary>
+    /// <summary>Only the first component listens, for as long as the program runs, because each scene may have
+    /// one.</summary>
     protected override void OnCreate()
     {
         if (isListening)
