@@ -3,7 +3,7 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>Heard each time its object appears, such as a notice that something can't be done.</summary>
+/// <summary>Plays a random sound each time its object appears, such as a notice that something can't be done.</summary>
 public sealed class AppearingSound : Component
 {
     public required AudioSource source;

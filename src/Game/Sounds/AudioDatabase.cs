@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>The music and the sounds that rules ask for by name.</summary>
+/// <summary>Music and sounds that the rules of the game play by name.</summary>
 public sealed class AudioDatabase : ConfigurationAsset
 {
     public ListBackedDictionary<string, AudioClip> music = [];

@@ -9,16 +9,16 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>The player's switches for music and sounds, and sounds by name: <c>AudioHandler.PlayClip("screen
-/// transition")</c>. There is one, which outlives scenes.</summary>
+/// <summary>Keeps the player's switches for music and sounds, and plays sounds by name:
+/// <c>AudioHandler.PlayClip("screen transition")</c>. There is only one, which outlives scenes.</summary>
 public sealed class AudioHandler : Component
 {
     const string TemplatePath = "Core Configurations/templates/Audio Handler";
     const string DatabasePath = "Core Configurations/AudioDatabase";
     const string MusicKey = "music";
     const string SoundsKey = "sounds";
-    const float On = 0;
-    const float Off = -80;
+    const float OnDecibels = 0;
+    const float OffDecibels = -80;
 
     public sealed record Channel(string channelName, AudioSource channelSource);
 
@@ -33,8 +33,10 @@ public sealed class AudioHandler : Component
     public required AudioSource musicSource;
     public required AudioSource soundSource;
 
-    /// <summary>Until the player decides.</summary>
+    /// <summary>State of the switch for sounds until the player changes it.</summary>
     public bool defaultSoundOnState = true;
+
+    /// <summary>State of the switch for music until the player changes it.</summary>
     public bool defaultMusicOnState = true;
 
     static AudioHandler() => ProcessState.OnReset(() => (instance, _musicOn, _soundOn) = (null, false, false));
@@ -47,7 +49,7 @@ public sealed class AudioHandler : Component
             _musicOn = value;
             if (instance == null)
                 return;
-            AudioMixer.Set("music volume", value ? On : Off);
+            AudioMixer.Set("music volume", value ? OnDecibels : OffDecibels);
             var source = instance!.musicSource;
             if (!value)
                 source.Stop();
@@ -64,13 +66,13 @@ public sealed class AudioHandler : Component
             _soundOn = value;
             if (instance == null)
                 return;
-            AudioMixer.Set("sfx volume", value ? On : Off);
-            AudioMixer.Set("ui volume", value ? On : Off);
-            AudioMixer.Set("ambient volume", value ? On : Off);
+            AudioMixer.Set("sfx volume", value ? OnDecibels : OffDecibels);
+            AudioMixer.Set("ui volume", value ? OnDecibels : OffDecibels);
+            AudioMixer.Set("ambient volume", value ? OnDecibels : OffDecibels);
         }
     }
 
-    /// <summary>Made on first use.</summary>
+    /// <summary>Returns the only handler, which is created when it is first needed.</summary>
     public static AudioHandler GetInstance()
     {
         CreateStaticInstance();
@@ -83,7 +85,7 @@ public sealed class AudioHandler : Component
             SceneManager.Active.Add(Resources.Load<Template>(TemplatePath)!.Compose());
     }
 
-    /// <summary>They reach the disk with the next save.</summary>
+    /// <summary>Puts both switches into the save, which is written to the disk later.</summary>
     public static void SaveAudioSettings()
     {
         SaveServicePrefs.SetInt(MusicKey, _musicOn ? 1 : 0);
@@ -116,7 +118,8 @@ public sealed class AudioHandler : Component
             PassingSound.Play(clip, pos, volume);
     }
 
-    /// <summary>Full up to distance.X metres, silent from distance.Y on.</summary>
+    /// <summary>Plays a sound at a position. Up to distance.X metres it has its full volume, and from distance.Y metres
+    /// on it is silent.</summary>
     public static void PlayClip(AudioClip clip, float volume, Vector3 pos, Vector2 distance)
     {
         if (!IsHeard())
@@ -125,7 +128,8 @@ public sealed class AudioHandler : Component
         (source.minDistance, source.maxDistance) = (distance.X, distance.Y);
     }
 
-    /// <summary>It repeats when the channel's source loops. Null while sounds are off.</summary>
+    /// <summary>Plays a sound on a channel. It is repeated if the channel's source loops. Returns null while sounds are
+    /// switched off.</summary>
     public static Channel? PlayClipLoop(string clipKey, int channel)
     {
         if (!IsHeard())
@@ -139,7 +143,7 @@ public sealed class AudioHandler : Component
         return wanted;
     }
 
-    /// <summary>It stops with the scene.</summary>
+    /// <summary>Plays a piece of music until the scene ends.</summary>
     public static void LoadMusic(string musicKey)
     {
         CreateStaticInstance();
@@ -150,7 +154,8 @@ public sealed class AudioHandler : Component
         instance.musicSource.Play();
     }
 
-    /// <summary>Again and again, until <see cref="StopRapidPlay"/>.</summary>
+    /// <summary>Repeats a sound every <paramref name="delay"/> seconds until <see cref="StopRapidPlay"/> is
+    /// called.</summary>
     public static void PlayRapid(string clipKey, float delay)
     {
         if (FindClip(clipKey) is not { } clip)

@@ -9,8 +9,8 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>Moves the whole mix: music steps behind a wall while a screen covers the game, and journeys begin and end
-/// in silence. There is one, which outlives scenes.</summary>
+/// <summary>Controls the mixer. It muffles the music while a screen covers the game, and lets journeys begin and end in
+/// silence. There is only one, which outlives scenes.</summary>
 public sealed class AudioManager : Component
 {
     const string Master = "master volume";
@@ -18,19 +18,26 @@ public sealed class AudioManager : Component
     const string SfxLowPass = "sfx lowpass";
     const string MusicLowPass = "MusicLowpass";
     const string MusicHighPass = "MusicHighPass";
-    const float Silence = -80;
-    const float Ducked = -50;
+    const float SilenceDecibels = -80;
+    const float DuckedDecibels = -50;
     const float SecondsBeforeReset = 2;
     const float SecondsToPause = 0.3f;
 
-    /// <summary>Together they name one more parameter of the mixer.</summary>
+    /// <summary>First half of the name of another mixer parameter. <see cref="switchParameter"/> is the second
+    /// half.</summary>
     public string groupName = "";
     public string switchParameter = "";
 
-    /// <summary>In hertz. Between the lower two, music sounds as from next door.</summary>
+    /// <summary>Highest frequency in hertz that is normally heard.</summary>
     public float defaultLowPass = 22000;
+
+    /// <summary>Lowest frequency in hertz that is normally heard.</summary>
     public float defaultHighPass = 10;
+
+    /// <summary>Highest frequency in hertz that is heard while the music is muffled.</summary>
     public float LowPass = 1000;
+
+    /// <summary>Lowest frequency in hertz that is heard while the music is muffled.</summary>
     public float HighPass = 650;
 
     static AudioManager() => ProcessState.OnReset(() => Instance = null);
@@ -49,7 +56,7 @@ public sealed class AudioManager : Component
         Fade(MusicHighPass, defaultHighPass, 1);
     }
 
-    /// <summary>After a moment, and from how the music sounds now.</summary>
+    /// <summary>Returns the music to its normal sound. The change begins after 2 seconds.</summary>
     public void ResetMusicFilter()
     {
         var low = AudioMixer.Get(MusicLowPass);
@@ -64,11 +71,11 @@ public sealed class AudioManager : Component
     public void SetSfxLowpassFilter() => Fade(SfxLowPass, LowPass, 1);
     public void SetDefaultSfxLowpassFilter() => Fade(SfxLowPass, defaultLowPass, 1);
 
-    /// <summary>Neither is heard while the player has sounds off.</summary>
-    public void SetSFXLowVolume() => FadeEffects(Ducked, 1);
+    /// <summary>Lowers the volume of sounds, unless the player has switched them off.</summary>
+    public void SetSFXLowVolume() => FadeEffects(DuckedDecibels, 1);
     public void SetDefaultSFXVolume() => FadeEffects(0, 1);
 
-    public void SetMasterVolumeLow() => Fade(Master, Silence, 2);
+    public void SetMasterVolumeLow() => Fade(Master, SilenceDecibels, 2);
     public void SetDefaultMasterVolume() => Fade(Master, 0, 3);
 
     public void SetMixerGroupVolume(float volume) => AudioMixer.Set(groupName + switchParameter, volume);
@@ -92,9 +99,10 @@ public sealed class AudioManager : Component
         AudioMixer.Set(MusicLowPass, defaultLowPass);
         AudioMixer.Set(SfxLowPass, defaultLowPass);
         AudioMixer.Set(MusicHighPass, defaultHighPass);
-        // Motors and hammers don't go on behind the pause screen, though the clock of the game stands still.
+        // Motors and hammers must not be heard behind the pause screen. The fades are unscaled, because the game's time
+        // stands still.
         var session = User.GetSession();
-        session.onGamePaused += static () => FadeEffects(Ducked, SecondsToPause)?.SetUnscaled();
+        session.onGamePaused += static () => FadeEffects(DuckedDecibels, SecondsToPause)?.SetUnscaled();
         session.onGameResume += static () => FadeEffects(0, SecondsToPause)?.SetUnscaled();
     }
 
@@ -112,7 +120,8 @@ public sealed class AudioManager : Component
             SetDefaultMasterVolume();
     }
 
-    /// <summary>It ends when the player switches sounds off, or they would come back.</summary>
+    /// <summary>Changes the volume of sounds gradually. If the player switches sounds off in the meantime, the change
+    /// stops, because it would make them audible again.</summary>
     static Tween? FadeEffects(float to, float seconds)
     {
         if (!AudioHandler.soundsOn)

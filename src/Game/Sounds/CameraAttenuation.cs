@@ -4,12 +4,13 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>Makes the source beside it louder the nearer a camera comes, and silent while that camera doesn't see
-/// it.</summary>
+/// <summary>Makes the audio source beside this component louder the closer a camera comes. The source is silent while
+/// that camera doesn't see the object.</summary>
 public abstract class CameraAttenuation(string cameraName) : Component
 {
     SceneCamera camera = null!;
 
+    /// <summary>Metres from the camera at which the source becomes silent.</summary>
     public float maxVolumeDistance = 10;
 
     public AudioSource? audioSource { get; private set; }

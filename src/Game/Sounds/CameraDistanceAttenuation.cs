@@ -1,4 +1,4 @@
 namespace Dunefall.Game.Sounds;
 
-/// <summary>For things of the world.</summary>
+/// <summary>Adjusts the volume of an object in the world to its distance from the world's camera.</summary>
 public sealed class CameraDistanceAttenuation() : CameraAttenuation("World Camera");

@@ -8,8 +8,8 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>The sounds of the hero's body and work. It sits beside the animator, whose clips call it by name at the
-/// right frame.</summary>
+/// <summary>Plays the sounds of the hero's body and work. It sits beside the animator, whose clips call these methods
+/// by name at the right frame.</summary>
 public sealed class CharacterMovements : Component
 {
     const float SecondsToFade = 0.5f;
@@ -32,8 +32,10 @@ public sealed class CharacterMovements : Component
     public AudioClip[] PutOutFireClips = [];
     public AudioClip[] UpToTowerAnimClip = [];
 
-    /// <summary>Clothes rustle that long after a step or a kick.</summary>
+    /// <summary>Shortest time in seconds between a step or kick and the rustle of clothes that follows it.</summary>
     public float minClothesDelay;
+
+    /// <summary>Longest time in seconds between a step or kick and the rustle of clothes that follows it.</summary>
     public float maxClothesDelay = 1;
     public AudioGroup group = AudioGroup.Sfx;
     public float spatialBlend;
@@ -109,7 +111,7 @@ public sealed class CharacterMovements : Component
     public void PlayWatering() => Play(WateringClips, 0.9f, 1);
     public void PlayUpToTowerAnimClip() => Play(UpToTowerAnimClip, 1, 1);
 
-    /// <summary>The swing of whatever is in the hand.</summary>
+    /// <summary>Plays the swing of the tool in the hero's hand.</summary>
     public void PlayWoodHit() => Play(WoodStickHit, 0.7f, 1);
 
     public void PlayCooking() => Hold(ref cookingAudioSource, CookingClips, GameRandom.Range(0.9f, 1));
@@ -157,7 +159,7 @@ public sealed class CharacterMovements : Component
         RustleSoon();
     }
 
-    /// <summary>Who walks on has left the stove.</summary>
+    /// <summary>Stops the sounds of cooking and welding, because a hero who walks has left his work.</summary>
     void StopWork()
     {
         cookingAudioSource?.Stop();
@@ -184,7 +186,8 @@ public sealed class CharacterMovements : Component
         }
     }
 
-    /// <summary>The volume counts twice, as source and as scale: sounds of the body stay in the background.</summary>
+    /// <summary>Plays a short sound. The volume is applied twice, by the source and by the call, which keeps sounds of
+    /// the body in the background.</summary>
     void Play(AudioClip[] clips, float quiet, float loud)
     {
         if (clips.Length == 0)
@@ -224,7 +227,7 @@ public sealed class CharacterMovements : Component
         return source;
     }
 
-    /// <summary>The hiss dies away when the hero stops stamping.</summary>
+    /// <summary>Fades out the hiss of a fire when the hero stops stamping on it.</summary>
     void FadeFire()
     {
         if (putOutFireAudioSource is not { isPlaying: true } fire)

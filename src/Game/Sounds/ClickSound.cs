@@ -3,10 +3,11 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>Lets the player hear a click on the button beside it.</summary>
+/// <summary>Plays a sound when the button beside this component is clicked.</summary>
 public sealed class ClickSound : Component
 {
-    /// <summary>"Where is it?" sounds deeper than what is done at once.</summary>
+    /// <summary>Plays a deeper sound. Meant for buttons that ask, such as "Where is it?", and don't do anything
+    /// themselves.</summary>
     public bool isQuestion;
 
     protected override void OnCreate() => Get<Button>()!.onClick += Click;

@@ -8,17 +8,19 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>Makes the source beside it louder the nearer the player comes. What can be seen is silent while nobody sees
-/// it.</summary>
+/// <summary>Makes the audio source beside this component louder the closer the player comes. If the object is visible
+/// at all, the source is silent while it is out of view.</summary>
 public sealed class DistanceAttenuation : Component
 {
-    const int FramesBetween = 10;
+    const int FramesBetweenUpdates = 10;
 
     Transform? playerTransform;
     AudioSource? audioSource;
     Renderer? objectRenderer;
 
     public string playerTag = "Player";
+
+    /// <summary>Metres from the player at which the source becomes silent.</summary>
     public float maxVolumeDistance = 10;
 
     protected override void OnStart()
@@ -34,7 +36,7 @@ public sealed class DistanceAttenuation : Component
 
     protected override void Update()
     {
-        if (playerTransform is null || audioSource is null || !TimeStaticService.RateLimiter(FramesBetween))
+        if (playerTransform is null || audioSource is null || !TimeStaticService.RateLimiter(FramesBetweenUpdates))
             return;
         float distance = Vector3.Distance(transform.Position, playerTransform.Position);
         audioSource.volume = objectRenderer is { IsVisible: false }

@@ -5,13 +5,14 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>The golden chest rattles until it is opened. Its clips call it by name.</summary>
+/// <summary>Plays the sounds of the golden chest, which rattles until it is opened. The chest's animation clips call
+/// these methods by name.</summary>
 public sealed class GoldenChestAnimations : Component
 {
     public AudioClip? chestOpen;
     public AudioClip[] chestIdle = [];
 
-    /// <summary>The object's own, unless set.</summary>
+    /// <summary>The source that plays the sounds. If it isn't set, the object's own source is used.</summary>
     public AudioSource? audioSource;
 
     SceneCamera worldCamera = null!;

@@ -5,12 +5,15 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>Where the land is green, leaves and crickets take over from the dry wind.</summary>
+/// <summary>Replaces the dry wind with leaves and crickets where the land is green.</summary>
 public sealed class GreenAmbience : Component
 {
-    /// <summary>Metres from the edge of the green outwards and inwards.</summary>
-    const float FirstHeard = -8;
-    const float Full = 4;
+    /// <summary>Metres inside the green land at which leaves and crickets are first heard. The number is negative
+    /// because that is outside.</summary>
+    const float FirstHeardMetres = -8;
+
+    /// <summary>Metres inside the green land at which only leaves and crickets are heard.</summary>
+    const float FullVolumeMetres = 4;
 
     public required LocationAmbient dry;
     public required LocationAmbient green;
@@ -18,8 +21,8 @@ public sealed class GreenAmbience : Component
     protected override void Update()
     {
         float depth = AudioListener.Position is { } ear ? GreenRing.DepthAt(ear) : float.NegativeInfinity;
-        float share = Math.Clamp((depth - FirstHeard) / (Full - FirstHeard), 0, 1);
-        // Both together stay equally loud.
+        float share = Math.Clamp((depth - FirstHeardMetres) / (FullVolumeMetres - FirstHeardMetres), 0, 1);
+        // The square roots keep both sounds together at the same loudness.
         (dry.share, green.share) = (MathF.Sqrt(1 - share), MathF.Sqrt(share));
     }
 }

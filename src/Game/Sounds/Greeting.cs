@@ -3,7 +3,7 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>How somebody says "hello", for when there is a reason to.</summary>
+/// <summary>Says "hello" in a character's voice when other code asks for it.</summary>
 public sealed class Greeting : Component
 {
     readonly AudioSource voice = new() { spatialBlend = 1 };

@@ -4,22 +4,21 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>Steps ring on paving and are soft on soil. It sits beside the <see cref="CharacterMovements"/>.</summary>
+/// <summary>Makes the hero's steps ring on paving and sound soft on soil. It sits beside the
+/// <see cref="CharacterMovements"/>.</summary>
 public sealed class GroundSteps : Component
 {
-    /// <summary>What rises so high over the soil is built of stone.</summary>
-    const float Step = 0.3f;
+    /// <summary>Everything that rises this far above the soil counts as built of stone.</summary>
+    const float StoneHeightMetres = 0.3f;
 
-    CharacterMovements sounds = null!;
+    CharacterMovements Sounds => field ??= Get<CharacterMovements>()!;
 
     public required AudioClip[] paving;
     public required AudioClip[] soil;
 
-    protected override void OnCreate() => sounds = Get<CharacterMovements>()!;
-
     protected override void Update()
     {
-        bool isPaved = transform.Position.Y > Step || Ground.Current?.IsPaved(transform.Position) == true;
-        sounds.FootstepWalkClips = sounds.FootstepRunClips = isPaved ? paving : soil;
+        bool isPaved = transform.Position.Y > StoneHeightMetres || Ground.Current?.IsPaved(transform.Position) == true;
+        Sounds.FootstepWalkClips = Sounds.FootstepRunClips = isPaved ? paving : soil;
     }
 }

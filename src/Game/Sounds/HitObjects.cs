@@ -6,13 +6,17 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>The blows on something that breaks stage by stage: the fewer stages are left, the deeper they
+/// <summary>Plays the blows on an object that breaks in stages. The fewer stages are left, the deeper they
 /// sound.</summary>
 public sealed class HitObjects : Component
 {
-    /// <summary>For two stages and more, the last one, and none. The latter two fall back on the first.</summary>
+    /// <summary>Blows while two or more stages are left. Also used if one of the other two lists is empty.</summary>
     public AudioClip[] type1Sounds = [];
+
+    /// <summary>Blows while one stage is left.</summary>
     public AudioClip[] type2Sounds = [];
+
+    /// <summary>Blows when no stage is left.</summary>
     public AudioClip[] type3Sounds = [];
     public AudioGroup mixerGroup = AudioGroup.Sfx;
 
@@ -32,7 +36,7 @@ public sealed class HitObjects : Component
         CheckType(true);
     }
 
-    /// <summary>None that still sounds is played again.</summary>
+    /// <summary>Plays a random sound that isn't being played at the moment.</summary>
     public void PlayBreakSound()
     {
         CheckType(false);
@@ -53,7 +57,7 @@ public sealed class HitObjects : Component
             Log.Warning("All impact sounds have recently been played.", this);
     }
 
-    /// <summary>Chooses anew when a stage has gone or come.</summary>
+    /// <summary>Chooses the sounds again if the number of stages has changed.</summary>
     public void CheckType(bool forceUpdate)
     {
         if (steps == null)
@@ -68,8 +72,11 @@ public sealed class HitObjects : Component
         if (count == previousActiveChildCount && !forceUpdate)
             return;
         previousActiveChildCount = count;
-        impactSounds = count == 0 && type3Sounds.Length > 0 ? type3Sounds
-            : count == 1 && type2Sounds.Length > 0 ? type2Sounds
-            : type1Sounds;
+        impactSounds = count switch
+        {
+            0 when type3Sounds.Length > 0 => type3Sounds,
+            1 when type2Sounds.Length > 0 => type2Sounds,
+            _ => type1Sounds,
+        };
     }
 }

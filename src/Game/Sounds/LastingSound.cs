@@ -3,7 +3,7 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>Heard for as long as its object is on: a fire, running water.</summary>
+/// <summary>Plays a sound for as long as its object is active, such as a fire or running water.</summary>
 public sealed class LastingSound : Component
 {
     public required AudioSource source;

@@ -4,7 +4,7 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>What is always heard of a place: wind, leaves, a hollow hall.</summary>
+/// <summary>Plays the constant background sound of a place, such as wind, leaves or the echo of a hall.</summary>
 public sealed class LocationAmbient : Component
 {
     float sinceStart;
@@ -13,7 +13,7 @@ public sealed class LocationAmbient : Component
     public AudioGroup mixerGroup = AudioGroup.Ambient;
     public float fadeTime = 1;
 
-    /// <summary>How much of it is heard where the player is.</summary>
+    /// <summary>Share of the full volume, from 0 to 1. It depends on where the player is.</summary>
     public float share = 1;
 
     public AudioSource? ambientSource { get; private set; }

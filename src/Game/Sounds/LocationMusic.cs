@@ -7,14 +7,14 @@ using Dunefall.Game.Core.Levels;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>Each place has its music, which rests now and then, so that the place itself is heard. It outlives scenes
-/// beside the <see cref="AudioManager"/> and plays on while the player looks at the map, which has a tune of its own
-/// for when it rests.</summary>
+/// <summary>Plays the music of each place. It rests now and then, so that the place itself can be heard. This component
+/// outlives scenes beside the <see cref="AudioManager"/>. When the player opens the map, the music of the place goes
+/// on; the map's own tune begins only if the music was resting.</summary>
 public sealed class LocationMusic : Component
 {
-    const int Passes = 2;
-    const float ShortestRest = 40;
-    const float LongestRest = 60;
+    const int TimesInARow = 2;
+    const float ShortestRestSeconds = 40;
+    const float LongestRestSeconds = 60;
     const float SecondsToEnd = 5;
     const float SecondsToMakeRoom = 1.5f;
 
@@ -30,15 +30,15 @@ public sealed class LocationMusic : Component
     public AudioClip? pinewoodMusicClip;
     public AudioClip? mapMusicClip;
 
-    /// <summary>Takes turns with the default one.</summary>
+    /// <summary>The village's second tune, which alternates with the default one.</summary>
     public AudioClip? secondMusicClip;
     public AudioGroup mixerGroup = AudioGroup.Music;
     public float fadeTime = 1;
 
-    /// <summary>The object's own. What it plays goes on where a place has no music.</summary>
+    /// <summary>The object's own source. In a place without music, it goes on with what it played before.</summary>
     public AudioSource musicSource { get; private set; } = null!;
 
-    /// <summary>From the first bar.</summary>
+    /// <summary>Raised each time a tune begins with its first bar.</summary>
     public event Action? onMusicStarted;
     public event Action? onMusicEnded;
 
@@ -66,7 +66,7 @@ public sealed class LocationMusic : Component
 
     protected override void OnDisable() => SceneManager.Loaded -= Change;
 
-    /// <summary>Fades now and comes back from the first bar after that many seconds.</summary>
+    /// <summary>Fades out the music now. It begins again with its first bar after this many seconds.</summary>
     public void MakeRoom(float seconds)
     {
         if (GameTime.realTime < end)
@@ -92,12 +92,19 @@ public sealed class LocationMusic : Component
     void Begin(AudioClip? clip)
     {
         musicSource.clip = clip;
-        next = clip == defaultMusicClip ? secondMusicClip ?? clip : clip == secondMusicClip ? defaultMusicClip : clip;
-        end = GameTime.realTime + Passes * (clip?.Length ?? 0);
-        nextStart = end + GameRandom.Range(ShortestRest, LongestRest);
+        next = TuneAfter(clip);
+        end = GameTime.realTime + TimesInARow * (clip?.Length ?? 0);
+        nextStart = end + GameRandom.Range(ShortestRestSeconds, LongestRestSeconds);
         (musicSource.volume, sinceStart, secondsToFade) = (fadeTime > 0 ? 0 : 1, 0, SecondsToEnd);
         musicSource.Play();
         onMusicStarted?.Invoke();
+    }
+
+    AudioClip? TuneAfter(AudioClip? clip)
+    {
+        if (clip == defaultMusicClip)
+            return secondMusicClip ?? clip;
+        return clip == secondMusicClip ? defaultMusicClip : clip;
     }
 
     void End()

@@ -6,12 +6,13 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>Dims the music's highs as slowly as a story wants it.</summary>
+/// <summary>Lets a story make the music gradually duller or clearer.</summary>
 public sealed class MixerController : Component
 {
     const string Parameter = "MusicLowpass";
 
-    /// <summary>In hertz.</summary>
+    /// <summary>Mutes everything in the music above <paramref name="value"/> hertz. The change takes
+    /// <paramref name="duration"/> seconds.</summary>
     public void SetMusicLowpass(float value, float duration) =>
         StartRoutine(Glide(AudioMixer.Get(Parameter), value, duration));
 

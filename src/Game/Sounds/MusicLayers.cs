@@ -7,49 +7,50 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>The village's tunes gain an instrument with each level of the Tree of Life. All of them play from the first
-/// bar on, so that whoever joins is in time. It sits beside the <see cref="LocationMusic"/>.</summary>
+/// <summary>Adds an instrument to the village's tunes for each level of the Tree of Life. All instruments play silently
+/// from the first bar on, so that each is in time when it joins. This component sits beside the
+/// <see cref="LocationMusic"/>.</summary>
 public sealed class MusicLayers : Component
 {
     const float SecondsToJoin = 4;
-    const int FramesBetween = 30;
+    const int FramesBetweenChecks = 30;
 
-    LocationMusic music = null!;
+    LocationMusic Music => field ??= Get<LocationMusic>()!;
     float[] heard = [];
     int treeLevel;
 
-    /// <summary>The tree's, as many as there are instruments.</summary>
+    /// <summary>Returns the level of the tree, which is also the number of instruments that can be heard.</summary>
     public required Func<int> level;
 
     public required AudioSource[] layers;
 
-    /// <summary>What joins a tune, in this order, by the clip that begins it. Others are played alone.</summary>
+    /// <summary>The instruments of each tune in the order in which they join, by the clip that begins the tune. Tunes
+    /// that aren't listed are played without them.</summary>
     public Dictionary<AudioClip, AudioClip[]> parts = [];
 
     protected override void OnCreate()
     {
         heard = new float[layers.Length];
-        music = Get<LocationMusic>()!;
-        music.onMusicStarted += Begin;
-        music.onMusicEnded += End;
+        Music.onMusicStarted += Begin;
+        Music.onMusicEnded += End;
     }
 
     protected override void LateUpdate()
     {
-        if (TimeStaticService.RateLimiter(FramesBetween))
+        if (TimeStaticService.RateLimiter(FramesBetweenChecks))
             treeLevel = level();
         float step = GameTime.deltaTime / SecondsToJoin;
         for (int i = 0; i < layers.Length; i++)
         {
             heard[i] = Math.Clamp(heard[i] + (i < treeLevel ? step : -step), 0, 1);
-            layers[i].volume = music.musicSource.volume * heard[i];
+            layers[i].volume = Music.musicSource.volume * heard[i];
         }
     }
 
     void Begin()
     {
         End();
-        if (music.musicSource.clip is not { } tune || !parts.TryGetValue(tune, out var joining))
+        if (Music.musicSource.clip is not { } tune || !parts.TryGetValue(tune, out var joining))
             return;
         for (int i = 0; i < layers.Length; i++)
         {

@@ -7,13 +7,13 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>The sounds of a villager's steps, work and needs, while the player sees him. It sits beside the animator,
-/// whose clips call it by name.</summary>
+/// <summary>Plays the sounds of a villager's steps, work and needs while the player sees the villager. It sits beside
+/// the animator, whose clips call these methods by name.</summary>
 public sealed class NPCMovements : Listed<NPCMovements>
 {
     const float SecondsBetweenSteps = 0.1f;
 
-    /// <summary>In a crowd only the steps of the nearest are heard.</summary>
+    /// <summary>Number of villagers whose steps are heard in a crowd. They are those closest to the player.</summary>
     const int MostWalkers = 3;
 
     public AudioClip[] footstepClips = [];
@@ -76,15 +76,15 @@ public sealed class NPCMovements : Listed<NPCMovements>
     public void PlayEat() => Play(eatClips);
     public void PlaySharping() => Play(sharpingClips);
 
-    /// <summary>Whoever lay under sand pats his clothes.</summary>
+    /// <summary>Plays the sound of a villager who has been dug out and pats the sand off his clothes.</summary>
     public void PlayDust() => Play(dustClips);
 
-    /// <summary>Chatting with a neighbour.</summary>
+    /// <summary>Plays the voice of a villager who chats with a neighbour.</summary>
     public void PlayTalk() => Play(talkClips);
 
     public void PlayWhistle() => Play(whistleClips);
 
-    /// <summary>One snore at a time.</summary>
+    /// <summary>Plays a snore, unless the one before it is still being heard.</summary>
     public void PlaySleep()
     {
         if (sleepsUntil <= GameTime.time && Play(sleepClips) is { } clip)

@@ -6,7 +6,8 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>Single sounds out of the landscape: a bird, loose tin, a far bell.</summary>
+/// <summary>Plays single sounds from the landscape at random times, such as a bird, loose tin or a distant
+/// bell.</summary>
 public sealed class ScatteredSounds : Component
 {
     public enum Land
@@ -23,14 +24,17 @@ public sealed class ScatteredSounds : Component
     public required AudioSource source;
     public required AudioClip[] clips;
 
-    /// <summary>Seconds from one to the next.</summary>
+    /// <summary>Shortest time in seconds between two sounds.</summary>
     public required float minPause;
+
+    /// <summary>Longest time in seconds between two sounds.</summary>
     public required float maxPause;
 
-    /// <summary>At most so many metres from the hero; 0 leaves the source where it is.</summary>
+    /// <summary>Moves each sound to a random place at most this many metres from the player. 0 leaves the source where
+    /// it is.</summary>
     public float around;
 
-    /// <summary>Where it is to be heard, and nowhere else.</summary>
+    /// <summary>The kind of land in which the sounds can be heard.</summary>
     public Land land;
 
     protected override void OnEnable() => next = GameTime.time + GameRandom.Range(0, maxPause);

@@ -4,7 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>A camera of the scene by name, for sounds that are only made by what the player sees.</summary>
+/// <summary>Finds a camera of the scene by name, for sounds that are only played while the player sees what causes
+/// them.</summary>
 sealed class SceneCamera
 {
     readonly string name;
@@ -16,20 +17,20 @@ sealed class SceneCamera
         this.name = name;
         this.asking = asking;
         camera = SceneManager.Active.FindObject(name)?.Get<Camera>();
-        TellLack();
+        WarnIfMissing();
     }
 
-    /// <summary>Null without the camera.</summary>
+    /// <summary>The camera, or null if the scene doesn't have it.</summary>
     public Camera? Camera => camera == null ? null : camera;
 
-    /// <summary>Whether it sees the one who asked.</summary>
+    /// <summary>Returns true if the camera sees the component that uses this object.</summary>
     public bool IsSeeing()
     {
-        TellLack();
+        WarnIfMissing();
         return Camera?.WorldToViewport(asking.transform.Position) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
     }
 
-    void TellLack()
+    void WarnIfMissing()
     {
         if (Camera is null)
             Log.Warning($"{name} not found or does not have a Camera component attached.", asking);

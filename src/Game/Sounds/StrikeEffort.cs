@@ -4,14 +4,14 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>Every few strikes the hero is heard, as they cost him some effort. It sits beside the
+/// <summary>Plays a sound of effort every few strikes that the hero makes with a tool. It sits beside the
 /// <see cref="CharacterMovements"/>.</summary>
 public sealed class StrikeEffort : Component
 {
-    const int Fewest = 2;
-    const int Most = 4;
+    const int FewestStrikes = 2;
+    const int MostStrikes = 4;
 
-    int silentStrikes = Fewest;
+    int silentStrikes = FewestStrikes;
 
     protected override void OnCreate() => Get<Animator>()?.On(nameof(CharacterMovements.PlayWoodHit), Strike);
 
@@ -19,7 +19,7 @@ public sealed class StrikeEffort : Component
     {
         if (silentStrikes-- > 0)
             return;
-        silentStrikes = GameRandom.Range(Fewest, Most + 1);
+        silentStrikes = GameRandom.Range(FewestStrikes, MostStrikes + 1);
         Get<CharacterMovements>()!.PlayGetMovement();
     }
 }

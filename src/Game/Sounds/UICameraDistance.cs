@@ -1,4 +1,4 @@
 namespace Dunefall.Game.Sounds;
 
-/// <summary>For things of the interface.</summary>
+/// <summary>Adjusts the volume of a part of the interface to its distance from the interface's camera.</summary>
 public sealed class UICameraDistance() : CameraAttenuation("UICamera");

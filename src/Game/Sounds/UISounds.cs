@@ -5,7 +5,8 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>The sounds of the interface, one source for each occasion. A scene has one.</summary>
+/// <summary>Plays the sounds of the interface. Each occasion has an audio source of its own. A scene has one of these
+/// components.</summary>
 public sealed class UISounds : Component
 {
     public AudioSource? ClickSound1;
@@ -64,7 +65,7 @@ public sealed class UISounds : Component
     public void PlayMapLocationEdgesAppearSound() => Play(MapLocationEdgesAppearSound, "MapLocationEdgesAppearSound");
     public void PlayUnblockingMapAreaSound() => Play(UnblockingMapAreaSound, "UnblockingMapAreaSound");
 
-    /// <summary>Where the golden chest stood.</summary>
+    /// <summary>Plays a sound at the place where the golden chest has disappeared.</summary>
     public void PlayChestDisappearSound(Vector3 position)
     {
         if (GoldChestDisappearSound is { } clip)

@@ -5,8 +5,8 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>A wall on its way up: knock, creak and dust together for each piece, and a heavy thud when it
-/// stands.</summary>
+/// <summary>Plays the sounds of a wall that is being built: a knock, a creak and dust for each piece, and a heavy thud
+/// at the end.</summary>
 public sealed class WallAnimation : Component
 {
     public AudioClip[] audioClipsArray1 = [];

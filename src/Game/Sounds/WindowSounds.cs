@@ -1,7 +1,7 @@
 namespace Dunefall.Game.Sounds;
 
-/// <summary>A window that covers the game is heard when it opens and closes; in between the world sounds as from next
-/// door.</summary>
+/// <summary>Plays a sound when a window that covers the game opens or closes, and muffles the world in the
+/// meantime.</summary>
 public static class WindowSounds
 {
     public static void Open()
