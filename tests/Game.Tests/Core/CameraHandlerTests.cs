@@ -11,7 +11,7 @@ namespace Dunefall.Game.Tests.Core;
 public sealed class CameraHandlerTests : OnStage
 {
     [Fact]
-    public void The_preset_of_the_highest_priority_decides_how_the_hero_is_seen()
+    public void The_camera_uses_the_preset_with_the_highest_priority()
     {
         var rig = Rig();
         var main = rig.mainCamera;
@@ -40,10 +40,10 @@ public sealed class CameraHandlerTests : OnStage
         }
     }
 
-    /// <summary>It stays the base when another view comes and goes.</summary>
+    /// <summary>The base view is used again after another preset has been added and removed.</summary>
     [Theory]
     [InlineData(1, 50), InlineData(5, 60), InlineData(-1, 40)]
-    public void The_base_view_is_chosen_from_afar(int number, float fov)
+    public void Remote_settings_choose_the_base_view_of_the_camera(int number, float fov)
     {
         var rig = Rig();
         Plovex.gameConfig.camera_preset = number;

@@ -26,7 +26,8 @@ public sealed class ContactTests : OnStage
     [InlineData(FilterType.none, "enter Floor, exit Floor")]
     [InlineData(FilterType.layer, "")]
     [InlineData(FilterType.tag, "enter Floor, exit Floor")]
-    public void A_ball_tells_when_it_lands_and_is_lifted(FilterType filter, string expected)
+    public void A_body_reports_the_ground_that_it_touches_and_leaves_unless_that_is_filtered_out(FilterType filter,
+        string expected)
     {
         stage.Add(new SceneObject("Floor", at: new Vector3(0, -1, 0), tag: "ground")
         {
@@ -55,7 +56,7 @@ public sealed class ContactTests : OnStage
     [InlineData(0)]
     [InlineData(35)]
     [InlineData(90)]
-    public void A_thing_without_numbers_is_as_solid_as_it_looks_however_it_lies(float yaw)
+    public void A_collider_created_from_visible_parts_fits_them_at_every_angle(float yaw)
     {
         var log = new SceneObject("Log", new Vector3(2, 0, 1), yaw, scale: 0.5f)
         {
@@ -75,7 +76,7 @@ public sealed class ContactTests : OnStage
     }
 
     [Fact]
-    public void A_zone_tells_only_of_those_that_are_wanted()
+    public void A_trigger_zone_reports_only_objects_of_the_chosen_layers()
     {
         var zone = new TriggerZoneHandler { filterType = FilterType.layer, layers = LayerMask.Of(Layers.Pickup) };
         zone.onZoneEnter += other => told.Add("enter " + other.sceneObject.name);
@@ -88,7 +89,7 @@ public sealed class ContactTests : OnStage
     }
 
     [Fact]
-    public void Shapes_are_looked_into_as_often_as_asked()
+    public void Searched_shapes_report_their_colliders_at_the_rate_that_was_set()
     {
         foreach (float x in new[] { 0f, 1.5f, 4 })
             stage.Add(new SceneObject($"Stone {x}", at: new Vector3(x, 0, 0)) { new SphereCollider { radius = 0.2f } });

@@ -15,7 +15,7 @@ public sealed class CullingTests : OnStage
 {
     readonly Camera camera = new() { far = 50 };
 
-    /// <summary>The camera looks north from the middle.</summary>
+    /// <summary>The camera stands in the middle of the scene and looks north.</summary>
     public CullingTests()
     {
         var follower = new TransformFollower { Enabled = false };
@@ -38,7 +38,7 @@ public sealed class CullingTests : OnStage
     }
 
     [Fact]
-    public void Scenery_rests_while_it_is_out_of_view()
+    public void Scenery_is_switched_off_while_it_is_out_of_view()
     {
         var box = new Bounds(new Vector3(0, 0, 5), Vector3.One);
         var house = stage.Add(new SceneObject("House", at: new Vector3(0, 0, 10))
@@ -65,7 +65,7 @@ public sealed class CullingTests : OnStage
     }
 
     [Fact]
-    public void What_lives_is_only_told()
+    public void An_object_with_a_culling_event_stays_active_out_of_view()
     {
         var told = new List<string>();
         var group = new CullActionGroup { bounds = new Bounds(new Vector3(0, 0, 5), Vector3.One) };

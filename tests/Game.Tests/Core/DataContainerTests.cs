@@ -45,7 +45,7 @@ public sealed class DataContainerTests : OnStage
             .OfType<Need>().Select(need => $"{need.GetType().Name}:{need.value}{need.wanted}"));
 
     [Fact]
-    public void Each_record_is_kept_under_its_name_whatever_stands_before_it()
+    public void Saved_data_is_found_by_its_name_even_if_the_order_changes()
     {
         var needs = Start(new Hunger { value = 10, wanted = "soup" }, new Thirst { value = 20, wanted = "water" });
         Assert.True(needs.TryGetValue(out Hunger? hunger));
@@ -60,9 +60,9 @@ public sealed class DataContainerTests : OnStage
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>As they were stored until needs got names.</summary>
+    /// <summary>Earlier versions of the game saved the data without names.</summary>
     [Fact]
-    public void Records_without_names_belong_to_those_who_stood_there_in_that_order()
+    public void Data_saved_without_names_is_assigned_by_its_order()
     {
         new SavedGame(folder, () => []).Start();
         SaveService.SetExternalSaveData("needs", """{"Jsons":["{\"value\":1}","{\"value\":2}","{\"value\":3}"]}""");
@@ -74,7 +74,7 @@ public sealed class DataContainerTests : OnStage
     }
 
     [Fact]
-    public void Containers_with_the_same_configuration_hold_the_same_data()
+    public void Containers_with_the_same_configuration_share_its_data()
     {
         var water = new DataConfiguration { serializedData = [new Thirst { value = 3 }] };
         var basin = new DataContainer { externalData = [water] };
@@ -92,7 +92,7 @@ public sealed class DataContainerTests : OnStage
     }
 
     [Fact]
-    public void News_reach_those_who_listened_when_it_was_told()
+    public void Signals_and_events_reach_all_who_are_subscribed_at_that_moment()
     {
         var bus = stage.Add(new EventBus());
         string heard = "";

@@ -57,6 +57,7 @@ public sealed class DatabaseTests : OnStage
     [InlineData(false, true, false)]
     [InlineData(true, false, false)]
     [InlineData(true, true, true)]
-    public void Free_purchases_need_both_switches(bool isDebug, bool debugPurchases, bool isFree) =>
+    public void Purchases_are_free_only_while_both_debug_switches_are_on(bool isDebug, bool debugPurchases,
+        bool isFree) =>
         Assert.Equal(isFree, new Settings { isDebug = isDebug, debugPurchases = debugPurchases }.DebugIAPBuy);
 }

@@ -30,7 +30,7 @@ public sealed class DeepCopyTests
     }
 
     [Fact]
-    public void A_copy_shares_nothing_but_the_things_of_the_engine()
+    public void A_deep_copy_shares_only_objects_of_the_engine_with_its_original()
     {
         var node = new Node { name = "a", thing = new SceneObject(), call = () => { }, scratch = [1] };
         node.next = node;
@@ -57,7 +57,7 @@ public sealed class DeepCopyTests
     }
 
     [Fact]
-    public void The_first_index_of_an_array_runs_fastest()
+    public void Visiting_an_array_changes_its_first_index_fastest()
     {
         var walked = new List<(int, int)>();
         new int[2, 3].ForEach((_, at) => walked.Add((at[0], at[1])));

@@ -13,7 +13,7 @@ public sealed class FlashTests : OnStage
     public FlashTests() => rock = stage.Add(new MeshView { model = "boulder_1" });
 
     [Fact]
-    public void A_flash_rises_fast_falls_slowly_and_keeps_its_colour()
+    public void A_flash_appears_quickly_fades_slowly_and_keeps_its_colour()
     {
         TweenUtilities.FlashMaterial(rock, 0.5f, 0.1f, flashColor: Colour.Hex("#FF0000"));
         stage.Run(0.1);
@@ -24,7 +24,7 @@ public sealed class FlashTests : OnStage
     }
 
     [Fact]
-    public void A_blink_ends_white_by_itself_and_at_once_when_it_is_killed()
+    public void A_blink_ends_by_itself_and_an_endless_one_when_it_is_killed()
     {
         TweenUtilities.BlinkMaterials(rock, 1, 0.1f, 1, Colour.Black);
         stage.Run(0.3);
@@ -39,7 +39,7 @@ public sealed class FlashTests : OnStage
     }
 
     [Fact]
-    public void It_ends_with_the_thing()
+    public void Blinking_ends_when_its_object_is_destroyed()
     {
         var blinking = TweenUtilities.BlinkMaterials(rock, 1, 0.1f, -1);
         rock.sceneObject.Destroy();

@@ -17,22 +17,22 @@ public sealed class LevelTests : OnStage
     public LevelTests() => SceneManager.Register(
         [.. "ABCDEFGH".Select(static name => new SceneBlueprint(name.ToString(), static () => []))]);
 
-    /// <summary>"A B-loop C-count | D E-shuffle": packs of scenes, and what is special about them.</summary>
+    /// <summary>Reads levels from a text such as "A B-loop C-count | D E-shuffle". A bar separates packs, and the word
+    /// after a scene names its exception.</summary>
     static ScenesDatabase Levels(string packs,
-        LevelsDatabase.LoopRepeatType loop = LevelsDatabase.LoopRepeatType.Repeat) => new()
-        {
-            loopType = loop,
-            levelsPacks = [.. packs.Split('|').Select(static pack => new LevelsPackData
-        {
-            scenesLevelData =
-                [.. pack.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static level => new SceneLevelData
-            {
-                scene = new SceneReference(level[..1]),
-                exludeFromLoop = level.Contains("loop"), exludeFromCount = level.Contains("count"),
-                exludeFromShuffle = level.Contains("shuffle"),
-            })],
-        })],
-        };
+        LevelsDatabase.LoopRepeatType loop = LevelsDatabase.LoopRepeatType.Repeat) =>
+        new() { loopType = loop, levelsPacks = [.. packs.Split('|').Select(ReadPack)] };
+
+    static LevelsPackData ReadPack(string pack) =>
+        new() { scenesLevelData = [.. pack.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(ReadLevel)] };
+
+    static SceneLevelData ReadLevel(string level) => new()
+    {
+        scene = new SceneReference(level[..1]),
+        exludeFromLoop = level.Contains("loop"),
+        exludeFromCount = level.Contains("count"),
+        exludeFromShuffle = level.Contains("shuffle"),
+    };
 
     [Theory]
     [InlineData("A B C D E", "1 2 3 4 5 6 11", "1 2 3 4 5 6 11", "0 0 0 0 0 0 0")]
@@ -41,7 +41,8 @@ public sealed class LevelTests : OnStage
     [InlineData("A-loop B-loop", "2 3 9", "2 0 0", "0 0 0")]
     [InlineData("", "1 5", "0 0", "0 0")]
     [InlineData("A B", "0 -3", "0 0", "0 0")]
-    public void Levels_are_counted_as_the_player_meets_them(string levels, string ids, string numbers, string excluded)
+    public void Level_numbers_take_account_of_uncounted_and_skipped_levels(string levels, string ids, string numbers,
+        string excluded)
     {
         var database = Levels(levels);
         Assert.Equal(numbers,
@@ -54,7 +55,7 @@ public sealed class LevelTests : OnStage
     [InlineData("A B C | D E F G H", "-1 0 2 3 7 8 11", "1 0 0 1 1 0 1")]
     [InlineData("A | | B", "1 2", "2 0")]
     [InlineData("", "0", "-1")]
-    public void Every_position_has_its_pack(string levels, string positions, string packs) =>
+    public void Every_level_position_leads_to_its_pack(string levels, string positions, string packs) =>
         Assert.Equal(packs,
             string.Join(' ', positions.Split(' ').Select(p => Levels(levels).CalculateLevelPack(int.Parse(p)))));
 
@@ -62,7 +63,7 @@ public sealed class LevelTests : OnStage
     [InlineData("A B-shuffle C D-loop", null, 4, "0 1 2 3", "4 5 6 -1")]
     [InlineData("A B C-loop D", "0,1,2,3,6", 7, "0 1 2 3 6", "5 -1 7")]
     [InlineData("A B | C", null, 5, "0 1 2", "3 4 5")]
-    public void After_the_last_level_each_pack_comes_again_in_a_new_order(string levels, string? stored, int position,
+    public void After_the_last_level_each_pack_is_repeated_in_a_new_order(string levels, string? stored, int position,
         string before, string added)
     {
         var queue = stored?.Split(',').Select(int.Parse).ToList();
@@ -77,7 +78,7 @@ public sealed class LevelTests : OnStage
     }
 
     [Fact]
-    public void A_level_comes_again_until_it_is_completed()
+    public void A_level_is_repeated_until_it_is_completed()
     {
         Assert.Equal("A", Next());
         Assert.Equal("A", Next());
@@ -99,7 +100,7 @@ public sealed class LevelTests : OnStage
     }
 
     [Fact]
-    public void The_next_level_waits_in_the_background_and_a_damaged_order_is_made_anew()
+    public void The_next_level_waits_in_the_background_and_a_damaged_order_is_replaced()
     {
         Preferences.Set("SceneID", 6);
         Preferences.Set(Queue, "0,1,two");
@@ -120,7 +121,7 @@ public sealed class LevelTests : OnStage
     }
 
     [Fact]
-    public void Stages_are_put_into_the_running_scene_and_remembered_at_a_save()
+    public void Stages_are_added_to_the_running_scene_and_remembered_by_each_save()
     {
         Resources.Register("Stages", static () => new TemplateLevelsDatabase
         {
@@ -130,8 +131,8 @@ public sealed class LevelTests : OnStage
                 {
                     templatesLevelData =
                     [
-                        .. new[] { "First", "Second" }.Select(static name => new TemplateLevelData { templatePath =
-                            $"Assets/Resources/Rooms/{name}.template" }),
+                        new TemplateLevelData { templatePath = "Assets/Resources/Rooms/First.template" },
+                        new TemplateLevelData { templatePath = "Assets/Resources/Rooms/Second.template" },
                     ],
                 },
             ],
@@ -139,19 +140,20 @@ public sealed class LevelTests : OnStage
         foreach (string name in new[] { "First", "Second" })
             Resources.Register($"Rooms/{name}", () => new Template(name, static () => new SceneObject()));
         SceneManager.Register(
-            new SceneBlueprint(
-                "House",
-                static () =>
-                [
-                    new SceneObject
+            new SceneBlueprint("House", static () =>
+            [
+                new SceneObject
+                {
+                    new TemplateLevelLoader
                     {
-                        new TemplateLevelLoader
-                        {
-                            stagesDatabase = Resources.Load<TemplateLevelsDatabase>("Stages")!, loadAtCreation = true
-                        }
+                        stagesDatabase = Resources.Load<TemplateLevelsDatabase>("Stages")!, loadAtCreation = true,
                     },
-                ]),
-            new SceneBlueprint("Camp", static () => [new SceneObject { new OneSceneLevelLoader { stagesDatabase = Levels("G"), loadAtStart = true } }]),
+                },
+            ]),
+            new SceneBlueprint("Camp", static () =>
+            [
+                new SceneObject { new OneSceneLevelLoader { stagesDatabase = Levels("G"), loadAtStart = true } },
+            ]),
             new SceneBlueprint("Guest", static () => [new SceneObject("Tent")]));
         Visit("House");
         Assert.NotNull(SceneManager.Active.FindObject("First"));

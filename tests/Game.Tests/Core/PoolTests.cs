@@ -27,7 +27,7 @@ public sealed class PoolTests : OnStage
     static SceneObject Take(Vector3 at = default) => PoolService.Instantiate(stone, at, Quaternion.Identity);
 
     [Fact]
-    public void What_came_back_last_goes_out_first_and_the_rest_is_made_anew()
+    public void A_pool_lends_the_object_that_came_back_last_or_a_new_one()
     {
         var a = Take();
         var b = Take();
@@ -50,7 +50,7 @@ public sealed class PoolTests : OnStage
     }
 
     [Fact]
-    public void A_late_return_waits_for_its_time_and_not_for_one_who_went_before()
+    public void A_delayed_return_is_cancelled_if_the_object_returns_earlier()
     {
         var one = Take();
         one.SetActive(true);
@@ -70,7 +70,7 @@ public sealed class PoolTests : OnStage
     }
 
     [Fact]
-    public void An_effect_returns_with_its_last_particle()
+    public void An_effect_returns_to_its_pool_with_its_last_particle()
     {
         var fx = stage.Add(new FxService { fxTemplates = [dust], copiedTemplates = [smoke] });
         Assert.Null(fx.PlayInstantiate(new Vector3(0, 0, 4), "Dust"));
@@ -94,7 +94,7 @@ public sealed class PoolTests : OnStage
     }
 
     [Fact]
-    public void A_spawner_lets_go_of_an_effect_that_went_back_by_itself()
+    public void A_spawner_forgets_an_effect_that_has_returned_to_its_pool()
     {
         var spawner = stage.Add(new VisualEffectPoolSpawner { template = smoke });
         spawner.PlayImpact();

@@ -13,7 +13,7 @@ public sealed class RegistryTests : OnStage
     sealed class Palm : Plant;
 
     [Fact]
-    public void The_first_that_fits_by_class_or_interface_and_key_is_found()
+    public void A_registry_returns_the_first_entry_that_matches_type_and_key()
     {
         var palm = new Palm();
         var plant = new Plant();
@@ -33,7 +33,7 @@ public sealed class RegistryTests : OnStage
     }
 
     [Fact]
-    public void A_scene_shares_its_objects_by_their_name_or_a_key_until_it_ends()
+    public void A_scene_shares_registered_objects_by_name_or_key_until_it_ends()
     {
         var hero = stage.Add(new SceneObject("Hero"));
         var registry = stage.Add(new SceneObject("Registry")
@@ -68,7 +68,7 @@ public sealed class RegistryTests : OnStage
     }
 
     [Fact]
-    public void Services_are_registered_before_the_first_is_initialised_and_called_only_when_told()
+    public void Services_are_registered_before_any_is_initialised_and_only_enabled_ones_are_called()
     {
         var calls = new List<string>();
         var one = stage.Add(new SceneObject("Services")
@@ -109,7 +109,7 @@ public sealed class RegistryTests : OnStage
     sealed class Swimming(List<string> calls) : Ability("swim", calls);
 
     [Fact]
-    public void Behaviours_know_each_other_and_switch_each_other_on_and_off_in_the_same_frame()
+    public void Behaviours_find_each_other_and_switch_each_other_on_and_off_within_a_frame()
     {
         var calls = new List<string>();
         var walk = new Ability("walk", calls);

@@ -17,7 +17,7 @@ public sealed class SceneLoadTests : OnStage
     [InlineData("A", "B", "C")]
     [InlineData("B", "C", "C")]
     [InlineData("C", "A", "B")]
-    public void Scenes_follow_each_other_in_a_ring_past_the_preload_scene(string from, string next, string previous)
+    public void The_list_of_scenes_is_a_ring_that_skips_the_preload_scene(string from, string next, string previous)
     {
         string Go(Action step)
         {
@@ -32,7 +32,7 @@ public sealed class SceneLoadTests : OnStage
     }
 
     [Fact]
-    public void The_loading_scene_waits_ready_until_it_is_wanted()
+    public void The_preloaded_loading_scene_waits_until_it_is_needed()
     {
         SceneLoadUtility.LoadScene("C");
         stage.Frames();

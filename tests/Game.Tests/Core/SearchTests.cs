@@ -24,7 +24,7 @@ public sealed class SearchTests : OnStage
         new(() => SearchFunctions.SearchAllClosestObjects<SphereCollider>(seller), shares);
 
     [Fact]
-    public void Those_who_share_never_want_the_same_thing()
+    public void Selectors_that_share_their_targets_never_choose_the_same_one()
     {
         ISelectTargetGo[] buyers = [Buyer(true), Buyer(true), Buyer(true), Buyer(true)];
         foreach (var buyer in buyers)
@@ -46,7 +46,7 @@ public sealed class SearchTests : OnStage
     }
 
     [Fact]
-    public void The_scene_is_searched_for_what_has_the_wanted_parts()
+    public void A_search_returns_only_objects_that_have_the_wanted_components()
     {
         var both = stage.Add(new SceneObject("Both") { new SphereCollider(), new Camera() });
         SceneObject?[] objects = [both, null, .. SceneManager.Active.Roots];
@@ -64,7 +64,7 @@ public sealed class SearchTests : OnStage
     [InlineData(1.7f, 3, 60, true)]
     [InlineData(1.8f, 3, 60, false)]
     [InlineData(0, -3, 350, false)]
-    public void A_guard_sees_what_is_in_his_cone(float x, float z, float angle, bool isSeen) =>
+    public void A_figure_sees_only_points_inside_its_field_of_view(float x, float z, float angle, bool isSeen) =>
         Assert.Equal(isSeen,
             AIUtilities.InVision(new Vector3(1, 0, 1), Vector3.UnitZ, new Vector3(1 + x, 7, 1 + z), 5, angle));
 }

@@ -12,7 +12,7 @@ public sealed class StringUtilitiesTests : OnStage
     public StringUtilitiesTests() => stage.Frames();
 
     [Fact]
-    public void A_stamp_tells_the_seconds_since_then_also_when_the_clock_was_set_back()
+    public void A_time_stamp_gives_the_seconds_since_then_even_if_the_clock_was_set_back()
     {
         string stamp = StringUtilities.GetTimestampString(addSeconds: 60);
         Assert.Equal(-60, StringUtilities.SecondsPassedFromTimestamp($" {stamp} "), 0.1f);
@@ -32,7 +32,7 @@ public sealed class StringUtilitiesTests : OnStage
     [InlineData(1_000_000, 1000, "1000.0K")]
     [InlineData(1_000_001, 1000, "1.0M")]
     [InlineData(2_500_000, 1000, "2.5M")]
-    public void Amounts_are_shortened(int money, int maxValue, string text) =>
+    public void Amounts_from_a_limit_on_are_shortened_to_thousands_or_millions(int money, int maxValue, string text) =>
         Assert.Equal(text, StringUtilities.GetFormatedMoneysText(money, 1, maxValue, CultureInfo.InvariantCulture));
 
     [Theory]
@@ -49,11 +49,11 @@ public sealed class StringUtilitiesTests : OnStage
     [InlineData("HTMLParser", true, "HTML Parser")]
     [InlineData("Player Name", true, "Player Name")]
     [InlineData("  ", true, "")]
-    public void Names_become_sentences(string name, bool preserveAcronyms, string sentence) =>
+    public void Names_without_spaces_are_split_into_words(string name, bool preserveAcronyms, string sentence) =>
         Assert.Equal(sentence, StringUtilities.AddSpacesToSentence(name, preserveAcronyms));
 
     [Fact]
-    public void Numbers_are_read_back()
+    public void Exported_numbers_can_be_read_back()
     {
         Assert.Equal([3, -1, 2], Utilities.ImportNumbersFromString(StringUtilities.ExportNumbersToString([3, -1, 2]))!);
         Assert.Null(Utilities.ImportNumbersFromString(StringUtilities.ExportNumbersToString([])));

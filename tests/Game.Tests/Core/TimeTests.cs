@@ -22,7 +22,7 @@ public sealed class TimeTests : OnStage
     [InlineData(7500, "2h:05m", "2h 5m")]
     [InlineData(3605, "1h:00m:05s", "1h 5s")]
     [InlineData(90061, "1h:01m:01s", "1d 1h 1m 1s")]
-    public void Durations_are_written_without_the_parts_that_are_nothing(float seconds, string together, string apart)
+    public void Durations_are_written_without_superfluous_units(float seconds, string together, string apart)
     {
         Assert.Equal(together, TimeStaticService.FormatTime(seconds));
         var (d, h, m, s) = TimeStaticService.FormatTimeSeparateDHMS(seconds);
@@ -39,7 +39,7 @@ public sealed class TimeTests : OnStage
         Assert.Equal(clock, TimeStaticService.FormatClock(seconds));
 
     [Fact]
-    public void Playing_on_completes_a_slow_motion_first()
+    public void Returning_to_normal_speed_completes_a_slow_motion_first()
     {
         var heard = new List<string>();
         TimeStaticService.onTimeScaleChanged += scale => heard.Add($"{scale}, was {GameTime.timeScale}");
@@ -54,7 +54,7 @@ public sealed class TimeTests : OnStage
     }
 
     [Fact]
-    public void Delayed_calls_wait_for_scaled_time_and_die_with_their_objects_activity()
+    public void Delayed_calls_wait_for_game_time_and_are_lost_if_their_object_is_switched_off()
     {
         var host = stage.Add(new RuntimeUI());
         int calls = 0;
@@ -80,7 +80,7 @@ public sealed class TimeTests : OnStage
     }
 
     [Fact]
-    public void Update_calls_begin_at_once_and_count_the_time()
+    public void Update_calls_begin_at_once_and_pass_the_time_since_then()
     {
         var times = new List<float>();
         stage.Frames();

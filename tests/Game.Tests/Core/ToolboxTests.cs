@@ -33,7 +33,7 @@ public sealed class ToolboxTests : OnStage
     [InlineData("{\"a\": ", false, 1, 1)]
     [InlineData("", false, 1, 1)]
     [InlineData(null, false, 1, 1)]
-    public void A_remote_text_counts_when_it_can_be_read(string? remote, bool local, int expected, int warnings)
+    public void Remote_settings_are_used_if_they_can_be_read(string? remote, bool local, int expected, int warnings)
     {
         Assert.Equal(expected, (int)RemoteExtension.LoadNode("{\"a\": 1}", remote, local)!["a"]!);
         Assert.Equal(warnings, stage.Problems.Count);
@@ -52,7 +52,7 @@ public sealed class ToolboxTests : OnStage
     }
 
     [Fact]
-    public void Doubles_are_told_and_the_first_one_stays()
+    public void Duplicate_keys_are_logged_and_the_first_value_stays()
     {
         var table = new Dictionary<string, int>();
         RemoteExtension.AddOrIgnore(table, "a", 1);
@@ -66,7 +66,7 @@ public sealed class ToolboxTests : OnStage
     }
 
     [Fact]
-    public void The_border_of_a_square_runs_round_it()
+    public void The_outline_of_a_square_consists_of_its_four_sides()
     {
         var edges = MeshEdgeUtility.GetEdges([0, 1, 2, 2, 1, 3]);
         Assert.Equal(new MeshEdgeUtility.Edge(2, 1, 3), edges[3]);
@@ -98,7 +98,7 @@ public sealed class ToolboxTests : OnStage
     }
 
     [Fact]
-    public void An_animator_is_told_again_what_it_knew_and_the_rest_stays()
+    public void Saved_animator_parameters_are_restored_and_others_keep_their_values()
     {
         static Animator Person(params AnimatorParameter[] parameters) =>
             new() { controller = new AnimatorController("people_clips") { parameters = parameters, layers = [] } };
@@ -112,7 +112,7 @@ public sealed class ToolboxTests : OnStage
     }
 
     [Fact]
-    public void A_ring_is_drawn_and_drawn_anew_with_another_radius()
+    public void A_ring_is_drawn_again_when_its_radius_changes()
     {
         var line = new LineView();
         var circle = new Circle { lineRenderer = line };
@@ -124,7 +124,7 @@ public sealed class ToolboxTests : OnStage
     }
 
     [Fact]
-    public void Nobody_gets_a_name_twice()
+    public void No_name_is_given_twice()
     {
         var names =
             stage.Add(new NamesDatabase { maleNamesAsset = "Anton\nBert", femaleNamesAsset = "Maximiliana\nEdda\n" });
@@ -135,7 +135,7 @@ public sealed class ToolboxTests : OnStage
     }
 
     [Fact]
-    public void All_water_looks_alike()
+    public void All_water_surfaces_get_the_same_look()
     {
         MeshView basin = new() { model = "water" };
         MeshView pond = new() { model = "water" };
@@ -154,7 +154,7 @@ public sealed class ToolboxTests : OnStage
     }
 
     [Fact]
-    public void A_figure_made_of_limbs_falls_and_holds_together()
+    public void A_figure_with_jointed_limbs_falls_and_holds_together()
     {
         static SceneObject Limb(string name, Vector3 at) =>
             new(name, at) { new CapsuleCollider { radius = 0.1f, height = 0.6f, center = new Vector3(0, 0.3f, 0) } };
@@ -191,7 +191,7 @@ public sealed class ToolboxTests : OnStage
     }
 
     [Fact]
-    public void Health_tells_what_was_taken()
+    public void Health_reports_how_much_was_taken()
     {
         var health = new Health(10);
         var told = new List<string>();

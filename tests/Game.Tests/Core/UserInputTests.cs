@@ -25,14 +25,14 @@ public sealed class UserInputTests : OnStage
         input.inputEnabled = true;
     }
 
-    /// <summary>Pixels for a length in hundreds of canvas units.</summary>
+    /// <summary>Returns the number of pixels for a length in hundreds of canvas units.</summary>
     static Vector2 Pixels(float x, float y) => new Vector2(x, y) / Canvas.Scale * Canvas.PixelsPerUnit;
 
     [Theory]
     [InlineData(0.375f, 0, 0.5f, 0)]
     [InlineData(0, -0.75f, 0, -1)]
     [InlineData(3, 4, 0.6f, 0.8f)]
-    public void The_finger_steers_by_its_way_from_where_it_came_down(float x, float y, float steerX, float steerY)
+    public void A_finger_steers_by_its_distance_from_where_it_came_down(float x, float y, float steerX, float steerY)
     {
         var start = new Vector2(300, 300);
         Touches.Script.Press(start);
@@ -46,10 +46,11 @@ public sealed class UserInputTests : OnStage
         Assert.Equal(Vector2.Zero, input.JoystickDirection);
     }
 
-    /// <summary>Plates with prices lie wherever the player puts his thumb.</summary>
+    /// <summary>Signs with prices often lie where the player puts his thumb.</summary>
     [Theory]
     [InlineData(true, 1), InlineData(false, 0)]
-    public void Who_drags_from_a_button_walks_only_if_it_lies_in_the_world(bool isInWorld, float steers)
+    public void A_drag_that_begins_on_a_button_steers_only_if_the_button_is_part_of_the_world(bool isInWorld,
+        float steers)
     {
         var button = new Button();
         var clicks = 0;
@@ -70,8 +71,8 @@ public sealed class UserInputTests : OnStage
         Assert.Equal(isInWorld ? 0 : 1, clicks);
     }
 
-    /// <summary>A flight of the camera takes the steering away. Whoever holds his finger steers on; another one begins
-    /// where it is.</summary>
+    /// <summary>The player can't steer during a flight of the camera. A finger that is held all the time steers on
+    /// afterwards, while a new one steers from where it came down.</summary>
     [Theory]
     [InlineData(true, 1), InlineData(false, 0)]
     public void After_a_flight_a_finger_steers_from_where_it_came_down(bool isHeld, float steers)
@@ -96,7 +97,7 @@ public sealed class UserInputTests : OnStage
     }
 
     [Fact]
-    public void Keys_steer_as_a_finger_does()
+    public void Keys_steer_like_a_finger()
     {
         Touches.Script.Steer(new Vector2(0, 1));
         stage.Frames(3);
@@ -108,7 +109,7 @@ public sealed class UserInputTests : OnStage
     }
 
     [Fact]
-    public void A_touch_that_begins_on_the_interface_is_nobodys()
+    public void A_touch_that_begins_on_the_interface_is_ignored()
     {
         var heard = new List<string>();
         input.onTap += () => heard.Add("tap");
@@ -134,7 +135,7 @@ public sealed class UserInputTests : OnStage
     }
 
     [Fact]
-    public void A_pinch_tells_the_spread_since_its_beginning_up_to_a_limit()
+    public void A_pinch_reports_how_far_the_fingers_have_spread_up_to_a_limit()
     {
         var changes = new List<float>();
         input.onZoom += (_, change) => changes.Add(MathF.Round(change, 3));

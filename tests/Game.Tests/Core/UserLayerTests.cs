@@ -20,7 +20,7 @@ public sealed class UserLayerTests : OnStage
     [InlineData("Run Fail Win Revive", "running: run fail revive")]
     [InlineData("Run Win Pause Pause", "paused: run win pause")]
     [InlineData("Run Pause Lobby Resume", "lobby: run pause")]
-    public void A_session_takes_only_the_steps_that_make_sense(string steps, string outcome)
+    public void A_session_ignores_changes_that_make_no_sense_in_its_state(string steps, string outcome)
     {
         var session = User.GetSession();
         string heard = "";
@@ -41,7 +41,7 @@ public sealed class UserLayerTests : OnStage
     }
 
     [Fact]
-    public void The_layer_outlives_scenes_and_is_made_anew_when_lost()
+    public void The_user_layer_outlives_scenes_and_is_created_again_if_it_is_destroyed()
     {
         User.Initialization();
         var session = User.GetSession();
@@ -59,7 +59,7 @@ public sealed class UserLayerTests : OnStage
     }
 
     [Fact]
-    public void The_game_saves_itself_while_it_is_played_and_when_it_is_put_away()
+    public void The_game_saves_itself_during_play_and_when_it_is_paused_or_closed()
     {
         int saves = 0;
         User.GetData().onDataSaved += () => saves++;
@@ -78,7 +78,7 @@ public sealed class UserLayerTests : OnStage
     }
 
     [Fact]
-    public void A_save_that_fails_is_not_reported_as_done_and_the_next_one_comes()
+    public void A_failed_save_is_not_reported_as_done_and_does_not_stop_later_ones()
     {
         int saves = 0;
         User.GetData().onDataSaved += () => throw new IOException($"disk full {++saves}");

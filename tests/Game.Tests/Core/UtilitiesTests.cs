@@ -21,11 +21,11 @@ public sealed class UtilitiesTests : OnStage
     [InlineData(0, 330, 30, 0)]
     [InlineData(40, 330, 30, 30)]
     [InlineData(-40, -30, 30, 330)]
-    public void Angles_are_held_within_an_arc(float angle, float min, float max, float expected) =>
+    public void Angles_are_limited_to_an_arc(float angle, float min, float max, float expected) =>
         Assert.Equal(expected, RotationUtilities.ClampAngle(angle, min, max), 1e-3);
 
     [Fact]
-    public void Turning_goes_the_shorter_way_and_rests_while_the_game_is_paused()
+    public void Turning_takes_the_shorter_way_and_stops_while_the_game_is_paused()
     {
         stage.Frames();
         Vector3 velocity = default;
@@ -43,7 +43,7 @@ public sealed class UtilitiesTests : OnStage
     }
 
     [Fact]
-    public void A_frustum_of_numbers_has_the_seen_point_on_one_side_of_all_planes()
+    public void A_visible_point_lies_on_the_same_side_of_all_planes_of_a_frustum()
     {
         var planes = VectorUtilities.CalculateFrustum(new Vector3(1, 2, 3), Vector3.UnitX, 1, 1.5f, 20);
         var sides = planes.Select(p => MathF.Sign(Plane.DotCoordinate(p, new Vector3(11, 2, 3))));
@@ -53,7 +53,7 @@ public sealed class UtilitiesTests : OnStage
     }
 
     [Fact]
-    public void The_nearest_point_stays_on_the_line()
+    public void The_nearest_point_on_a_line_lies_between_its_ends()
     {
         var start = new Vector3(1, 0, 0);
         var end = new Vector3(3, 0, 0);
@@ -63,7 +63,7 @@ public sealed class UtilitiesTests : OnStage
     }
 
     [Fact]
-    public void A_soft_line_keeps_its_points()
+    public void A_smoothed_line_passes_through_its_original_points()
     {
         Vector3[] corners = [new(0, 0, 0), new(4, 0, 0), new(4, 0, 4)];
         var line = VectorExtensions.SmoothLine(corners, 1);
@@ -78,14 +78,14 @@ public sealed class UtilitiesTests : OnStage
     [InlineData(1.5f, 1)]
     [InlineData(3.5f, -1)]
     [InlineData(-1, -1)]
-    public void Ranges_follow_each_other(float value, int range)
+    public void A_value_is_found_in_the_range_that_contains_it(float value, int range)
     {
         Assert.Equal(range >= 0, value.WithinIncrementalRange([1, 2], out int found));
         Assert.Equal(range, found);
     }
 
     [Fact]
-    public void Grids_keep_what_fits_when_resized()
+    public void A_resized_array_keeps_all_elements_that_fit()
     {
         int[,] grid = { { 1, 2, 3 }, { 4, 5, 6 }, { 7, 8, 9 } };
         Utilities.ResizeTwoDimArrayWithElements(ref grid, 2, 4);
@@ -93,7 +93,7 @@ public sealed class UtilitiesTests : OnStage
     }
 
     [Fact]
-    public void A_shuffle_repeats_with_its_seed_and_loses_nothing()
+    public void A_shuffle_keeps_all_elements_and_can_be_repeated_with_its_seed()
     {
         List<int> sorted = [.. Enumerable.Range(0, 50)];
         var first = new List<int>(sorted).Shuffle(7);
@@ -105,7 +105,7 @@ public sealed class UtilitiesTests : OnStage
     }
 
     [Fact]
-    public void Destroyed_keys_leave_a_dictionary()
+    public void Destroyed_keys_can_be_removed_from_a_dictionary()
     {
         var rock = stage.Add(new SceneObject("rock"));
         var palm = stage.Add(new SceneObject("palm"));
@@ -119,7 +119,7 @@ public sealed class UtilitiesTests : OnStage
     }
 
     [Fact]
-    public void A_flight_ends_on_a_target_that_moves()
+    public void An_object_that_flies_to_a_moving_target_ends_on_it()
     {
         var coin = stage.Add(new SceneObject("coin"));
         var hero = stage.Add(new SceneObject("hero", at: new(4, 0, 0)));

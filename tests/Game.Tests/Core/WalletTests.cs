@@ -8,7 +8,7 @@ namespace Dunefall.Game.Tests.Core;
 public sealed class WalletTests : OnStage
 {
     [Fact]
-    public void Money_comes_and_goes_but_never_below_nothing()
+    public void The_wallet_never_falls_below_0_or_exceeds_its_limit()
     {
         new SavedGame(folder, () => []).Start();
         var data = User.GetData();
@@ -26,7 +26,7 @@ public sealed class WalletTests : OnStage
     }
 
     [Fact]
-    public void Session_money_counts_once_accepted()
+    public void Money_earned_in_a_session_counts_once_it_is_accepted()
     {
         new SavedGame(folder, () => []).Start();
         var data = User.GetData();

@@ -3,7 +3,8 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Tests.Core.Save;
 
-/// <summary>Keeps a number; has nothing to say below 0, and fails at the greatest.</summary>
+/// <summary>A component that saves a number. It saves nothing if the number is negative, and fails if it is the
+/// greatest one possible.</summary>
 sealed class Keeper : Component, ISaveable
 {
     sealed class SaveData

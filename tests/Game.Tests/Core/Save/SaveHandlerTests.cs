@@ -20,7 +20,7 @@ public sealed class SaveHandlerTests : OnStage
     }
 
     [Fact]
-    public void It_keeps_what_its_owner_wrote_from_the_first_reading_on()
+    public void A_save_handler_writes_its_record_only_between_loading_and_disposal()
     {
         var unread = Start();
         unread.SaveData!.IsDone = true;
@@ -40,7 +40,7 @@ public sealed class SaveHandlerTests : OnStage
     }
 
     [Fact]
-    public void A_record_that_cant_be_read_is_told_and_counts_as_none()
+    public void An_unreadable_record_is_logged_and_counts_as_missing()
     {
         var note = Start();
         DiNodeExternal.Get<SaveService>()!.SetSaveData("note", "nonsense");

@@ -13,11 +13,11 @@ namespace Dunefall.Game.Tests.Core.Save;
 
 public sealed class SaveServiceTests : OnStage
 {
-    /// <summary>A thing that keeps a number under that key.</summary>
+    /// <summary>Returns an object that saves the keeper's number under a key.</summary>
     static SceneObject Thing(Keeper keeper, string key = "thing", bool active = true) =>
         new("Thing", active: active) { keeper, new TemplateSaveKeysContainer { keys = { [keeper] = key } } };
 
-    /// <summary>Starts the game with these things, as in a fresh process.</summary>
+    /// <summary>Starts the game with these objects, as a new process would.</summary>
     void Start(params SceneObject[] things) => new SavedGame(folder, () => things).Start();
 
     static void Save() => User.GetData().SaveData();
@@ -54,15 +54,17 @@ public sealed class SaveServiceTests : OnStage
     }
 
     [Fact]
-    public void Or_a_setting_of_the_device_whose_unreadable_text_is_kept_aside()
+    public void A_save_in_the_preferences_is_read_back_and_an_unreadable_one_is_set_aside()
     {
         void StartWithSettings(Keeper keeper) =>
             new SavedGame(folder, () => [Thing(keeper)]) { method = new PreferencesSave() }.Start();
         StartWithSettings(new Keeper { number = 7 });
         Save();
         Assert.Equal(
-            $$"""{"_scenesSaves":{"keyData":["Home"],"valueData":[{"saveVersion":"{{Application.Version}}","saveDatas":{"keyData":["thing"],"valueData":""" +
-            """["{\"number\":7}"]}}]},"_externalSaves":{"saveVersion":"","saveDatas":{"keyData":["Cap_value","nickname"],"valueData":["0","Player"]}}}""",
+            $$"""{"_scenesSaves":{"keyData":["Home"],"valueData":""" +
+            $$"""[{"saveVersion":"{{Application.Version}}","saveDatas":""" +
+            """{"keyData":["thing"],"valueData":["{\"number\":7}"]}}]},"_externalSaves":""" +
+            """{"saveVersion":"","saveDatas":{"keyData":["Cap_value","nickname"],"valueData":["0","Player"]}}}""",
             Preferences.GetText("save_default"));
 
         var found = new Keeper();
@@ -78,7 +80,7 @@ public sealed class SaveServiceTests : OnStage
     }
 
     [Fact]
-    public void Nobody_writes_over_a_record_unless_he_has_read_it_and_is_there()
+    public void Only_an_active_component_that_has_read_its_record_can_overwrite_it()
     {
         Start(
             Thing(new Keeper { number = 1 }, "sleeper"),
@@ -100,7 +102,7 @@ public sealed class SaveServiceTests : OnStage
     }
 
     [Fact]
-    public void A_component_that_fails_or_has_nothing_to_say_costs_no_other_its_record()
+    public void A_component_that_fails_to_save_leaves_the_records_of_others_alone()
     {
         Start(Thing(new Keeper { number = int.MaxValue }, "failing"), Thing(new Keeper { number = -1 }, "silent"),
             Thing(new Keeper { number = 3 }, "last"));
@@ -110,7 +112,7 @@ public sealed class SaveServiceTests : OnStage
     }
 
     [Fact]
-    public void Copies_of_a_template_keep_apart_in_groups_even_when_they_appear_later()
+    public void Copies_of_a_template_are_saved_separately_if_each_has_a_group()
     {
         static SceneObject Copy(Keeper keeper, string group, bool active = true) =>
             new(group) { new SaveKeysGroup { groupKey = group }, Thing(keeper, active: active) };
@@ -124,7 +126,7 @@ public sealed class SaveServiceTests : OnStage
     }
 
     [Fact]
-    public void A_record_that_can_not_be_read_begins_anew()
+    public void A_component_with_an_unreadable_record_keeps_its_defaults()
     {
         Start(Thing(new Keeper { number = 1 }));
         SaveableExtension.ServiceInstance!.SetSaveData("thing", "no record");
@@ -136,7 +138,7 @@ public sealed class SaveServiceTests : OnStage
     }
 
     [Fact]
-    public void Every_scene_keeps_its_part_and_the_lock_keeps_everything()
+    public void A_scene_keeps_its_part_of_the_save_after_it_ends_and_a_lock_prevents_changes()
     {
         var keeper = new Keeper { number = 1 };
         Start(Thing(keeper));

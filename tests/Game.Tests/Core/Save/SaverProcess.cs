@@ -7,9 +7,9 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Tests.Core.Save;
 
-/// <summary>This program, when it is started with a folder in its environment: a game that earns a coin and saves, over
-/// and over, until it is killed. It tells the coins that it found, and then each sum that was reported as
-/// saved.</summary>
+/// <summary>Runs in place of the tests if this program is started with a folder in its environment. It is a game that
+/// earns a coin and saves, over and over, until it is killed. It prints the number of coins that it has found in the
+/// save, and then each number that was reported as saved.</summary>
 static class SaverProcess
 {
     public const string Folder = "DUNEFALL_SAVER";

@@ -16,7 +16,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core.Save;
 
-/// <summary>What becomes of a save when the game is updated or somebody puts another one in its place.</summary>
+/// <summary>Tests what happens to a save when the game is updated, or when another save takes its place.</summary>
 public sealed class UpdateTests : OnStage
 {
     [Theory]
@@ -25,14 +25,14 @@ public sealed class UpdateTests : OnStage
     [InlineData("0.9", true, "0.8 0.9", null, true)]
     [InlineData("0.9", false, "", null, true)]
     [InlineData(null, true, "", null, true)]
-    public void A_place_begins_anew_once_after_an_update_that_asks_for_it(string? versionBefore, bool asks,
+    public void An_update_that_asks_for_it_resets_a_scene_once(string? versionBefore, bool asks,
         string fitting, string? rebuilt, bool isKept)
     {
         var game = new SavedGame(folder, () =>
         [
             new SceneObject("Version")
             {
-                new Namer(),
+                new KeySetter(),
                 new AppVersion(),
                 new ProgressResetter
                 {
@@ -57,15 +57,15 @@ public sealed class UpdateTests : OnStage
         Assert.True(Service.HasSceneKey("rock"));
     }
 
-    /// <summary>The player was elsewhere when he first played the new version.</summary>
+    /// <summary>The player was in another scene when the new version was started for the first time.</summary>
     [Fact]
-    public void So_does_one_that_is_visited_some_time_after_the_update()
+    public void An_update_also_resets_a_scene_that_is_visited_only_later()
     {
         var game = new SavedGame(folder, static () =>
         [
             new SceneObject("Version")
             {
-                new Namer(), new AppVersion(), new ProgressResetter { resetCurrentWorldProgress = true }
+                new KeySetter(), new AppVersion(), new ProgressResetter { resetCurrentWorldProgress = true }
             },
         ]);
         game.Start();
@@ -78,7 +78,7 @@ public sealed class UpdateTests : OnStage
     }
 
     [Fact]
-    public void A_prepared_save_brings_back_everything_the_wallet_included()
+    public void A_prepared_save_restores_everything_including_the_wallet()
     {
         UISavePresets screen = null!;
         var game = new SavedGame(folder, () =>
@@ -120,7 +120,7 @@ public sealed class UpdateTests : OnStage
     }
 
     [Fact]
-    public void Objects_of_the_older_kind_keep_their_state_for_each_level()
+    public void Save_components_keep_a_state_of_their_own_for_each_level()
     {
         var level = new Level();
         Keeper one = new();
@@ -132,7 +132,9 @@ public sealed class UpdateTests : OnStage
         other.state = "lit";
         User.GetData().SaveData();
         Assert.Equal(
-            """{"saveStage":3,"newSave":false,"saveDatas":[{"key":"Keeper_0","data":"open","addedRuntime":true},{"key":"lamp","data":"lit","addedRuntime":true}]}""",
+            """{"saveStage":3,"newSave":false,"saveDatas":""" +
+            """[{"key":"Keeper_0","data":"open","addedRuntime":true},""" +
+            """{"key":"lamp","data":"lit","addedRuntime":true}]}""",
             Preferences.GetText("Save Data_3"));
 
         other.state = "dark";
@@ -167,9 +169,10 @@ public sealed class UpdateTests : OnStage
         User.GetData().SaveData();
     }
 
-    /// <summary>Stands for the scene, which writes the key out where progress may be reset.</summary>
+    /// <summary>Sets the scene's key in the save, which a scene has to do itself if its progress can be
+    /// reset.</summary>
     [ExecutionOrder(-1100)]
-    sealed class Namer : Component
+    sealed class KeySetter : Component
     {
         protected override void OnCreate() => Service.saveKey = "Home";
     }
