@@ -17,8 +17,8 @@ public sealed class AdTests : OnStage
 
     readonly List<string> answers = [];
 
-    /// <summary>What the services do, and what the player gets: whether a film was shown, and whether he earned
-    /// something.</summary>
+    /// <summary>How the online services behave, whether a film is shown then, and whether the player earns a
+    /// reward.</summary>
     static readonly Dictionary<string, (StandIn services, bool isShown, bool isEarned)> cases = new()
     {
         ["a film seen to its end"] = (new(), true, true),
@@ -32,7 +32,7 @@ public sealed class AdTests : OnStage
 
     [Theory]
     [MemberData(nameof(Cases))]
-    public void A_reward_is_earned_only_by_a_whole_film_and_always_answered_once(string what)
+    public void A_reward_is_earned_only_by_a_whole_film_and_every_request_is_answered_once(string what)
     {
         var (services, isShown, isEarned) = cases[what];
         Begin(services);
@@ -53,10 +53,10 @@ public sealed class AdTests : OnStage
         Assert.True(GameTime.time > before + 1);
     }
 
-    /// <summary>Also where they are over at once, so that whoever waits for some of them waits no longer.</summary>
+    /// <summary>Interstitials that are over at once keep the same distance and are counted, too.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void Minutes_lie_between_two_films_that_nobody_asked_for(bool isShown)
+    public void Interstitials_are_at_least_some_minutes_apart(bool isShown)
     {
         Begin(new StandIn { showsInterstitials = isShown, minutesBetweenInterstitials = 2.5f });
         string shown = "";
@@ -74,7 +74,7 @@ public sealed class AdTests : OnStage
     }
 
     [Fact]
-    public void A_film_that_is_refused_at_the_last_moment_blocks_no_later_one()
+    public void A_film_that_is_refused_at_the_last_moment_does_not_block_later_ones()
     {
         Begin(new StandIn { showsInterstitials = true, minutesBetweenInterstitials = 0, refusesInterstitials = true });
         AdvertisingAdapter.ShowInterstitialAd("finish", () => answers.Add("over"));
@@ -84,7 +84,7 @@ public sealed class AdTests : OnStage
     }
 
     [Fact]
-    public void Who_paid_for_a_game_without_ads_has_it_after_a_restart()
+    public void A_game_that_was_bought_without_ads_has_none_after_a_restart()
     {
         DataFolder.Open(folder);
         Begin(new StandIn { showsInterstitials = true, minutesBetweenInterstitials = 0 });
@@ -100,10 +100,10 @@ public sealed class AdTests : OnStage
         Assert.True(AdvertisingAdapter.isADPlaying);
     }
 
-    /// <summary>Nobody is asked where nothing is known of the law.</summary>
+    /// <summary>If it is unknown whether the law applies, the player isn't asked for his consent.</summary>
     [Theory]
     [InlineData(true, true), InlineData(false, false), InlineData(null, false)]
-    public void A_consent_can_be_taken_back_once_where_it_was_given(bool? applies, bool isGiven)
+    public void Consent_can_be_withdrawn_where_the_law_requires_it(bool? applies, bool isGiven)
     {
         Begin(new StandIn { gdprApplies = applies });
         Assert.Equal(isGiven, Plovex.HasConsent);
@@ -112,7 +112,7 @@ public sealed class AdTests : OnStage
     }
 
     [Fact]
-    public void Without_anybody_who_shows_ads_rewards_are_granted()
+    public void Rewards_are_granted_if_nothing_provides_ads()
     {
         AdvertisingAdapter.ShowRewardedAd(Note, Place);
         AdvertisingAdapter.ShowInterstitialAd("finish", () => answers.Add("over"));
@@ -125,7 +125,7 @@ public sealed class AdTests : OnStage
     }
 
     [Fact]
-    public void The_first_door_to_ads_stays_for_all_scenes()
+    public void The_first_advertising_component_stays_for_all_scenes()
     {
         Begin(new StandIn());
         var first = AdvertisingAdapter.instance;
@@ -137,7 +137,7 @@ public sealed class AdTests : OnStage
     }
 
     [Fact]
-    public void A_gem_saves_the_film()
+    public void A_player_with_a_gem_pays_with_it_instead_of_watching_a_film()
     {
         new SavedGame(folder, static () => []).Start();
         User.GetData().AddCurrencyType(new CurrencyData { name = "Gem", type = MoneyType.HardCurrency });

@@ -16,7 +16,10 @@ public sealed class LocalizationTests : OnStage
 {
     const string Texts = """
         {
-          "wood": {"en": "Collect {n} wood. (Now?)", "ru": "Собери {n} дерева", "de": "Sammle {n} Holz\\nund noch {n}"},
+          "wood":
+          {
+            "en": "Collect {n} wood. (Now?)", "ru": "Собери {n} дерева", "de": "Sammle {n} Holz\\nund noch {n}"
+          },
           "coins": {"en": "+{n} coins", "ru": "+{n} монет"},
           "title": {"note": "Above the window.", "en": "SETTINGS", "de": "EINSTELLUNGEN"},
           "time_h": {"en": "h", "uk": "год"}, "time_m": {"en": "m", "uk": "хв"}, "time_s": {"en": "s", "uk": "с"},
@@ -44,7 +47,8 @@ public sealed class LocalizationTests : OnStage
     [InlineData(PlovexLanguage.Japanese, "wood", "Collect 25 wood. (Now?)", "Collect 25 wood. (Now?)")]
     [InlineData(PlovexLanguage.Russian, "unknown", "Hello", "Hello", "unknown")]
     [InlineData(PlovexLanguage.Russian, "", "Hello", "Hello", "Hello")]
-    public void A_text_takes_its_number_into_the_players_language(PlovexLanguage language, string key, string english,
+    public void A_translated_text_keeps_the_number_of_the_English_one(PlovexLanguage language, string key,
+        string english,
         string expected, string? problem = null)
     {
         Plovex.changeLanguage(language);
@@ -64,7 +68,8 @@ public sealed class LocalizationTests : OnStage
     [InlineData("""{"a": {"en": "A {n}", "de": "B {n}"}, "a": {"en": "C"}}""", "B 7", "signs.json, a")]
     [InlineData("""{"a": {"en": "A {n}", "de": "B {n}"}, "b": "C"}""", "B 7", "signs.json, b")]
     [InlineData("""{"a": {"en": "A {n}" """, null, "signs.json")]
-    public void Where_a_translation_is_no_good_English_serves(string file, string? expected, string problem)
+    public void English_takes_the_place_of_a_translation_that_cannot_be_used(string file, string? expected,
+        string problem)
     {
         Plovex.texts.Add("signs.json", file);
         Plovex.changeLanguage(PlovexLanguage.German);
@@ -76,7 +81,7 @@ public sealed class LocalizationTests : OnStage
     }
 
     [Fact]
-    public void A_pattern_that_is_none_leaves_the_text_in_English()
+    public void An_invalid_pattern_leaves_the_text_in_English()
     {
         Load("wood", "Collect ((\\d+) wood");
         Plovex.changeLanguage(PlovexLanguage.Russian);
@@ -99,7 +104,7 @@ public sealed class LocalizationTests : OnStage
     }
 
     [Fact]
-    public void Labels_follow_the_language_and_nobody_overwrites_them()
+    public void Translated_labels_follow_the_language_and_replace_texts_written_by_other_code()
     {
         var label = new Label { text = "SETTINGS" };
         var other = new Label { text = "SETTINGS" };
@@ -119,7 +124,7 @@ public sealed class LocalizationTests : OnStage
     }
 
     [Fact]
-    public void The_developers_panel_goes_round_all_languages_and_remembers_the_last()
+    public void The_developers_panel_cycles_through_all_languages_and_remembers_the_last()
     {
         LocalizationConfig.SetLanguage(PlovexLanguage.Spanish);
         LocalizationConfig.ChangeNextLanguage();
@@ -153,7 +158,10 @@ public sealed class LocalizationTests : OnStage
             new SceneObject("Panel", transform: new RectTransform())
             {
                 new UILocalizationDebug { currentLanguage = current },
-                new SceneObject { chooseRussian, new UILocalizationDebugSlot { language = PlovexLanguage.Russian, text = russian } },
+                new SceneObject
+                {
+                    chooseRussian, new UILocalizationDebugSlot { language = PlovexLanguage.Russian, text = russian },
+                },
                 new SceneObject { chooseNext, new UILocalizationDebugSlot { isSwitchLanguage = true, text = next } },
             },
         });

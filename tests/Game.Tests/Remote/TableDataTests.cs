@@ -29,7 +29,7 @@ public sealed class TableDataTests
     [InlineData(InsertType.AddOnly, "a 1, b 2")]
     [InlineData(InsertType.UpdateOnly, "a 5")]
     [InlineData(InsertType.AddOrUpdate, "a 5, b 2")]
-    public void Rows_are_added_or_changed_as_asked(InsertType how, string expected)
+    public void A_row_is_added_or_changed_as_the_insert_type_says(InsertType how, string expected)
     {
         table.AddRow("a", new TableData.ColumnKeyValue("x", "1"));
         table.InsertRow(new TableData.Row("a", ("x", 5)), how);
@@ -39,7 +39,7 @@ public sealed class TableDataTests
     }
 
     [Fact]
-    public void Values_read_the_same_in_every_country()
+    public void Values_of_a_table_are_read_the_same_way_in_every_language()
     {
         var row = new TableData.Row("a", ("speed", 0.5f), ("big", "1,500.5"), ("flag", true), ("count", " -7 "));
         Assert.Equal(
@@ -56,7 +56,12 @@ public sealed class TableDataTests
         var skills = new TableDataSkillType();
         skills.AddRow("Old", new SkillsRowData { name = "Old" });
         skills.ImportJSON(
-            """{"_list": [{"name": "Fire", "magnitude": [{"_magnitudes": [{"_magnitude": 300, "_value": 2.5}]}]}, {"name": "Ice", "magnitude": []}]}""");
+            """
+            {"_list": [
+              {"name": "Fire", "magnitude": [{"_magnitudes": [{"_magnitude": 300, "_value": 2.5}]}]},
+              {"name": "Ice", "magnitude": []}
+            ]}
+            """);
         Assert.Equal(["Fire", "Ice"], skills.GetRows().Select(static row => row.name));
         Assert.False(skills.HasRow("Old"));
         Assert.Equal(2.5f, skills.GetRow("Fire")!.magnitude[0].Find(VariableMagnitude.Damage));

@@ -15,7 +15,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Remote;
 
-/// <summary>Tables tune what the game has; whatever is wrong in them is named and costs nothing but itself.</summary>
+/// <summary>Tests that tables tune the game, and that a mistake in a table is logged and only affects the value that
+/// contains it.</summary>
 public sealed class TableImportTests : OnStage
 {
     static readonly CommonItem wood = new() { name = "Wood" };
@@ -58,7 +59,8 @@ public sealed class TableImportTests : OnStage
     [InlineData("[]", "1 2 3", "playerJson")]
     [InlineData("", "1 2 3", "playerJson is empty")]
     [InlineData("""{"Nobody": {"Extraction Base Radius": "5"}}""", "1 2 3", null)]
-    public void A_value_that_is_no_good_stays_as_the_game_has_it(string table, string expected, string? problem)
+    public void The_game_keeps_its_own_value_if_the_one_in_a_table_cannot_be_used(string table, string expected,
+        string? problem)
     {
         Plovex.gameConfig.playerJson = table;
         Import(new TableDataPlovexImporter { plovexFieldName = "playerJson", targetsList = [hero] });
@@ -89,12 +91,15 @@ public sealed class TableImportTests : OnStage
     [InlineData("""{"level_1": {"0|Wood": 5}, "level_2": "free"}""", "Wood 1 · 10; Wood 1, Stone 1 · 20",
         "buildingsRecipe.json, \"Bench\"")]
     [InlineData("""{"level_1": """, "Wood 1 · 10; Wood 1, Stone 1 · 20", "The table can't be read: ")]
-    public void A_price_follows_its_row(string row, string expected, string? problem)
+    public void A_price_is_tuned_by_its_row(string row, string expected, string? problem)
     {
         Plovex.gameConfig.buildingsRecipeJson = $$"""{"Bench": {{row}}}""";
         Import(new RecipeTable.Importer { plovexFieldName = "buildingsRecipeJson", targetsList = [bench] });
         Assert.Equal(expected, string.Join("; ", bench.levels.Select(static level =>
-            $"{string.Join(", ", level.info.recipe.Select(static part => $"{part.item.name} {part.count}"))} · {level.Timer}")));
+        {
+            var parts = level.info.recipe.Select(static part => $"{part.item.name} {part.count}");
+            return $"{string.Join(", ", parts)} · {level.Timer}";
+        })));
         CheckProblem(problem);
     }
 
@@ -105,7 +110,7 @@ public sealed class TableImportTests : OnStage
     [InlineData("""{"level_1": {"Damage": "lots"}, "level_2": {"Damage": 6}}""", "2 6",
         "equipmentItem.json, \"Axe\", \"Damage\": \"lots\" is no number")]
     [InlineData("""{"level_1": {"300": 4}}""", "2 3", "equipmentItem.json, \"Axe\", \"300\"")]
-    public void A_tool_follows_its_row(string row, string expected, string? problem)
+    public void A_tool_is_tuned_by_its_row(string row, string expected, string? problem)
     {
         Plovex.gameConfig.equipmentItemJson = $$"""{"Axe": {{row}}}""";
         Import(new EquipmentItemTable.Importer { plovexFieldName = "equipmentItemJson", targetsList = [axe] });
@@ -120,7 +125,7 @@ public sealed class TableImportTests : OnStage
         "questsGemsGiveCount.json, \"chest\", \"Gems Count\"")]
     [InlineData("""{"chest": {"Gems": 2}, "tree": {"Gems Count": 3}}""", "0 1",
         "questsGemsGiveCount.json, \"chest\", \"Gems\"")]
-    public void A_quest_finds_its_row_among_others(string table, string expected, string? problem)
+    public void A_quest_is_tuned_by_the_row_with_its_name(string table, string expected, string? problem)
     {
         var gems = new QuestsGemsConfig
         {
@@ -133,7 +138,7 @@ public sealed class TableImportTests : OnStage
     }
 
     [Fact]
-    public void A_table_that_fails_leaves_the_others_their_turn()
+    public void A_table_that_cannot_be_read_does_not_stop_the_others()
     {
         Plovex.gameConfig.buildingsRecipeJson = "{";
         Plovex.gameConfig.playerJson = """{"Hero": {"Extraction Base Radius": "5"}}""";
@@ -156,7 +161,7 @@ public sealed class TableImportTests : OnStage
     [InlineData("""{"camera": 1, "rateus_show_popup_delay": 9}""", "0 9", "settings.json, camera")]
     [InlineData("""{"camera_preset": 2""", "0 150", "settings.json")]
     [InlineData("7", "0 150", "settings.json")]
-    public void A_setting_that_is_nonsense_keeps_its_default(string text, string expected, string problem)
+    public void A_setting_with_an_unusable_value_keeps_its_default(string text, string expected, string problem)
     {
         var config = new PlovexGameConfig();
         SettingsFile.Fill("settings.json", text, config);
@@ -165,13 +170,16 @@ public sealed class TableImportTests : OnStage
     }
 
     [Fact]
-    public void Every_kind_of_setting_can_be_written_by_hand()
+    public void Settings_of_every_type_can_be_read_from_a_file()
     {
         var services = new StandIn();
-        SettingsFile.Fill(
-            "stand-in.json",
-            """{"isOnline": false, "secondsToStart": 8, "withoutFilms": ["a", "b"], "gdprApplies": false, "rewardedSeconds": "NaN"}""",
-            services);
+        SettingsFile.Fill("stand-in.json",
+            """
+            {
+              "isOnline": false, "secondsToStart": 8, "withoutFilms": ["a", "b"],
+              "gdprApplies": false, "rewardedSeconds": "NaN"
+            }
+            """, services);
         Assert.Equal(
             (false, 8, 2, false, 5),
             (services.isOnline, services.secondsToStart, services.withoutFilms.Length, services.gdprApplies,
@@ -180,7 +188,7 @@ public sealed class TableImportTests : OnStage
     }
 
     [Fact]
-    public void Written_tables_read_back_and_what_was_tuned_stays_when_rows_are_added()
+    public void Exported_tables_can_be_read_back_and_added_rows_leave_tuned_ones_alone()
     {
         var importer = new RecipeTable.Importer { plovexFieldName = "buildingsRecipeJson", targetsList = [bench] };
         string table = importer.Export("{}", static one => one.Add());
