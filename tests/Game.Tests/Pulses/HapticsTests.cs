@@ -39,7 +39,7 @@ public sealed class HapticsTests : OnStage
     [InlineData(0, 10)]
     [InlineData(0.5f, 16)]
     [InlineData(1, 38)]
-    public void Stronger_work_pulses_faster(float strength, int expected)
+    public void Stronger_work_makes_the_device_vibrate_faster(float strength, int expected)
     {
         var own = new PulseBehaviour(PulseType.DiggingSand);
         var moved = new PulseBehaviour(PulseType.DiggingSand, manualTimer: true);
@@ -49,7 +49,7 @@ public sealed class HapticsTests : OnStage
     }
 
     [Fact]
-    public void Single_ones_answer_every_request_once_a_frame_and_the_player_may_switch_them_off()
+    public void Single_impulses_come_once_in_each_frame_and_can_be_switched_off()
     {
         var click = new PulseBehaviour(PulseType.PourTree, instanceSingle: true);
         var unknown = new PulseBehaviour(PulseType.WeldWireMesh, instanceSingle: true);
@@ -65,7 +65,7 @@ public sealed class HapticsTests : OnStage
     }
 
     [Fact]
-    public void A_developer_tunes_the_pace_by_writing_it()
+    public void A_developer_can_type_in_a_new_pace()
     {
         var line = new Template("Line", static () => Ui.Object("Line", Anchor.Fill, default, default, new PulseDebugSlot
         {
@@ -88,7 +88,7 @@ public sealed class HapticsTests : OnStage
     }
 
     [Fact]
-    public void A_tuned_pace_counts_at_once()
+    public void A_tuned_pace_takes_effect_at_once()
     {
         var digging = new PulseBehaviour(PulseType.DiggingSand);
         PulseConfig.GetInstance().SetPresets(
