@@ -18,7 +18,7 @@ namespace Dunefall.Game.Tests.Reports;
 public sealed class AnalyticsTests : OnStage
 {
     [Fact]
-    public void Every_begun_game_counts_once_also_after_journeys_and_restarts()
+    public void Every_start_of_play_is_counted_once_even_after_scene_changes_and_restarts()
     {
         var game = new SavedGame(folder, static () => [new SceneObject("Counter") { new SessionLogging() }]);
         game.Start();
@@ -39,7 +39,7 @@ public sealed class AnalyticsTests : OnStage
     }
 
     [Fact]
-    public void Events_carry_their_names_and_numbers()
+    public void Reported_events_contain_their_names_and_numbers()
     {
         CustomEventsService.Track_Upgrade_Building("Well", 3);
         CustomEventsService.ScreenCustomTrackRewardOffer("skip_time", "bench", "Gems");
@@ -50,12 +50,13 @@ public sealed class AnalyticsTests : OnStage
             "Plovex: upgrade_building: Well, 3", "custom upgraded building: Well, level: 3",
             "Plovex: reward_screen: skip_time, bench", "custom track rewarded offer: reward_screen, skip_time, bench",
             """Plovex: reward_use: tools, {"source":"bench","currency":"none","count":1,"total":4}""",
-            """custom track rewarded offer: reward_use, tools, {"source":"bench","currency":"none","count":1,"total":4}""",
+            "custom track rewarded offer: reward_use, tools, " +
+                """{"source":"bench","currency":"none","count":1,"total":4}""",
         ], stage.Told);
     }
 
     [Fact]
-    public void Of_an_item_in_several_slots_the_first_is_told()
+    public void Only_the_first_slot_of_an_item_is_reported()
     {
         var wood = new CommonItem { name = "Wood" };
         var bag = new CharacterInventoryCollection(capacity: 3);
@@ -68,7 +69,7 @@ public sealed class AnalyticsTests : OnStage
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Developers_read_events_on_the_screen_and_find_them_again(bool isDebug)
+    public void Developers_see_events_on_the_screen_and_can_copy_them_later(bool isDebug)
     {
         Resources.Register("Core Configurations/Global Game Settings", () => new Settings { isDebug = isDebug });
         string copied = "";

@@ -15,7 +15,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Reports;
 
-/// <summary>What those who balance the game learn about the player's belongings.</summary>
+/// <summary>Tests the reports on what the player gains and loses.</summary>
 public sealed class PlayerReportTests : OnStage
 {
     string[] Told =>
@@ -36,7 +36,7 @@ public sealed class PlayerReportTests : OnStage
     }
 
     [Fact]
-    public void Many_coins_at_one_place_are_told_as_one_sum()
+    public void Many_coins_gained_at_one_place_are_reported_as_one_sum()
     {
         var reports = stage.Add(new PlovexMoneyLogging { showLogs = true });
         stage.Frames(2);
@@ -54,7 +54,7 @@ public sealed class PlayerReportTests : OnStage
         Assert.Equal(["income tracked: SoftCurrency, 50, 7, main_world_old_chest",
             "outcome tracked: SoftCurrency, 20, 57, main_world"], Told[1..]);
 
-        // Another place begins another sum, and who leaves ends all.
+        // Each place has a sum of its own, and all sums are reported when the component is destroyed.
         reports.SetDefaultSource("Expedition Farm_1");
         wallet.AddMoneys(1, MoneyType.HardCurrency, place: "a");
         wallet.AddMoneys(2, MoneyType.HardCurrency, place: "b");
@@ -65,7 +65,7 @@ public sealed class PlayerReportTests : OnStage
     }
 
     [Fact]
-    public void Materials_are_summed_up_and_tools_told_at_once()
+    public void Materials_are_reported_as_sums_and_tools_at_once()
     {
         CommonItem wood = new() { name = "Fine Wood" };
         CommonItem coin = new() { name = "Cap" };
