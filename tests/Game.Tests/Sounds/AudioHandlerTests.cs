@@ -43,7 +43,7 @@ public sealed class AudioHandlerTests : OnStage
     static string Levels => string.Join(' ', volumes.Select(AudioMixer.Get));
 
     [Fact]
-    public void The_switches_are_on_at_first_and_kept_as_the_player_leaves_them()
+    public void Music_and_sounds_are_on_at_first_and_the_players_choice_is_saved()
     {
         Start();
         Assert.False(AudioHandler.musicOn || AudioHandler.soundsOn);
@@ -99,7 +99,7 @@ public sealed class AudioHandlerTests : OnStage
     }
 
     [Fact]
-    public void A_slowed_sound_is_heard_to_its_end()
+    public void A_slowed_down_sound_is_played_to_its_end()
     {
         var clip = AudioClips.Find("pay_1");
         var source = PassingSound.Play(clip, default, pitch: 0.5f);

@@ -33,7 +33,8 @@ public sealed class AudioManagerTests : OnStage
     [InlineData(SceneNames.Station, 0, 22000)]
     [InlineData(SceneNames.Map, -80, 1800)]
     [InlineData("Loading", -80, 1800)]
-    public void A_journey_ends_in_full_sound_wherever_the_hero_can_walk(string place, float master, float filter)
+    public void Sound_returns_to_its_full_volume_in_every_scene_where_the_hero_walks(string place,
+        float master, float filter)
     {
         manager.SetMusicFilter();
         manager.SetSFXLowVolume();
@@ -54,7 +55,7 @@ public sealed class AudioManagerTests : OnStage
     }
 
     [Fact]
-    public void Effects_that_are_on_their_way_back_stay_off_when_the_player_switches_them_off()
+    public void Sounds_that_are_fading_in_stay_off_when_the_player_switches_them_off()
     {
         manager.SetSFXLowVolume();
         stage.Run(0.5);
@@ -76,7 +77,7 @@ public sealed class AudioManagerTests : OnStage
     }
 
     [Fact]
-    public void Behind_the_pause_screen_nothing_drones_on()
+    public void Sounds_are_muted_behind_the_pause_screen()
     {
         GameTime.timeScale = 0;
         User.GetSession().PauseGame();
@@ -88,7 +89,7 @@ public sealed class AudioManagerTests : OnStage
     }
 
     [Fact]
-    public void The_first_one_stays_and_later_scenes_bring_theirs_in_vain()
+    public void The_first_audio_manager_stays_and_later_ones_are_switched_off()
     {
         var second = stage.Add(new AudioManager());
         Assert.False(second.sceneObject.IsActive);
@@ -99,7 +100,7 @@ public sealed class AudioManagerTests : OnStage
     }
 
     [Fact]
-    public void A_story_dims_the_music_as_slowly_as_it_likes()
+    public void Music_is_muffled_as_slowly_as_a_story_asks_for()
     {
         var dimmer = stage.Add(new MixerController());
         AudioMixer.Set("MusicLowpass", 10000);

@@ -59,7 +59,7 @@ public sealed class CharacterSoundTests : OnStage
     [InlineData(0.3f, 1)]
     [InlineData(0.505f, 0)]
     [InlineData(0.8f, 1)]
-    public void A_villager_is_heard_at_his_pace_while_he_is_seen(float pace, int heard)
+    public void The_steps_of_a_villager_match_his_pace_and_are_heard_only_while_he_is_in_view(float pace, int heard)
     {
         var source = new AudioSource();
         var sounds = new NPCMovements
@@ -93,7 +93,7 @@ public sealed class CharacterSoundTests : OnStage
     [InlineData("talk", nameof(NPCMovements.talkClips))]
     [InlineData("gossip", nameof(NPCMovements.talkClips))]
     [InlineData("whistle", nameof(NPCMovements.whistleClips))]
-    public void What_somebody_does_makes_its_own_sound_in_the_middle_of_the_movement(string clip, string sounds)
+    public void Each_activity_of_a_villager_has_its_own_sound(string clip, string sounds)
     {
         var source = new AudioSource();
         var villager = new NPCMovements();
@@ -114,7 +114,7 @@ public sealed class CharacterSoundTests : OnStage
     }
 
     [Fact]
-    public void In_a_crowd_only_the_three_nearest_are_heard_walking()
+    public void In_a_crowd_only_the_three_nearest_villagers_are_heard_walking()
     {
         stage.Add(new SceneObject("Hero") { new AudioListener() });
         AudioSource[] sources = [new(), new(), new(), new(), new()];
@@ -136,7 +136,7 @@ public sealed class CharacterSoundTests : OnStage
     }
 
     [Fact]
-    public void What_breaks_sounds_deeper_stage_by_stage_and_never_twice_at_once()
+    public void A_breaking_object_sounds_deeper_at_each_stage_and_never_plays_a_sound_twice_at_once()
     {
         var steps = new SceneObject("Steps") { new SceneObject("1"), new SceneObject("2") };
         var blows = new HitObjects

@@ -20,7 +20,7 @@ public sealed class InterfaceSoundTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_button_clicks_and_what_has_no_sound_is_told()
+    public void A_clicked_button_is_heard_and_missing_sounds_are_logged()
     {
         var button = new Button();
         stage.Add(new SceneObject("Button") { button, new ClickSound() });
@@ -35,7 +35,7 @@ public sealed class InterfaceSoundTests : IDisposable
     }
 
     [Fact]
-    public void A_second_bank_is_put_away_and_a_chest_vanishes_with_a_sound_of_its_own()
+    public void A_second_set_of_interface_sounds_is_switched_off_and_a_vanishing_chest_is_heard()
     {
         var second = stage.Add(new UISounds { GoldChestDisappearSound = AudioClips.Find("gold_gone") });
         Assert.False(second.sceneObject.IsActive);

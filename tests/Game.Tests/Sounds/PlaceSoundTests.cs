@@ -13,7 +13,7 @@ namespace Dunefall.Game.Tests.Sounds;
 public sealed class PlaceSoundTests : OnStage
 {
     [Fact]
-    public void Each_place_has_its_music_and_the_map_lets_it_play_on()
+    public void Each_place_has_its_own_music_which_goes_on_while_the_map_is_open()
     {
         string[] names = [SceneNames.Home, SceneNames.Farm, SceneNames.Map, "Cellar"];
         SceneManager.Register([.. names.Select(static name => new SceneBlueprint(name, static () => []))]);
@@ -44,7 +44,7 @@ public sealed class PlaceSoundTests : OnStage
     }
 
     [Fact]
-    public void After_two_passes_the_music_rests_and_another_tune_follows()
+    public void A_tune_is_played_twice_before_the_music_rests_and_another_one_follows()
     {
         SceneManager.Register(new SceneBlueprint(SceneNames.Home, static () => []));
         SceneManager.Load(SceneNames.Home);
@@ -64,7 +64,7 @@ public sealed class PlaceSoundTests : OnStage
     }
 
     [Fact]
-    public void It_makes_room_for_a_fanfare_and_comes_back_from_its_first_bar()
+    public void Music_pauses_for_a_fanfare_and_begins_again_with_its_first_bar()
     {
         SceneManager.Register(new SceneBlueprint(SceneNames.Home, static () => []));
         SceneManager.Load(SceneNames.Home);
@@ -90,7 +90,8 @@ public sealed class PlaceSoundTests : OnStage
     [InlineData(0, 10, 0, 0)]
     [InlineData(9, 2, 0, 0.08f)]
     [InlineData(0, -5, 0, 0.5f)]
-    public void What_is_near_is_loud_for_a_camera_only_while_it_is_seen(float x, float z, float forCamera,
+    public void Near_objects_are_louder_and_silent_while_their_camera_does_not_see_them(float x, float z,
+        float forCamera,
         float forPlayer)
     {
         AudioSource seen = new();
@@ -111,7 +112,7 @@ public sealed class PlaceSoundTests : OnStage
     }
 
     [Fact]
-    public void Without_camera_or_player_the_log_tells_it()
+    public void A_missing_camera_or_player_is_logged()
     {
         AudioSource seen = new();
         AudioSource heard = new() { volume = 0.7f };
@@ -123,7 +124,7 @@ public sealed class PlaceSoundTests : OnStage
     }
 
     [Fact]
-    public void Leaves_and_birds_take_over_where_the_land_is_green()
+    public void Leaves_and_birds_replace_the_wind_where_the_land_is_green()
     {
         var hero = stage.Add(new SceneObject("Hero") { new AudioListener() });
         stage.Add(new SceneObject("Tree", at: new Vector3(40, 0, 0)) { new GreenRing { innerRadius = 20 } });
