@@ -9,8 +9,8 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Core.Cameras;
 
-/// <summary>Keeps one object after another, softly, at the end of each frame. The game's camera is moved by it: it
-/// follows the hero, flies to a point and back, and shakes.</summary>
+/// <summary>Follows another object smoothly at the end of each frame. It moves the game's camera, which follows the
+/// hero, flies to a point and back, and shakes.</summary>
 public sealed class TransformFollower : Component
 {
     public enum PositionMode { worldMode, localMode, manualMode, None }
@@ -19,7 +19,8 @@ public sealed class TransformFollower : Component
     public enum AnimateType { PositionAndRotation, Position, Rotation }
     public enum InitialUpdateType { UpdateInstantly, UpdateSmoothly }
 
-    const float PresetBlend = 0.3f, SecondsOfCloseUp = 1.3f;
+    const float SecondsToBlendPreset = 0.3f;
+    const float CloseUpSeconds = 1.3f;
 
     public PositionMode positionMode;
     public RotationMode rotationMode;
@@ -28,27 +29,33 @@ public sealed class TransformFollower : Component
     public Vector3 positionOffset;
     public Vector3 eulerOffset;
 
-    /// <summary>Followed in the manual modes.</summary>
+    /// <summary>Position to follow in <see cref="PositionMode.manualMode"/>.</summary>
     public Vector3 targetPosition;
+
+    /// <summary>Angles in degrees to follow in <see cref="RotationMode.manualMode"/>.</summary>
     public Vector3 targetEulerRotation;
     public float positionSmoothDamp = 0.1f;
 
-    /// <summary>On top of that, whichever preset comes.</summary>
+    /// <summary>Added to <see cref="positionSmoothDamp"/>, whichever preset is in use.</summary>
     public float extraSmoothDamp;
     public float rotationSmoothDamp = 0.1f;
     public Transform? target;
     public TransformFollowerPresetData[] presets = [];
 
-    Vector3 vel, refEuler, shakeVector;
-    Tween? continiousAnimate, shakeTween;
+    Vector3 vel;
+    Vector3 refEuler;
+    Vector3 shakeVector;
+    Tween? continiousAnimate;
+    Tween? shakeTween;
     Sequence? lookAtAdditionalSequence;
-    TransformFollowerPresetData? presetAfterSwoop;
-    Action? endSwoop;
+    TransformFollowerPresetData? presetAfterFlight;
+    Action? endFlight;
 
-    /// <summary>A flight to a point is under way.</summary>
+    /// <summary>True while a flight to a point is under way.</summary>
     public bool isTweened { get; private set; }
 
-    /// <summary>Where it comes to rest beside its target, and returns to from every swoop.</summary>
+    /// <summary>The position beside the target at which this object comes to rest, and to which it returns after a
+    /// flight.</summary>
     public Vector3 Home => (target == null ? transform.Position : target!.Position) + positionOffset;
 
     protected override void OnCreate()
@@ -95,9 +102,11 @@ public sealed class TransformFollower : Component
         ResetValues();
     }
 
-    /// <summary>Flies to where it should be by now; ignored while another flight is under way. Whoever calls it switches
-    /// the component off meanwhile, or following and flight pull against each other.</summary>
-    public void ForceUpdateAnimated(float time, Ease ease, AnimateType animateType, Action? onComplete = null, bool ignoreTimeScale = false)
+    /// <summary>Flies to the place to which following the target would lead now. Ignored while another flight is under
+    /// way. The caller has to disable this component during the flight, because following would work against
+    /// it.</summary>
+    public void ForceUpdateAnimated(float time, Ease ease, AnimateType animateType, Action? onComplete = null,
+        bool ignoreTimeScale = false)
     {
         if (isTweened)
             return;
@@ -117,8 +126,9 @@ public sealed class TransformFollower : Component
         });
     }
 
-    /// <summary>Glides from where it is to its target, which may move meanwhile.</summary>
-    public void ContiniousAnimate(float time, Ease ease, AnimateType animateType, Action? onComplete = null, bool ignoreTimeScale = false)
+    /// <summary>Moves gradually to the target, and follows if that moves in the meantime.</summary>
+    public void ContiniousAnimate(float time, Ease ease, AnimateType animateType, Action? onComplete = null,
+        bool ignoreTimeScale = false)
     {
         var position = transform.Position;
         var rotation = transform.Rotation;
@@ -127,9 +137,15 @@ public sealed class TransformFollower : Component
         {
             float t = Math.Clamp(share, 0, 1);
             if (animateType != AnimateType.Rotation)
-                transform.Position = Vector3.Lerp(position, GetCalculatedPosition(positionMode, target, positionOffset), t);
+            {
+                var goal = GetCalculatedPosition(positionMode, target, positionOffset);
+                transform.Position = Vector3.Lerp(position, goal, t);
+            }
             if (animateType != AnimateType.Position)
-                transform.Rotation = Quaternion.Lerp(rotation, Angles.FromEuler(GetCalculatedEuler(rotationMode)), t);
+            {
+                var goal = Angles.FromEuler(GetCalculatedEuler(rotationMode));
+                transform.Rotation = Quaternion.Lerp(rotation, goal, t);
+            }
             transform.Position += shakeVector;
         }, transform).SetEase(ease).SetUnscaled(ignoreTimeScale).OnComplete(() =>
         {
@@ -138,10 +154,13 @@ public sealed class TransformFollower : Component
         });
     }
 
-    /// <summary>Swoops to a point, looks at it for a while and returns. The speeds are durations in seconds. False, and never
-    /// complete, while another swoop is under way. On its way back it can stop once more at that distance, for a closer look.</summary>
-    public bool LookAtTween(Vector3 targetPoint, Vector3? targetEuler, float distance, float lookDelay, Action? onComplete = null,
-        float speedToTarget = 1, float speedFromTarget = 1, Action? onHalfComplete = null, bool isForced = false, float? closeUp = null)
+    /// <summary>Flies to a point, looks at it for <paramref name="lookDelay"/> seconds and returns. The two speeds are
+    /// durations in seconds. With <paramref name="closeUp"/>, the camera stops once more before it returns, at this
+    /// distance in metres. Returns false while another flight is under way, and never calls back then.
+    /// <paramref name="isForced"/> ends such a flight, unless it looks at a point, too.</summary>
+    public bool LookAtTween(Vector3 targetPoint, Vector3? targetEuler, float distance, float lookDelay,
+        Action? onComplete = null, float speedToTarget = 1, float speedFromTarget = 1, Action? onHalfComplete = null,
+        bool isForced = false, float? closeUp = null)
     {
         if (lookAtAdditionalSequence is not null || (isTweened && !isForced))
             return false;
@@ -151,7 +170,8 @@ public sealed class TransformFollower : Component
         var home = Home;
         float length = positionOffset.Length();
         var back = length > 0.00001f ? positionOffset / length : Vector3.Zero;
-        var (oldPositionMode, oldRotationMode) = (positionMode, rotationMode);
+        var oldPositionMode = positionMode;
+        var oldRotationMode = rotationMode;
         ChangePositionMode(PositionMode.None);
         if (targetEuler is { } euler)
         {
@@ -165,24 +185,26 @@ public sealed class TransformFollower : Component
         if (closeUp is { } near)
             lookAtAdditionalSequence
                 .Append(transform.TweenMove(targetPoint + back * near, speedFromTarget).SetEase(Ease.InOutSine))
-                .AppendInterval(SecondsOfCloseUp);
+                .AppendInterval(CloseUpSeconds);
         lookAtAdditionalSequence.Append(transform.TweenMove(home, speedFromTarget).SetEase(Ease.InOutSine));
-        endSwoop = () =>
+        endFlight = () =>
         {
             isTweened = false;
-            (lookAtAdditionalSequence, endSwoop) = (null, null);
+            lookAtAdditionalSequence = null;
+            endFlight = null;
             ChangePositionMode(oldPositionMode);
             if (targetEuler is not null)
                 ChangeRotationMode(oldRotationMode);
-            if (presetAfterSwoop is { } preset)
+            if (presetAfterFlight is { } preset)
                 SetPreset(preset);
             onComplete?.Invoke();
         };
-        lookAtAdditionalSequence.OnComplete(endSwoop);
+        lookAtAdditionalSequence.OnComplete(endFlight);
         return true;
     }
 
-    /// <summary>Ends any flight where it is, and follows its target again from there. A swoop is complete with that.</summary>
+    /// <summary>Ends any flight at the current position, from where this object follows its target again. A flight that
+    /// looked at a point counts as complete.</summary>
     public void StopFlight()
     {
         if (!isTweened)
@@ -190,7 +212,7 @@ public sealed class TransformFollower : Component
         Tweening.KillOf(transform);
         isTweened = false;
         ResetValues();
-        endSwoop?.Invoke();
+        endFlight?.Invoke();
     }
 
     public void Shake(float strength, float time, int vibrato)
@@ -209,15 +231,16 @@ public sealed class TransformFollower : Component
             SetPreset(presets[place]);
     }
 
-    /// <summary>Waits for the end of a swoop, or the camera would turn back half-way.</summary>
+    /// <summary>Applies a preset. While this object flies to a point to look at it, the preset waits for the end of the
+    /// flight, because it would turn the object back half way.</summary>
     public void SetPreset(TransformFollowerPresetData preset)
     {
         if (lookAtAdditionalSequence is not null)
         {
-            presetAfterSwoop = preset;
+            presetAfterFlight = preset;
             return;
         }
-        presetAfterSwoop = null;
+        presetAfterFlight = null;
         positionOffset = preset.positionOffset;
         eulerOffset = preset.eulerOffset;
         positionSmoothDamp = preset.positionDamping;
@@ -231,7 +254,8 @@ public sealed class TransformFollower : Component
             StartRoutine(HoldOffset(preset.positionOffset));
     }
 
-    /// <summary>What <see cref="SetPreset(TransformFollowerPresetData)"/> needs to come back to the present state.</summary>
+    /// <summary>Returns the current settings, so that <see cref="SetPreset(TransformFollowerPresetData)"/> can restore
+    /// them.</summary>
     public TransformFollowerPresetData GetPreset() =>
         new("", positionOffset, eulerOffset, positionSmoothDamp, rotationSmoothDamp, positionMode, rotationMode);
 
@@ -266,9 +290,11 @@ public sealed class TransformFollower : Component
         var euler = mode switch
         {
             RotationMode.worldMode when target != null => target!.EulerAngles + eulerOffset,
-            RotationMode.localMode when target != null => Angles.ToEuler(target!.Rotation * Angles.FromEuler(eulerOffset)),
+            RotationMode.localMode when target != null =>
+                Angles.ToEuler(target!.Rotation * Angles.FromEuler(eulerOffset)),
             RotationMode.manualMode => targetEulerRotation + eulerOffset,
-            RotationMode.lookAtMode when target != null => Angles.ToEuler(Angles.Look(target!.Position - transform.Position)) + eulerOffset,
+            RotationMode.lookAtMode when target != null =>
+                Angles.ToEuler(Angles.Look(target!.Position - transform.Position)) + eulerOffset,
             _ => Vector3.Zero,
         };
         return Keep(rotationLock, euler, transform.EulerAngles);
@@ -279,8 +305,9 @@ public sealed class TransformFollower : Component
         if (positionMode == PositionMode.None || (target == null && positionMode != PositionMode.manualMode))
             return;
         var from = transform.Position;
-        var to = Smooth.Damp(from, GetCalculatedPosition(positionMode, target, positionOffset), ref vel, positionSmoothDamp + extraSmoothDamp,
-            GameTime.deltaTime) + shakeVector;
+        var goal = GetCalculatedPosition(positionMode, target, positionOffset);
+        var to = shakeVector
+            + Smooth.Damp(from, goal, ref vel, positionSmoothDamp + extraSmoothDamp, GameTime.deltaTime);
         if ((to - from).LengthSquared() >= 1e-10f)
             transform.Position = to;
     }
@@ -289,7 +316,8 @@ public sealed class TransformFollower : Component
     {
         if (rotationMode == RotationMode.None)
             return;
-        var euler = VectorUtilities.SmoothDampEulerAngle(transform.EulerAngles, GetCalculatedEuler(rotationMode), ref refEuler, rotationSmoothDamp);
+        var goal = GetCalculatedEuler(rotationMode);
+        var euler = VectorUtilities.SmoothDampEulerAngle(transform.EulerAngles, goal, ref refEuler, rotationSmoothDamp);
         if (!float.IsNaN(euler.X + euler.Y + euler.Z))
             transform.EulerAngles = euler;
     }
@@ -299,7 +327,7 @@ public sealed class TransformFollower : Component
         var from = positionOffset;
         for (float t = 0; t <= 1;)
         {
-            t += GameTime.deltaTime / PresetBlend;
+            t += GameTime.deltaTime / SecondsToBlendPreset;
             positionOffset = Vector3.Lerp(from, offset, Math.Clamp(t, 0, 1));
             yield return Wait.Frame;
         }

@@ -2,20 +2,21 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// <summary>How a save gets to the disk and back. It is read once per process; after that the one in memory counts.</summary>
+/// <summary>Writes the save to the disk and reads it back. It is read only once after the program has started; from
+/// then on, the save in memory is used.</summary>
 public abstract class SaveMethod
 {
     /// <summary>The name under which the save is stored.</summary>
     protected string globalKey { get; private set; } = "";
 
-    /// <summary>Reads what is stored, unless there is a save already.</summary>
+    /// <summary>Reads the stored save, unless there already is one in memory.</summary>
     public void Init(ref GlobalSave? globalSave, string globalKey)
     {
         this.globalKey = globalKey;
         globalSave ??= Read() ?? new GlobalSave();
     }
 
-    /// <summary>Makes sure that there is a save, and in it a place for the scene.</summary>
+    /// <summary>Makes sure that there is a save, and that it has a part for the scene.</summary>
     public void Load(ref GlobalSave? currentSave, string sceneKey)
     {
         currentSave ??= new GlobalSave();
@@ -23,7 +24,8 @@ public abstract class SaveMethod
             currentSave.SaveScene(Empty, sceneKey);
     }
 
-    /// <summary>Writes everything, in the name of that scene. Throws when the disk refuses.</summary>
+    /// <summary>Writes the whole save, and notes the game's version in the part of this scene. Throws if the disk
+    /// refuses to write.</summary>
     public void Save(GlobalSave globalSave, string sceneKey)
     {
         if (globalSave.TryGetSceneSave(sceneKey, out var scene))
@@ -31,20 +33,21 @@ public abstract class SaveMethod
         Write(globalSave);
     }
 
-    /// <summary>As <see cref="Save"/>, and it is on the disk when this returns.</summary>
+    /// <summary>Writes the whole save. It is on the disk when this method returns.</summary>
     public virtual void ForceSave(GlobalSave globalSave, string sceneKey) => Save(globalSave, sceneKey);
 
-    /// <summary>Forgets the scene in memory; the next save makes it final.</summary>
+    /// <summary>Empties the scene's part of the save in memory. The next save writes that to the disk.</summary>
     public void ResetSceneSaves(GlobalSave? globalSave, string sceneKey)
     {
         Log.Error("Instant reset save !");
         globalSave?.SaveScene(Empty, sceneKey);
     }
 
-    /// <summary>Deletes what is stored; the save in memory stays.</summary>
+    /// <summary>Deletes the stored save. The one in memory stays.</summary>
     public abstract void ClearAllSaves();
 
-    /// <summary>Null when nothing readable is stored. What can't be read is kept aside.</summary>
+    /// <summary>Returns null if nothing readable is stored. A save that can't be read is set aside, not
+    /// deleted.</summary>
     protected abstract GlobalSave? Read();
 
     protected abstract void Write(GlobalSave globalSave);
