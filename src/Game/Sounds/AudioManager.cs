@@ -56,7 +56,7 @@ public sealed class AudioManager : Component
         Fade(MusicHighPass, defaultHighPass, 1);
     }
 
-    /// <summary>Returns the music to its normal sound. The change begins after 2 seconds.</summary>
+    /// <summary>Gives the music back its normal sound. The change begins after 2 seconds.</summary>
     public void ResetMusicFilter()
     {
         var low = AudioMixer.Get(MusicLowPass);
