@@ -6,8 +6,8 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>Plays the blows on an object that breaks in stages. The fewer stages are left, the deeper they
-/// sound.</summary>
+/// <summary>Plays the blows on an object that breaks in stages. The fewer stages are left, the deeper they sound. Not
+/// used by the village yet.</summary>
 public sealed class HitObjects : Component
 {
     /// <summary>Blows while two or more stages are left. Also used if one of the other two lists is empty.</summary>

@@ -1,6 +1,7 @@
 namespace Dunefall.Game.Core.Actions;
 
-/// <summary>An action that is prepared once, in <see cref="Awake"/>, and carried out later.</summary>
+/// <summary>An action that is prepared once, in <see cref="Awake"/>, and carried out later. Not used by the village
+/// yet.</summary>
 public abstract class Action
 {
     public bool IsComplete { get; protected set; }

@@ -5,7 +5,7 @@ using Dunefall.Engine.Running;
 namespace Dunefall.Game.Core.Assets;
 
 /// <summary>Keeps one copy of each asset for the whole game. The copy may be changed, while the asset stays as it was
-/// authored.</summary>
+/// authored. Not used by the village yet.</summary>
 public static class AssetRuntime<T> where T : ConfigurationAsset
 {
     static readonly Dictionary<T, T> _dict = [];

@@ -24,4 +24,5 @@ public sealed class ObjectDictionaryAsset : KeyedAssets<Template>;
 /// <summary>Templates of objects that carry a particle effect.</summary>
 public sealed class ParticleDictionaryAsset : KeyedAssets<Template>;
 
+/// <summary>Pictures that the game fetches by a key. Not used by the village yet.</summary>
 public sealed class SpriteDictionaryAsset : KeyedAssets<Sprite>;

@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Cameras;
 
-/// <summary>Calculates the object's position on a grid of one metre.</summary>
+/// <summary>Calculates the object's position on a grid of one metre. Not used by the village yet.</summary>
 public sealed class TransformConstraint : Component
 {
     [Flags] public enum PositionConstraints { X = 1, Y = 2, Z = 4, All = 7 }

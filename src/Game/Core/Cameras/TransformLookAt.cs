@@ -7,7 +7,8 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Core.Cameras;
 
-/// <summary>Turns a figure towards a point or another object. The figure stays upright.</summary>
+/// <summary>Turns a figure towards a point or another object. The figure stays upright. Not used by the village
+/// yet.</summary>
 public sealed class TransformLookAt : Behaviour
 {
     public enum TargetType { Point, Transform }

@@ -4,7 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Collections;
 
-/// <summary>Finds and removes dictionary entries whose key has been destroyed. Such a key equals null.</summary>
+/// <summary>Finds and removes dictionary entries whose key has been destroyed. Such a key equals null. Not used by the
+/// village yet.</summary>
 public static class DictionaryExtensions
 {
     public static bool HasNullKeys<TKey, TValue>(this Dictionary<TKey, TValue> dictionary) where TKey : EngineObject

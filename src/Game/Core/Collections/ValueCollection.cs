@@ -6,7 +6,7 @@ using Dunefall.Game.Core.Data;
 namespace Dunefall.Game.Core.Collections;
 
 /// <summary>Named values of mixed types, in the order in which they were added: <c>new ValueCollection { { "speed",
-/// 2.5f }, { "loops", true } }</c></summary>
+/// 2.5f }, { "loops", true } }</c>. Not used by the village yet.</summary>
 public sealed class ValueCollection : IData, IEnumerable
 {
     readonly List<(string key, object? value)> values = [];
@@ -33,7 +33,7 @@ public sealed class ValueCollection : IData, IEnumerable
     }
 }
 
-/// <summary>A value collection that several objects share.</summary>
+/// <summary>A value collection that several objects share. Not used by the village yet.</summary>
 public sealed class ValueCollectionAsset : ConfigurationAsset
 {
     public ValueCollection Collection { get; init; } = [];

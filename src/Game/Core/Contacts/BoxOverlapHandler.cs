@@ -5,7 +5,8 @@ using Dunefall.Engine.Physics;
 
 namespace Dunefall.Game.Core.Contacts;
 
-/// <summary>Reports which colliders are inside a box. The box moves, turns and scales with the object.</summary>
+/// <summary>Reports which colliders are inside a box. The box moves, turns and scales with the object. Not used by the
+/// village yet.</summary>
 public sealed class BoxOverlapHandler : QueryHandler<Collider>
 {
     public Vector3 boundsSize;

@@ -5,7 +5,7 @@ using Dunefall.Engine.Physics;
 namespace Dunefall.Game.Core.Contacts;
 
 /// <summary>Raises events when a solid collider begins to touch the body beside this component, keeps touching it or
-/// lets go.</summary>
+/// lets go. Not used by the village yet.</summary>
 public sealed class ContactHandler : FilteredHandler
 {
     List<Contact> before = [];

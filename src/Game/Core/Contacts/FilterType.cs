@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Core.Contacts;
 
-/// <summary>The property by which a handler selects the objects that it reports.</summary>
+/// <summary>The property by which a handler selects the objects that it reports. Not used by the village yet.</summary>
 public enum FilterType
 {
     none = 0,

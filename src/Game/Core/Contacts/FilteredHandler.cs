@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 namespace Dunefall.Game.Core.Contacts;
 
 /// <summary>Base of components that report the objects that touch this one, if wanted only those of some layers or with
-/// a tag.</summary>
+/// a tag. Not used by the village yet.</summary>
 public abstract class FilteredHandler : Component
 {
     public FilterType filterType;

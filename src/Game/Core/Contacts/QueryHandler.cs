@@ -5,7 +5,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Contacts;
 
-/// <summary>Searches a shape again and again, and reports the colliders that are inside it or in its way.</summary>
+/// <summary>Searches a shape again and again, and reports the colliders that are inside it or in its way. Not used by
+/// the village yet.</summary>
 public abstract class QueryHandler<T> : Component
 {
     const int MaxResults = 256;

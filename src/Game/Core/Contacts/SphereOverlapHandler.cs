@@ -4,7 +4,7 @@ using Dunefall.Engine.Physics;
 
 namespace Dunefall.Game.Core.Contacts;
 
-/// <summary>Reports which colliders are inside a sphere.</summary>
+/// <summary>Reports which colliders are inside a sphere. Not used by the village yet.</summary>
 public sealed class SphereOverlapHandler : QueryHandler<Collider>
 {
     /// <summary>Metres, independent of the object's scale.</summary>

@@ -4,7 +4,7 @@ using Dunefall.Engine.Physics;
 
 namespace Dunefall.Game.Core.Contacts;
 
-/// <summary>Reports what a sphere would hit if it moved in a direction.</summary>
+/// <summary>Reports what a sphere would hit if it moved in a direction. Not used by the village yet.</summary>
 public sealed class SphereSweepHandler : QueryHandler<RayHit>
 {
     public float radius;

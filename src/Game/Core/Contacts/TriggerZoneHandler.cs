@@ -3,7 +3,8 @@ using Dunefall.Engine.Physics;
 
 namespace Dunefall.Game.Core.Contacts;
 
-/// <summary>Raises events when a collider enters the trigger beside this component, stays in it or leaves it.</summary>
+/// <summary>Raises events when a collider enters the trigger beside this component, stays in it or leaves it. Not used
+/// by the village yet.</summary>
 public sealed class TriggerZoneHandler : FilteredHandler
 {
     public event Action<Collider>? onZoneEnter;

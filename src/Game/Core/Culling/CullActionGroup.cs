@@ -4,7 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Culling;
 
-/// <summary>Raises events when its object goes out of view or comes back. The object itself stays active.</summary>
+/// <summary>Raises events when its object goes out of view or comes back. The object itself stays active. Not used by
+/// the village yet.</summary>
 [ExecutionOrder(Turn.Culled)]
 public sealed class CullActionGroup : Culled
 {

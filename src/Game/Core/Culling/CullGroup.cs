@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 namespace Dunefall.Game.Core.Culling;
 
 /// <summary>Switches off scenery while it is out of view. Switching an object off also stops its routines, so use
-/// <see cref="CullActionGroup"/> for anything that is alive.</summary>
+/// <see cref="CullActionGroup"/> for anything that is alive. Not used by the village yet.</summary>
 [ExecutionOrder(Turn.Culled)]
 public sealed class CullGroup : Culled
 {

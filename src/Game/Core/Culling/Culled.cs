@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Culling;
 
-/// <summary>Base of all groups that <see cref="ObjectCulling"/> watches.</summary>
+/// <summary>Base of all groups that <see cref="ObjectCulling"/> watches. Not used by the village yet.</summary>
 public abstract class Culled : Component, ICullable
 {
     public bool IsCulled { get; set; }

@@ -2,7 +2,7 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Game.Core.Culling;
 
-/// <summary>A part of the world that can rest while it is out of view.</summary>
+/// <summary>A part of the world that can rest while it is out of view. Not used by the village yet.</summary>
 public interface ICullable
 {
     /// <summary>Set by the <see cref="ObjectCulling"/>.</summary>

@@ -8,7 +8,7 @@ using Dunefall.Game.Core.Geometry;
 namespace Dunefall.Game.Core.Culling;
 
 /// <summary>Checks ten times a second which groups the main camera sees, and calls those for which that has changed. A
-/// scene with such groups needs one component of this class.</summary>
+/// scene with such groups needs one component of this class. Not used by the village yet.</summary>
 [ExecutionOrder(Turn.World)]
 public sealed class ObjectCulling : Component
 {

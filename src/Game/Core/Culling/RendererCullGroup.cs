@@ -6,7 +6,7 @@ using Dunefall.Engine.Scenes;
 namespace Dunefall.Game.Core.Culling;
 
 /// <summary>Like <see cref="CullGroup"/>, but takes its size from everything visible of the object. Only for scenery
-/// that doesn't move, because the size is measured once.</summary>
+/// that doesn't move, because the size is measured once. Not used by the village yet.</summary>
 [ExecutionOrder(Turn.Culled)]
 public sealed class RendererCullGroup : Culled
 {

@@ -2,7 +2,7 @@ using System;
 
 namespace Dunefall.Game.Core.Data;
 
-/// <summary>Health points, which can be taken and healed.</summary>
+/// <summary>Health points, which can be taken and healed. Not used by the village yet.</summary>
 public sealed class Health(float current, float max) : IData
 {
     public Health() : this(0, 0) { }

@@ -5,7 +5,7 @@ using System.Threading.Tasks;
 namespace Dunefall.Game.Core.Effects;
 
 /// <summary>Blurs a picture on several cores. Three passes, each of which averages neighbouring pixels, come close to a
-/// Gaussian blur.</summary>
+/// Gaussian blur. Not used by the village yet.</summary>
 public static class ParallelGaussianBlur
 {
     const int Channels = 4;

@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 namespace Dunefall.Game.Core.Effects;
 
 /// <summary>Sets a blend shape of a mesh to one weight while this component is enabled, and to another while it is
-/// disabled.</summary>
+/// disabled. Not used by the village yet.</summary>
 public sealed class SetBlendShapeOnActive : Component
 {
     public required BlendShapes target;

@@ -3,6 +3,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Core.Effects;
 
+/// <summary>Animates the blend shapes of a mesh. Not used by the village yet.</summary>
 public static class SkinnedMeshExtension
 {
     /// <summary>Changes the weight of a blend shape gradually to <paramref name="value"/>, which goes from 0 to

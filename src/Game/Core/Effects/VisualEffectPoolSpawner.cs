@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Pools;
 
 namespace Dunefall.Game.Core.Effects;
 
-/// <summary>Plays a pooled effect at this object's position, one at a time.</summary>
+/// <summary>Plays a pooled effect at this object's position, one at a time. Not used by the village yet.</summary>
 public sealed class VisualEffectPoolSpawner : Component
 {
     public required Template template;

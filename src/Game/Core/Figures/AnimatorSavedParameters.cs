@@ -4,7 +4,7 @@ using Dunefall.Engine.Animation;
 namespace Dunefall.Game.Core.Figures;
 
 /// <summary>Keeps the parameters of an animator, to restore them later or to copy them to another animator. Triggers
-/// aren't kept.</summary>
+/// aren't kept. Not used by the village yet.</summary>
 public readonly struct AnimatorSavedParameters
 {
     readonly Dictionary<string, float> floatParameters = [];

@@ -5,7 +5,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Core.Geometry;
 
-/// <summary>Tests whether colliders contain a point, and moves bodies over the surface of colliders.</summary>
+/// <summary>Tests whether colliders contain a point, and moves bodies over the surface of colliders. Not used by the
+/// village yet.</summary>
 public static class PhysicsExtensions
 {
     const float ProbeRadiusMetres = 0.1f;

@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// <summary>Loads stages that are scenes, and adds them to the running scene.</summary>
+/// <summary>Loads stages that are scenes, and adds them to the running scene. Not used by the village yet.</summary>
 public sealed class OneSceneLevelLoader : StageLoader
 {
     public required ScenesDatabase stagesDatabase;

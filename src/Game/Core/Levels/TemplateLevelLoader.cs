@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// <summary>Loads stages that are templates, and adds them to the running scene.</summary>
+/// <summary>Loads stages that are templates, and adds them to the running scene. Not used by the village yet.</summary>
 public sealed class TemplateLevelLoader : StageLoader
 {
     const string Folder = "Resources";

@@ -7,7 +7,7 @@ using Dunefall.Game.Core.Collections;
 namespace Dunefall.Game.Core.Pools;
 
 /// <summary>Keeps objects that were created beforehand, so that many can appear at once without a hitch. Most features
-/// use <see cref="PoolService"/> instead, which creates its pools by itself.</summary>
+/// use <see cref="PoolService"/> instead, which creates its pools by itself. Not used by the village yet.</summary>
 [ExecutionOrder(Turn.Pools)]
 public sealed class PoolManager : Component
 {

@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Registry;
 
-/// <summary>Sets up components like existing ones.</summary>
+/// <summary>Sets up components like existing ones. Not used by the village yet.</summary>
 public static class Extensions
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.DeclaredOnly | BindingFlags.Public;

@@ -4,7 +4,8 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Remote.Ads;
 
-/// <summary>Offers rewards that cost the player a gem if he has one, and otherwise a film that he watches.</summary>
+/// <summary>Offers rewards that cost the player a gem if he has one, and otherwise a film that he watches. Not used by
+/// the village yet.</summary>
 public static class RewardUtility
 {
     public enum SuccessType

@@ -6,7 +6,8 @@ using Dunefall.Game.Core.Search;
 
 namespace Dunefall.Game.Remote.Tables;
 
-/// <summary>Writes the numbers of assets and components into a table, or the table's numbers into them.</summary>
+/// <summary>Writes the numbers of assets and components into a table, or the table's numbers into them. Not used by the
+/// village yet.</summary>
 public class TableDataSourceExporter<TTable, TRow> : EditorTableUpdater where TTable : ITable, ITableData<TRow>
     where TRow : class, IRow
 {

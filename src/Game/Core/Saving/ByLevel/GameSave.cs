@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Dunefall.Game.Core.Saving.ByLevel;
 
-/// <summary>The saved state of one level.</summary>
+/// <summary>The saved state of one level. Not used by the village yet.</summary>
 public sealed class GameSave
 {
     public sealed class JsonSaveData

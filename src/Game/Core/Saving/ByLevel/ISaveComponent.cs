@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Saving.ByLevel;
 
-/// <summary>A component that writes its state into a text by itself.</summary>
+/// <summary>A component that writes its state into a text by itself. Not used by the village yet.</summary>
 public interface ISaveComponent
 {
     Component GetComponent();

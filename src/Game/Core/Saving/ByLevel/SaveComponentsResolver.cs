@@ -11,8 +11,8 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Core.Saving.ByLevel;
 
-/// <summary>Saves the objects of each level separately from the rest of the game, in one text for each level
-/// number.</summary>
+/// <summary>Saves the objects of each level separately from the rest of the game, in one text for each level number.
+/// Not used by the village yet.</summary>
 [ExecutionOrder(Turn.Session)]
 public sealed class SaveComponentsResolver : Component
 {
