@@ -107,13 +107,15 @@ public sealed class HelpTests : InStory
 
     /// <summary>Beside the first pickaxe stands the price of the second.</summary>
     [Theory]
-    [InlineData("boulders", false), InlineData("pickaxe_2", true)]
-    public void Nobody_is_helped_to_run_ahead_of_the_story(string step, bool isHelped)
+    [InlineData("tool_bench", "Tool Bench", false), InlineData("vac_bench", "Vacuum Bench", false)]
+    [InlineData("boulders", "Pickaxe", false), InlineData("pickaxe_2", "Pickaxe", true)]
+    [InlineData("pump", "Water Filter", true), InlineData("tree_3", "Tree of Life", true), InlineData("tomato_pipe", "Tomato Pipe", true)]
+    public void Help_is_offered_after_the_first_lessons_but_not_to_run_ahead_of_the_story(string step, string owner, bool isHelped)
     {
         Begin(step);
-        Go(Panel("Pickaxe").transform.Position);
+        Go(Panel(owner).transform.Position);
         stage.Run(1.5);
-        Assert.Equal(isHelped, Panel("Pickaxe").Get<PanelLook>()!.getResources!.sceneObject.IsActive);
+        Assert.Equal(isHelped, Panel(owner).Get<PanelLook>()!.getResources!.sceneObject.IsActive);
     }
 
     [Theory]

@@ -14,7 +14,7 @@ namespace Dunefall.Content.Recipes;
 public sealed class Craft(TypeToggle tab, InventoryElement product, int pieces, RecipeSlot level)
 {
     public static readonly Craft
-        Plank = new(TypeToggle.Nut, Item.Plank, 7, Level(5, (Item.Wood, 10))) { isOpen = true },
+        Plank = new(TypeToggle.Nut, Item.Plank, 7, Lesson(5, (Item.Wood, 10))) { isOpen = true },
         WateringCan = new(TypeToggle.Tool, Items.Tool.WateringCan, 1, Level(20, (Item.Plank, 5), (Item.Stone, 15)).After(Built(UPEnumType.BedCornA))),
         Lantern = new(TypeToggle.Lighting, Item.Lantern, 1, Level(15, (Item.Glass, 3), (Item.Iron, 2)).After(Built(UPEnumType.Factory))),
         Burner = new(TypeToggle.Tool, Items.Tool.Burner, 1, Level(30, (Item.Iron, 30), (Item.Glass, 6))) { isOnce = true },
