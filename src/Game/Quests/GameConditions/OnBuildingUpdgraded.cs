@@ -47,7 +47,7 @@ public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditio
 
     public override void InitCondition(SceneObject owner)
     {
-        price = new PanelPrice(Panel);
+        price = new PanelPrice(Panel, wanted: (lvl ?? 2) - 1);
         if (enableCheck && panelModule is { sceneObject.IsActive: false })
             CompleteCondition();
         if (completeBeforeClaim)

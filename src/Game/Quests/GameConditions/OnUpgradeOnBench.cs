@@ -32,7 +32,7 @@ public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTu
 
     public override void InitCondition(SceneObject owner)
     {
-        price = new PanelPrice(Panel);
+        price = new PanelPrice(Panel, neededLevel);
         CheckEquipment();
         upgradeBenchEquipment.onUpgrade += CheckEquipment;
         if (completeBeforeClaim && Panel.CurrentLevel + 1 >= neededLevel)

@@ -1,3 +1,4 @@
+using System;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
@@ -6,28 +7,36 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>What the next level at an upgrade panel costs, for the quest panel, which shows what is missing while the bag fills.</summary>
+/// <summary>What the level that a step asks for costs at its upgrade panel. The quest panel shows what is missing while the bag
+/// fills.</summary>
 sealed class PanelPrice
 {
     readonly UpgradePanel panel;
+    readonly int wanted;
     CharacterInventory? inventory;
+    int? last;
 
     public QuestResourcesRequirment Requirement { get; } = new();
 
-    public PanelPrice(UpgradePanel panel)
+    /// <summary>The step is done at the <paramref name="wanted"/> level, or at the next one if the panel is beyond that.</summary>
+    public PanelPrice(UpgradePanel panel, int wanted)
     {
-        this.panel = panel;
+        (this.panel, this.wanted) = (panel, wanted);
         panel.isAskedFor = true;
         panel.onUpgradeStartAction += GiveWay;
         panel.OnLoad += Update;
     }
 
-    /// <summary>Until it is paid.</summary>
-    public int Needs(InventoryElement item) => panel.IsProcessUpdate ? 0 : panel.GetRecipeCollection().GetElementsCount(item);
+    /// <summary>How many of an item are still to be paid.</summary>
+    public int Needs(InventoryElement item) => IsPaid ? 0 : panel.GetRecipeCollection().GetElementsCount(item);
+
+    /// <summary>The panel may show the price of a level after the wanted one by now.</summary>
+    bool IsPaid => panel.IsProcessUpdate || panel.CurrentLevel > last;
 
     public IRequirement Follow()
     {
         Forget();
+        last = Math.Max(panel.CurrentLevel, wanted - 1);
         inventory = DiNodeExternal.Get<CharacterInventory>()!;
         inventory.Collection.OnChanged += Update;
         Update();
@@ -57,7 +66,7 @@ sealed class PanelPrice
     /// <summary>What is paid isn't missing again.</summary>
     void Update()
     {
-        if (panel is { IsInit: true, IsProcessUpdate: false })
+        if (panel.IsInit && !IsPaid)
             Requirement.UpdateRequirments(panel.GetRecipeCollection(), panel.GetRemainingCollection());
     }
 }
