@@ -1,5 +1,8 @@
+using System;
 using System.Linq;
 using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Content.Journeys;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
@@ -10,7 +13,9 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
@@ -86,25 +91,31 @@ public sealed class PriceTests : InStory
         Assert.Equal(PixelOf(panel.transform.Position).X, PixelOf(PriceOf("House A").transform.Position).X, 1f);
     }
 
-    [Fact]
-    public void What_is_paid_stays_there_and_covers_neither_him_nor_the_next_price()
+    /// <summary>In metres from the place where one pays: where the hero pays, and where he goes then.</summary>
+    [Theory]
+    [InlineData("house_a", "House A", 2.5f, -3, 5, -3), InlineData("house_a", "House A", 0, -3, 0, -7)]
+    [InlineData("water_pump", "Water Pump", -2, 1, -4.5f, 1)]
+    public void The_clock_of_a_building_waits_there_when_the_hero_leaves(
+        string step, string owner, float x, float z, float toX, float toZ)
     {
-        Begin("house_a");
+        Begin(step);
         stage.Run(4);
         BeRich();
-        Go(Panel("House A").transform.Position + new Vector3(0, 0, -0.5f));
+        var (panel, sign) = (Panel(owner), PriceOf(owner));
+        var place = panel.transform.Position;
+        Go(place + new Vector3(x, 0, z));
         stage.Run(1);
-        Panel("House A").Buy();
+        panel.Buy();
         stage.Run(3);
-        var (sign, paidFrom) = (PriceOf("House A"), Feet);
         Assert.NotNull(Plate(sign));
-        player.WalkTo(paidFrom + new Vector3(0, 0, -1.2f));
-        stage.Run(0.3);
-        Assert.Null(Plate(sign));
-        player.WalkTo(paidFrom + new Vector3(3, 0, -1.2f));
-        stage.Run(0.3);
+        Assert.Equal(PixelOf(Feet).X, PixelOf(sign.transform.Position).X, 1f);
+        player.WalkTo(place + new Vector3(toX, 0, toZ));
+        stage.Run(0.8);
+        Assert.Equal(PixelOf(place).X, PixelOf(sign.transform.Position).X, 1f);
+        player.WalkTo(place + new Vector3(x, 0, z));
+        stage.Run(0.8);
         Assert.NotNull(Plate(sign));
-        Assert.Equal(PixelOf(paidFrom).X, PixelOf(sign.transform.Position).X, 1f);
+        Assert.Equal(PixelOf(Feet).X, PixelOf(sign.transform.Position).X, 1f);
     }
 
     /// <summary>Planks rise where he stands.</summary>
@@ -134,21 +145,21 @@ public sealed class PriceTests : InStory
         Assert.True(areas[0].Max.X < areas[1].X);
     }
 
-    /// <summary>No offer covers the locked button, since sand can't be bought.</summary>
+    /// <summary>No offer covers the locked button of a first lesson.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
     public void A_locked_button_leads_to_what_a_price_lacks_whoever_presses_it(bool byKey)
     {
-        Begin("pump");
+        Begin("vac_bench");
         stage.Run(4);
-        Go(Panel("Water Filter").transform.Position + new Vector3(0, 0, -1));
+        Go(Panel("Vacuum Bench").transform.Position + new Vector3(0, 0, -1));
         stage.Run(1);
         Assert.False(CameraStaticService.IsRunning);
         if (byKey)
             Press(MenuKey.Confirm);
         else
         {
-            Touches.Script.Tap(PixelOf(Panel("Water Filter").Get<PanelLook>()!.buttonUpgrade.transform.Position));
+            Touches.Script.Tap(PixelOf(Panel("Vacuum Bench").Get<PanelLook>()!.buttonUpgrade.transform.Position));
             stage.Run(0.6);
         }
         Assert.True(CameraStaticService.IsRunning);
@@ -172,6 +183,81 @@ public sealed class PriceTests : InStory
                     shared++;
                 }
         Assert.InRange(shared, 2, 25);
+    }
+
+    /// <summary>A fence keeps the hero from what still waits behind a fire or a gate.</summary>
+    [Theory]
+    [InlineData(0), InlineData(2)]
+    public void Nothing_behind_a_fence_can_be_paid_for_from_before_it(int level)
+    {
+        Arrival.At(Destinations.Station, level, visit: "", stage, folder);
+        var panel = Panel("Signal");
+        var beforeTheFence = panel.transform.Position + new Vector3(0, 0, -3.6f);
+        Assert.True(panel.InBounds(beforeTheFence + new Vector3(0, 0.5f, 0)));
+        Go(beforeTheFence);
+        stage.Run(1.5);
+        Assert.False(panel.Get<PanelLook>()!.IsNear);
+        Go(panel.transform.Position);
+        stage.Run(1.5);
+        Assert.True(panel.Get<PanelLook>()!.IsNear);
+    }
+
+    [Theory]
+    [InlineData("Loneranch", 0, "Wren"), InlineData("Station", 2, ""), InlineData("Station", 0, "Hugo"), InlineData("", 0, "")]
+    public void Corners_on_the_ground_lie_where_their_price_opens(string place, int level, string visit)
+    {
+        if (Array.Find(Destinations.Places, one => one.name == place) is { } journey)
+            Arrival.At(journey, level, visit, stage, folder);
+        int seen = 0;
+        foreach (var panel in SceneManager.FindAll<UpgradePanel>(includeInactive: true))
+            foreach (var corner in panel.GetInChildren<AnimatedEdges>(includeInactive: true)!.graphic.Children)
+            {
+                Assert.True(panel.InBounds(corner.Position), $"{corner.sceneObject.name} of {panel.sceneObject.name}");
+                seen++;
+            }
+        Assert.True(seen >= 4);
+    }
+
+    [Fact]
+    public void No_price_comes_up_before_the_joy_over_a_new_building_is_over()
+    {
+        Begin("tomato_bed");
+        BeRich();
+        var bed = Panel("Tomato Bed A");
+        Go(bed.transform.Position + new Vector3(0, 0, -0.8f));
+        stage.Run(6);
+        bed.DebugBuy();
+        stage.RunUntil(() => Celebration.IsOnAt(Feet), seconds: 60);
+        // Prices are looked for five times a second.
+        for (stage.Run(0.3); Celebration.IsOnAt(Feet); stage.Frames())
+            Assert.DoesNotContain(SceneManager.FindAll<PanelLook>(), static look => look.IsNear);
+        stage.Run(1);
+        Assert.Contains(SceneManager.FindAll<PanelLook>(), static look => look.IsNear);
+    }
+
+    /// <summary>The card stays for a moment, and the panel asks for the next level by then.</summary>
+    [Theory]
+    [InlineData("pickaxe_1", "Pickaxe"), InlineData("vacuum_2", "Vacuum"), InlineData("tree_1", "Tree of Life")]
+    public void A_step_that_is_done_doesnt_show_what_the_next_level_costs(string step, string owner)
+    {
+        Begin(step);
+        BeRich();
+        Go(Panel(owner).transform.Position);
+        stage.Run(4);
+        var needs = SceneManager.Find<UiQuestPanel_CounterPanel>()!;
+        string asked = Asked();
+        Assert.NotEqual("", asked);
+        Panel(owner).Buy();
+        for (int i = 0; Step == step; i++)
+        {
+            stage.Frames();
+            Bag.Add(Item.Wood, 1);
+            Assert.Contains(Asked(), (string[])[asked, ""]);
+            Assert.True(i < 1500);
+        }
+
+        string Asked() =>
+            string.Join(' ', from slot in needs.slots where slot.sceneObject.IsActive select slot.resourceIcon.sprite!.Name);
     }
 
     [Fact]

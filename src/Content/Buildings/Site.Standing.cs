@@ -48,8 +48,7 @@ public sealed partial record Site
         };
         use?.Invoke(this, building);
         Stock(building);
-        var next = joy.Get<Celebration>()!.nextPanels = inUse.GetAllInChildren<UpgradePanel>(includeInactive: true);
-        var later = next.FindAll(static panel => panel.Settings.addLevelInfo > 0);
+        var later = inUse.GetAllInChildren<UpgradePanel>(includeInactive: true).FindAll(static panel => panel.Settings.addLevelInfo > 0);
         later.ForEach(panel => Renew(building, panel, Grow));
         // A field stays open while it gets another row.
         place.Add(Planks.Round(size, blocks is [] ? [building.upgradePanel] : [building.upgradePanel, .. later], letOut));

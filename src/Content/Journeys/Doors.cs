@@ -109,14 +109,12 @@ static class Doors
                 alignActor = true, canBeInteruptedSoft = false, actionBehaviour = spraying, radius = reach,
             },
         };
-        var paid = Repair.Of(Name, "Fire", "PUT OUT", Recipe.Extinguisher, new Vector2(width, 1));
-        var panel = paid.GetInChildren<UpgradePanel>(includeInactive: true)!;
         // It is offered only where he can begin at once.
-        panel.Collider!.size = new Vector3(2 * reach, 2, 2 * reach);
-        panel.Collider.center = spot.transform.LocalPosition - panel.transform.LocalPosition;
+        var square = (spot.transform.LocalPosition, 2 * reach);
+        var paid = Repair.Of(Name, "Fire", "PUT OUT", Recipe.Extinguisher, new Vector2(width, 1), square: square);
         var fight = new PutOutObject
         {
-            so = spot.Get<SmartActionObject>()!, upgradePanel = panel.sceneObject,
+            so = spot.Get<SmartActionObject>()!, upgradePanel = paid.GetInChildren<UpgradePanel>(includeInactive: true)!.sceneObject,
             body = new PlaceableItemCollidersController(),
             blocks = new BoxCollider { isTrigger = true }, fireFx = flames.GetInChildren<ParticleEffect>(includeInactive: true)!,
             cloudStopFx = steam, cloudFx = burst, fireLoop = roar,

@@ -11,7 +11,10 @@ namespace Dunefall.Content.Panels;
 /// <summary>Four white corners on the ground round a place where the hero can do something.</summary>
 static class GroundMarker
 {
-    const float Margin = 0.85f, CornerSize = 0.7f;
+    /// <summary>Metres from the edge of the place to the corners.</summary>
+    public const float Margin = 0.85f;
+
+    const float CornerSize = 0.7f;
 
     /// <summary>The corners stand at three tenths of the size that the rule is given.</summary>
     const float Spread = 0.3f;

@@ -24,9 +24,6 @@ public sealed class MoveInputController : Component
     Vector3? goal;
     double givesUpAt;
 
-    /// <summary>On his way by himself.</summary>
-    public bool IsLed => goal is not null;
-
     protected override void OnCreate()
     {
         engine = GetInParents<IDiNode>()!.Get<MovementEngine>()!;

@@ -8,6 +8,7 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Player.Movement;
 using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Game.Player.ShowMeHow;
@@ -16,11 +17,8 @@ namespace Dunefall.Game.Player.ShowMeHow;
 /// the line lies, and is off until it has a target.</summary>
 public sealed class NavmeshArrow : Component
 {
-    /// <summary>Metres. Nearer to the target he needn't get, what moves less is still the same one, and so deep are nooks.</summary>
-    const float Beside = 2, Near = 1, Nook = 4, Piece = 0.15f;
-
-    /// <summary>Metres and degrees between the places at which he looks for a way out of one.</summary>
-    const float NookStep = 0.5f, NookAngle = 22.5f;
+    /// <summary>Metres. Nearer to the target he needn't get, and what moves less is still the same one.</summary>
+    const float Beside = 2, Near = 1, Piece = 0.15f;
 
     readonly NavigationPath path = new();
     Player_DiggingSand? digging;
@@ -115,39 +113,18 @@ public sealed class NavmeshArrow : Component
         lineRenderer.repeats = lineRenderer.points.Count * Piece / pattern;
     }
 
-    /// <summary>Round the sand if that leads there, otherwise through what he can dig. The hero squeezes into nooks that are no way for
-    /// others: then it begins before them. Where nothing leads there, as near as he gets.</summary>
+    /// <summary>Round the sand if that leads there, otherwise through what he can dig. For a hero in a nook it begins before that. Where
+    /// nothing leads there, as near as he gets.</summary>
     bool FindWay(Vector3 point)
     {
         uint walks = GroundKinds.Through(0), digs = digging?.Ground ?? walks;
         return Find(transform.Position, point, walks) || digs != walks && Find(transform.Position, point, digs)
-            || FindWayOut(point, walks) is { } start && Find(start, point, walks);
+            || Nook.FindWayOut(transform.Position, point, walks) is { } start && Find(start, point, walks);
     }
 
     /// <summary>Whether it leads beside the target.</summary>
     bool Find(Vector3 from, Vector3 point, uint areas) =>
         NavigationWorld.FindPath(from, point, path, areas) && Vector3.Distance(path.Corners[^1] with { Y = point.Y }, point) < Beside;
-
-    /// <summary>The nearest place from which one can walk on, and to which no wall bars his way.</summary>
-    Vector3? FindWayOut(Vector3 point, uint areas)
-    {
-        for (float away = NookStep; away <= Nook; away += NookStep)
-            for (float angle = 0; angle < 360; angle += NookAngle)
-            {
-                var (sin, cos) = MathF.SinCos(angle * Angles.ToRadians);
-                var place = transform.Position + new Vector3(sin, 0, cos) * away;
-                if (NavigationWorld.FindStart(place, point, NookStep / 2, out var start, areas) && IsOpen(place))
-                    return start;
-            }
-        return null;
-    }
-
-    /// <summary>No wall stands between it and the hero.</summary>
-    bool IsOpen(Vector3 place)
-    {
-        var (knee, way) = (transform.Position + Vector3.UnitY / 2, (place - transform.Position) with { Y = 0 });
-        return way == default || !PhysicsWorld.Raycast(knee, Vector3.Normalize(way), out _, way.Length(), LayerMask.Of(Layers.Wall));
-    }
 
     /// <summary>Short ones, or nothing would be seen flowing.</summary>
     void AddPieces(Vector3 from, Vector3 to)

@@ -7,6 +7,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Effects;
+using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Interface;
@@ -15,7 +16,6 @@ using Dunefall.Game.Player;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Upgrades.Benches;
-using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
@@ -42,12 +42,18 @@ public sealed class Celebration : Component, ITellsTexts
     /// <summary>On the ribbon, and its key.</summary>
     public required string text, localizationKey;
 
-    /// <summary>What can be paid for next waits until the joy is over.</summary>
-    public List<UpgradePanel> nextPanels = [];
-
     public IEnumerable<(string key, string text)> Texts => [(localizationKey, text)];
 
     protected override void OnCreate() => rays.sceneObject.SetActive(false);
+
+    /// <summary>Something is celebrated so near to a place that a hero who stands there joins in.</summary>
+    public static bool IsOnAt(Vector3 place)
+    {
+        foreach (var one in World.actualWorld?.All<Celebration>() ?? [])
+            if (one.rays.sceneObject.IsActive && Vector3.Distance(place, one.transform.Position) < Near)
+                return true;
+        return false;
+    }
 
     public void Play()
     {
@@ -75,18 +81,10 @@ public sealed class Celebration : Component, ITellsTexts
         confetti.Spawn();
         signal?.RaiseEvent();
         Shine();
-        Lock(true);
-        this.DelayCall(SecondsToShine, () => Lock(false));
         CameraHandler.GetInstance().mainCameraFollower.Shake(QuakeStrength, QuakeSeconds, QuakeVibrato);
         UIRibbon.Tell(LocalizationConfig.GetLocalizationFromKey(localizationKey, text));
         if (DiNodeExternal.Get<PlayerRoot>() is { } player && Vector3.Distance(player.transform.Position, transform.Position) < Near)
             player.GetInChildren<PlayerCheer>()?.Cheer();
-    }
-
-    void Lock(bool isLocked)
-    {
-        foreach (var panel in nextPanels)
-            panel.LockActivate = isLocked;
     }
 
     void Shine()

@@ -10,12 +10,11 @@ using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player;
-using Dunefall.Game.Player.Movement;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>Holds a signboard below the hero's feet, turned to the player and always as large on his screen. What the camera shows while
-/// the hero is elsewhere hangs where he would pay, and what he leaves behind stays there.</summary>
+/// <summary>Holds a signboard below the hero's feet, turned to the player and always as large on his screen. While it isn't for
+/// the hero it hangs at its own thing, where he would pay.</summary>
 [ExecutionOrder(Turn.Displays)]
 public sealed class HangsBeforeHero : Listed<HangsBeforeHero>
 {
@@ -25,12 +24,13 @@ public sealed class HangsBeforeHero : Listed<HangsBeforeHero>
     /// <summary>So much larger than what lies on the screen itself.</summary>
     const float Size = 1.05f;
 
-    const float SecondsToCome = 0.2f;
+    const float SecondsToCome = 0.3f;
 
     Transform hero = null!;
-    MoveInputController? legs;
-    Vector3 feet;
-    float grip, aside, speedAside;
+
+    /// <summary>How far the board has come from its thing to the hero, from 0 to 1, and canvas units that it hangs beside his feet.</summary>
+    float come, aside;
+    float speedAside;
 
     /// <summary>What hangs on the canvas, scaled as a whole.</summary>
     public required Transform board;
@@ -39,43 +39,27 @@ public sealed class HangsBeforeHero : Listed<HangsBeforeHero>
     public Func<bool>? isForHero;
 
     /// <summary>The hero has it with him.</summary>
-    public bool IsHeld => grip > 0;
+    public bool IsHeld => isForHero?.Invoke() != false;
 
     static Camera Eye => CameraHandler.GetInstance().mainCamera;
 
     /// <summary>Where one pays.</summary>
     Vector3 Place => transform.Parent!.Position;
 
-    protected override void OnCreate()
-    {
-        hero = DiNodeExternal.Get<PlayerRoot>()!.transform;
-        legs = hero.GetInChildren<MoveInputController>();
-    }
+    protected override void OnCreate() => hero = DiNodeExternal.Get<PlayerRoot>()!.transform;
 
     protected override void OnEnable()
     {
         base.OnEnable();
-        (feet, grip, aside, speedAside) = isForHero?.Invoke() == false ? (Place, 0, 0, 0) : (hero.Position, 1, 0, 0);
+        (come, aside, speedAside) = (IsHeld ? 1 : 0, 0, 0);
         Hang();
     }
 
     protected override void LateUpdate()
     {
-        Follow();
+        come = Math.Clamp(come + (IsHeld ? 1 : -1) * GameTime.deltaTime / SecondsToCome, 0, 1);
         aside = Smooth.Damp(aside, FindSide() * (Signboard.Width * Size + Gap) / 2, ref speedAside, SecondsToCome / 2, GameTime.deltaTime);
         Hang();
-    }
-
-    /// <summary>Who is led out of what is built round him takes it along.</summary>
-    void Follow()
-    {
-        if (isForHero?.Invoke() == false && !(IsHeld && legs is { IsLed: true }))
-        {
-            grip = 0;
-            return;
-        }
-        grip = MathF.Min(1, grip + GameTime.deltaTime / SecondsToCome);
-        feet = Vector3.Lerp(feet, hero.Position, grip);
     }
 
     /// <summary>Two that he has with him hang side by side, each on the side of its thing.</summary>
@@ -91,6 +75,7 @@ public sealed class HangsBeforeHero : Listed<HangsBeforeHero>
     void Hang()
     {
         var (eye, unit) = (Eye, Canvas.PixelsPerUnit);
+        var feet = Vector3.Lerp(Place, hero.Position, come * come * (3 - 2 * come));
         var seen = eye.WorldToScreen(feet) + new Vector3(aside, -Gap, 0) * unit;
         transform.Position = eye.ScreenToWorld(seen);
         transform.Rotation = eye.transform.Rotation;
