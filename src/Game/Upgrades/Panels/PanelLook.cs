@@ -235,10 +235,10 @@ public sealed class PanelLook : Component
         onHideStart?.Invoke();
     }
 
-    /// <summary>For so many real seconds, wherever the player is.</summary>
+    /// <summary>Opens for that many real seconds, wherever the hero is. A price that he can't pay yet isn't shown from afar either.</summary>
     public void ShowDelay(float delay)
     {
-        if (isShow || !sceneObject.IsActive)
+        if (isShow || !sceneObject.IsActive || !panel.IsEnableCollider)
             return;
         isDisableHide = true;
         Show(instant: true);
