@@ -13,6 +13,7 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Remote;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Testing;
@@ -301,6 +302,36 @@ public sealed class PriceTests : InStory
                     Assert.Equal($"lvl {panel.CurrentLevel + panel.LevelInfoAdd}", view.currentLevelText!.text);
                 look.InstantHide();
             }
+    }
+
+    /// <summary>On a phone a smaller word can't be read.</summary>
+    [Fact]
+    public void What_the_next_level_gives_is_as_large_as_its_numbers_and_fits_in_every_language()
+    {
+        Begin("free");
+        var prices = SceneManager.FindAll<PanelLook>().Where(static look => look.panel.Settings.additionalInfos.Count > 0).ToArray();
+        int seen = 0;
+        foreach (var language in Enum.GetValues<PlovexLanguage>())
+            for (int level = 0; level < 4; level++)
+            {
+                Plovex.changeLanguage(language);
+                foreach (var price in prices)
+                {
+                    price.panel.SetLevel(level, isUpgrade: false);
+                    price.Show(instant: true);
+                }
+                stage.Frames(2);
+                foreach (var gain in prices.SelectMany(static price => price.GetAllInChildren<UP_UIAdditionalInfo>()))
+                {
+                    Assert.True(gain.label.size >= gain.nextValue.size);
+                    var (last, row) = (gain.nextValue.Rect, (RectTransform)gain.nextValue.Rect.Parent!);
+                    Assert.True(
+                        last.LocalPosition.X + last.Rect.Max.X <= row.Rect.Max.X,
+                        $"{gain.label.text} {gain.currentValue.text} {gain.nextValue.text}");
+                    seen++;
+                }
+            }
+        Assert.True(seen > 100);
     }
 
     [Fact]

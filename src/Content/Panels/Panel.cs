@@ -178,10 +178,9 @@ public static class Panel
     /// <summary>"30 → 50": what the next level changes.</summary>
     static readonly Template Gain = new("Gain", () =>
     {
-        var (thing, label, now, arrow, then) = (new Image(), new Label
-        {
-            size = 20, outline = Palette.Shadow, fitsWidth = true,
-        }, Number(28), new Image { sprite = Sprite.Pictogram("arrow") }, Number(28));
+        const float size = 28;
+        Image thing = new(), arrow = new() { sprite = Sprite.Pictogram("arrow") };
+        Label label = new() { size = size, outline = Palette.Shadow, fitsWidth = true }, now = Number(size), then = Number(size);
         return Ui.Object("", Anchor.FillTop, new Vector2(0, 40), default, new UP_UIAdditionalInfo
         {
             icon = thing, label = label, currentValue = now, nextValue = then,
@@ -191,8 +190,8 @@ public static class Panel
                 "Values",
                 Anchor.Fill,
                 new Vector2(-72, 0),
-                new Vector2(36, 0),
-                new HorizontalLayout { spacing = 4, gather = new Vector2(0, 0.5f) },
+                new Vector2(30, 0),
+                new HorizontalLayout { spacing = 3, gather = new Vector2(0, 0.5f) },
                 Text(label),
                 Text(now),
                 Pointer(arrow),

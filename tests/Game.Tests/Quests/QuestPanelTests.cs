@@ -109,6 +109,21 @@ public sealed class QuestPanelTests : OnStage
         Assert.Equal((true, "Build 0%", 2), (IsShown, Shown, shows));
     }
 
+    /// <summary>On a phone the card takes five sixths of the screen's width. The step is done that many seconds after it appears.</summary>
+    [Theory]
+    [InlineData(0.05), InlineData(0.12), InlineData(0.2), InlineData(0.3), InlineData(1)]
+    public void A_step_that_is_done_at_once_doesnt_make_its_card_wider_than_the_screen(double seconds)
+    {
+        var goal = Begin("Dig");
+        stage.RunUntil(() => IsShown);
+        stage.Run(seconds);
+        goal.To(1000);
+        float widest = 0;
+        for (; IsShown; stage.Frames())
+            widest = MathF.Max(widest, panel.completeQuestAnimation.parent.LocalScale.X * panel.transform.LocalScale.X);
+        Assert.InRange(widest, 1.1f, 1.2f);
+    }
+
     [Fact]
     public void Only_the_last_of_hasty_steps_appears()
     {

@@ -21,7 +21,7 @@ namespace Dunefall.Game.Quests.Panel;
 /// <summary>The card with the present step of the story: what to do, how far it is and what is still missing.</summary>
 public sealed class UIQuestInfo : UIElement, IWaitsForCamera
 {
-    const float SecondsToFade = 0.3f, SecondsToPop = 0.4f, Overshoot = 2.5f, SecondsToCheer = 0.65f;
+    const float SecondsToFade = 0.3f, SecondsToPop = 0.4f, SecondsToSettle = 0.1f, Overshoot = 2.5f, SecondsToCheer = 0.65f;
     const float SecondsToFill = 0.25f, SecondsToPoint = 0.1f, SecondsToPointNoMore = 0.2f;
 
     /// <summary>In place of the seconds that are left.</summary>
@@ -152,6 +152,9 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
             return;
         if (isWaiting)
             FillWait();
+        // Still popping up, the card would be enlarged twice and stick out of an upright screen.
+        Tweening.KillOf(canvas.transform);
+        canvas.transform.TweenScale(1, SecondsToSettle);
         completeQuestAnimation.Play();
         GreenMarkSound?.Play();
         delayedHide = Tweening.CallAnyway(SecondsToCheer, Hide, isUnscaled: false, target: this);
