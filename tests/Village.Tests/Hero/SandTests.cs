@@ -137,6 +137,34 @@ public sealed class SandTests : InGame
         }
     }
 
+    /// <summary>The corn grows only after the field is clear and a bed laid out.</summary>
+    [Fact]
+    public void Nothing_explains_itself_that_isnt_there_yet()
+    {
+        var field = Find("Sand Field");
+        var sand = field.Get<SandSurface>()!;
+        var bed = Find("Corn Bed A").transform.Position;
+        for (int i = 0; i < sand.Heights.Length; i++)
+            if (Vector3.Distance(field.transform.Position + new Vector3(i % SandSurface.Cells, 0, i / SandSurface.Cells) * SandSurface.CellSize, bed) < 5)
+                sand.Heights[i] = 0;
+        field.Get<SandPlane>()!.RecalculateCpuInfoOfHeightMap();
+        player.Hero.Get<Rigidbody>()!.Position = bed;
+        stage.Run(1);
+        Assert.Empty(SceneManager.FindAll<TextIconPopup>());
+    }
+
+    [Fact]
+    public void One_sign_is_read_before_the_next_one_comes()
+    {
+        var rubble = Find("Mira").Get<VillagerMind>()!.TargetResource[0].transform.Position;
+        foreach (float away in (ReadOnlySpan<float>)[1.5f, 6, 1.5f])
+        {
+            player.Hero.Get<Rigidbody>()!.Position = rubble - away * Vector3.UnitZ;
+            stage.Run(0.5);
+            Assert.Single(SceneManager.FindAll<TextIconPopup>(), static one => one.text.text == "Clear the sand");
+        }
+    }
+
     /// <summary>With ten heaps round him nobody looks for a last crumb.</summary>
     [Fact]
     public void The_bar_tells_how_much_sand_is_gone_until_the_rest_blows_away()

@@ -59,16 +59,19 @@ public sealed class BuriedResources : Component
             return;
         if (told is not null && !IsBeside(hero, told))
             told = null;
-        if (told is not null || User.GetInput().JoystickDirection != default)
+        if (told is not null || User.GetInput().JoystickDirection != default || IsTellingAnother)
             return;
         foreach (var one in buried)
-            if (IsBeside(hero, one) && WaitsForAll(one) && LiesBelow(Knee, one))
+            if (one.IsActiveAndEnabled && IsBeside(hero, one) && WaitsForAll(one) && LiesBelow(Knee, one))
             {
                 told = one;
                 Explain(hero);
                 return;
             }
     }
+
+    /// <summary>Two signs side by side would only confuse.</summary>
+    static bool IsTellingAnother => UIManager.GetModule<PopupsController>()?.isPopupRunning<TextIconPopup>() == true;
 
     static bool IsBeside(PlayerRoot hero, ExtractableResource one) => Vector3.Distance(one.transform.Position, hero.transform.Position) < Reach;
 
