@@ -10,6 +10,7 @@ using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
@@ -234,6 +235,20 @@ public sealed class PriceTests : InStory
             Assert.DoesNotContain(SceneManager.FindAll<PanelLook>(), static look => look.IsNear);
         stage.Run(1);
         Assert.Contains(SceneManager.FindAll<PanelLook>(), static look => look.IsNear);
+    }
+
+    /// <summary>A site under sand says nothing, and one that can be paid for shows its price.</summary>
+    [Theory]
+    [InlineData("house_a", "Kitchen", "Kitchen, Later"), InlineData("house_a", "Field Gate", "Field Gate, Later")]
+    [InlineData("can", "Tomato Bed A", "Tomato Bed, Later")]
+    [InlineData("plank", "House A", ""), InlineData("house_a", "House A", "")]
+    public void A_building_site_tells_what_will_stand_there_later(string step, string owner, string says)
+    {
+        Begin(step);
+        stage.Run(4);
+        Go(Find(owner).transform.Position + new Vector3(0, 0, -0.6f));
+        stage.Run(1);
+        Assert.Equal(says, string.Join(' ', SceneManager.FindAll<TextIconPopup>().Select(static one => $"{one.text.text}, {one.text2.text}")));
     }
 
     /// <summary>The card stays for a moment, and the panel asks for the next level by then.</summary>

@@ -101,7 +101,7 @@ public static class Panel
 
         return new SceneObject(name, at: new Vector3(0, 0, -toMiddle), layer: Layers.UpgradePanel)
         {
-            panel, look, payment, footprint,
+            panel, look, payment, footprint, new ComesLater { panel = panel, footprint = footprint },
             new PressedByKeys { urgency = () => look.Urgency, press = look.Press },
             new UP_ResourceListShow(),
             new UP_UpdateButtonInfo { upgradePanel = panel, buttonText = pay.GetInChildren<Label>(includeInactive: true)! },

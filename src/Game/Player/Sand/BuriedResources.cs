@@ -4,11 +4,9 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.Session;
 using Dunefall.Game.Core.Timing;
-using Dunefall.Game.Interface;
-using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Player.Sand;
@@ -23,11 +21,7 @@ public sealed class BuriedResources : Component
     /// <summary>In metres: with less sand on it something looks free, and from there the hero would strike it.</summary>
     const float Knee = 0.6f, Reach = 2.6f;
 
-    const float SecondsToRead = 2;
-    const int FramesBetween = 10, FontSize = 32;
-
-    /// <summary>From the hero to what he is told, where no counter covers it.</summary>
-    static readonly Vector3 beforeHim = new(0, 0.4f, -1.5f);
+    const int FramesBetween = 10;
 
     static readonly Vector3[] places = [new(-Front, 0, -Front), new(0, 0, -Front), new(Front, 0, -Front)];
 
@@ -59,7 +53,7 @@ public sealed class BuriedResources : Component
             return;
         if (told is not null && !IsBeside(hero, told))
             told = null;
-        if (told is not null || User.GetInput().JoystickDirection != default || IsTellingAnother)
+        if (told is not null || !NotYet.CanTell)
             return;
         foreach (var one in buried)
             if (one.IsActiveAndEnabled && IsBeside(hero, one) && WaitsForAll(one) && LiesBelow(Knee, one))
@@ -70,21 +64,14 @@ public sealed class BuriedResources : Component
             }
     }
 
-    /// <summary>Two signs side by side would only confuse.</summary>
-    static bool IsTellingAnother => UIManager.GetModule<PopupsController>()?.isPopupRunning<TextIconPopup>() == true;
-
     static bool IsBeside(PlayerRoot hero, ExtractableResource one) => Vector3.Distance(one.transform.Position, hero.transform.Position) < Reach;
 
     /// <summary>Why he can't strike it, and how far he is.</summary>
-    void Explain(PlayerRoot hero)
-    {
-        var popup = UIManager.GetModule<PopupsController>()?.RunPopup<TextIconPopup>("Require Level Popup 2", SecondsToRead, new Vector2(0.01f))
-            ?.SetPositionData(PopupSpace.WorldSpace, hero.transform.Position + beforeHim)
-            .SetText(LocalizationConfig.GetLocalizationFromKey("sand_first", "Clear the sand"), FontSize)
-            .SetText2(Numbers.Share(gameplay.CleaningProgressWithoutThreshold), FontSize);
-        if (hero.GetInChildren<Player_DiggingSand>()?.requiredTool.GetIcon(gameplay.ToolRequiredLevel) is { } vacuum)
-            popup?.SetSprite(vacuum);
-    }
+    void Explain(PlayerRoot hero) => NotYet.Tell(
+        hero,
+        LocalizationConfig.GetLocalizationFromKey("sand_first", "Clear the sand"),
+        Numbers.Share(gameplay.CleaningProgressWithoutThreshold),
+        hero.GetInChildren<Player_DiggingSand>()?.requiredTool.GetIcon(gameplay.ToolRequiredLevel));
 
     void Release(bool all)
     {

@@ -12,6 +12,12 @@ public sealed class Footprint : Component
     public required Vector2 size;
     public required float distance;
 
+    public Vector3[] Corners =>
+    [
+        transform.Point(new(-size.X / 2, 0, distance - size.Y / 2)), transform.Point(new(size.X / 2, 0, distance - size.Y / 2)),
+        transform.Point(new(-size.X / 2, 0, distance + size.Y / 2)), transform.Point(new(size.X / 2, 0, distance + size.Y / 2)),
+    ];
+
     public bool Covers(Vector3 point)
     {
         var (way, reach) = (point - transform.Point(new Vector3(0, 0, distance)), Vector3.Abs(transform.Direction(new Vector3(size.X, 0, size.Y))) / 2);
