@@ -43,7 +43,10 @@ public static class Mineable
         TicketMachine = New("Ticket Machine", "ticket_machine", Material.Iron, Item.Cap, pickups: 5, health: 1, pieces: 0, radius: 0.5f, back: 0);
 
     /// <summary>Which pickaxe each of them needs.</summary>
-    public static readonly ResourcesToolsRequirements Tools = new() { name = "Resources Tools Requirements", requirements = [.. tools] };
+    public static readonly ResourcesToolsRequirements Tools = new()
+    {
+        name = "Resources Tools Requirements", requirements = [.. tools], strongest = Lent.SuperPickaxe,
+    };
 
     /// <summary>It is back after that many seconds; 0 is never. Without a pickaxe's level bare hands will do.</summary>
     static Template New(

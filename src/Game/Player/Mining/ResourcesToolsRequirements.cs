@@ -23,6 +23,9 @@ public sealed class ResourcesToolsRequirements : ConfigurationAsset
 
     public Requirement[] requirements = [];
 
+    /// <summary>Breaks whatever any level of the listed tools can. The hero has it only for a while.</summary>
+    public EquipmentItem? strongest;
+
     public bool HasResourceRequirement(ExtractableResource resource) => TryGetResourceRequriment(resource, out _);
 
     /// <summary>The first that covers it, or an empty one.</summary>
@@ -47,12 +50,13 @@ public sealed class ResourcesToolsRequirements : ConfigurationAsset
 
     /// <summary>With the tool that is worn.</summary>
     public bool IsResourceRequrimentPassed(CharacterEquipment equipment, ExtractableResource resource) =>
-        !NeedsTool(resource, out var requirement) || IsPassed(requirement, requirement.NeededTool is { } tool ? equipment.GetSlot(tool) : null, resource);
+        !NeedsTool(resource, out var requirement) || strongest is not null && equipment.HasSlot(strongest)
+        || IsPassed(requirement, requirement.NeededTool is { } tool ? equipment.GetSlot(tool) : null, resource);
 
     /// <summary>With the tool that is owned.</summary>
     public bool IsResourceRequrimentPassed(CharacterInventory inventory, ExtractableResource resource)
     {
-        if (!NeedsTool(resource, out var requirement))
+        if (!NeedsTool(resource, out var requirement) || strongest is not null && inventory.Collection.HasSlot(strongest))
             return true;
         EquipmentItemSlot? owned = null;
         if (requirement.NeededTool is { } tool)
