@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Items;
+using Dunefall.Engine.Animation;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
@@ -13,6 +14,7 @@ using Dunefall.Game.Player.Riding;
 using Dunefall.Game.Production.Food;
 using Dunefall.Game.Production.Water;
 using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
@@ -32,6 +34,23 @@ public sealed class VillageDayTests : InStory
     {
         Begin(step);
         Assert.Equal($"npc_{who.ToLowerInvariant()}_{what}", Find(who).Get<SmallTalk>()!.Line);
+    }
+
+    /// <summary>"Let Hugo widen the basin", "Build Wren's farm cabin".</summary>
+    [Theory]
+    [InlineData("Hugo", "basin_2", "Water Basin Rings"), InlineData("Wren", "cabin", "Farm Cabin")]
+    public void Whoever_a_step_names_comes_and_helps_to_build(string who, string step, string site)
+    {
+        Begin(step);
+        var (builder, place) = (Find(who), Panel(site).Get<Footprint>()!);
+        stage.RunUntil(() => People.Contains(builder.Get<VillagerMind>()!), seconds: 60);
+        BeRich();
+        Panel(site).Buy();
+        stage.RunUntil(() => Vector3.Distance(builder.transform.Position, place.HelpersPlace) < 0.5f, seconds: 25);
+        stage.Run(1);
+        Assert.Equal("Hammer", builder.GetInChildren<Animator>()!.Current(0).Name);
+        stage.RunUntil(() => Panel(site).CurrentLevel == 1, seconds: 60);
+        stage.RunUntil(() => Vector3.Distance(builder.transform.Position, place.HelpersPlace) > 1, seconds: 20);
     }
 
     [Theory]

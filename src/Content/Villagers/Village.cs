@@ -1,11 +1,13 @@
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Places;
 using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Production.Fields;
 using Dunefall.Game.Production.Food;
 using Dunefall.Game.Production.Trade;
 using Dunefall.Game.Production.Water;
 using Dunefall.Game.Upgrades.Buildings;
+using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Villagers.Life;
 using Dunefall.Game.Villagers.Tasks.Work;
 
@@ -42,6 +44,15 @@ static class Village
             if (bench.benchType == kind && bench.IsProcess)
                 return true;
         return false;
+    }
+
+    /// <summary>What is being built and needs somebody of that trade.</summary>
+    public static Footprint? FindSite(SMHType trade)
+    {
+        foreach (var panel in World.actualWorld?.UpgradePanels ?? [])
+            if (panel.IsProcessUpdate && panel.CurrentLevelInfo!.conditions.Exists(one => one is CheckVillagerType && one.customSMH == trade))
+                return panel.Get<Footprint>();
+        return null;
     }
 
     /// <summary>Somebody of that kind finds a free spot there.</summary>

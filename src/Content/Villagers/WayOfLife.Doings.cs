@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 using Dunefall.Content.Home;
 using Dunefall.Content.Items;
 using Dunefall.Engine.BehaviourTrees;
@@ -9,6 +10,7 @@ using Dunefall.Game.Places;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Upgrades.Buildings;
+using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Needs;
 using Dunefall.Game.Villagers.Tasks.Finding;
@@ -146,14 +148,25 @@ sealed partial class WayOfLife
         new Pause(1));
 
     /// <summary>The hero's tool, until it is done.</summary>
-    TreeTask Forge(BenchType kind) => new Finally(
+    TreeTask Forge(BenchType kind) =>
         new InTurn(
             new FindWorkbench(me, kind, SeenFrom, places),
-            new WalkTo(me, () => me.Enter?.Position, Hurry),
-            new Do(() => me.transform.TweenRotate(me.Enter!.EulerAngles, 0.2f)),
+            Hammer(() => me.Enter?.Position, () => me.Enter!.EulerAngles, isDone: () => !Village.IsMaking(kind)));
+
+    /// <summary>Whatever the hero could only pay for because somebody of this trade lives here.</summary>
+    TreeTask LendAHand()
+    {
+        Footprint? Site() => Village.FindSite(who.trade);
+        return Hammer(() => Site()?.HelpersPlace, () => Site()!.transform.EulerAngles, isDone: () => Site() is null);
+    }
+
+    TreeTask Hammer(Func<Vector3?> place, Func<Vector3> facing, Func<bool> isDone) => new Finally(
+        new InTurn(
+            new WalkTo(me, place, Hurry),
+            new Do(() => me.transform.TweenRotate(facing(), 0.2f)),
             new WearEquipment(me, Held.Hammer),
             new Do(() => me.animator.CrossFade("Hammer", 0.2f)),
-            new Until(() => !Village.IsMaking(kind))),
+            new Until(isDone)),
         () =>
         {
             me.equipment.RemoveEquipment(Held.Hammer);

@@ -94,6 +94,7 @@ sealed partial class WayOfLife(Villager who, VillagerMind me)
 
     /// <summary>From morning to evening, unless a need, his work or a habit calls. Nobody starts what he can't finish.</summary>
     TreeTask Live() => new FirstOf([
+        new OnlyIf(() => Village.FindSite(who.trade) is not null, LendAHand()) { isStrict = true },
         Drink(), Eat(), Buy(),
         new OnlyIf(() => MayWorkAs(SmartObjectTag.Kitchen) && IsSoupWanted, At(SmartObjectTag.Kitchen)) { isStrict = true, isPatient = true },
         new OnlyIf(() => MayWorkAs(SmartObjectTag.WorkbenchPickaxe) && Village.IsMaking(BenchType.Pickaxe), Forge(BenchType.Pickaxe)) { isStrict = true },

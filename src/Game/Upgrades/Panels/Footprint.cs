@@ -12,6 +12,9 @@ public sealed class Footprint : Component
     public required Vector2 size;
     public required float distance;
 
+    /// <summary>Somebody can stand there and work on the thing, at the left of whoever pays.</summary>
+    public Vector3 HelpersPlace => transform.Point(new Vector3(-size.X / 2, 0, 0));
+
     public Vector3[] Corners =>
     [
         transform.Point(new(-size.X / 2, 0, distance - size.Y / 2)), transform.Point(new(size.X / 2, 0, distance - size.Y / 2)),
