@@ -31,6 +31,9 @@ static class Basin
 {
     const float Radius = 2.2f;
 
+    /// <summary>How much wider the pool is from its second level on.</summary>
+    const float Widened = 1.25f;
+
     /// <summary>A drink costs so many coins at each level. The first entry is the time before the basin.</summary>
     public static readonly WaterCollectorConfig Prices = new() { name = "Water Collector Config", levels = [Price(2), Price(2), Price(3), Price(4), Price(5)] };
 
@@ -48,7 +51,10 @@ static class Basin
         var coins = Pile.Coins(site.name, new Vector3(-Radius - 1.7f, 0, -1.4f), new Cell(4, 35, 1));
         coins.config = Storage.BasinCoins;
 
-        var surface = new SceneObject("Surface") { new MeshView { model = "basin_water", isStatic = false } };
+        var view = new SceneObject("View") { new MeshView { model = "basin_water", isStatic = false } };
+        var surface = new SceneObject("Surface") { view };
+        basin.upgradeItem.onUpgradeAction += level =>
+            view.transform.LocalScale = level > 1 ? new Vector3(Widened, 1, Widened) : Vector3.One;
         var stream = Waterside.Stream();
         var panel = Panel.Compose(Recipe.WaterBasinRings.name, site.panel, site.size, site.name, firstLevel: 1);
         var purifier = Site.WaterFilter.Standing(filter.X, filter.Z);

@@ -6,6 +6,7 @@ using Dunefall.Content.Home;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
+using Dunefall.Engine.Models;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
@@ -127,6 +128,25 @@ public sealed class BuildingTests : InGame
             Assert.Equal((3, 3), (Panel("Hut").CurrentLevel, building.UpgradeItem.Level));
             Assert.Equal("house_3", Assert.Single(building.UpgradeItem.parentGraphic!.GetAllInChildren<MeshView>()).model);
         }
+    }
+
+    [Fact]
+    public void A_larger_basin_is_wider_and_its_water_reaches_the_rim()
+    {
+        var basin = Find<Building>("Water Basin");
+        float before = 0;
+        foreach (int level in (ReadOnlySpan<int>)[1, 2])
+        {
+            basin.upgradeItem.UpLevel(disableAnimation: true);
+            stage.Frames();
+            float rim = Width(basin.upgradeItem.parentGraphic!.GetInChildren<MeshView>()!);
+            float water = Width(basin.GetAllInChildren<MeshView>(includeInactive: true).Single(static one => one.model == "basin_water"));
+            Assert.InRange(water / rim, 0.8f, 0.9f);
+            Assert.True(rim > before + 0.7f, $"{before} and {rim}");
+            before = rim;
+        }
+
+        static float Width(MeshView view) => Model.Find(view.model, view).Bounds.Size.X * view.transform.Scale.X;
     }
 
     [Fact]
