@@ -11,7 +11,7 @@ namespace Dunefall.Game.Interface.Widgets;
 public static class FreeScreen
 {
     /// <summary>Canvas units that stay free round a card, and between the heights at which a place is looked for.</summary>
-    const float Edge = 16, Step = 24;
+    const float Edge = 10, Step = 12;
 
     /// <summary>Half of a person, in metres.</summary>
     static readonly Vector2 person = new(0.55f, 0.95f);

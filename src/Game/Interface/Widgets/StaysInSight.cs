@@ -6,11 +6,13 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core;
+using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Interface.Widgets;
 
 /// <summary>Slides on its canvas in the world to where all of it is seen between the player's counters and buttons. Its tip goes on pointing at
-/// what it belongs to, and it leaves the screen together with that.</summary>
+/// what it belongs to, and it leaves the screen together with that. Without a tip it would seem to belong to another thing if it went far, so it
+/// is hidden there.</summary>
 [ExecutionOrder(Turn.Displays)]
 public sealed class StaysInSight : Component
 {
@@ -25,7 +27,13 @@ public sealed class StaysInSight : Component
     /// <summary>Metres from the hero to a thing for which he has come.</summary>
     const float Near = 6;
 
+    /// <summary>Canvas units that a card without a tip may leave between itself and its place: about a metre.</summary>
+    const float Far = 100;
+
+    const float SecondsToFade = 0.15f;
+
     Canvas canvas = null!;
+    CanvasGroup group = null!;
     Vector2 speed;
     int unsettled;
 
@@ -44,7 +52,7 @@ public sealed class StaysInSight : Component
     public static SceneObject Told(params ReadOnlySpan<EngineObject> parts) =>
         Ui.Object("Told", Anchor.Fill, default, default, [new StaysInSight { isForWhoComes = true }, .. parts]);
 
-    protected override void OnCreate() => canvas = GetInParents<Canvas>()!;
+    protected override void OnCreate() => (canvas, group) = (GetInParents<Canvas>()!, sceneObject.EnsureComponent<CanvasGroup>());
     protected override void OnEnable() => unsettled = FramesToSettle;
 
     protected override void LateUpdate()
@@ -65,6 +73,14 @@ public sealed class StaysInSight : Component
         aside = unsettled-- > 0 ? aside : Smooth.Damp(Rect.anchoredPosition, aside, ref speed, SecondsToSlide, GameTime.deltaTime);
         Rect.anchoredPosition = aside;
         tip?.LocalPosition = new Vector3(AtEdge(pointsTo - aside, Rect.Size / 2), 0);
+        if (tip is null)
+            Show(Vector2.Distance(aside, Vector2.Clamp(aside, -Rect.Size / 2, Rect.Size / 2)) < Far);
+    }
+
+    void Show(bool isShown)
+    {
+        group.alpha = Math.Clamp(group.alpha + (isShown ? 1 : -1) * GameTime.deltaTime / SecondsToFade, 0, 1);
+        group.interactable = group.blocksTouches = isShown;
     }
 
     static Vector2 AtEdge(Vector2 point, Vector2 half)
