@@ -36,6 +36,9 @@ public sealed class Celebration : Component, ITellsTexts
     public required Decal rays;
     public required FxServiceSpawn confetti;
 
+    /// <summary>The thing is ready, and the joy over it isn't over, or still waits for the player.</summary>
+    bool isOn;
+
     /// <summary>Tells whoever may be glad, too.</summary>
     public RuntimeEvent? signal;
 
@@ -46,17 +49,9 @@ public sealed class Celebration : Component, ITellsTexts
 
     protected override void OnCreate() => rays.sceneObject.SetActive(false);
 
-    /// <summary>Something is celebrated so near to a place that a hero who stands there joins in.</summary>
-    public static bool IsOnAt(Vector3 place)
-    {
-        foreach (var one in World.actualWorld?.All<Celebration>() ?? [])
-            if (one.rays.sceneObject.IsActive && Vector3.Distance(place, one.transform.Position) < Near)
-                return true;
-        return false;
-    }
-
     public void Play()
     {
+        isOn = true;
         if (IsSeen)
             Rejoice();
         else
@@ -87,6 +82,15 @@ public sealed class Celebration : Component, ITellsTexts
             player.GetInChildren<PlayerCheer>()?.Cheer();
     }
 
+    /// <summary>Something is celebrated so near to a place that a hero who stands there joins in.</summary>
+    public static bool IsOnAt(Vector3 place)
+    {
+        foreach (var one in World.actualWorld?.All<Celebration>() ?? [])
+            if (one.isOn && Vector3.Distance(place, one.transform.Position) < Near)
+                return true;
+        return false;
+    }
+
     void Shine()
     {
         var colour = rays.tint;
@@ -100,6 +104,7 @@ public sealed class Celebration : Component, ITellsTexts
         {
             rays.tint = colour;
             rays.sceneObject.SetActive(false);
+            isOn = false;
         });
     }
 }
