@@ -1,8 +1,13 @@
 using System.Linq;
 using System.Numerics;
+using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.Zones;
 using Xunit;
 
 namespace Dunefall.Content.Tests.Gifts;
@@ -27,20 +32,38 @@ public sealed class GiftPlaceTests : InStory
     [InlineData("Gold Chest Green"), InlineData("Super Pickaxe Offer")]
     public void The_card_of_a_gift_hangs_beside_it_from_wherever_the_hero_comes(string gift)
     {
-        const float nearestShare = 0.09f;
         Begin("bath");
         stage.Run(6);
         Screen.Resize(540, 960);
         var place = Find(gift).transform.Position;
-        foreach (var side in (Vector3[])[new(0, 0, -1.7f), new(1.2f, 0, -1.2f), new(1.7f, 0, 0), new(0, 0, 1.7f), new(-1.7f, 0, 0)])
+        foreach (var (x, z) in new[] { (0, -1.7f), (1.2f, -1.2f), (1.7f, 0), (0, 1.7f), (-1.7f, 0) })
         {
-            Go(place + side);
+            Go(place + new Vector3(x, 0, z));
             stage.Run(1.5);
             var card = Ui.AreaOnScreen((RectTransform)Find(gift).GetInChildren<StaysInSight>()!.transform);
             var seen = Camera.Main!.WorldToScreen(place + Vector3.UnitY);
             var thing = new Vector2(seen.X, seen.Y);
-            Assert.InRange(Vector2.Distance(thing, Vector2.Clamp(thing, card.Min, card.Max)), 0, nearestShare * Screen.Height);
+            float gap = Vector2.Distance(thing, Vector2.Clamp(thing, card.Min, card.Max));
+            Assert.InRange(gap / Screen.Height, 0, 0.09f);
         }
         Screen.Resize(1280, 720);
+    }
+
+    /// <summary>His own pickaxe would be refused at these trunks.</summary>
+    [Fact]
+    public void A_lent_pickaxe_opens_the_way_early_and_the_story_goes_on_from_there()
+    {
+        Begin("pickaxe_2");
+        new EquipmentItemSerialized(Lent.SuperPickaxe, Level: 0).AddSlot(Bag, player.Hero.Get<IDiNode>());
+        foreach (var trunk in Find("Gate Trunks").GetAllInChildren<ExtractableResource>())
+        {
+            Go(trunk.transform.Position + new Vector3(1.6f, 0, 0));
+            stage.RunUntil(() => trunk.IsDestructed);
+        }
+        BeRich();
+        Go(Panel("Pickaxe").transform.Position);
+        Panel("Pickaxe").Buy();
+        stage.RunUntil(static () => Step == "house_b", seconds: 60);
+        Assert.True(Find("Works Zone").Get<ZoneGameplay>()!.IsOpen);
     }
 }

@@ -49,14 +49,17 @@ public sealed class ResourcesToolsRequirements : ConfigurationAsset
         resource.ReqLvl != -1 ? resource.ReqLvl : FindResourceRequirement(resource).NeededToolLevel;
 
     /// <summary>With the tool that is worn.</summary>
-    public bool IsResourceRequrimentPassed(CharacterEquipment equipment, ExtractableResource resource) =>
-        !NeedsTool(resource, out var requirement) || strongest is not null && equipment.HasSlot(strongest)
-        || IsPassed(requirement, requirement.NeededTool is { } tool ? equipment.GetSlot(tool) : null, resource);
+    public bool IsResourceRequrimentPassed(CharacterEquipment equipment, ExtractableResource resource)
+    {
+        if (!NeedsTool(resource, out var requirement) || strongest is { } lent && equipment.HasSlot(lent))
+            return true;
+        return IsPassed(requirement, requirement.NeededTool is { } tool ? equipment.GetSlot(tool) : null, resource);
+    }
 
     /// <summary>With the tool that is owned.</summary>
     public bool IsResourceRequrimentPassed(CharacterInventory inventory, ExtractableResource resource)
     {
-        if (!NeedsTool(resource, out var requirement) || strongest is not null && inventory.Collection.HasSlot(strongest))
+        if (!NeedsTool(resource, out var requirement) || strongest is { } lent && inventory.Collection.HasSlot(lent))
             return true;
         EquipmentItemSlot? owned = null;
         if (requirement.NeededTool is { } tool)
