@@ -3,7 +3,6 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Items;
-using Dunefall.Engine.Animation;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
@@ -48,7 +47,7 @@ public sealed class VillageDayTests : InStory
         Panel(site).Buy();
         stage.RunUntil(() => Vector3.Distance(builder.transform.Position, place.HelpersPlace) < 0.5f, seconds: 25);
         stage.Run(1);
-        Assert.Equal("Hammer", builder.GetInChildren<Animator>()!.Current(0).Name);
+        Assert.Equal("Hammer", builder.GetInChildren<Engine.Animation.Animator>()!.Current(0).Name);
         stage.RunUntil(() => Panel(site).CurrentLevel == 1, seconds: 60);
         stage.RunUntil(() => Vector3.Distance(builder.transform.Position, place.HelpersPlace) > 1, seconds: 20);
     }

@@ -50,8 +50,10 @@ static class Village
     public static Footprint? FindSite(SMHType trade)
     {
         foreach (var panel in World.actualWorld?.UpgradePanels ?? [])
-            if (panel.IsProcessUpdate && panel.CurrentLevelInfo!.conditions.Exists(one => one is CheckVillagerType && one.customSMH == trade))
-                return panel.Get<Footprint>();
+            if (panel.IsProcessUpdate)
+                foreach (var needed in panel.CurrentLevelInfo!.conditions)
+                    if (needed is CheckVillagerType && needed.customSMH == trade)
+                        return panel.Get<Footprint>();
         return null;
     }
 
