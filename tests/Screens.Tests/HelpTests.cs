@@ -109,8 +109,10 @@ public sealed class HelpTests : InStory
     [Theory]
     [InlineData("tool_bench", "Tool Bench", false), InlineData("vac_bench", "Vacuum Bench", false)]
     [InlineData("boulders", "Pickaxe", false), InlineData("pickaxe_2", "Pickaxe", true)]
-    [InlineData("pump", "Water Filter", true), InlineData("tree_3", "Tree of Life", true), InlineData("tomato_pipe", "Tomato Pipe", true)]
-    public void Help_is_offered_after_the_first_lessons_but_not_to_run_ahead_of_the_story(string step, string owner, bool isHelped)
+    [InlineData("pump", "Water Filter", true), InlineData("tree_3", "Tree of Life", true)]
+    [InlineData("tomato_pipe", "Tomato Pipe", true)]
+    public void Help_is_offered_after_the_first_lessons_but_not_to_run_ahead_of_the_story(
+        string step, string owner, bool isHelped)
     {
         Begin(step);
         Go(Panel(owner).transform.Position);

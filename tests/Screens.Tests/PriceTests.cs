@@ -205,7 +205,8 @@ public sealed class PriceTests : InStory
     }
 
     [Theory]
-    [InlineData("Loneranch", 0, "Wren"), InlineData("Station", 2, ""), InlineData("Station", 0, "Hugo"), InlineData("", 0, "")]
+    [InlineData("", 0, ""), InlineData("Loneranch", 0, "Wren")]
+    [InlineData("Station", 0, "Hugo"), InlineData("Station", 2, "")]
     public void Corners_on_the_ground_lie_where_their_price_opens(string place, int level, string visit)
     {
         if (Array.Find(Destinations.Places, one => one.name == place) is { } journey)
@@ -248,7 +249,8 @@ public sealed class PriceTests : InStory
         stage.Run(4);
         Go(Find(owner).transform.Position + new Vector3(0, 0, -0.6f));
         stage.Run(1);
-        Assert.Equal(says, string.Join(' ', SceneManager.FindAll<TextIconPopup>().Select(static one => $"{one.text.text}, {one.text2.text}")));
+        var signs = SceneManager.FindAll<TextIconPopup>().Select(static one => $"{one.text.text}, {one.text2.text}");
+        Assert.Equal(says, string.Join(' ', signs));
     }
 
     /// <summary>The card stays for a moment, and the panel asks for the next level by then.</summary>
@@ -272,8 +274,11 @@ public sealed class PriceTests : InStory
             Assert.True(i < 1500);
         }
 
-        string Asked() =>
-            string.Join(' ', from slot in needs.slots where slot.sceneObject.IsActive select slot.resourceIcon.sprite!.Name);
+        string Asked()
+        {
+            var shown = needs.slots.Where(static slot => slot.sceneObject.IsActive);
+            return string.Join(' ', shown.Select(static slot => slot.resourceIcon.sprite!.Name));
+        }
     }
 
     [Fact]
@@ -324,7 +329,8 @@ public sealed class PriceTests : InStory
     public void What_the_next_level_gives_is_as_large_as_its_numbers_and_fits_in_every_language()
     {
         Begin("free");
-        var prices = SceneManager.FindAll<PanelLook>().Where(static look => look.panel.Settings.additionalInfos.Count > 0).ToArray();
+        var prices = SceneManager.FindAll<PanelLook>();
+        prices.RemoveAll(static look => look.panel.Settings.additionalInfos.Count == 0);
         int seen = 0;
         foreach (var language in Enum.GetValues<PlovexLanguage>())
             for (int level = 0; level < 4; level++)

@@ -48,7 +48,8 @@ public sealed partial record Site
         };
         use?.Invoke(this, building);
         Stock(building);
-        var later = inUse.GetAllInChildren<UpgradePanel>(includeInactive: true).FindAll(static panel => panel.Settings.addLevelInfo > 0);
+        var panels = inUse.GetAllInChildren<UpgradePanel>(includeInactive: true);
+        var later = panels.FindAll(static panel => panel.Settings.addLevelInfo > 0);
         later.ForEach(panel => Renew(building, panel, Grow));
         // A field stays open while it gets another row.
         place.Add(Planks.Round(size, blocks is [] ? [building.upgradePanel] : [building.upgradePanel, .. later], letOut));

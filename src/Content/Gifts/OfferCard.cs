@@ -19,7 +19,7 @@ static class OfferCard
 {
     const float Radius = 34;
 
-    /// <summary>Low enough for an upright screen, where it has to fit between the counters and the hero's head.</summary>
+    /// <summary>On an upright screen the card has to fit between the counters and the hero's head.</summary>
     static readonly Vector2 size = new(290, 176);
 
     static readonly Vector2 button = new(236, 80);
@@ -42,7 +42,7 @@ static class OfferCard
         {
             group = reward.FilmGroup, adPlacement = reward.AdPlacement, film = ("gift_get", "GET"), vip = ("gift_get", "GET"),
         };
-        var face = FilmButton.Compose("Get", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(0, 48), button, press);
+        var face = FilmButton.Compose("Get", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(0, 52), button, press);
         face.Add(film, new PressedByKeys { place = near }, KeyCap.Enter(press));
         var tail = Ui.Object("Tail", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(40), default, new Image { sprite = Sprite.Rounded(7), colour = Colour.White });
         tail.transform.LocalEulerAngles = new Vector3(0, 0, 45);
@@ -50,12 +50,18 @@ static class OfferCard
         var card = Ui.InWorld("Offer", new Vector3(0, height, 0), size, 0, new LookAtCameraAnimation(), whole,
             Ui.Object("Card", Anchor.Fill, default, default, panel, inSight, new GivesWay { group = whole },
                 Shapes.Shadow(Radius, 0.3f, 16, 8), tail, Shapes.Fill("Plate", Colour.White, Radius),
-                Ui.Object("Name", Anchor.Top, new Vector2(size.X - 40, 44), new Vector2(0, -5), title, new LocalizationComponent { key = key }),
+                Ui.Object(
+                    "Name",
+                    Anchor.Top,
+                    new Vector2(size.X - 40, 44),
+                    new Vector2(0, -4),
+                    title,
+                    new LocalizationComponent { key = key }),
                 Ui.Object(
                     "Amount",
                     Anchor.Top,
                     new Vector2(size.X - 40, 40),
-                    new Vector2(0, -46),
+                    new Vector2(0, -42),
                     CentredRow.Compose(34, new Image { sprite = picture, colour = picture.Kind == SpriteKind.Icon ? Colour.White : soft }, amount)),
                 face));
         near.uiElement = panel;

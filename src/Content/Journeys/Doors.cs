@@ -114,7 +114,8 @@ static class Doors
         var paid = Repair.Of(Name, "Fire", "PUT OUT", Recipe.Extinguisher, new Vector2(width, 1), square: square);
         var fight = new PutOutObject
         {
-            so = spot.Get<SmartActionObject>()!, upgradePanel = paid.GetInChildren<UpgradePanel>(includeInactive: true)!.sceneObject,
+            so = spot.Get<SmartActionObject>()!,
+            upgradePanel = paid.GetInChildren<UpgradePanel>(includeInactive: true)!.sceneObject,
             body = new PlaceableItemCollidersController(),
             blocks = new BoxCollider { isTrigger = true }, fireFx = flames.GetInChildren<ParticleEffect>(includeInactive: true)!,
             cloudStopFx = steam, cloudFx = burst, fireLoop = roar,

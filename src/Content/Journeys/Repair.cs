@@ -14,8 +14,8 @@ namespace Dunefall.Content.Journeys;
 /// <summary>Something that works again, once, for whoever brings what it lacks.</summary>
 static class Repair
 {
-    /// <summary>What players read is another word than its name. What it sets going is worth a look. The price opens only within a
-    /// <paramref name="square"/> if there is one: see <see cref="Panel.Compose"/>.</summary>
+    /// <summary>What players read is another word than its name. What it sets going is worth a look. The price opens
+    /// only within a <paramref name="square"/> if there is one: see <see cref="Panel.Compose"/>.</summary>
     public static SceneObject Of(
         string name, string shownAs, string button, UpgradeRecipe needs, Vector2 place,
         Action? done = null, Surprise? seen = null, (Vector3 middle, float side)? square = null)

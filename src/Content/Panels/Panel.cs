@@ -32,15 +32,17 @@ public static class Panel
     /// <summary>Seconds in which the popup tells of a new level. The next price waits for its end.</summary>
     const float News = 2.8f;
 
-    /// <summary>Opens everywhere round its owner, which covers so much of the ground, and on it as long as it isn't built. The
-    /// owner's name and " Panel" are its key in the save, and what players read unless it is <paramref name="shownAs"/>
-    /// something else: the rooms of "House A" are a house to them.
-    /// What the owner tells of a new level is shown in a popup when it <paramref name="celebrates"/>. A panel that goes on
-    /// where another one ended counts from its <paramref name="firstLevel"/>. Its <paramref name="buttons"/> are for levels that are neither
-    /// built nor upgraded. It opens only within a <paramref name="square"/> if there is one, whose middle is seen from the owner.</summary>
+    /// <summary>Opens everywhere round its owner, which covers so much of the ground, and on it as long as it isn't
+    /// built. The owner's name and " Panel" are its key in the save, and what players read unless it is
+    /// <paramref name="shownAs"/> something else: the rooms of "House A" are a house to them. What the owner tells of a
+    /// new level is shown in a popup when it <paramref name="celebrates"/>. A panel that goes on where another one
+    /// ended counts from its <paramref name="firstLevel"/>. Its <paramref name="buttons"/> are for levels that are
+    /// neither built nor upgraded. It opens only within a <paramref name="square"/> if there is one, whose middle is
+    /// seen from the owner.</summary>
     public static SceneObject Compose(
         string owner, UPEnumType type, Vector2 place, string? shownAs = null,
-        string[]? buttons = null, bool celebrates = false, int firstLevel = 0, (Vector3 middle, float side)? square = null)
+        string[]? buttons = null, bool celebrates = false, int firstLevel = 0,
+        (Vector3 middle, float side)? square = null)
     {
         string name = owner + " Panel";
         buttons ??= [];
@@ -123,7 +125,8 @@ public static class Panel
             return (Zone(side, side, owner + middle),
                 GroundMarker.Round(new Vector2(side - 2 * GroundMarker.Margin), owner + middle, isUseful));
         var centre = owner + new Vector3(0, 0, (Around - Before) / 2);
-        return (Zone(place.X + 2 * Around, place.Y + Around + Before, centre), GroundMarker.Round(place, owner, isUseful));
+        var zone = Zone(place.X + 2 * Around, place.Y + Around + Before, centre);
+        return (zone, GroundMarker.Round(place, owner, isUseful));
     }
 
     static BoxCollider Zone(float width, float depth, Vector3 middle) =>
@@ -180,7 +183,8 @@ public static class Panel
     {
         const float size = 28;
         Image thing = new(), arrow = new() { sprite = Sprite.Pictogram("arrow") };
-        Label label = new() { size = size, outline = Palette.Shadow, fitsWidth = true }, now = Number(size), then = Number(size);
+        Label now = Number(size), then = Number(size);
+        var label = new Label { size = size, outline = Palette.Shadow, fitsWidth = true };
         return Ui.Object("", Anchor.FillTop, new Vector2(0, 40), default, new UP_UIAdditionalInfo
         {
             icon = thing, label = label, currentValue = now, nextValue = then,

@@ -193,12 +193,13 @@ public static class Recipe
     internal static RecipeSlot Level(float seconds, params ReadOnlySpan<(InventoryElement item, int count)> price) =>
         New(seconds, hasHelp: true, price);
 
-    /// <summary>One of the first lessons: the player learns where things come from, and nobody offers them to him.</summary>
+    /// <summary>A first lesson: the player learns where things come from, and nobody offers them to him.</summary>
     internal static RecipeSlot Lesson(float seconds, params ReadOnlySpan<(InventoryElement item, int count)> price) =>
         New(seconds, hasHelp: false, price);
 
     /// <summary>What a journey is about: everything for it lies there, waiting to be found.</summary>
-    static RecipeSlot Found(params ReadOnlySpan<(InventoryElement item, int count)> price) => New(seconds: 0, hasHelp: false, price);
+    static RecipeSlot Found(params ReadOnlySpan<(InventoryElement item, int count)> price) =>
+        New(seconds: 0, hasHelp: false, price);
 
     static RecipeSlot New(float seconds, bool hasHelp, ReadOnlySpan<(InventoryElement item, int count)> price)
     {

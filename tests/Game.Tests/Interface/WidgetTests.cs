@@ -48,12 +48,13 @@ public sealed class WidgetTests : OnStage
             Assert.Equal(default, words.transform.LocalPosition);
     }
 
-    /// <summary>A card takes that many pixels from the top. The thing tells about itself 70 pixels below the top.</summary>
+    /// <summary>A card takes that many pixels from the top; the thing's own place is 70 pixels below the top.</summary>
     [Theory]
     [InlineData(0, 1), InlineData(100, 1), InlineData(300, 0)]
     public void What_a_thing_tells_is_hidden_when_there_is_no_room_beside_it(float taken, float shown)
     {
-        stage.Add(Ui.OnScreen("Screen", Ui.Object("Card", Anchor.Top, new Vector2(1280, taken) / Canvas.PixelsPerUnit, default, new Image())));
+        var size = new Vector2(1280, taken) / Canvas.PixelsPerUnit;
+        stage.Add(Ui.OnScreen("Screen", Ui.Object("Card", Anchor.Top, size, default, new Image())));
         stage.Add(new SceneObject("Camera", at: new(0, 0, -13)) { new Camera() });
         stage.Add(new SceneObject("Hero", at: new(0, -2, 0)) { new AlwaysSeen() });
         var told = StaysInSight.Told(new Image());

@@ -109,7 +109,8 @@ public sealed class QuestPanelTests : OnStage
         Assert.Equal((true, "Build 0%", 2), (IsShown, Shown, shows));
     }
 
-    /// <summary>On a phone the card takes five sixths of the screen's width. The step is done that many seconds after it appears.</summary>
+    /// <summary>On a phone the card takes five sixths of the screen's width. The step is done that many seconds after
+    /// it appears.</summary>
     [Theory]
     [InlineData(0.05), InlineData(0.12), InlineData(0.2), InlineData(0.3), InlineData(1)]
     public void A_step_that_is_done_at_once_doesnt_make_its_card_wider_than_the_screen(double seconds)

@@ -134,14 +134,15 @@ public sealed class BuildingTests : InGame
     public void A_larger_basin_is_wider_and_its_water_reaches_the_rim()
     {
         var basin = Find<Building>("Water Basin");
+        var views = basin.GetAllInChildren<MeshView>(includeInactive: true);
+        var surface = views.Single(static one => one.model == "basin_water");
         float before = 0;
         foreach (int level in (ReadOnlySpan<int>)[1, 2])
         {
             basin.upgradeItem.UpLevel(disableAnimation: true);
             stage.Frames();
             float rim = Width(basin.upgradeItem.parentGraphic!.GetInChildren<MeshView>()!);
-            float water = Width(basin.GetAllInChildren<MeshView>(includeInactive: true).Single(static one => one.model == "basin_water"));
-            Assert.InRange(water / rim, 0.8f, 0.9f);
+            Assert.InRange(Width(surface) / rim, 0.8f, 0.9f);
             Assert.True(rim > before + 0.7f, $"{before} and {rim}");
             before = rim;
         }

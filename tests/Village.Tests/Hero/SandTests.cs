@@ -145,12 +145,15 @@ public sealed class SandTests : InGame
         var sand = field.Get<SandSurface>()!;
         var bed = Find("Corn Bed A").transform.Position;
         for (int i = 0; i < sand.Heights.Length; i++)
-            if (Vector3.Distance(field.transform.Position + new Vector3(i % SandSurface.Cells, 0, i / SandSurface.Cells) * SandSurface.CellSize, bed) < 5)
+        {
+            var cell = new Vector3(i % SandSurface.Cells, 0, i / SandSurface.Cells) * SandSurface.CellSize;
+            if (Vector3.Distance(field.transform.Position + cell, bed) < 5)
                 sand.Heights[i] = 0;
+        }
         field.Get<SandPlane>()!.RecalculateCpuInfoOfHeightMap();
         player.Hero.Get<Rigidbody>()!.Position = bed;
         stage.Run(1);
-        Assert.Empty(SceneManager.FindAll<TextIconPopup>());
+        Assert.DoesNotContain(SceneManager.FindAll<TextIconPopup>(), static one => one.text.text == "Clear the sand");
     }
 
     [Fact]

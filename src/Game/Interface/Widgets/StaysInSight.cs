@@ -10,13 +10,16 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Slides on its canvas in the world to where all of it is seen between the player's counters and buttons. Its tip goes on pointing at
-/// what it belongs to, and it leaves the screen together with that. Without a tip it would seem to belong to another thing if it went far, so it
-/// is hidden there.</summary>
+/// <summary>Slides on its canvas in the world to where all of it is seen between the player's counters and buttons. Its
+/// tip goes on pointing at what it belongs to, and it leaves the screen together with that. A card without a tip would
+/// seem to belong to another thing if it went far, so it is hidden there.</summary>
 [ExecutionOrder(Turn.Displays)]
 public sealed class StaysInSight : Component
 {
-    const float SecondsToSlide = 0.12f;
+    const float SecondsToSlide = 0.12f, SecondsToFade = 0.15f;
+
+    /// <summary>Canvas units that a card without a tip may leave between itself and its place: about a metre.</summary>
+    const float Far = 100;
 
     /// <summary>By then it is as large as its text.</summary>
     const int FramesToSettle = 3;
@@ -26,11 +29,6 @@ public sealed class StaysInSight : Component
 
     /// <summary>Metres from the hero to a thing for which he has come.</summary>
     const float Near = 6;
-
-    /// <summary>Canvas units that a card without a tip may leave between itself and its place: about a metre.</summary>
-    const float Far = 100;
-
-    const float SecondsToFade = 0.15f;
 
     Canvas canvas = null!;
     CanvasGroup group = null!;
@@ -52,7 +50,12 @@ public sealed class StaysInSight : Component
     public static SceneObject Told(params ReadOnlySpan<EngineObject> parts) =>
         Ui.Object("Told", Anchor.Fill, default, default, [new StaysInSight { isForWhoComes = true }, .. parts]);
 
-    protected override void OnCreate() => (canvas, group) = (GetInParents<Canvas>()!, sceneObject.EnsureComponent<CanvasGroup>());
+    protected override void OnCreate()
+    {
+        canvas = GetInParents<Canvas>()!;
+        group = sceneObject.EnsureComponent<CanvasGroup>();
+    }
+
     protected override void OnEnable() => unsettled = FramesToSettle;
 
     protected override void LateUpdate()

@@ -9,14 +9,15 @@ namespace Dunefall.Game.Player.Movement;
 /// <summary>The hero squeezes into nooks that are no way for others, such as the gap behind a house.</summary>
 public static class Nook
 {
-    /// <summary>Metres from the hero to the farthest place at which a way out may begin, and between two such places.</summary>
+    /// <summary>Metres from the hero to where a way out may begin at most, and between two places that are
+    /// tried.</summary>
     const float Depth = 4, Step = 0.5f;
 
     /// <summary>Degrees between the directions in which a way out is looked for.</summary>
     const float Turn = 22.5f;
 
-    /// <summary>The place nearest to the hero from which one can walk to a point, and to which no wall bars his way; null if he
-    /// can't get there.</summary>
+    /// <summary>The place nearest to the hero from which one can walk to a point, and to which no wall bars his way;
+    /// null if he can't get there.</summary>
     public static Vector3? FindWayOut(Vector3 hero, Vector3 point, uint areas = NavigationWorld.AllAreas)
     {
         if (NavigationWorld.FindStart(hero, point, Step / 2, out var here, areas))
@@ -33,6 +34,9 @@ public static class Nook
     }
 
     /// <summary>No wall stands in the way.</summary>
-    static bool IsOpen(Vector3 hero, Vector3 way) =>
-        !PhysicsWorld.Raycast(hero + Vector3.UnitY / 2, Vector3.Normalize(way), out _, way.Length(), LayerMask.Of(Layers.Wall));
+    static bool IsOpen(Vector3 hero, Vector3 way)
+    {
+        var knee = hero + Vector3.UnitY / 2;
+        return !PhysicsWorld.Raycast(knee, Vector3.Normalize(way), out _, way.Length(), LayerMask.Of(Layers.Wall));
+    }
 }

@@ -113,8 +113,8 @@ public sealed class NavmeshArrow : Component
         lineRenderer.repeats = lineRenderer.points.Count * Piece / pattern;
     }
 
-    /// <summary>Round the sand if that leads there, otherwise through what he can dig. For a hero in a nook it begins before that. Where
-    /// nothing leads there, as near as he gets.</summary>
+    /// <summary>Round the sand if that leads there, otherwise through what he can dig. For a hero in a nook the way
+    /// begins before that. Where nothing leads there, as near as he gets.</summary>
     bool FindWay(Vector3 point)
     {
         uint walks = GroundKinds.Through(0), digs = digging?.Ground ?? walks;

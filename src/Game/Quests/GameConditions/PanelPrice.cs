@@ -7,8 +7,8 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>What the level that a step asks for costs at its upgrade panel. The quest panel shows what is missing while the bag
-/// fills.</summary>
+/// <summary>What the level that a step asks for costs at its upgrade panel. The quest panel shows what is missing while
+/// the bag fills.</summary>
 sealed class PanelPrice
 {
     readonly UpgradePanel panel;
@@ -18,7 +18,8 @@ sealed class PanelPrice
 
     public QuestResourcesRequirment Requirement { get; } = new();
 
-    /// <summary>The step is done at the <paramref name="wanted"/> level, or at the next one if the panel is beyond that.</summary>
+    /// <summary>The step is done at the <paramref name="wanted"/> level, or at the next one if the panel is beyond
+    /// that.</summary>
     public PanelPrice(UpgradePanel panel, int wanted)
     {
         (this.panel, this.wanted) = (panel, wanted);

@@ -21,7 +21,8 @@ namespace Dunefall.Game.Quests.Panel;
 /// <summary>The card with the present step of the story: what to do, how far it is and what is still missing.</summary>
 public sealed class UIQuestInfo : UIElement, IWaitsForCamera
 {
-    const float SecondsToFade = 0.3f, SecondsToPop = 0.4f, SecondsToSettle = 0.1f, Overshoot = 2.5f, SecondsToCheer = 0.65f;
+    const float SecondsToFade = 0.3f, SecondsToPop = 0.4f, Overshoot = 2.5f, SecondsToSettle = 0.1f;
+    const float SecondsToCheer = 0.65f;
     const float SecondsToFill = 0.25f, SecondsToPoint = 0.1f, SecondsToPointNoMore = 0.2f;
 
     /// <summary>In place of the seconds that are left.</summary>

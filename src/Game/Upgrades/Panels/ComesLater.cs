@@ -10,8 +10,8 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>Tells a hero who stops where something will be built, before the story lets him pay for it, what that is and that it
-/// comes later. As long as sand lies there the sand comes first, and nothing is said.</summary>
+/// <summary>Tells a hero who stops where something will be built, before the story lets him pay for it, what that is
+/// and that it comes later. As long as sand lies there the sand comes first, and nothing is said.</summary>
 public sealed class ComesLater : Component
 {
     const int FramesBetween = 10;
@@ -34,9 +34,11 @@ public sealed class ComesLater : Component
             isTold = false;
         else if (!isTold && NotYet.CanTell && !IsBuried() && !HasPriceBeforeHim())
         {
+            var (key, name) = (panel.Settings.labelLocalizationKey, panel.CurrentLevelInfo!.labelName);
+            string what = LocalizationConfig.GetLocalizationFromKey(key, name);
+            string later = LocalizationConfig.GetLocalizationFromKey("site_later", "Later");
+            NotYet.Tell(hero, what, later, panel.GetCurrentLevelIcon());
             isTold = true;
-            string name = LocalizationConfig.GetLocalizationFromKey(panel.Settings.labelLocalizationKey, panel.CurrentLevelInfo!.labelName);
-            NotYet.Tell(hero, name, LocalizationConfig.GetLocalizationFromKey("site_later", "Later"), panel.GetCurrentLevelIcon());
         }
     }
 

@@ -15,15 +15,13 @@ public sealed class Footprint : Component
     /// <summary>Somebody can stand there and work on the thing, at the left of whoever pays.</summary>
     public Vector3 HelpersPlace => transform.Point(new Vector3(-size.X / 2, 0, 0));
 
-    public Vector3[] Corners =>
-    [
-        transform.Point(new(-size.X / 2, 0, distance - size.Y / 2)), transform.Point(new(size.X / 2, 0, distance - size.Y / 2)),
-        transform.Point(new(-size.X / 2, 0, distance + size.Y / 2)), transform.Point(new(size.X / 2, 0, distance + size.Y / 2)),
-    ];
+    public Vector3[] Corners => [Corner(-1, -1), Corner(1, -1), Corner(-1, 1), Corner(1, 1)];
 
     public bool Covers(Vector3 point)
     {
         var (way, reach) = (point - transform.Point(new Vector3(0, 0, distance)), Vector3.Abs(transform.Direction(new Vector3(size.X, 0, size.Y))) / 2);
         return Vector3.Abs(way) is var away && away.X < reach.X + Margin && away.Z < reach.Z + Margin;
     }
+
+    Vector3 Corner(int x, int z) => transform.Point(new Vector3(x * size.X / 2, 0, distance + z * size.Y / 2));
 }

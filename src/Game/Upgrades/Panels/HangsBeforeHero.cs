@@ -13,8 +13,8 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>Holds a signboard below the hero's feet, turned to the player and always as large on his screen. While it isn't for
-/// the hero it hangs at its own thing, where he would pay.</summary>
+/// <summary>Holds a signboard below the hero's feet, turned to the player and always as large on his screen. While it
+/// isn't for the hero it hangs at its own thing, where he would pay.</summary>
 [ExecutionOrder(Turn.Displays)]
 public sealed class HangsBeforeHero : Listed<HangsBeforeHero>
 {
@@ -28,8 +28,12 @@ public sealed class HangsBeforeHero : Listed<HangsBeforeHero>
 
     Transform hero = null!;
 
-    /// <summary>How far the board has come from its thing to the hero, from 0 to 1, and canvas units that it hangs beside his feet.</summary>
-    float come, aside;
+    /// <summary>How far the board has come from its thing to the hero, from 0 to 1.</summary>
+    float come;
+
+    /// <summary>Canvas units that the board hangs beside the hero's feet.</summary>
+    float aside;
+
     float speedAside;
 
     /// <summary>What hangs on the canvas, scaled as a whole.</summary>

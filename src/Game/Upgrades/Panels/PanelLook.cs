@@ -235,7 +235,8 @@ public sealed class PanelLook : Component
         onHideStart?.Invoke();
     }
 
-    /// <summary>Opens for that many real seconds, wherever the hero is. A price that he can't pay yet isn't shown from afar either.</summary>
+    /// <summary>Opens for that many real seconds, wherever the hero is. A price that he can't pay yet isn't shown from
+    /// afar either.</summary>
     public void ShowDelay(float delay)
     {
         if (isShow || !sceneObject.IsActive || !panel.IsEnableCollider)
