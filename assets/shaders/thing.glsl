@@ -43,17 +43,16 @@ uniform vec3 camera;
 uniform mat4 toSun;
 #endif
 #ifdef GLASS
-uniform vec3 feet;              // of who is seen through it
+uniform vec3 feet;              // of the person who is seen through the thing
 uniform vec3 towardsViewer;     // from there, level
-uniform vec3 hole;              // its middle and radius in pixels
+uniform vec2 middle;            // of the clear part, in pixels
+uniform float radius;           // of the clear part, in pixels; the same for the whole thing
 uniform float least;
-uniform float crownOpens;       // how much wider
 
-// The foot of a wall stays, and a tree's crown opens wider.
+// How much of a pixel is left. The foot of a wall stays.
 float left() {
     vec3 away = point - feet;
-    float radius = hole.z * mix(1., crownOpens, smoothstep(2.5, 4., away.y));
-    return 1. - fall(0.5, 1., distance(gl_FragCoord.xy, hole.xy) / radius)
+    return 1. - fall(0.5, 1., distance(gl_FragCoord.xy, middle) / radius)
         * smoothstep(0.1, 0.5, dot(away, towardsViewer)) * smoothstep(0.4, 1., away.y);
 }
 #endif

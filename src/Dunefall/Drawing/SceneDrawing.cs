@@ -88,8 +88,14 @@ sealed class SceneDrawing : IDisposable
         moving.Begin();
         glass.Begin(view);
         foreach (var thing in still.Moving)
-            if (thing.IsVisible)
-                (glass.IsBefore(thing) ? glass.Moving : moving).Add(thing);
+        {
+            if (!thing.IsVisible)
+                continue;
+            if (glass.IsBefore(thing))
+                glass.Add(thing);
+            else
+                moving.Add(thing);
+        }
         moving.Add(people, view);
         sprites.AddShadows(BlobShadow.All, land.Sand, blobs);
         sprites.AddLamps(LampGlow.All, land.Sand);

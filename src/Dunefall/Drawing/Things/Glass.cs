@@ -6,41 +6,46 @@ using Dunefall.Drawing.Lighting;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Raylib_cs;
+using Model = Dunefall.Engine.Models.Model;
 
 namespace Dunefall.Drawing.Things;
 
-/// <summary>What stands before somebody who must always be seen. It is drawn after everything solid, clear as glass where he is.</summary>
+/// <summary>Draws the things that stand between the camera and a person who must always be seen. They come after everything solid
+/// and are clear as glass round that person.</summary>
 sealed class Glass(Light? light) : IDisposable
 {
-    /// <summary>Lower things hide no more than legs.</summary>
+    /// <summary>Metres. Lower things hide no more than legs.</summary>
     const float Low = 1.2f;
 
-    /// <summary>From there on things hang over him, such as the crown of a tree, and are clear so many times wider.</summary>
-    const float High = 4, CrownOpens = 2.2f;
+    /// <summary>Radius of the clear part of the largest things, in metres.</summary>
+    const float Widest = 3.7f;
+
+    /// <summary>Triangles of one thing, and the radius of its clear part in metres.</summary>
+    readonly record struct Pane(GpuMesh Mesh, int From, int Count, float Radius);
 
     readonly GpuProgram program = light is not null ? new("thing", "GLASS") : new("thing", "GLASS", "FULL");
-    readonly List<(GpuMesh mesh, int from, int count)> still = [];
+    readonly List<Pane> panes = [];
     AlwaysSeen? person;
     Vector3 feet, middle, right, up, towardsEye;
-    float radius;
-    Vector3 hole;
+    Vector2 pixel;
+    float pixelsPerMetre;
 
-    /// <summary>Those that are drawn anew in each frame.</summary>
+    /// <summary>Things that are drawn anew in each frame.</summary>
     public MovingThings Moving { get; } = new(light);
 
     public void Begin(View view)
     {
-        still.Clear();
+        panes.Clear();
         Moving.Begin();
         person = AlwaysSeen.All is [.., var last] ? last : null;
         if (person == null)
             return;
         feet = person.transform.Position;
         middle = feet + new Vector3(0, person.middle, 0);
-        (right, up, radius) = (view.Right, view.Up, person.radius);
+        (right, up) = (view.Right, view.Up);
         towardsEye = Vector3.Normalize((view.Eye - feet) with { Y = 0 } + new Vector3(0, 0, -1e-3f));
-        Vector2 at = view.PixelOf(middle), edge = view.PixelOf(middle + right * radius);
-        hole = new Vector3(at, Vector2.Distance(at, edge));
+        pixel = view.PixelOf(middle);
+        pixelsPerMetre = Vector2.Distance(pixel, view.PixelOf(middle + right));
     }
 
     /// <summary>Whether something in there may be in the way.</summary>
@@ -49,7 +54,7 @@ sealed class Glass(Light? light) : IDisposable
         if (person == null || box.Size.Y < Low || box.Max.Y < feet.Y + Low)
             return false;
         var (centre, extents) = box;
-        float radius = this.radius * (box.Max.Y > feet.Y + High ? CrownOpens : 1);
+        float radius = RadiusIn(box);
         var away = centre - middle;
         return Vector3.Dot(away, towardsEye) + Vector3.Dot(extents, Vector3.Abs(towardsEye)) > 0
             && MathF.Abs(Vector3.Dot(away, right)) < radius + Vector3.Dot(extents, Vector3.Abs(right))
@@ -62,19 +67,27 @@ sealed class Glass(Light? light) : IDisposable
     /// <summary>Also what he carries is before him, but belongs to him.</summary>
     public bool IsBefore(MeshView thing) => IsBefore(thing.Bounds) && !thing.transform.IsBelow(person!.transform);
 
-    public void Add(GpuMesh mesh, int from, int count) => still.Add((mesh, from, count));
+    public void Add(GpuMesh mesh, int from, int count, in Bounds box) => panes.Add(new Pane(mesh, from, count, RadiusIn(box)));
+
+    public void Add(MeshView thing)
+    {
+        foreach (var mesh in Model.Find(thing.model, thing).Meshes)
+        {
+            var (page, from, count) = Moving.Add(Shape.Of(mesh), thing.transform.LocalToWorld, Looks.Of(thing));
+            Add(page, from, count, thing.Bounds);
+        }
+    }
 
     public void Draw(View view, ShadowMap? shadows)
     {
-        if (still.Count == 0 && Moving.IsEmpty)
+        if (panes.Count == 0)
             return;
         program.Use();
         view.Describe(program);
         shadows?.Describe(program);
         program.Set("feet", feet);
         program.Set("towardsViewer", towardsEye);
-        program.Set("hole", hole);
-        program.Set("crownOpens", CrownOpens);
+        program.Set("middle", pixel);
 
         // First only how far away it is, where more than half is left, so that nothing is seen twice through itself.
         program.Set("least", 0.5f);
@@ -94,10 +107,20 @@ sealed class Glass(Light? light) : IDisposable
         Moving.Dispose();
     }
 
+    /// <summary>One radius for a whole thing, so that it keeps its shape. Large things, such as the crown of the old tree, hide much of
+    /// what is around the person and open wider.</summary>
+    float RadiusIn(in Bounds box)
+    {
+        var extents = box.Size / 2;
+        return Math.Clamp(MathF.Min(extents.X, extents.Z), person!.radius, MathF.Max(person.radius, Widest));
+    }
+
     void Draw()
     {
-        foreach (var (mesh, from, count) in still)
-            mesh.Draw(from, count);
-        Moving.Draw();
+        foreach (var pane in panes)
+        {
+            program.Set("radius", pane.Radius * pixelsPerMetre);
+            pane.Mesh.Draw(pane.From, pane.Count);
+        }
     }
 }

@@ -21,8 +21,6 @@ sealed class MovingThings(Light? light) : IDisposable
     readonly List<Page> pages = [];
     int used;
 
-    public bool IsEmpty => used == 0;
-
     public void Begin() => used = 0;
 
     public void Add(MeshView thing) => Add(Model.Find(thing.model, thing), thing.transform.LocalToWorld, Looks.Of(thing));
@@ -61,10 +59,14 @@ sealed class MovingThings(Light? light) : IDisposable
             page.Mesh.Dispose();
     }
 
-    void Add(Shape shape, in Matrix4x4 place, in Looks looks)
+    /// <summary>Returns where its triangles lie.</summary>
+    public (GpuMesh mesh, int from, int count) Add(Shape shape, in Matrix4x4 place, in Looks looks)
     {
-        var builder = PageFor(shape);
+        var page = PageFor(shape);
+        var builder = page.Builder;
+        int from = builder.IndexCount;
         builder.AddTriangles(shape.Triangles, builder.Add(shape, place, looks, light));
+        return (page.Mesh, from, shape.Triangles.Length);
     }
 
     void Add(Shape shape, PeopleView person)
@@ -74,20 +76,20 @@ sealed class MovingThings(Light? light) : IDisposable
             Add(shape, person.Place, Looks.Of(person));
             return;
         }
-        var builder = PageFor(shape);
+        var builder = PageFor(shape).Builder;
         var (positions, normals) = builder.Scratch(shape.Room);
         PeopleSkinning.Write(shape.Mesh, pose, person.Place, positions, normals);
         builder.AddTriangles(shape.Triangles, builder.Add(shape, Looks.Of(person), light));
     }
 
-    MeshBuilder PageFor(Shape shape)
+    Page PageFor(Shape shape)
     {
         if (used > 0 && pages[used - 1].Builder.Fits(shape))
-            return pages[used - 1].Builder;
+            return pages[used - 1];
         if (used == pages.Count)
             pages.Add(new Page());
-        var builder = pages[used++].Builder;
-        builder.Clear();
-        return builder;
+        var page = pages[used++];
+        page.Builder.Clear();
+        return page;
     }
 }

@@ -66,7 +66,7 @@ sealed class StillMesh : IDisposable
                 {
                     page.Mesh.Draw(from, part.From - from);
                     from = part.From + part.Count;
-                    glass.Add(page.Mesh, part.From, part.Count);
+                    glass.Add(page.Mesh, part.From, part.Count, part.Box);
                 }
             page.Mesh.Draw(from, page.Count - from);
         }
