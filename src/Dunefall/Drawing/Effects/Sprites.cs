@@ -16,6 +16,12 @@ sealed class Sprites : IDisposable
     /// <summary>Just above the ground, so that it doesn't flicker.</summary>
     const float Lift = 0.03f;
 
+    /// <summary>Metres by which lamplight lies above the ground. Paving stones stand out of their floor by nearly as much.</summary>
+    const float LightLift = 0.1f;
+
+    /// <summary>Metres between two points at which lamplight follows the height of the ground.</summary>
+    const float Fold = 0.5f;
+
     /// <summary>So deep under the sand nothing casts a shadow.</summary>
     const float Buried = 0.3f;
 
@@ -76,14 +82,9 @@ sealed class Sprites : IDisposable
             Add(place, lamp.radius * size, SoftShape.Shadow, lamp.colour.WithAlpha(0.45f * strength));
             if (lamp.core > 0)
                 Add(place + (view.Eye - place) * 0.01f, lamp.core * size, SoftShape.Shadow, core.WithAlpha(0.95f * strength));
-            float floor = MathF.Max(place.Y - lamp.height * size, sand.HeightAt(place));
-            if (lamp.pool > 0)
-                AddFlat(
-                    place with { Y = floor },
-                    Vector3.UnitX * lamp.pool * size,
-                    Vector3.UnitZ * lamp.pool * size,
-                    SoftShape.Shadow,
-                    lamp.colour.WithAlpha(0.4f * strength));
+            float floor = place.Y - lamp.height * size, radius = lamp.pool * size;
+            if (radius > 0 && view.Frustum.Sees(new Bounds(place with { Y = floor }, new Vector3(radius, DuneShape.MaxHeight, radius))))
+                AddPool(place with { Y = floor }, radius, Colours.Pack(lamp.colour.WithAlpha(0.4f * strength)), sand);
         }
     }
 
@@ -148,6 +149,27 @@ sealed class Sprites : IDisposable
         Write(middle - right - up, middle + right - up, middle + right + up, middle - right + up, shape, Colours.Pack(colour), Colours.Pack(colour));
     }
 
+    /// <summary>Spreads light like a cloth on a floor and the sand around it.</summary>
+    void AddPool(Vector3 middle, float radius, uint colour, SandMap sand)
+    {
+        // A lamp that stands on the ground, and not on a floor above it, also shines down the slopes.
+        float lowest = middle.Y > sand.HeightAt(middle) + LightLift ? middle.Y : 0;
+        int folds = (int)MathF.Ceiling(2 * radius / Fold), side = folds + 1, first = builder.VertexCount;
+        if (first + side * side > GpuMesh.MostVertices)
+            return;
+        var vertices = builder.AddVertices(side * side);
+        for (int i = 0; i < vertices.Length; i++)
+        {
+            float x = 2f * (i % side) / folds - 1, z = 2f * (i / side) / folds - 1;
+            var at = middle + new Vector3(x, 0, z) * radius;
+            at.Y = MathF.Max(lowest, sand.HighestAround(at, Fold / 2)) + LightLift;
+            vertices[i] = new Vertex(at, Corner((int)(x * 127), (int)(z * 127), SoftShape.Shadow), colour);
+        }
+        for (int z = 0; z < folds; z++)
+            for (int x = 0; x < folds; x++)
+                AddSquare(first + z * side + x, first + z * side + x + 1, first + (z + 1) * side + x + 1, first + (z + 1) * side + x);
+    }
+
     void Write(Vector3 a, Vector3 b, Vector3 c, Vector3 d, SoftShape shape, uint low, uint high)
     {
         int first = builder.VertexCount;
@@ -158,9 +180,14 @@ sealed class Sprites : IDisposable
         vertices[1] = new Vertex(b, Corner(127, -127, shape), low);
         vertices[2] = new Vertex(c, Corner(127, 127, shape), high);
         vertices[3] = new Vertex(d, Corner(-127, 127, shape), high);
+        AddSquare(first, first + 1, first + 2, first + 3);
+    }
+
+    void AddSquare(int a, int b, int c, int d)
+    {
         var indices = builder.AddIndices(6);
-        (indices[0], indices[1], indices[2]) = ((ushort)first, (ushort)(first + 1), (ushort)(first + 2));
-        (indices[3], indices[4], indices[5]) = ((ushort)first, (ushort)(first + 2), (ushort)(first + 3));
+        (indices[0], indices[1], indices[2]) = ((ushort)a, (ushort)b, (ushort)c);
+        (indices[3], indices[4], indices[5]) = ((ushort)a, (ushort)c, (ushort)d);
     }
 
     static uint Corner(int x, int y, SoftShape shape) => (uint)((byte)x | (byte)y << 8 | (int)shape << 16);

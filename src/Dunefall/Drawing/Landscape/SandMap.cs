@@ -98,6 +98,18 @@ sealed unsafe class SandMap : IDisposable
         return x < 0 || z < 0 || x >= Cells || z >= Cells ? 0 : heights[z * Cells + x];
     }
 
+    /// <summary>Metres of the highest sand in the square that reaches this far to each side of a point.</summary>
+    public float HighestAround(Vector3 point, float reach)
+    {
+        var (fromX, fromZ) = CellOf(point - new Vector3(reach));
+        var (toX, toZ) = CellOf(point + new Vector3(reach));
+        float highest = 0;
+        for (int z = Math.Max(fromZ, 0); z < Math.Min(toZ, Cells); z++)
+            for (int x = Math.Max(fromX, 0); x < Math.Min(toX, Cells); x++)
+                highest = MathF.Max(highest, heights[z * Cells + x]);
+        return highest;
+    }
+
     public void Dispose() => sheet.Dispose();
 
     int IndexOf(SandSurface surface)
