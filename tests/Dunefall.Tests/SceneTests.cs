@@ -159,6 +159,59 @@ public sealed class SceneTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(1, -1)]
+    [InlineData(2, 1)]
+    [InlineData(1, -2)]
+    public void A_bank_of_dug_sand_is_smooth_in_every_direction(int alongX, int alongZ)
+    {
+        const int middle = 24, steps = 40;
+        Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "", "There is no display");
+        DataFolder.Open(folder);
+        using var window = new GameWindow(Side, Side);
+        var loop = new GameLoop(window);
+        var sand = new SandSurface { height = 1, tint = Colour.Hex("#2040FF") };
+        for (int z = 0; z < SandSurface.Cells; z++)
+            for (int x = 0; x < SandSurface.Cells; x++)
+                sand.Heights[z * SandSurface.Cells + x] = (x - middle) * alongZ - (z - middle) * alongX < 0 ? (ushort)40_000 : (ushort)0;
+        var eye = new SceneObject("World Camera", at: new Vector3(0, 7.3f, -6.5f)) { new Camera() };
+        eye.transform.LookAt(Vector3.Zero);
+        SceneManager.Register(new SceneBlueprint("Yard", () =>
+        [
+            eye, new SceneObject("Ground") { new Ground() },
+            new SceneObject("Sand", at: new Vector3(-middle, 0, -middle) * SandSurface.CellSize) { sand },
+        ]));
+        SceneManager.Load("Yard");
+        for (int i = 0; i < 30; i++)
+            loop.RunFrame();
+
+        var picture = Raylib.LoadImageFromScreen();
+        var along = Vector2.Normalize(new Vector2(alongX, alongZ));
+        float nearest = float.MaxValue, farthest = float.MinValue;
+        for (int i = -steps; i <= steps; i++)
+        {
+            float foot = FindFoot(along * i * 0.04f, new Vector2(along.Y, -along.X));
+            (nearest, farthest) = (MathF.Min(nearest, foot), MathF.Max(farthest, foot));
+        }
+        Raylib.UnloadImage(picture);
+        Assert.True(farthest - nearest < 0.065f, $"its foot lies between {nearest:0.00} and {farthest:0.00} m from the middle of the bank");
+
+        // Metres from a point of the bank to where the sand ends.
+        float FindFoot(Vector2 from, Vector2 away)
+        {
+            for (float metres = 1; metres > -1; metres -= 0.01f)
+            {
+                var point = from + away * metres;
+                var at = eye.Get<Camera>()!.WorldToScreen(new Vector3(point.X, 0, point.Y));
+                var colour = Raylib.GetImageColor(picture, (int)at.X, Side - (int)at.Y);
+                if (colour.B > colour.R)
+                    return metres;
+            }
+            return float.NaN;
+        }
+    }
+
     /// <summary>As the old tree is seen when it wakes: part of the land is near enough for a picture of its own, the rest isn't.</summary>
     [Fact]
     public void A_meadow_that_grows_under_a_high_camera_is_green_all_round()

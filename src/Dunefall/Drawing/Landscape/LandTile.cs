@@ -122,9 +122,13 @@ sealed class LandTile : IDisposable
             for (int x = fromX; x < fromX + Block; x += side)
             {
                 int a = z * (Cells + 1) + x, b = a + side, c = a + side * (Cells + 1), d = c + side;
-                var into = builder.AddIndices(6);
-                (into[0], into[1], into[2]) = ((ushort)a, (ushort)c, (ushort)b);
-                (into[3], into[4], into[5]) = ((ushort)b, (ushort)c, (ushort)d);
+                // A square is folded along the bank, not across it.
+                if (MathF.Abs(Height(a) - Height(d)) < MathF.Abs(Height(b) - Height(c)))
+                    builder.AddTriangles([(ushort)a, (ushort)c, (ushort)d, (ushort)a, (ushort)d, (ushort)b], firstVertex: 0);
+                else
+                    builder.AddTriangles([(ushort)a, (ushort)c, (ushort)b, (ushort)b, (ushort)c, (ushort)d], firstVertex: 0);
             }
+
+        static float Height(int vertex) => builder.Vertices[vertex].Position.Y;
     }
 }

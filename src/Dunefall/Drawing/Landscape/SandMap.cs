@@ -17,6 +17,10 @@ sealed unsafe class SandMap : IDisposable
     /// <summary>How far sand darkens its surroundings, in cells.</summary>
     const int Reach = 3;
 
+    /// <summary>Cells over which a step in the sand becomes a slope, to each side. With fewer a bank that was dug diagonally has
+    /// saw teeth.</summary>
+    const int Slope = 2;
+
     /// <summary>Metres by which a field sinks before it is painted anew.</summary>
     const float Sinking = 0.1f;
 
@@ -26,6 +30,7 @@ sealed unsafe class SandMap : IDisposable
 
     readonly float[] dunes = new float[Cells * Cells];
     readonly float[] rough = new float[Cells * Cells];
+    readonly float[] softRows = new float[Cells * Cells];
     readonly float[] heights = new float[Cells * Cells];
     readonly List<(SandSurface surface, Vector3 place, int version)> known = [];
     readonly Vector4[] upload = new Vector4[Cells * Cells];
@@ -134,9 +139,7 @@ sealed unsafe class SandMap : IDisposable
             dunes.AsSpan(z * Cells + fromX, toX - fromX).CopyTo(rough.AsSpan(z * Cells + fromX));
         foreach (var (surface, place, _) in known)
             Lay(surface, place, fromX, fromZ, toX, toZ);
-        for (int z = Math.Max(fromZ - 1, 0); z < Math.Min(toZ + 1, Cells); z++)
-            for (int x = Math.Max(fromX - 1, 0); x < Math.Min(toX + 1, Cells); x++)
-                heights[z * Cells + x] = Soften(x, z);
+        Soften(Math.Max(fromX - Slope, 0), Math.Max(fromZ - Slope, 0), Math.Min(toX + Slope, Cells), Math.Min(toZ + Slope, Cells));
         (fromX, fromZ) = (Math.Max(fromX - Reach, 0), Math.Max(fromZ - Reach, 0));
         (toX, toZ) = (Math.Min(toX + Reach, Cells), Math.Min(toZ + Reach, Cells));
         Upload(fromX, fromZ, toX, toZ);
@@ -186,13 +189,24 @@ sealed unsafe class SandMap : IDisposable
         }
     }
 
-    /// <summary>Sand has no corners.</summary>
-    float Soften(int x, int z)
+    /// <summary>Sand has no corners. The rows are softened first, then what they have become across them.</summary>
+    void Soften(int fromX, int fromZ, int toX, int toZ)
     {
-        int left = Math.Max(x - 1, 0), right = Math.Min(x + 1, Cells - 1);
-        int near = Math.Max(z - 1, 0) * Cells, row = z * Cells, far = Math.Min(z + 1, Cells - 1) * Cells;
-        return (rough[near + left] + rough[near + right] + rough[far + left] + rough[far + right]
-            + 2 * (rough[near + x] + rough[far + x] + rough[row + left] + rough[row + right]) + 4 * rough[row + x]) / 16;
+        for (int z = Math.Max(fromZ - Slope, 0); z < Math.Min(toZ + Slope, Cells); z++)
+            for (int x = fromX; x < toX; x++)
+                softRows[z * Cells + x] = Mean(rough, z * Cells, 1, x);
+        for (int z = fromZ; z < toZ; z++)
+            for (int x = fromX; x < toX; x++)
+                heights[z * Cells + x] = Mean(softRows, x, Cells, z);
+    }
+
+    /// <summary>Mean round one value of a line of cells, in which nearer values count more.</summary>
+    static float Mean(float[] values, int start, int step, int at)
+    {
+        float middle = values[start + at * step];
+        float near = values[start + Math.Max(at - 1, 0) * step] + values[start + Math.Min(at + 1, Cells - 1) * step];
+        float far = values[start + Math.Max(at - Slope, 0) * step] + values[start + Math.Min(at + Slope, Cells - 1) * step];
+        return (6 * middle + 4 * near + far) / 16;
     }
 
     /// <summary>From 0 on open ground to 1 right behind a wall of sand.</summary>
