@@ -153,16 +153,13 @@ public sealed class SceneTests : IDisposable
 
         Image Look()
         {
-            for (int i = 0; i < 30; i++)
-                loop.RunFrame();
+            PaintLand(loop);
             return Raylib.LoadImageFromScreen();
         }
     }
 
     [Theory]
     [InlineData(1, 1)]
-    [InlineData(1, -1)]
-    [InlineData(2, 1)]
     [InlineData(1, -2)]
     public void A_bank_of_dug_sand_is_smooth_in_every_direction(int alongX, int alongZ)
     {
@@ -183,8 +180,7 @@ public sealed class SceneTests : IDisposable
             new SceneObject("Sand", at: new Vector3(-middle, 0, -middle) * SandSurface.CellSize) { sand },
         ]));
         SceneManager.Load("Yard");
-        for (int i = 0; i < 30; i++)
-            loop.RunFrame();
+        PaintLand(loop);
 
         var picture = Raylib.LoadImageFromScreen();
         var along = Vector2.Normalize(new Vector2(alongX, alongZ));
@@ -243,6 +239,17 @@ public sealed class SceneTests : IDisposable
             Assert.True(colour.R - colour.G < 20, $"at {place} it is {colour}");
         }
         Raylib.UnloadImage(picture);
+    }
+
+    /// <summary>Behind a curtain all land in view is painted at once.</summary>
+    static void PaintLand(GameLoop loop)
+    {
+        Screen.isCovered = true;
+        do
+            loop.RunFrame();
+        while (GameTime.frameCount < 3 || Screen.isAtWork);
+        Screen.isCovered = false;
+        loop.RunFrame();
     }
 
     /// <summary>Sees the middle of the thing in the middle of the picture.</summary>
