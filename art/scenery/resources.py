@@ -76,18 +76,20 @@ def rubble_rest(m):
     pebbles(m, 7, .6, BRICK, BRICK_LIGHT)
 
 
-# over whoever was at home when the roof came down
+# pieces of a fallen roof: wide and flat, so that nobody takes them for the arms of the person below
 
-@model("beams_1", beams=((-.5, -.35, .34, 24, 9), (.3, .1, .52, -38, -7)))
-@model("beams_2", beams=((-.1, .3, .2, 78, 5), (.45, -.3, .12, -12, 3)))
-def beams(m, beams):
-    """Old rafters, crossed."""
-    for x, y, z, turn, tilt in beams:
+@model("beams_1", pieces=((-.35, -.3, .3, 24, 12, 2), (.5, .12, .42, -50, -14, 1)))
+@model("beams_2", pieces=((-.1, .3, .1, 78, 7, 1), (.35, -.35, .06, -12, 4, 0)))
+def beams(m, pieces):
+    """Boards side by side, some still with rows of tiles."""
+    for x, y, z, turn, tilt, rows in pieces:
         with m.inside(place(x, y, z, ry=tilt, rz=turn)):
-            m.box(2.3, .26, .24, WOOD, bevel=.05, top=WOOD_LIGHT, jitter=.04)
-            for end in (-1.02, 1.02):
-                m.box(.1, .3, .28, STEEL, bevel=.02, top=STEEL_LIGHT, at=place(end, 0, -.02))
-    m.box(.7, .5, .07, CORAL_DARK, bevel=.03, top=CORAL, at=place(beams[0][0] + .3, beams[0][1] - .5, .05, rx=12, rz=beams[0][3] + 30))
+            for i, length in enumerate((1.25, 1.5, 1.1)):
+                m.box(length, .27, .08, WOOD_DARK, bevel=.025, top=WOOD, jitter=.08, at=place((i - 1) * .08, (i - 1) * .28))
+            for row in range(rows):
+                for i in range(3):
+                    m.box(.36, .27, .07, CORAL_DARK, bevel=.03, top=CORAL, jitter=.06,
+                          at=place(-.35 + row * .3, (i - 1) * .28, .08, ry=-8))
 
 
 @model("beams_rest", occlusion=.3)
