@@ -26,7 +26,7 @@ def ruin_wall(m, columns, patches):
     random = Random(columns[1])
     course, width = .59, .8
     tone = lambda z: mix(PLASTER, PLASTER_LIGHT, z / 3)
-    m.box(4, .64, .36, STONE, bevel=.08, top=STONE_LIGHT)
+    m.box(4.02, .64, .36, STONE, bevel=.08, top=STONE_LIGHT)
     for i, courses in enumerate(columns):
         x, top = (i - 2) * width, courses * course
         for row in range(courses):
@@ -84,7 +84,7 @@ def gate_leaf(m):
         height = 2.5 + .32 * sin(pi / 2 * (i + .5) / 5)
         m.box(.38, .14, height, WOOD_DARK, bevel=.03, top=WOOD, jitter=.07, at=place(.2 + i * .4, 0, .06))
     for z in (.42, 1.95):
-        m.box(1.98, .24, .26, WOOD, bevel=.04, top=WOOD_LIGHT, at=place(1, 0, z))
+        m.box(1.96, .24, .26, WOOD, bevel=.04, top=WOOD_LIGHT, at=place(1, 0, z))
         m.box(.7, .3, .15, GOLD_DARK, bevel=.03, top=GOLD, at=place(.34, 0, z + .055))
         for x in (.9, 1.3, 1.7):
             m.ball((.055, .15, .055), GOLD, segments=7, rings=5, at=place(x, 0, z + .13))

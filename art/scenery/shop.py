@@ -32,7 +32,7 @@ def chest(m, size=1.0):
     with m.inside(place(0, .36, .47, rx=-62)):
         m.box(1.1, .7, .16, WOOD_DARK, bevel=.07, top=WOOD_LIGHT, at=place(0, -.3))
         for x in (-.42, .42):
-            m.box(.13, .72, .2, GOLD_DARK, bevel=.03, top=GOLD, at=place(x, -.3))
+            m.box(.13, .72, .22, GOLD_DARK, bevel=.03, top=GOLD, at=place(x, -.3, -.02))
     m.box(.2, .1, .2, GOLD, bevel=.03, top=GOLD_LIGHT, at=place(0, -.36, .2))
 
 

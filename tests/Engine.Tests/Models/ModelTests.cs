@@ -50,6 +50,18 @@ public sealed class ModelTests : OnStage
     }
 
     [Fact]
+    public void No_model_has_faces_of_different_colours_in_one_plane()
+    {
+        var flickering =
+            from file in Directory.GetFiles(Path.Combine(root, "models"), "*.glb")
+            from mesh in Model.Find(Path.GetFileNameWithoutExtension(file)).Meshes
+            let area = FlickeringFaces.AreaIn(mesh)
+            where area > 0.02f
+            select $"{mesh.name}: {area:0.00} m²";
+        Assert.Empty(flickering);
+    }
+
+    [Fact]
     public void A_block_stands_in_for_a_missing_or_broken_model_and_the_log_names_who_wanted_it()
     {
         byte[] hero = File.ReadAllBytes(Path.Combine(root, "models", "hero.glb"));
