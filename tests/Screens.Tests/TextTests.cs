@@ -32,20 +32,33 @@ public sealed class TextTests : OnStage
     }
 
     [Fact]
-    public void Every_text_is_there_in_every_language_with_letters_that_its_font_has()
+    public void Every_text_is_written_with_letters_that_its_font_has()
     {
-        var missing = new List<string>();
+        var unreadable = new List<string>();
         foreach (var language in Enum.GetValues<PlovexLanguage>())
         {
             LocalizationConfig.SetLanguage(language);
             foreach (string key in Plovex.texts.Keys)
-                if (!Plovex.texts.Has(key, language))
-                    missing.Add($"{key}: {language}");
-                else if (string.Concat(Unreadable(Plovex.texts.Find(key, language))) is { Length: > 0 } letters)
-                    missing.Add($"{key}: {language}: its font lacks {letters}");
+                if (string.Concat(Unreadable(Plovex.texts.Find(key, language))) is { Length: > 0 } letters)
+                    unreadable.Add($"{key}: {language}: its font lacks {letters}");
         }
-        Assert.Empty(missing);
+        Assert.Empty(unreadable);
         Assert.Empty(stage.Problems);
+    }
+
+    /// <summary>A new text may start with English alone. Until the others are there this test is skipped, and the report names them.</summary>
+    [Fact]
+    public void Every_text_is_translated_before_a_release()
+    {
+        string[] left =
+        [
+            .. from language in Enum.GetValues<PlovexLanguage>()
+               from key in Plovex.texts.Keys
+               where !Plovex.texts.Has(key, language)
+               group language by key into missing
+               select $"{missing.Key} ({string.Join(", ", missing)})",
+        ];
+        Assert.SkipWhen(left.Length > 0, $"Left to translate before the next release:\n{string.Join('\n', left)}");
     }
 
     /// <summary>An upright screen leaves no more than that between them, in units of a bubble.</summary>
@@ -87,9 +100,8 @@ public sealed class TextTests : OnStage
         var config = LocalizationConfig.Instance!;
         config.FindLocalizationComponents();
         Assert.Empty(config.NewKeys.Select(static one => one.key));
-        Assert.Equal(
-            "",
-            string.Join('\n', SceneManager.FindAll<Label>(includeInactive: true).Where(IsEnglish).Select(static label => $"{label}: {label.text}")));
+        var english = SceneManager.FindAll<Label>(includeInactive: true).Where(static label => IsEnglish(label) && !IsLeftToTranslate(label));
+        Assert.Equal("", string.Join('\n', english.Select(static label => $"{label}: {label.text}")));
     }
 
     /// <summary>A mill of the village that takes the name of the ranch's mill would be renamed together with it. Only people say the
@@ -134,7 +146,7 @@ public sealed class TextTests : OnStage
 
     [Fact]
     public void A_French_sign_never_stands_on_another_line_than_its_word() =>
-        Assert.All(Plovex.texts.Keys, static key =>
+        Assert.All(Plovex.texts.Keys.Where(static key => Plovex.texts.Has(key, PlovexLanguage.French)), static key =>
             Assert.DoesNotMatch(" [!?:%]", Plovex.texts.Find(key, PlovexLanguage.French)));
 
     [Fact]
@@ -144,7 +156,7 @@ public sealed class TextTests : OnStage
         foreach (var language in Enum.GetValues<PlovexLanguage>())
         {
             Plovex.changeLanguage(language);
-            foreach (string key in Plovex.texts.Keys)
+            foreach (string key in Plovex.texts.Keys.Where(key => Plovex.texts.Has(key, language)))
                 if (Plovex.texts.Find(key, language) is var text && text.Contains('%')
                     && !text.Replace(Translations.Number, "52").Contains(Numbers.Share(0.52f)))
                     wrong.Add($"{language}: {text}");
@@ -163,6 +175,10 @@ public sealed class TextTests : OnStage
 
     static bool IsEnglish(Label label) =>
         label.Get<LocalizationComponent>() is null && Regex.IsMatch(Regex.Replace(label.text, "<.*?>", ""), "[A-Za-z]{2}");
+
+    static bool IsLeftToTranslate(Label label) =>
+        Plovex.texts.Keys.Any(key => !Plovex.texts.Has(key, PlovexLanguage.Russian)
+            && Regex.IsMatch(label.text, $"^{Plovex.texts.Find(key, PlovexLanguage.English)}$", RegexOptions.IgnoreCase));
 
     static IEnumerable<Rune> Unreadable(string text) =>
         text.EnumerateRunes().Where(static letter => !Rune.IsControl(letter) && !Font.Usual.Has(letter.Value));

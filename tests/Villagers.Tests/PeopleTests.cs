@@ -27,7 +27,9 @@ public sealed class PeopleTests : OnStage
             Assert.Contains(one.cheer, clips);
             Assert.True(Model.Find("people_clips").Skeleton.Find(one.holder) >= 0);
         }
-        Assert.Equal(Manner.All.Count, Manner.All.Select(static one => one.Stand).Distinct().Count());
+        // Only those whose own clip isn't drawn yet may stand alike.
+        string[] own = [.. Manner.All.Select(static one => one.Stand).Where(static clip => clip != "idle_villager")];
+        Assert.Equal(own.Distinct(), own);
         Assert.Empty(stage.Problems);
     }
 

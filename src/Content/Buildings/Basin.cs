@@ -56,13 +56,13 @@ static class Basin
         basin.upgradeItem.onUpgradeAction += level =>
             view.transform.LocalScale = level > 1 ? new Vector3(Widened, 1, Widened) : Vector3.One;
         var stream = Waterside.Stream();
-        var panel = Panel.Compose(Recipe.WaterBasinRings.name, site.panel, site.size, site.name, firstLevel: 1);
+        var panel = site.LaterPanel();
         var purifier = Site.WaterFilter.Standing(filter.X, filter.Z);
         var pump = Site.WaterPump.Standing(well.X, well.Z);
         var pumps = new SceneObject("Pumps") { pump };
         var collector = new WaterCollector
         {
-            recipe = Recipe.WaterBasinRings, config = Prices, building = basin, waterFilter = purifier.Get<Building>()!,
+            recipe = site.later!, config = Prices, building = basin, waterFilter = purifier.Get<Building>()!,
             upgradePanel = panel.Get<UpgradePanel>()!, upgradeItem = basin.upgradeItem,
             waterSurface = surface.transform, emptyHeight = 0.1f, fullHeight = 0.4f, pumpsParent = pumps.transform, waterFallFX = stream.Get<WaterFallFx>(),
             waterCargo = water, capCargo = coins, bottleSprite = Sprite.Icon("i_water"), capSprite = Sprite.Icon("i_cap"), itemName = site.name,

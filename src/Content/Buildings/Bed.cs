@@ -33,22 +33,22 @@ static class Bed
     const float RopeLength = 5.3f;
     const int Pieces = 3;
 
-    public static void Plant(Site site, Building bed, UpgradeRecipe rows, Crop crop)
+    public static void Plant(Site site, Building bed, Crop crop)
     {
         var keys = new TemplateSaveKeysContainer();
         var plants = new SceneObject("Rows") { new SceneObjectActiveStateSave_ForceLoad() };
         for (int row = 0; row < Rows; row++)
             plants.Add(Row(site.name, row, crop, keys));
-        var panel = Panel.Compose(rows.name, site.panel, site.size, site.shownAs, firstLevel: 1);
+        var panel = site.LaterPanel();
         var pay = panel.Get<UpgradePanel>()!;
         int Harvest(int row) => (row + 1) * PlantsInARow * Pieces;
         pay.Settings.additionalInfos.Add(
             new Gains(AdditionalInfo.Max("harvest", crop.gives.icon, () => Harvest(pay.CurrentLevel), () => Harvest(pay.CurrentLevel + 1))));
         var levels = new BedOfPlants_Building
         {
-            key = site.shownAs!, levels = plants.transform, upgradePanel = pay, recipe = rows, building = bed,
+            key = site.shownAs!, levels = plants.transform, upgradePanel = pay, recipe = site.later!, building = bed,
         };
-        keys.keys.Add(levels, rows.name);
+        keys.keys.Add(levels, site.later!.name);
         bed.interactZone.Add(panel, new SceneObject("Crop") { new ResourceFinder { mineResources = [crop.gives] } });
         bed.sceneObject.Add(new PlantCellsController { cornParent = plants.transform }, levels, keys, plants);
         if (!crop.isUnderGlass)

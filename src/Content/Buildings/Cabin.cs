@@ -18,7 +18,7 @@ static class Cabin
         corn.cargoResourceType = Item.Corn;
         corn.config = Storage.CabinCorn;
         var store = new FarmCabin { cargo = corn, cornIcon = Sprite.Icon("i_corn") };
-        Growth.Add(site, cabin, Recipe.FarmCabinStores, store.LevelUp).Settings.additionalInfos.Add(store);
+        Growth.Add(site, cabin, store.LevelUp).Settings.additionalInfos.Add(store);
         cabin.sceneObject.Add(store, corn.sceneObject);
     }
 }

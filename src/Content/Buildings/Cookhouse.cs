@@ -58,10 +58,10 @@ static class Cookhouse
         var progress = factory.uiProgress.Get<UIFactoryProgress>()!;
         progress.OnProgressStarted += () => { steam.Play(); bubbling.Play(); };
         progress.OnProgressEnded += () => { steam.Stop(); bubbling.Stop(); };
-        var panel = Panel.Compose(Recipe.KitchenStoves.name, site.panel, site.size, site.name, firstLevel: 1);
+        var panel = site.LaterPanel();
         var rule = new Kitchen
         {
-            config = Menu, recipe = Recipe.KitchenStoves, building = kitchen, upgradableItem = kitchen.upgradeItem,
+            config = Menu, recipe = site.later!, building = kitchen, upgradableItem = kitchen.upgradeItem,
             upgradePanel = panel.Get<UpgradePanel>()!, resourcesFactory = factory, moneyCargo = coins,
             cookSlot = null!, cookSO = null!, capSprite = Sprite.Icon("i_cap"), eatSprite = Sprite.Icon("i_soup"), itemName = site.name,
         };

@@ -44,7 +44,7 @@ static class Furnace
         factory.uiProgress = MachineDisplay.Progress(factory, mouth + new Vector3(0, 1.5f, 0));
 
         int level = 0;
-        Growth.Add(site, works, Recipe.GlassworksStacks, () =>
+        Growth.Add(site, works, () =>
         {
             factory.craftSettings = new() { baseValue = 1 / seconds[++level] };
             sand.config.LevelUp(sand);

@@ -21,21 +21,21 @@ namespace Dunefall.Content.Buildings;
 static class House
 {
     /// <summary>Its door stands so far beside the middle. Two live in it, and in a house that grows for newcomers so many later.</summary>
-    public static void Furnish(Site site, Building house, UpgradeRecipe more, float doorway, int laterBeds)
+    public static void Furnish(Site site, Building house, float doorway, int laterBeds)
     {
         float front = -site.size.Y / 2;
         var coins = Pile.Coins(site.name, new Vector3(site.size.X / 2 + 0.7f, 0, front + 1.2f), new Cell(4, 25, 1));
         coins.config = Storage.HouseCoins;
         var door = new SceneObject("Door", at: new Vector3(doorway, 0, front - 0.9f));
         var step = new SceneObject("Threshold", at: new Vector3(doorway, 0, front - 0.45f));
-        var panel = Panel.Compose(more.name, site.panel, site.size, site.shownAs, firstLevel: 1);
+        var panel = site.LaterPanel();
         DormConfig rooms = new()
         {
-            name = more.name, levels = [Level(beds: 2, coinsAMinute: 3), Level(laterBeds, coinsAMinute: 5), Level(laterBeds, coinsAMinute: 7)],
+            name = site.later!.name, levels = [Level(beds: 2, coinsAMinute: 3), Level(laterBeds, coinsAMinute: 5), Level(laterBeds, coinsAMinute: 7)],
         };
         var dorm = new Dorm
         {
-            recipe = more, dormConfig = rooms, building = house, upgradePanel = panel.Get<UpgradePanel>()!, cargo = coins, item = Item.Cap,
+            recipe = site.later!, dormConfig = rooms, building = house, upgradePanel = panel.Get<UpgradePanel>()!, cargo = coins, item = Item.Cap,
             enterPoint = door.transform, insideEnterPoints = [door.transform, step.transform],
             itemName = site.shownAs!, villagerSprite = Sprite.Icon("house_1"), capSprite = Sprite.Icon("i_cap"),
         };

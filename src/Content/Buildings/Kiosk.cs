@@ -28,11 +28,11 @@ static class Kiosk
         var coins = Pile.Coins(site.name, new Vector3(3.2f, 0, 0.6f), new Cell(4, 40, 1));
         coins.config = Storage.ShopCoins;
 
-        var panel = Panel.Compose(Recipe.TomatoShopShelves.name, site.panel, site.size, site.name, firstLevel: 1);
+        var panel = site.LaterPanel();
         var shop = new Shop
         {
             ShopItem = Item.Tomato, CapItem = Item.Cap, ItemPrice = CoinsForATomato, itemCargo = tomatoes, capCargo = coins,
-            building = kiosk, recipe = Recipe.TomatoShopShelves, upgradePanel = panel.Get<UpgradePanel>()!, itemName = site.name,
+            building = kiosk, recipe = site.later!, upgradePanel = panel.Get<UpgradePanel>()!, itemName = site.name,
             offlineBuy = Absence.Goes(kiosk.interactZone, Absence.TomatoSell, coins, from: tomatoes),
         };
         shop.upgradePanel.Settings.additionalInfos.Add(new Gains(Gains.Room(tomatoes), Gains.Room(coins)));

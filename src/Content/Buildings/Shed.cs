@@ -22,10 +22,10 @@ static class Shed
 
     public static void Equip(Site site, Building shed)
     {
-        var panel = Panel.Compose(Recipe.BikeWorkshopWheels.name, site.panel, site.size, site.name, firstLevel: 1);
+        var panel = site.LaterPanel();
         var workshop = new BikeWorkshop
         {
-            key = site.name, recipe = Recipe.BikeWorkshopWheels,
+            key = site.name, recipe = site.later!,
             upgradePanel = panel.Get<UpgradePanel>()!, upgradeItem = shed.upgradeItem, building = shed,
         };
         shed.interactZone.Add(
@@ -35,7 +35,7 @@ static class Shed
                 new Turning { degreesPerSecond = 150 },
                 new MeshView { model = "workshop_wheel", isStatic = false },
             });
-        shed.sceneObject.Add(workshop, OnTrial(), new TemplateSaveKeysContainer { keys = { [workshop] = Recipe.BikeWorkshopWheels.name } });
+        shed.sceneObject.Add(workshop, OnTrial(), new TemplateSaveKeysContainer { keys = { [workshop] = site.later!.name } });
     }
 
     /// <summary>The first one may be ridden at once; the story brings it.</summary>

@@ -38,7 +38,7 @@ public sealed partial record Site
         };
         var landing = new AudioSource { spatialBlend = 0.7f };
         var joy = Joy.Over(shownAs ?? name, (shownAs ?? name) + " is ready!", EffectList.BuildingDone, RaysLength);
-        building.onUpgradeOnceEvent += Finish;
+        building.onUpgradeOnceEvent += () => Finish(isNew: building.CountBuild == 1);
         var letOut = new DisableCollidersIfPlayerInside();
         var place = new SceneObject(name, new Vector3(x, 0, z), yaw)
         {
@@ -47,41 +47,50 @@ public sealed partial record Site
             plot, shape, payment, joy, inUse,
         };
         use?.Invoke(this, building);
-        Stock(building);
-        var panels = inUse.GetAllInChildren<UpgradePanel>(includeInactive: true);
-        var later = panels.FindAll(static panel => panel.Settings.addLevelInfo > 0);
-        later.ForEach(panel => Renew(building, panel, Grow));
+        if (later is not null && !inUse.GetAllInChildren<UpgradePanel>(includeInactive: true).Exists(IsForLaterLevels))
+            Growth.Add(this, building);
+        BeginWith(building);
+        var laterPanels = inUse.GetAllInChildren<UpgradePanel>(includeInactive: true).FindAll(IsForLaterLevels);
+        laterPanels.ForEach(panel => Renew(building, panel, () => Finish(isNew: false)));
         // A field stays open while it gets another row.
-        place.Add(Planks.Round(size, blocks is [] ? [building.upgradePanel] : [building.upgradePanel, .. later], letOut));
+        place.Add(Planks.Round(size, blocks is [] ? [building.upgradePanel] : [building.upgradePanel, .. laterPanels], letOut));
         return place;
 
-        void Grow()
+        // The new storey is there already. Each one lands with a heavier sound than the one before.
+        void Finish(bool isNew)
         {
-            (joy.Get<Celebration>()!.text, joy.Get<Celebration>()!.localizationKey) = (growth.text, Texts.Key("ready", growth.key));
-            Finish();
-        }
-
-        // By then the new storey is there. Each sets down heavier than the one before.
-        void Finish()
-        {
-            joy.Get<Celebration>()!.Play();
+            var celebration = joy.Get<Celebration>()!;
+            if (!isNew)
+                (celebration.text, celebration.localizationKey) = (growth.text, Texts.Key("ready", growth.key));
+            celebration.Play();
             var storeys = AudioClips.FindAll("house_rise");
             building.DelayCall(SecondsToRise, () => landing.PlayOneShot(storeys[Math.Clamp(looks.Level, 1, storeys.Length) - 1]));
         }
     }
 
-    /// <summary>Its piles are there as soon as it is: nobody throws anything onto a building site.</summary>
-    static void Stock(Building building)
+    /// <summary>Where the levels after the first are paid for. It belongs into the building's <see cref="Building.interactZone"/>.</summary>
+    internal SceneObject LaterPanel() => Panel.Compose(later!.name, panel, size, shownAs ?? name, firstLevel: 1);
+
+    static bool IsForLaterLevels(UpgradePanel panel) => panel.Settings.addLevelInfo > 0;
+
+    /// <summary>Hides the machines and piles of a building until it stands: nothing works on a building site, and nobody throws anything
+    /// onto it.</summary>
+    static void BeginWith(Building building)
     {
         var piles = building.sceneObject.GetAllInChildren<ResourcesCargo>(includeInactive: true);
         building.sceneObject.Add(new SetCargoSource { cargos = [.. piles] });
+        SceneObject[] things =
+        [
+            .. piles.ConvertAll(static pile => pile.sceneObject),
+            .. building.sceneObject.GetAllInChildren<FactoryBase>(includeInactive: true).ConvertAll(static machine => machine.sceneObject),
+        ];
         Show(false);
         building.onUpgradeEvent += () => Show(true);
 
         void Show(bool isBuilt)
         {
-            foreach (var pile in piles)
-                pile.sceneObject.SetActive(isBuilt);
+            foreach (var thing in things)
+                thing.SetActive(isBuilt);
         }
     }
 

@@ -33,8 +33,10 @@ public sealed record Manner(string Name)
         new("zuli") { Stand = "idle_villager", size = new(1) },
     ];
 
-    public string Model => $"villager_{Name}";
+    /// <summary>The figure, the clip in which it stands, and the name in its sounds. They can be those of somebody else.</summary>
+    public string Model { get; init; } = $"villager_{Name}";
     public string Stand { get; init; } = $"idle_{Name}";
+    public string Voice { get; init; } = Name;
 
     public string walk = "walk_villager", cheer = "cheer";
 

@@ -49,8 +49,11 @@ static class Goal
         things => new OnBuildingUpdgraded { building = things.Get<IUpgradePanelHolder>(name), checkIfBuilded = true, lvl = level > 1 ? level + 1 : null };
 
     /// <summary>The next level of what stands already: a house gets more rooms. It counts also when it was done before.</summary>
-    public static Func<Things, Condition> Enlarge(string name) =>
-        things => new OnBuildingUpdgraded { building = things.Get<IUpgradePanelHolder>(name, static one => one is not Building), checkIfBuilded = true };
+    public static Func<Things, Condition> Enlarge(string name) => things => new OnBuildingUpdgraded
+    {
+        building = things[name].Get<UpgradePanelModule>()?.GetHolders()[0] ?? things.Get<IUpgradePanelHolder>(name, static one => one is not Building),
+        checkIfBuilded = true,
+    };
 
     /// <summary>All there is to build and to improve, as far as it goes.</summary>
     public static Func<Things, Condition> GrowEverything => static _ => new OnEverythingUpgraded();

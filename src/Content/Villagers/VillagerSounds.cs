@@ -1,4 +1,5 @@
 using Dunefall.Content.People;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Sounds;
@@ -25,5 +26,13 @@ static class VillagerSounds
         return new SceneObject("Call") { new CallForHelp { emotions = emotions, voice = voice, calls = AudioClips.FindAll("call_help") }, voice };
     }
 
-    public static AudioClip[] Voice(Manner manner, string mood) => AudioClips.FindAll($"voice_{manner.Name}_{mood}");
+    /// <summary>What somebody says in a mood. A villager who has no such sounds yet borrows those of Mira.</summary>
+    public static AudioClip[] Voice(Manner manner, string mood)
+    {
+        var own = AudioClips.FindAll($"voice_{manner.Voice}_{mood}");
+        if (own[0].Length > 0)
+            return own;
+        Log.Message($"There is no sound \"voice_{manner.Voice}_{mood}\", so {manner.Name} speaks like Mira");
+        return AudioClips.FindAll($"voice_{Manner.Mira.Voice}_{mood}");
+    }
 }

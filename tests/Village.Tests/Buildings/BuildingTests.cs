@@ -4,6 +4,7 @@ using System.Numerics;
 using Dunefall.Content.Buildings;
 using Dunefall.Content.Home;
 using Dunefall.Content.Items;
+using Dunefall.Content.Machines;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Models;
@@ -17,6 +18,7 @@ using Dunefall.Game.Core.Session;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player;
+using Dunefall.Game.Production;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Recipes;
@@ -100,21 +102,7 @@ public sealed class BuildingTests : InGame
     {
         var recipe = new UpgradeRecipe { name = "Hut", levels = [Free, Free, Free, Free] };
         var hut = new Site { name = "Hut", panel = UPEnumType.DormA, price = recipe, looks = ["house_1", "house_2", "house_3", "well"], size = new(3, 3) };
-        void Begin()
-        {
-            ProcessState.Reset();
-            Village.Enter(folder);
-            SceneManager.Register(new SceneBlueprint("Hut Village", () =>
-            {
-                var scene = HomeScene.Compose();
-                scene.Single(static one => one.name == "World").Add(hut.Standing(-6, -27));
-                return scene;
-            }));
-            SceneManager.Load("Hut Village");
-            stage.Run(0.5);
-        }
-
-        Begin();
+        BeginWith(hut);
         for (int level = 1; level <= 3; level++)
         {
             Panel("Hut").Buy();
@@ -123,7 +111,7 @@ public sealed class BuildingTests : InGame
         for (int start = 0; start < 2; start++)
         {
             Save();
-            Begin();
+            BeginWith(hut);
             var building = Find<Building>("Hut");
             Assert.Equal((3, 3), (Panel("Hut").CurrentLevel, building.UpgradeItem.Level));
             Assert.Equal("house_3", Assert.Single(building.UpgradeItem.parentGraphic!.GetAllInChildren<MeshView>()).model);
@@ -148,6 +136,38 @@ public sealed class BuildingTests : InGame
         }
 
         static float Width(MeshView view) => Model.Find(view.model, view).Bounds.Size.X * view.transform.Scale.X;
+    }
+
+    [Fact]
+    public void A_machine_waits_for_its_building_and_later_levels_are_greeted_as_such()
+    {
+        var hut = new Site
+        {
+            name = "Hut", panel = UPEnumType.DormA, looks = ["house_1", "house_2", "house_3"], size = new(3, 3),
+            price = new() { name = "Hut", levels = [Free] }, later = new() { name = "Hut Rooms", levels = [Free, Free] },
+            use = static (_, hut) => hut.sceneObject.Add(Machine.Sieve.Standing("Hut Mill", 3, 0)),
+        };
+        BeginWith(hut);
+        var (mill, greeting) = (Find("Hut Mill"), Find("Hut").GetInChildren<Celebration>(includeInactive: true)!);
+        Assert.False(mill.IsActive);
+
+        Pay("Hut");
+        stage.Run(2);
+        Assert.Equal("Hut is ready!", greeting.text);
+        Assert.True(mill.IsActive && mill.GetInChildren<ResourcesCargo>() is not null);
+        for (int level = 2; level <= 3; level++)
+        {
+            Pay("Hut Rooms");
+            stage.Run(2);
+            Assert.Equal(("Bigger and better!", $"house_{level}"), (greeting.text, Look()));
+        }
+
+        Save();
+        BeginWith(hut);
+        Assert.True(Find("Hut Mill").IsActive);
+        Assert.Equal("house_3", Look());
+
+        static string Look() => Assert.Single(Find<Building>("Hut").UpgradeItem.parentGraphic!.GetAllInChildren<MeshView>()).model;
     }
 
     [Fact]
@@ -184,6 +204,21 @@ public sealed class BuildingTests : InGame
     static float GreenRadius => SceneManager.Active.FindObject("Tree of Life")!.GetInChildren<GreenRing>()!.innerRadius;
 
     static RecipeSlot Free => new(new RecipeSlot.Info());
+
+    /// <summary>Starts the game anew in a village that also has this place.</summary>
+    void BeginWith(Site site)
+    {
+        ProcessState.Reset();
+        Village.Enter(folder);
+        SceneManager.Register(new SceneBlueprint("Larger Village", () =>
+        {
+            var scene = HomeScene.Compose();
+            scene.Single(static one => one.name == "World").Add(site.Standing(-6, -27));
+            return scene;
+        }));
+        SceneManager.Load("Larger Village");
+        stage.Run(0.5);
+    }
 
     /// <summary>Rich, and right there.</summary>
     void Go(Vector3 to)
