@@ -53,8 +53,8 @@ sealed class Session(Stage stage, Diary diary, Func<string, bool> isCalledAway)
         }
     }
 
-    /// <summary>What was logged that shouldn't be. Each journey finds its place as on the first day, and says so.</summary>
-    public static string Problems(Stage stage) => string.Join("\n", stage.Problems.Distinct().Where(static text => text != "Instant reset save !"));
+    /// <summary>Every warning and error that was logged, once.</summary>
+    public static string Problems(Stage stage) => string.Join("\n", stage.Problems.Distinct());
 
     /// <summary>None before the story has begun, and on the map.</summary>
     public ConditionValidator? Step => story is { IsSequenceReady: true } ? story.lastActivatedQuest : null;
