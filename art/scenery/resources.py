@@ -85,7 +85,8 @@ def beams(m, pieces):
     for x, y, z, turn, tilt, rows in pieces:
         with m.inside(place(x, y, z, ry=tilt, rz=turn)):
             for i, length in enumerate((1.25, 1.5, 1.1)):
-                m.box(length, .27, .08, WOOD_DARK, bevel=.025, top=WOOD, jitter=.08, at=place((i - 1) * .08, (i - 1) * .28))
+                m.box(length, .27, .08, WOOD_DARK, bevel=.025, top=WOOD, jitter=.08,
+                      at=place((i - 1) * .08, (i - 1) * .28))
             for row in range(rows):
                 for i in range(3):
                     m.box(.36, .27, .07, CORAL_DARK, bevel=.03, top=CORAL, jitter=.06,

@@ -46,7 +46,8 @@ public sealed class TextTests : OnStage
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>A new text may start with English alone. Until the others are there this test is skipped, and the report names them.</summary>
+    /// <summary>A new text may start with English alone. Until the other languages are there, this test is skipped and
+    /// the report lists them.</summary>
     [Fact]
     public void Every_text_is_translated_before_a_release()
     {
@@ -100,7 +101,8 @@ public sealed class TextTests : OnStage
         var config = LocalizationConfig.Instance!;
         config.FindLocalizationComponents();
         Assert.Empty(config.NewKeys.Select(static one => one.key));
-        var english = SceneManager.FindAll<Label>(includeInactive: true).Where(static label => IsEnglish(label) && !IsLeftToTranslate(label));
+        var english = SceneManager.FindAll<Label>(includeInactive: true)
+            .Where(static label => IsEnglish(label) && !IsLeftToTranslate(label));
         Assert.Equal("", string.Join('\n', english.Select(static label => $"{label}: {label.text}")));
     }
 
@@ -177,8 +179,9 @@ public sealed class TextTests : OnStage
         label.Get<LocalizationComponent>() is null && Regex.IsMatch(Regex.Replace(label.text, "<.*?>", ""), "[A-Za-z]{2}");
 
     static bool IsLeftToTranslate(Label label) =>
-        Plovex.texts.Keys.Any(key => !Plovex.texts.Has(key, PlovexLanguage.Russian)
-            && Regex.IsMatch(label.text, $"^{Plovex.texts.Find(key, PlovexLanguage.English)}$", RegexOptions.IgnoreCase));
+        Plovex.texts.Keys.Where(static key => !Plovex.texts.Has(key, PlovexLanguage.Russian))
+            .Select(static key => Plovex.texts.Find(key, PlovexLanguage.English))
+            .Any(english => Regex.IsMatch(label.text, $"^{english}$", RegexOptions.IgnoreCase));
 
     static IEnumerable<Rune> Unreadable(string text) =>
         text.EnumerateRunes().Where(static letter => !Rune.IsControl(letter) && !Font.Usual.Has(letter.Value));

@@ -7,11 +7,12 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>Shows the next look of a building at each level after its first. Buildings with rules of their own, such as houses, do this
-/// themselves.</summary>
+/// <summary>Shows the next look of a building at each level after its first. Buildings with rules of their own, such as
+/// houses, do this themselves.</summary>
 static class Growth
 {
-    /// <summary>Calls <paramref name="onLevel"/> for each of them, also once for each that an earlier game has reached.</summary>
+    /// <summary>Calls <paramref name="onLevel"/> for each later level, and at the start of the game once for each level
+    /// that was reached before.</summary>
     public static UpgradePanel Add(Site site, Building building, Action? onLevel = null)
     {
         var (panel, levels) = (site.LaterPanel(), site.later!);

@@ -31,11 +31,18 @@ static class House
         var panel = site.LaterPanel();
         DormConfig rooms = new()
         {
-            name = site.later!.name, levels = [Level(beds: 2, coinsAMinute: 3), Level(laterBeds, coinsAMinute: 5), Level(laterBeds, coinsAMinute: 7)],
+            name = site.later!.name,
+            levels =
+            [
+                Level(beds: 2, coinsAMinute: 3),
+                Level(laterBeds, coinsAMinute: 5),
+                Level(laterBeds, coinsAMinute: 7),
+            ],
         };
         var dorm = new Dorm
         {
-            recipe = site.later!, dormConfig = rooms, building = house, upgradePanel = panel.Get<UpgradePanel>()!, cargo = coins, item = Item.Cap,
+            recipe = site.later!, dormConfig = rooms, building = house, upgradePanel = panel.Get<UpgradePanel>()!,
+            cargo = coins, item = Item.Cap,
             enterPoint = door.transform, insideEnterPoints = [door.transform, step.transform],
             itemName = site.shownAs!, villagerSprite = Sprite.Icon("house_1"), capSprite = Sprite.Icon("i_cap"),
         };

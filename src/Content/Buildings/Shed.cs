@@ -35,7 +35,10 @@ static class Shed
                 new Turning { degreesPerSecond = 150 },
                 new MeshView { model = "workshop_wheel", isStatic = false },
             });
-        shed.sceneObject.Add(workshop, OnTrial(), new TemplateSaveKeysContainer { keys = { [workshop] = site.later!.name } });
+        shed.sceneObject.Add(
+            workshop,
+            OnTrial(),
+            new TemplateSaveKeysContainer { keys = { [workshop] = site.later!.name } });
     }
 
     /// <summary>The first one may be ridden at once; the story brings it.</summary>

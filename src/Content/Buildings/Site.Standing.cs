@@ -53,7 +53,9 @@ public sealed partial record Site
         var laterPanels = inUse.GetAllInChildren<UpgradePanel>(includeInactive: true).FindAll(IsForLaterLevels);
         laterPanels.ForEach(panel => Renew(building, panel, () => Finish(isNew: false)));
         // A field stays open while it gets another row.
-        place.Add(Planks.Round(size, blocks is [] ? [building.upgradePanel] : [building.upgradePanel, .. laterPanels], letOut));
+        if (blocks is [])
+            laterPanels.Clear();
+        place.Add(Planks.Round(size, [building.upgradePanel, .. laterPanels], letOut));
         return place;
 
         // The new storey is there already. Each one lands with a heavier sound than the one before.
@@ -68,21 +70,23 @@ public sealed partial record Site
         }
     }
 
-    /// <summary>Where the levels after the first are paid for. It belongs into the building's <see cref="Building.interactZone"/>.</summary>
+    /// <summary>Composes the panel at which the levels after the first are paid for. It belongs in the building's
+    /// <see cref="Building.interactZone"/>.</summary>
     internal SceneObject LaterPanel() => Panel.Compose(later!.name, panel, size, shownAs ?? name, firstLevel: 1);
 
     static bool IsForLaterLevels(UpgradePanel panel) => panel.Settings.addLevelInfo > 0;
 
-    /// <summary>Hides the machines and piles of a building until it stands: nothing works on a building site, and nobody throws anything
-    /// onto it.</summary>
+    /// <summary>Hides the machines and piles of a building until it stands: nothing works on a building site, and
+    /// nobody throws anything onto it.</summary>
     static void BeginWith(Building building)
     {
         var piles = building.sceneObject.GetAllInChildren<ResourcesCargo>(includeInactive: true);
         building.sceneObject.Add(new SetCargoSource { cargos = [.. piles] });
+        var machines = building.sceneObject.GetAllInChildren<FactoryBase>(includeInactive: true);
         SceneObject[] things =
         [
             .. piles.ConvertAll(static pile => pile.sceneObject),
-            .. building.sceneObject.GetAllInChildren<FactoryBase>(includeInactive: true).ConvertAll(static machine => machine.sceneObject),
+            .. machines.ConvertAll(static machine => machine.sceneObject),
         ];
         Show(false);
         building.onUpgradeEvent += () => Show(true);

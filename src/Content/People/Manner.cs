@@ -33,7 +33,8 @@ public sealed record Manner(string Name)
         new("zuli") { Stand = "idle_villager", size = new(1) },
     ];
 
-    /// <summary>The figure, the clip in which it stands, and the name in its sounds. They can be those of somebody else.</summary>
+    /// <summary>The figure, the clip in which it stands, and the name in its sounds. Each can be borrowed from somebody
+    /// else.</summary>
     public string Model { get; init; } = $"villager_{Name}";
     public string Stand { get; init; } = $"idle_{Name}";
     public string Voice { get; init; } = Name;

@@ -51,7 +51,8 @@ static class Goal
     /// <summary>The next level of what stands already: a house gets more rooms. It counts also when it was done before.</summary>
     public static Func<Things, Condition> Enlarge(string name) => things => new OnBuildingUpdgraded
     {
-        building = things[name].Get<UpgradePanelModule>()?.GetHolders()[0] ?? things.Get<IUpgradePanelHolder>(name, static one => one is not Building),
+        building = things[name].Get<UpgradePanelModule>()?.GetHolders()[0]
+            ?? things.Get<IUpgradePanelHolder>(name, static one => one is not Building),
         checkIfBuilded = true,
     };
 

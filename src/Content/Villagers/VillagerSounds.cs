@@ -26,7 +26,7 @@ static class VillagerSounds
         return new SceneObject("Call") { new CallForHelp { emotions = emotions, voice = voice, calls = AudioClips.FindAll("call_help") }, voice };
     }
 
-    /// <summary>What somebody says in a mood. A villager who has no such sounds yet borrows those of Mira.</summary>
+    /// <summary>Returns the sounds of somebody in a mood. A villager who has none yet borrows Mira's.</summary>
     public static AudioClip[] Voice(Manner manner, string mood)
     {
         var own = AudioClips.FindAll($"voice_{manner.Voice}_{mood}");

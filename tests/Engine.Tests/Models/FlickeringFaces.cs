@@ -5,16 +5,17 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Engine.Tests.Models;
 
-/// <summary>Finds faces of different colours that lie in one plane: the graphics card shows now this one, now that one.</summary>
+/// <summary>Finds faces of different colours that lie in one plane. The graphics card can't tell which is in front, so
+/// they flicker.</summary>
 static class FlickeringFaces
 {
-    /// <summary>Metres between two planes below which they count as one.</summary>
+    /// <summary>Metres. Planes closer than this count as one.</summary>
     const float Apart = 0.0003f;
 
-    /// <summary>Difference of two colours, whose channels go from 0 to 1, from which a player sees it.</summary>
+    /// <summary>Smallest difference of two colours that a player notices. Their channels go from 0 to 1.</summary>
     const float Visible = 0.15f;
 
-    /// <summary>Share of a face's direction that may point down: such faces are never seen.</summary>
+    /// <summary>Faces whose normal points down by more than this share are never seen.</summary>
     const float Underside = 0.85f;
 
     /// <summary>Places along each side of a face at which its colour is compared.</summary>
@@ -30,7 +31,7 @@ static class FlickeringFaces
         public Vector3 PointAt(float b, float c) => A * (1 - b - c) + B * b + C * c;
         public Vector3 ColourAt(float b, float c) => ColourA * (1 - b - c) + ColourB * b + ColourC * c;
 
-        /// <summary>The colour at a point of its plane; null outside.</summary>
+        /// <summary>Returns the colour at a point of the face's plane, or null outside the face.</summary>
         public Vector3? ColourAt(Vector3 point)
         {
             float b = Vector3.Dot(Normal, Vector3.Cross(C - point, A - point)) / Cross.Length();
@@ -39,7 +40,7 @@ static class FlickeringFaces
         }
     }
 
-    /// <summary>Square metres of them in a mesh.</summary>
+    /// <summary>Returns the square metres of such faces in a mesh.</summary>
     public static float AreaIn(Mesh mesh)
     {
         var faces = FacesOf(mesh);
@@ -57,7 +58,8 @@ static class FlickeringFaces
         for (int i = 0; i < mesh.triangles.Length; i += 3)
         {
             var (a, b, c) = (mesh.triangles[i], mesh.triangles[i + 1], mesh.triangles[i + 2]);
-            var face = new Face(mesh.positions[a], mesh.positions[b], mesh.positions[c], Colour(a), Colour(b), Colour(c));
+            var at = mesh.positions;
+            var face = new Face(at[a], at[b], at[c], Colour(a), Colour(b), Colour(c));
             if (face.Area > 0.0005f && face.Normal.Y > -Underside)
                 faces.Add(face);
         }
@@ -74,7 +76,8 @@ static class FlickeringFaces
             for (int c = 0; c < Samples - b; c++)
             {
                 float right = (b + 0.33f) / Samples, up = (c + 0.33f) / Samples;
-                if (other.ColourAt(face.PointAt(right, up)) is { } colour && Vector3.Distance(colour, face.ColourAt(right, up)) > Visible)
+                if (other.ColourAt(face.PointAt(right, up)) is { } colour
+                    && Vector3.Distance(colour, face.ColourAt(right, up)) > Visible)
                     flickering++;
             }
         return flickering / (Samples * (Samples + 1) / 2f);

@@ -144,7 +144,8 @@ public sealed class BuildingTests : InGame
         var hut = new Site
         {
             name = "Hut", panel = UPEnumType.DormA, looks = ["house_1", "house_2", "house_3"], size = new(3, 3),
-            price = new() { name = "Hut", levels = [Free] }, later = new() { name = "Hut Rooms", levels = [Free, Free] },
+            price = new() { name = "Hut", levels = [Free] },
+            later = new() { name = "Hut Rooms", levels = [Free, Free] },
             use = static (_, hut) => hut.sceneObject.Add(Machine.Sieve.Standing("Hut Mill", 3, 0)),
         };
         BeginWith(hut);
@@ -167,7 +168,11 @@ public sealed class BuildingTests : InGame
         Assert.True(Find("Hut Mill").IsActive);
         Assert.Equal("house_3", Look());
 
-        static string Look() => Assert.Single(Find<Building>("Hut").UpgradeItem.parentGraphic!.GetAllInChildren<MeshView>()).model;
+        static string Look()
+        {
+            var shape = Find<Building>("Hut").UpgradeItem.parentGraphic!;
+            return Assert.Single(shape.GetAllInChildren<MeshView>()).model;
+        }
     }
 
     [Fact]

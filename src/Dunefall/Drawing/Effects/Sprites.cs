@@ -16,7 +16,8 @@ sealed class Sprites : IDisposable
     /// <summary>Just above the ground, so that it doesn't flicker.</summary>
     const float Lift = 0.03f;
 
-    /// <summary>Metres by which lamplight lies above the ground. Paving stones stand out of their floor by nearly as much.</summary>
+    /// <summary>Metres by which lamplight lies above the ground. Paving stones stand out of their floor by nearly as
+    /// much.</summary>
     const float LightLift = 0.1f;
 
     /// <summary>Metres between two points at which lamplight follows the height of the ground.</summary>
@@ -83,7 +84,8 @@ sealed class Sprites : IDisposable
             if (lamp.core > 0)
                 Add(place + (view.Eye - place) * 0.01f, lamp.core * size, SoftShape.Shadow, core.WithAlpha(0.95f * strength));
             float floor = place.Y - lamp.height * size, radius = lamp.pool * size;
-            if (radius > 0 && view.Frustum.Sees(new Bounds(place with { Y = floor }, new Vector3(radius, DuneShape.MaxHeight, radius))))
+            var reach = new Vector3(radius, DuneShape.MaxHeight, radius);
+            if (radius > 0 && view.Frustum.Sees(new Bounds(place with { Y = floor }, reach)))
                 AddPool(place with { Y = floor }, radius, Colours.Pack(lamp.colour.WithAlpha(0.4f * strength)), sand);
         }
     }
@@ -167,7 +169,10 @@ sealed class Sprites : IDisposable
         }
         for (int z = 0; z < folds; z++)
             for (int x = 0; x < folds; x++)
-                AddSquare(first + z * side + x, first + z * side + x + 1, first + (z + 1) * side + x + 1, first + (z + 1) * side + x);
+            {
+                int near = first + z * side + x, far = near + side;
+                AddSquare(near, near + 1, far + 1, far);
+            }
     }
 
     void Write(Vector3 a, Vector3 b, Vector3 c, Vector3 d, SoftShape shape, uint low, uint high)

@@ -124,11 +124,18 @@ sealed class LandTile : IDisposable
                 int a = z * (Cells + 1) + x, b = a + side, c = a + side * (Cells + 1), d = c + side;
                 // A square is folded along the bank, not across it.
                 if (MathF.Abs(Height(a) - Height(d)) < MathF.Abs(Height(b) - Height(c)))
-                    builder.AddTriangles([(ushort)a, (ushort)c, (ushort)d, (ushort)a, (ushort)d, (ushort)b], firstVertex: 0);
+                    Add(a, c, d, a, d, b);
                 else
-                    builder.AddTriangles([(ushort)a, (ushort)c, (ushort)b, (ushort)b, (ushort)c, (ushort)d], firstVertex: 0);
+                    Add(a, c, b, b, c, d);
             }
 
         static float Height(int vertex) => builder.Vertices[vertex].Position.Y;
+
+        static void Add(params ReadOnlySpan<int> corners)
+        {
+            var into = builder.AddIndices(corners.Length);
+            for (int i = 0; i < corners.Length; i++)
+                into[i] = (ushort)corners[i];
+        }
     }
 }

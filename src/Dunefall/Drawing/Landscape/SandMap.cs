@@ -17,8 +17,8 @@ sealed unsafe class SandMap : IDisposable
     /// <summary>How far sand darkens its surroundings, in cells.</summary>
     const int Reach = 3;
 
-    /// <summary>Cells over which a step in the sand becomes a slope, to each side. With fewer a bank that was dug diagonally has
-    /// saw teeth.</summary>
+    /// <summary>Cells to each side over which a step in the sand becomes a slope. With fewer, a bank that was dug
+    /// diagonally has saw teeth.</summary>
     const int Slope = 2;
 
     /// <summary>Metres by which a field sinks before it is painted anew.</summary>
@@ -139,7 +139,11 @@ sealed unsafe class SandMap : IDisposable
             dunes.AsSpan(z * Cells + fromX, toX - fromX).CopyTo(rough.AsSpan(z * Cells + fromX));
         foreach (var (surface, place, _) in known)
             Lay(surface, place, fromX, fromZ, toX, toZ);
-        Soften(Math.Max(fromX - Slope, 0), Math.Max(fromZ - Slope, 0), Math.Min(toX + Slope, Cells), Math.Min(toZ + Slope, Cells));
+        Soften(
+            Math.Max(fromX - Slope, 0),
+            Math.Max(fromZ - Slope, 0),
+            Math.Min(toX + Slope, Cells),
+            Math.Min(toZ + Slope, Cells));
         (fromX, fromZ) = (Math.Max(fromX - Reach, 0), Math.Max(fromZ - Reach, 0));
         (toX, toZ) = (Math.Min(toX + Reach, Cells), Math.Min(toZ + Reach, Cells));
         Upload(fromX, fromZ, toX, toZ);
@@ -189,7 +193,7 @@ sealed unsafe class SandMap : IDisposable
         }
     }
 
-    /// <summary>Sand has no corners. The rows are softened first, then what they have become across them.</summary>
+    /// <summary>Rounds the corners of the sand: first along the rows, then across them.</summary>
     void Soften(int fromX, int fromZ, int toX, int toZ)
     {
         for (int z = Math.Max(fromZ - Slope, 0); z < Math.Min(toZ + Slope, Cells); z++)
@@ -200,13 +204,13 @@ sealed unsafe class SandMap : IDisposable
                 heights[z * Cells + x] = Mean(softRows, x, Cells, z);
     }
 
-    /// <summary>Mean round one value of a line of cells, in which nearer values count more.</summary>
+    /// <summary>Returns the mean of a value and its neighbours in a line of cells; nearer ones count more.</summary>
     static float Mean(float[] values, int start, int step, int at)
     {
-        float middle = values[start + at * step];
-        float near = values[start + Math.Max(at - 1, 0) * step] + values[start + Math.Min(at + 1, Cells - 1) * step];
-        float far = values[start + Math.Max(at - Slope, 0) * step] + values[start + Math.Min(at + Slope, Cells - 1) * step];
-        return (6 * middle + 4 * near + far) / 16;
+        return (6 * values[start + at * step] + 4 * Around(1) + Around(Slope)) / 16;
+
+        float Around(int away) =>
+            values[start + Math.Max(at - away, 0) * step] + values[start + Math.Min(at + away, Cells - 1) * step];
     }
 
     /// <summary>From 0 on open ground to 1 right behind a wall of sand.</summary>

@@ -10,11 +10,11 @@ using Model = Dunefall.Engine.Models.Model;
 
 namespace Dunefall.Drawing.Things;
 
-/// <summary>Draws the things that stand between the camera and a person who must always be seen. They come after everything solid
-/// and are clear as glass round that person.</summary>
+/// <summary>Draws the things that stand between the camera and a person who must always be seen. They come after
+/// everything solid and are clear as glass round that person.</summary>
 sealed class Glass(Light? light) : IDisposable
 {
-    /// <summary>Metres. Lower things hide no more than legs.</summary>
+    /// <summary>Metres. Things lower than this hide no more than legs.</summary>
     const float Low = 1.2f;
 
     /// <summary>Radius of the clear part of the largest things, in metres.</summary>
@@ -67,7 +67,8 @@ sealed class Glass(Light? light) : IDisposable
     /// <summary>Also what he carries is before him, but belongs to him.</summary>
     public bool IsBefore(MeshView thing) => IsBefore(thing.Bounds) && !thing.transform.IsBelow(person!.transform);
 
-    public void Add(GpuMesh mesh, int from, int count, in Bounds box) => panes.Add(new Pane(mesh, from, count, RadiusIn(box)));
+    public void Add(GpuMesh mesh, int from, int count, in Bounds box) =>
+        panes.Add(new Pane(mesh, from, count, RadiusIn(box)));
 
     public void Add(MeshView thing)
     {
@@ -107,8 +108,8 @@ sealed class Glass(Light? light) : IDisposable
         Moving.Dispose();
     }
 
-    /// <summary>One radius for a whole thing, so that it keeps its shape. Large things, such as the crown of the old tree, hide much of
-    /// what is around the person and open wider.</summary>
+    /// <summary>Returns one radius for a whole thing, so that it keeps its shape. Large things, such as the crown of
+    /// the old tree, hide much of what is around the person and open wider.</summary>
     float RadiusIn(in Bounds box)
     {
         var extents = box.Size / 2;

@@ -59,7 +59,7 @@ sealed class MovingThings(Light? light) : IDisposable
             page.Mesh.Dispose();
     }
 
-    /// <summary>Returns where its triangles lie.</summary>
+    /// <summary>Adds one mesh of a thing and returns where its triangles are.</summary>
     public (GpuMesh mesh, int from, int count) Add(Shape shape, in Matrix4x4 place, in Looks looks)
     {
         var page = PageFor(shape);
