@@ -48,15 +48,18 @@ public sealed class HouseTests : InStory
     }
 
     [Theory]
-    [InlineData("House A", "2 4", "30 60")]
-    [InlineData("House B", "30 60")]
-    public void A_price_promises_only_what_is_given(string name, params string[] gains)
+    [InlineData("House A", true)]
+    [InlineData("House B", false)]
+    public void A_price_promises_only_what_is_given(string name, bool givesBeds)
     {
         Begin("house_a2");
-        var panel = Find(name).Get<Dorm>()!.upgradePanel;
-        Go(panel.transform.Position);
+        var house = Find(name).Get<Dorm>()!;
+        Go(house.upgradePanel.transform.Position);
         stage.Run(1.5);
-        Assert.Equal(gains, panel.GetAllInChildren<UP_UIAdditionalInfo>()
+        int[] beds = [.. house.dormConfig.levels.Select(static level => level.VillagersSlotsCount)];
+        Assert.Equal(givesBeds, beds[1] > beds[0]);
+        string[] promised = givesBeds ? [$"{beds[0]} {beds[1]}", "30 60"] : ["30 60"];
+        Assert.Equal(promised, house.upgradePanel.GetAllInChildren<UP_UIAdditionalInfo>()
             .Select(static row => $"{row.currentValue.text} {row.nextValue.text}"));
     }
 
