@@ -1,35 +1,42 @@
 using System;
+using System.Collections.Generic;
 using Dunefall.Content.Quests;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Expeditions.Data;
+using Dunefall.Game.Expeditions.Quests.Actions;
 using Dunefall.Game.Expeditions.Visit;
+using Dunefall.Game.Quests.Actions;
 using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>What the hero goes somewhere for: the text's key, the text and a model for the travelling card. It counts as soon as it is so,
-/// in whichever order he does things.</summary>
+/// <summary>A reason to travel: the key of its text, the text, and a model for the travelling card. An aim is reached as soon as its
+/// condition is true, in whichever order the hero does things.</summary>
 sealed record Aim(string Key, string Text, string Picture, Func<Things, Condition> IsReached)
 {
-    /// <summary>What the village has of it. As long as that is missing, the place waits for the hero as he leaves it.</summary>
+    /// <summary>What the village gains from it. While that is missing, the place waits for the hero as he leaves it.</summary>
     public ExpeditionTreasureType? Find { get; init; }
 
-    /// <summary>The one who goes home with him then.</summary>
+    /// <summary>Name of the person or animal that goes home with the hero then.</summary>
     public string? Who { get; init; }
 
     public SceneObject Watch(Things place)
     {
         var watch = new ConditionValidator { needLoadSaves = false, conditionArray = { Conditions = [IsReached(place)] } };
-        watch.onValidated += () =>
-        {
-            DiNodeExternal.Get<ExpeditionSceneService>()!.Data.Reach(Find);
-            User.GetData().SaveAfterFrame();
-        };
+        List<GameAction> reached = [new CustomAction { onActionFire = CheckGoal }];
+        if (Find is { } find)
+            reached.Insert(0, new CompleteTreasure { threasure = find });
         if (Who is not null)
             place[Who].Add(new GoneHome { find = Find! });
-        return new SceneObject(Key) { watch, new TemplateSaveKeysContainer { keys = { [watch] = Key } } };
+        return new SceneObject(Key) { watch, new TemplateSaveKeysContainer { keys = { [watch] = Key } }, new GameActionOnValidation { events = reached } };
+    }
+
+    static void CheckGoal()
+    {
+        DiNodeExternal.Get<ExpeditionSceneService>()!.TreasureCheck();
+        User.GetData().SaveAfterFrame();
     }
 }

@@ -176,10 +176,10 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
 
     public void SetGoalCompelte() => CurrentExpeditionLevelData.GoalData.SetComplete();
 
-    /// <summary>The hero has done what he came for, or one thing of several, and perhaps found something for the village.</summary>
-    public void Reach(ExpeditionTreasureType? find)
+    /// <summary>The hero has found something for the village. With the last missing thing the goal of the visit is reached.</summary>
+    public void Reach(ExpeditionTreasureType find)
     {
-        if (find is { IsComplete: false })
+        if (!find.IsComplete)
         {
             find.SetComplete();
             CurrentExpeditionLevelData.Finds.Add(find.name);

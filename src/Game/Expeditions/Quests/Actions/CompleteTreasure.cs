@@ -1,19 +1,26 @@
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Expeditions.Data;
+using Dunefall.Game.Expeditions.Visit;
 using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Game.Expeditions.Quests.Actions;
 
-/// <summary>The hero has found something that everybody will know of.</summary>
+/// <summary>Marks a treasure as found, for every scene. On a journey it also counts among the finds of that visit.</summary>
 public sealed class CompleteTreasure : GameAction
 {
+    ExpeditionSceneService? visit;
+
     public required ExpeditionTreasureType threasure;
 
-    public override void OnStartAction(SceneObject owner) { }
+    public override void OnStartAction(SceneObject owner) => visit = Node.GetExternal<ExpeditionSceneService>();
 
     public override void FireAction()
     {
-        if (threasure.CanBeCompleteWithouGoal)
+        if (!threasure.CanBeCompleteWithouGoal || threasure.IsComplete)
+            return;
+        if (visit is null)
             threasure.SetComplete();
+        else
+            visit.Data.Reach(threasure);
     }
 }
