@@ -172,7 +172,7 @@ static class Cells
         for (int i = 0; i < places.Length; i++)
         {
             var thing = kinds[i % kinds.Length].Standing($"{cell} {i + 1}", places[i].X, places[i].Y, yaw: i * 77);
-            if (!plan.IsStory)
+            if (!plan.GrowsBack)
                 thing.Get<ExtractableResource>()!.felledStateDuration = 0;
             all.Add(thing);
         }

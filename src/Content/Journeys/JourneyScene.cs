@@ -55,7 +55,7 @@ public static class JourneyScene
         {
             new World(), ground, new NavmeshRuntimeUpdateService(),
             new SceneObject("Journey") { service, new ExpeditionTrackPlayerLootService(), new ExpeditionActionsParent() }, Hello.Promised(wayOut),
-            wayOut, ordinary, visits,
+            OwnKeys.Compose(), wayOut, ordinary, visits,
         };
         var game = new GameScene(place, Hero.Create(arrival), new QuestLine()) { Rebuilt = (rebuilt, data.scene) };
         game.Quests.Add(steps);

@@ -59,8 +59,12 @@ sealed record Plan(string Name, string North, string Middle, string South)
         return Story.ComposeSteps(place, mayPayEarly: true);
     });
 
-    /// <summary>Of the story: it waits for the hero, and everything grows back there.</summary>
+    /// <summary>The village's story sends the hero there.</summary>
     public bool IsStory { get; init; }
+
+    /// <summary>A visit of the story, or one whose find the village still lacks, can be repeated. Felled things grow back there, so the
+    /// hero never runs out of wood or iron.</summary>
+    public bool GrowsBack => IsStory || Array.Exists(Aims, static aim => aim.Find is { IsComplete: false });
 
     /// <summary>From the south-west corner on, row by row; a blank is no cell.</summary>
     public char this[int cell] => (cell / Columns == 0 ? South : cell / Columns == 1 ? Middle : North)[cell % Columns];

@@ -12,6 +12,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Upgrades.Rooms;
 
@@ -93,6 +94,10 @@ static class HayCart
     {
         const float high = 1.25f, low = 0.95f, ground = 0.03f;
         List<ExtractableResource>? wrecks = null;
+        var broken = new HashSet<ExtractableResource>();
+        var isDown = new BoolSaveableVar();
+        bool wasDown = false;
+        isDown.setValue += value => wasDown = value;
         float near = Doorway + side * 2.1f, far = Doorway - side * 2.1f;
         Vector3 hook = new(near, high, z), foot = new(near + side * 1.2f, ground, z - 1.55f), fallen = new(near, ground, z - 0.6f);
         var (tight, slack) = (
@@ -105,21 +110,23 @@ static class HayCart
             slack,
             RanchThings.Chain(foot, new(side * 7.5f, 0, -3.2f), new(side * 11.5f, 0, -3), new(side * 14.9f, 0.3f, 0)),
             new SceneObject("Clang", new Vector3(Doorway, 1, 0)) { clang },
-            new SceneObject("Lock") { new Awaited(HasDropped, new Surprise(hall, new Vector3(Doorway, 0, -1), 19, seconds), Drop) });
+            new SceneObject("Lock")
+            {
+                isDown, new TemplateSaveKeysContainer { keys = { [isDown] = "chain is down" } },
+                new Awaited(HasDropped, new Surprise(hall, new Vector3(Doorway, 0, -1), 19, seconds), Drop),
+            });
 
         bool HasDropped()
         {
-            // They stand in another cell, which may be built later than this one.
+            // They stand in another cell, which may be built later than this one. Those that grow back don't tighten the chain again.
             wrecks ??= SceneManager.Active.FindObject("Wreck Things")!.GetAllInChildren<ExtractableResource>(includeInactive: true);
-            int broken = 0;
-            foreach (var one in wrecks)
-                if (one.IsDestructed)
-                    broken++;
-            return broken >= Enough;
+            broken.UnionWith(wrecks.FindAll(static one => one.IsDestructed));
+            return wasDown || broken.Count >= Enough;
         }
 
         void Drop()
         {
+            isDown.SetValue(true);
             clang.Play();
             tight.SetActive(false);
             slack.SetActive(true);

@@ -1,0 +1,58 @@
+using System;
+using System.Linq;
+using Dunefall.Content.Items;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Expeditions.Quests.Conditions;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Places.Spawns;
+using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Quests.Actions;
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Rooms;
+
+namespace Dunefall.Content.Journeys;
+
+/// <summary>Keys serve only the visit on which they were found. They leave the bag when that visit is over. A visit that waits for the
+/// hero still lies behind its gate, so whenever he arrives somewhere, the bag holds what he has picked up there and not used yet,
+/// whatever he has found or spent elsewhere meanwhile.</summary>
+[ExecutionOrder(Turn.StoryOverride)]
+sealed class OwnKeys : Component
+{
+    static readonly CommonItem[] kinds = [Item.Key, Item.Extinguisher];
+
+    public static SceneObject Compose()
+    {
+        var end = new ConditionValidator { needLoadSaves = false, conditionArray = { Conditions = [new CheckCurrentExpeditionLevelStatus()] } };
+        return new("Own Keys")
+        {
+            new OwnKeys(), end, new TemplateSaveKeysContainer { keys = { [end] = "own keys" } },
+            new GameActionOnValidation { events = [new CustomAction { onActionFire = static () => Array.ForEach(kinds, static kind => Put(kind, 0)) }] },
+        };
+    }
+
+    /// <summary>Before the first step of the visit counts them.</summary>
+    protected override void OnCreate() => Array.ForEach(kinds, static kind => Put(kind, CountFound(kind) - CountUsed(kind)));
+
+    static int CountFound(CommonItem kind) => World.actualWorld!.GetAllInChildren<KeySpawn>()
+        .SelectMany(static place => place.GetAllInChildren<SceneObjectActiveStateSave>(includeInactive: true))
+        .Count(lying => !lying.sceneObject.ActiveSelf && lying.GetInChildren<PickUpResource>(includeInactive: true)?.resourceType == kind);
+
+    static int CountUsed(CommonItem kind) => World.actualWorld!.GetAllInChildren<Door>()
+        .Sum(door => door.LoadData(out Door.SaveData? saved) && saved.level > 0 ? door.recipe.GetCollection(0).GetElementsCount(kind) : 0);
+
+    static void Put(CommonItem kind, int amount)
+    {
+        var bag = DiNodeExternal.Get<CharacterInventory>()!.Collection;
+        int missing = Math.Max(0, amount) - bag.GetAmount(kind);
+        if (missing > 0)
+            bag.Add(kind, missing);
+        else if (missing < 0)
+            bag.Remove(kind, -missing);
+    }
+}
