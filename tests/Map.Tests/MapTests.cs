@@ -11,6 +11,7 @@ using Dunefall.Game.Expeditions.Energy;
 using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Texts;
 using Xunit;
@@ -185,6 +186,39 @@ public sealed class MapTests : InStory
         lesson.Hide();
         stage.Run(6);
         Assert.Equal((false, true), (lesson.IsShowed, Card.enterButton.IsActive));
+    }
+
+    [Fact]
+    public void Nothing_slides_in_front_of_the_way_at_which_a_hand_points()
+    {
+        Begin("wren");
+        SceneManager.Load(SceneNames.Map);
+        stage.Run(15);
+        Assert.Equal((true, false), (Place(LocationType.Loneranch).tutorial.IsActive, UIManager.GetModule<UIExpeditionInfo>()!.IsShowed));
+    }
+
+    /// <summary>Both the padlock on a place and the sign of a place out of view.</summary>
+    [Theory]
+    [InlineData(1280, 720), InlineData(540, 960)]
+    public void A_touch_on_a_closed_place_is_answered_on_the_screen(int width, int height)
+    {
+        Open("wren", width, height);
+        Button[] locks =
+        [
+            .. Map.locations.SelectMany(static place => place.closedButtons).Where(static one => one.IsActiveAndEnabled),
+            .. SceneManager.FindAll<UIOffscreenIndicator>().Where(static one => one.graphic.IsActive).Select(static one => one.button),
+        ];
+        Assert.NotEmpty(locks);
+        foreach (var touched in locks.Where(static one => !one.interactable))
+        {
+            touched.Click();
+            stage.Run(0.5);
+            var answer = UIManager.GetModule<PopupsController>()!.GetInChildren<TextPopup>()!;
+            var area = Ui.AreaOnScreen(answer.rectTransform);
+            Assert.Equal("NOT YET", answer.text.text);
+            Assert.True(area.Min.X >= 0 && area.Min.Y >= 0 && area.Max.X <= width && area.Max.Y <= height, $"{area}");
+            stage.Run(2);
+        }
     }
 
     [Fact]

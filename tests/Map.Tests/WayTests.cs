@@ -6,6 +6,7 @@ using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
 using Dunefall.Content.Loading;
 using Dunefall.Engine.Input;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
@@ -179,6 +180,27 @@ public sealed class WayTests : InStory
         curtain.SetActive(false);
         Assert.Equal((Village, true), (SceneManager.Active.Name, UIManager.GetModule<UIGame>()!.IsShowed));
         Assert.Empty(FindFaults(Village));
+    }
+
+    [Fact]
+    public void The_pause_asks_before_it_ends_a_journey()
+    {
+        Begin(NothingMissing);
+        OpenMap().Land(Destinations.Loneranch);
+        Settle();
+        int journeys = Destinations.Loneranch.Level;
+        foreach (bool isSure in (bool[])[false, true])
+        {
+            Pause();
+            stage.Run(1);
+            UIManager.GetModule<UIHome>()!.homeButton.GetInChildren<Button>()!.Click();
+            stage.Run(1);
+            Assert.Equal((Ranch, journeys, true), (SceneManager.Active.Name, Destinations.Loneranch.Level, Map.Popup.leaveButton.IsActive));
+            (isSure ? Map.Popup.leaveButton : Map.Popup.stayButton).GetInChildren<Button>()!.Click();
+            stage.Run(1);
+        }
+        Arrive(Village);
+        Assert.Equal(journeys + 1, Destinations.Loneranch.Level);
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public static class Popups
     {
         var seen = new CanvasGroup();
         return GameInterface.Screen("Popups", seen, new ClearView(seen),
-            new PopupsController { availablePopups = [Gain, Picture, Requirement, RequirementWithIcon] });
+            new PopupsController { availablePopups = [Gain, Picture, Requirement, RequirementWithIcon, NotYet] });
     }
 
     /// <summary>"+2", over the hero's head and the bar there when it is put in the middle of the screen, and narrow enough to stand beside others.</summary>
@@ -63,6 +63,17 @@ public static class Popups
             Line(first, 20, besideIcon: 18),
             Line(second, -19, besideIcon: 18),
             Ui.Object("Icon", Anchor.Left.By(0.5f, 0.5f), new Vector2(72), new Vector2(6, 0), icon));
+    });
+
+    /// <summary>One line that refuses something for now.</summary>
+    static readonly Template NotYet = new("Not Yet Popup", () =>
+    {
+        var (words, nothing) = (Text(36), Text(0));
+        return Plate(
+            new Vector2(230, 72),
+            new TextPopup { text = words, text2 = nothing },
+            Refusal(),
+            Ui.Object("Text", Anchor.Fill, new Vector2(-28, -16), default, words));
     });
 
     static SceneObject Refusal()

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Expeditions.Screens;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Interface.Widgets;
 
@@ -18,11 +20,23 @@ static class PauseScreen
             second = Window.WideButton("Home", Anchor.Centre, default, button, ButtonKind.System, home, "screen_home", "HOME");
         var screen = new UIHome { buttons = [(RectTransform)first.transform, (RectTransform)second.transform], homeButton = second };
         resume.onClick += screen.ClickResume;
-        home.onClick += screen.ClickHome;
+        home.onClick += GoHome;
         close.onClick += screen.ClickResume;
         focus.onBack += screen.ClickResume;
         focus.first = () => resume;
         var card = Window.Column(600, Window.Title("screen_pause", "PAUSE"), StoryBar.Compose(), first, second, Window.CloseButton(close));
         return Window.Compose("Pause", screen, card, focus);
+
+        // The way home ends a journey, and the next one costs energy: the travelling card says so and asks.
+        void GoHome()
+        {
+            if (UIManager.GetModule<UIExpedition>() is not { ExpeditionData: not null } journeys)
+            {
+                screen.ClickHome();
+                return;
+            }
+            screen.Hide();
+            journeys.OnHomeClick();
+        }
     }
 }

@@ -52,11 +52,13 @@ static class MapPlace
             50,
             new Image { sprite = Sprite.Pictogram("home") })
             : Window.WideButton("Go", Anchor.Bottom.By(0.5f, 0.5f), default, new Vector2(200, 96), ButtonKind.Travel, go, "journey_go", "GO", 50);
+        Button padlock = new() { interactable = false }, notice = new() { interactable = false };
         var comingSoon = Ui.Object(
             "Coming Soon",
             Anchor.Bottom.By(0.5f, 0.5f),
             new Vector2(320, 72),
             default,
+            notice,
             Shapes.Fill("Face", Palette.Plum, 26),
             Ui.Object("Text", Anchor.Fill, new Vector2(-30, 0), default, soon));
         var plate = Ui.Object(
@@ -77,6 +79,7 @@ static class MapPlace
             Anchor.Centre,
             new Vector2(170),
             default,
+            padlock,
             Shapes.Disc("Disc", Anchor.Centre, default, 85, Palette.Plum.WithAlpha(0.92f)),
             Ui.Object("Sign", Anchor.Centre, new Vector2(130), default, sign));
         SceneObject open = Ui.Object("Open", Anchor.Fill, default, default, travel, comingSoon), corners = Corners(),
@@ -95,6 +98,7 @@ static class MapPlace
             lockState = new() { icon = Sprite.Pictogram("lock"), parentState = closed },
             unlockState = new() { icon = Sprite.Icon(picture), parentState = open },
             comingSoonState = comingSoon, comingSoonStateText = soon, buttonTravel = travel, debugButton = debug,
+            closedButtons = [padlock, notice],
         };
         go.onClick += place.ShowPopup;
         unit.callback += () => rig.MoveTo(view.transform);

@@ -35,9 +35,6 @@ public static class MapScene
     /// <summary>Over so much of the table the camera can be pushed, half of the way east and half of it west.</summary>
     internal const float Width = 27, South = 12, North = 35;
 
-    /// <summary>In seconds: by then the camera has shown the first place to which he can go. Whoever is quicker learns it before he pays.</summary>
-    const float BeforeLesson = 5.5f;
-
     static readonly Vector3 offset = new(0, 60, -42);
 
     public static IReadOnlyList<SceneObject> Compose()
@@ -93,13 +90,14 @@ public static class MapScene
         };
         world.Add([.. places]);
         var card = screens.GetInChildren<UIExpeditionPopup>(includeInactive: true)!;
+        // Journeys are explained once a place is chosen, before the player pays: until then a hand points at the way there, and nothing may
+        // slide in front of it.
         var lesson = new SceneObject("Lesson", active: false)
         {
             new GameActionOnStart { saveKey = "journeys_explained", events = [new ShowExpeditionInfo()] },
         };
         world.Add(lesson, new SceneObject("Teacher")
         {
-            new DelayedEnable { delay = BeforeLesson, list = [lesson] },
             new Awaited(() => card.mainPanel.sceneObject.ActiveSelf, seen: null, () => lesson.SetActive(true)),
         });
         return

@@ -12,8 +12,8 @@ public sealed class OffscreenIndicatorUnit : Component
     UIOffscreenIndicator? indicator;
     Sprite? icon, icon2;
 
-    /// <summary>The player touches the sign.</summary>
-    public event Action? callback;
+    /// <summary>Raised when the player touches the sign: one that can be used, and one that can't.</summary>
+    public event Action? callback, onRefused;
 
     public Button? Sign => indicator?.button;
 
@@ -38,6 +38,7 @@ public sealed class OffscreenIndicatorUnit : Component
         indicator.SetIcon(icon, icon2);
         indicator.button.interactable = CanBeTouched;
         indicator.SetButtonAction(() => callback?.Invoke());
+        indicator.button.onRefused += () => onRefused?.Invoke();
     }
 
     protected override void OnDisable()

@@ -12,6 +12,7 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Expeditions.Data;
 using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Player.Zones;
 using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Sounds;
@@ -33,6 +34,10 @@ public sealed class UIExpeditionLocation : Component
     const float SecondsToAppear = 0.25f, SecondsToVanish = 0.1f, SecondsToName = 0.15f;
     const float BeforeIcon = 0.075f, BeforeEdges = 0.7f, BeforeButton = 1, BeforeFreedom = 0.2f;
     const float ClosedIcon = 0.5f, OpeningIcon = 0.75f;
+    const float SecondsToRead = 1;
+
+    /// <summary>Canvas units from the finger to the middle of an answer, and from there to its left or right edge.</summary>
+    const float BesideFinger = 90, HalfAnswer = 130;
 
     ExpeditionMap3d expeditionMap3D = null!;
     UIExpedition uiExpedition = null!;
@@ -70,6 +75,9 @@ public sealed class UIExpeditionLocation : Component
     public required SceneObject comingSoonState, buttonTravel;
     public required Label comingSoonStateText;
 
+    /// <summary>Buttons of a closed place. They only answer "NOT YET".</summary>
+    public Button[] closedButtons = [];
+
     /// <summary>The outline while it is in view.</summary>
     public Renderer? outline;
 
@@ -101,6 +109,9 @@ public sealed class UIExpeditionLocation : Component
         debugButton?.onClick += DebugClick;
         debugButton?.sceneObject.SetActive(Settings.GetSettings().isDebug && !isHome);
         uiExpedition.onScreenClose += () => ShowTutorial(false);
+        foreach (var button in closedButtons)
+            button.onRefused += () => Refuse(UIOffscreenIndicatorScreen.PointOf(button.transform.Position));
+        offscreenIndicatorUnit?.onRefused += () => Refuse(((RectTransform)offscreenIndicatorUnit.Sign!.transform.Parent!).anchoredPosition);
         if (!IsUnlock)
             SetState(isUnlock: false, instant: true);
         if (unlockStart)
@@ -249,6 +260,17 @@ public sealed class UIExpeditionLocation : Component
         }
         else
             uiExpedition.ShowPopup(scene!, data!);
+    }
+
+    /// <summary>Tells a player who touches a closed place that it opens later. The answer appears beside the finger, towards the middle of
+    /// the screen.</summary>
+    void Refuse(Vector2 touched)
+    {
+        float side = Canvas.ScreenSize.X / 2 - HalfAnswer;
+        if (UIManager.GetModule<PopupsController>() is { } popups && !popups.isPopupRunning<TextPopup>())
+            popups.RunPopup<TextPopup>("Not Yet Popup", SecondsToRead, Vector2.One)?.SetText(LocalizationConfig.GetLocalizationFromKey("expedition_locked", "NOT YET"), 36)
+                .SetPositionData(PopupSpace.CanvasSpace, new Vector3(
+                    Math.Clamp(touched.X, -side, side), touched.Y - MathF.CopySign(BesideFinger, touched.Y), 0));
     }
 
     /// <summary>While something else is to be looked at.</summary>
