@@ -114,12 +114,8 @@ static class Goal
         };
     };
 
-    /// <summary>A tool or something to ride that lies there.</summary>
-    public static Func<Things, Condition> Take(string name) => things =>
-    {
-        var pickup = things.Get<EquipPickup>(name);
-        return new OnPlayerHasItem { item = new EquipmentItemSerialized(pickup.equipmentItem, pickup.Level), sceneEquip = pickup, target = pickup.transform };
-    };
+    /// <summary>The hero takes the wheel that lies there and rides it.</summary>
+    public static Func<Things, Condition> Ride(string wheel) => things => new OnRide { wheel = things.Get<EquipPickup>(wheel) };
 
     /// <summary>It isn't there any more; and the hero is on his way home.</summary>
     public static Func<Things, Condition> Gone(string name) => things => new IsSceneObjectDisabled { watched = things[name] };

@@ -147,7 +147,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     }
 
     /// <summary>Half of it can be done. Whatever is only done or not needs no bar.</summary>
-    static bool IsMeasured(Condition goal) => goal is IConditionProgressCount or OnSandCleaned;
+    static bool IsMeasured(Condition goal) => goal is IConditionProgressCount or OnSandCleaned or OnRide;
 
     /// <summary>A plane of sand stands on its corner.</summary>
     static Vector3 Middle(SceneObject thing) => thing.Get<SandPlane>() is { } sand ? new Vector3(sand.sizeX, 0, sand.sizeZ) / 2 : Vector3.Zero;

@@ -124,7 +124,7 @@ public static class VillageStory
         {
             picture = "bike_workshop", show = "Bike Workshop", gems = 2, pause = 2.5f, lasting = [Show(Shed.FirstWheel)],
         },
-        new("ride", Take(Shed.FirstWheel)) { isAside = true, picture = "i_monowheel", gems = 1, lasting = [Hide(Shed.FirstWheel), Show("Monowheel Offer")] },
+        new("ride", Ride(Shed.FirstWheel)) { isAside = true, picture = "i_monowheel", gems = 1, lasting = [Hide(Shed.FirstWheel), Show("Monowheel Offer")] },
         new("house_e", Build("House E"))
         {
             picture = "home_e_3", gems = 5, pause = 2.5f, deeds = [Offer(Occasions.Travellers)], lasting = [Show("Edda")],

@@ -94,8 +94,10 @@ sealed class Stranger
             case OnPlayerHasItem { item: { Element: CommonItem item, Amount: var amount } }:
                 hands.Get(item, amount);
                 break;
-            case OnPlayerHasItem { sceneEquip: { } pickup }:
-                legs.Walk(pickup.transform.Position, "fetching the " + pickup.equipmentItem.name, () => goal.IsDone);
+            case OnRide { wheel: var wheel }:
+                legs.Walk(wheel.transform.Position, "fetching the monowheel", () => !wheel.sceneObject.IsActive);
+                foreach (string there in (string[])["Tree of Life", "Water Basin"])
+                    legs.Walk(SceneManager.Active.FindObject(there)!.transform.Position, "riding", () => goal.IsDone);
                 break;
             case OnItemPlaced { item: var item }:
                 Carry(item.craftableObject!);

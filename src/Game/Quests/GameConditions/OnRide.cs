@@ -1,0 +1,57 @@
+using System.Globalization;
+using System.Numerics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Player;
+using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Player.Riding;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Steps;
+
+namespace Dunefall.Game.Quests.GameConditions;
+
+/// <summary>The hero rides a monowheel over a distance. The first wheel is only lent: when its time is up, the ride is over and counts,
+/// however far it went.</summary>
+public sealed class OnRide : Condition, IConditionPlace
+{
+    /// <summary>Longest way of a rider between two frames, in metres. Whoever gets further was taken there.</summary>
+    const float Leap = 2;
+
+    PlayerRoot hero = null!;
+    Player_Monowheel riding = null!;
+    CharacterInventory bag = null!;
+    Vector3 place;
+    float ridden;
+
+    /// <summary>Lies there for the hero.</summary>
+    public required EquipPickup wheel;
+    public float metres = 50;
+
+    public override void InitCondition(SceneObject owner)
+    {
+        (hero, bag) = (Node.GetExternal<PlayerRoot>()!, Node.GetExternal<CharacterInventory>()!);
+        riding = hero.GetInChildren<Player_Monowheel>(includeInactive: true)!;
+        place = hero.transform.Position;
+        if (float.TryParse(SaveData, NumberStyles.Float, CultureInfo.InvariantCulture, out float saved))
+            ridden = saved;
+        Progress = ridden / metres;
+    }
+
+    public override void Update()
+    {
+        float way = Vector3.Distance(hero.transform.Position, place);
+        place = hero.transform.Position;
+        if (riding.IsRiding && way is > 0 and < Leap)
+        {
+            ridden += way;
+            SetSaveData(ridden.ToString("F1", CultureInfo.InvariantCulture));
+            Progress = ridden / metres;
+        }
+        if (ridden >= metres || ridden > 0 && !HasWheel && !wheel.sceneObject.IsActive)
+            CompleteCondition();
+    }
+
+    public Vector3? FindPlace(Vector3 hero) => HasWheel ? null : wheel.transform.Position;
+
+    bool HasWheel => bag.Collection.HasSlot(wheel.equipmentItem);
+}
