@@ -176,5 +176,22 @@ public sealed class ResourceListTests : OnStage
         Assert.Empty(stage.Problems);
     }
 
+    /// <summary>The last two things of the chest were gained before the others, so their counts have run out by now.</summary>
+    [Fact]
+    public void Gains_of_a_chest_are_never_written_over_each_other()
+    {
+        Give("DC");
+        stage.Run(2);
+        foreach (string part in (string[])["AB", "D", "C", "A"])
+        {
+            Give(part);
+            stage.Run(0.15);
+            var places = Popups.Select(static popup => popup.rectTransform.anchoredPosition).ToArray();
+            for (int i = 0; i < places.Length; i++)
+                for (int k = 0; k < i; k++)
+                    Assert.True(System.Math.Abs(places[i].X - places[k].X) >= 75 || System.Math.Abs(places[i].Y - places[k].Y) >= 60, string.Join(" ", places));
+        }
+    }
+
     CountIconPopup[] Popups => [.. UIManager.GetModule<PopupsController>()!.GetAllInChildren<CountIconPopup>()];
 }

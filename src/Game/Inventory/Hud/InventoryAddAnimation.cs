@@ -16,10 +16,14 @@ namespace Dunefall.Game.Inventory.Hud;
 [ExecutionOrder(Turn.Hero)]
 public sealed class InventoryAddAnimation : Component
 {
-    const float SecondsOfQuiet = 0.1f, SecondsShown = 0.75f, SecondsCounted = 1, Rise = 35, Step = 75;
+    const float SecondsOfQuiet = 0.1f, SecondsShown = 0.75f, SecondsCounted = 1;
+
+    /// <summary>Canvas units: how far a popup rises, and how far popups are apart side by side and below each other.</summary>
+    const float Rise = 35, Step = 75, Row = 95;
 
     readonly ListBackedDictionary<CommonItem, int> gains = [];
     readonly List<CountIconPopup> shown = [];
+    readonly Dictionary<CountIconPopup, Vector2> places = [];
     PopupsController? popups;
     float quiet;
 
@@ -56,13 +60,24 @@ public sealed class InventoryAddAnimation : Component
     {
         if (popups is null || item.icon is not { } icon)
             return;
-        var popup = PopupExtensions.RunWithReuse(SecondsShown, Vector2.One, popups, shown, one => one.IsActiveAndEnabled && one.image.sprite == icon);
+        var running = shown.Find(one => one.IsActiveAndEnabled && one.image.sprite == icon);
+        var popup = PopupExtensions.RunWithReuse(SecondsShown, Vector2.One, popups, shown, one => one == running);
         if (popup is null)
             return;
         if (!shown.Contains(popup))
             shown.Add(popup);
-        popup.SetSprite(icon).SetCountValue(count, SecondsCounted, icon)
-            .SetPositionData(PopupSpace.CanvasSpace, new Vector3(Step * CountIconPopup.GetIndexOfCountData(icon), 0, 0))
-            .SetAnimation(PopupAnimation.Up, Rise);
+        popup.SetSprite(icon).SetCountValue(count, SecondsCounted, icon);
+        if (popup != running)
+            places[popup] = FindPlace(popup, CountIconPopup.GetIndexOfCountData(icon));
+        popup.SetPositionData(PopupSpace.CanvasSpace, new Vector3(places[popup], 0)).SetAnimation(PopupAnimation.Up, Rise);
+    }
+
+    /// <summary>The popup's column, below all that still show there.</summary>
+    Vector2 FindPlace(CountIconPopup popup, int column)
+    {
+        var place = new Vector2(Step * column, 0);
+        while (shown.Exists(one => one != popup && one.IsActiveAndEnabled && places[one] == place))
+            place.Y -= Row;
+        return place;
     }
 }
