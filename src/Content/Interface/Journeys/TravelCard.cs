@@ -2,6 +2,7 @@ using System;
 using System.Globalization;
 using System.Numerics;
 using Dunefall.Content.Interface.Screens;
+using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
@@ -94,7 +95,7 @@ static class TravelCard
             label = title, expeditionLevel = level, targetText = target, resourceText = can, requiredEnergyText = cost, energyRVText = [], icon = picture,
             progressBar = bar, goalNotComplete = search, slider = fill, questsCompleteText = count,
             resourceSlots = slots, noFinds = noFinds, enterGridSettings = new Vector2(Gap), exitGridSettings = new Vector2(13),
-            finds = Destinations.Finds, mostToFind = 3, mostFound = 4,
+            finds = Destinations.Finds, coin = Item.Cap, mostToFind = 3, mostFound = 4,
             enterButton = enter, enterFreeButton = enterFree, getEnergyButton = getEnergy,
             closeButton = cross, leaveButton = toLeave, completeButton = toComplete, stayButton = toStay,
             completeContent = [tick, joy], backComplete = green, backDefault = coral, tutorial = pointer,

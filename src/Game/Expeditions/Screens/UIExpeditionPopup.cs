@@ -84,6 +84,9 @@ public sealed class UIExpeditionPopup : UIElement
     /// <summary>All that may be found somewhere, from the commonest to the rarest.</summary>
     public required CommonItem[] finds;
 
+    /// <summary>Comes first among what was found.</summary>
+    public required CommonItem coin;
+
     /// <summary>For so many there is room, before a journey and after it.</summary>
     public int mostToFind = int.MaxValue, mostFound = int.MaxValue;
 
@@ -311,22 +314,30 @@ public sealed class UIExpeditionPopup : UIElement
     void UpdateSlots()
     {
         bool isEntering = face == TypeScreen.Enter;
-        var found = new List<UIResourceSlot.UIResourceSlotInfo>();
+        List<UIResourceSlot.UIResourceSlotInfo> found = [], coins = [];
+        if (!isEntering)
+            List(coin, coins);
         foreach (var item in isEntering ? Visit.ResourcesData.AvailableResources : [.. finds])
-            if (Visit.ResourcesData.CollectedResourcesData.GetElementsCount(item) is var count && (isEntering || count > 0))
-                found.Add(new() { key = item.name, icon = item.icon, count = count, disableCountLabel = isEntering, item = item });
+            List(item, found);
         if (!isEntering)
             found.AddRange(Array.ConvertAll(data.Finds, static one => new UIResourceSlot.UIResourceSlotInfo
             {
                 key = one.GoalNameLocalizationKey, icon = one.Icon, disableCountLabel = true,
             }));
-        noFinds.SetActive(found.Count == 0);
-        if (found.Count == 0)
+        noFinds.SetActive(coins.Count + found.Count == 0);
+        if (noFinds.ActiveSelf)
             resourceText.text = Translate("expedition_popup_nothing", "Nothing found yet");
         // The last ones are the rarest: for them one goes, and with them one comes home.
-        if (found.Count - (isEntering ? mostToFind : mostFound) is > 0 and var tooMany)
+        if (coins.Count + found.Count - (isEntering ? mostToFind : mostFound) is > 0 and var tooMany)
             found.RemoveRange(0, tooMany);
-        resourceSlots.UpdateSlots(found, isEntering ? enterGridSettings : exitGridSettings, needClear: true);
+        resourceSlots.UpdateSlots([.. coins, .. found], isEntering ? enterGridSettings : exitGridSettings, needClear: true);
+
+        void List(CommonItem item, List<UIResourceSlot.UIResourceSlotInfo> list)
+        {
+            int count = Visit.ResourcesData.CollectedResourcesData.GetElementsCount(item);
+            if (isEntering || count > 0)
+                list.Add(new() { key = item.name, icon = item.icon, count = count, disableCountLabel = isEntering, item = item });
+        }
     }
 
     public void UpdateButtons()

@@ -1,12 +1,14 @@
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Monetisation.Shop;
 using Dunefall.Game.Player;
 
 namespace Dunefall.Game.Expeditions.Visit;
 
-/// <summary>Keeps a list of what the hero picks up on a journey.</summary>
+/// <summary>Keeps a list of what the hero gets on a journey. What he buys in the shop meanwhile isn't found there.</summary>
 public sealed class ExpeditionTrackPlayerLootService : Component
 {
     ExpeditionSceneService sceneService = null!;
@@ -23,7 +25,7 @@ public sealed class ExpeditionTrackPlayerLootService : Component
 
     void Track(ChangeArgs change)
     {
-        if (change is { type: ChangeType.Add, element: CommonItem item })
+        if (change is { type: ChangeType.Add, element: CommonItem item } && UIManager.GetModule<UI_IAP_Shop>()?.IsShowed != true)
             sceneService.TrackCollectedItem(item, change.delta);
     }
 }
