@@ -179,6 +179,25 @@ public sealed class BringingHomeTests : InStory
         Assert.All(waving, static one => Assert.True(one.Get<BehaviourTree>()!.Enabled));
     }
 
+    [Fact]
+    public void Neighbours_take_turns_and_each_time_say_something_else()
+    {
+        Begin("tree_4");
+        var (words, last) = (new HashSet<string>(), new HashSet<string>());
+        for (int journey = 0; journey < 3; journey++)
+        {
+            Travel(Destinations.Loneranch);
+            LeaveByCard();
+            stage.RunUntil(static () => SceneManager.Active.Name == SceneNames.Home && Launch.IsWorldSeen, seconds: 30);
+            stage.Run(1);
+            var waving = SceneManager.FindAll<VillagerMind>().FindAll(static one => one.animator.Current().Name == "Wave");
+            Assert.True(words.Add(waving.Find(static one => one.speech!.IsTalking)!.speech!.words.text));
+            Assert.Empty(last.Intersect(waving.Select(static one => one.sceneObject.name)));
+            last = [.. waving.Select(static one => one.sceneObject.name)];
+            stage.Run(5);
+        }
+    }
+
     [Theory]
     [InlineData(1280, 720), InlineData(540, 960)]
     public void Nobody_who_is_greeted_hides_a_face_with_his_words(int width, int height)

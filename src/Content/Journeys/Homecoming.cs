@@ -32,6 +32,7 @@ static class Homecoming
         {
             road = village.Get<ExpeditionEnterTrigger>(NorthRoad.Name), outside = outside.transform, inside = inside.transform,
             hosts = Array.ConvertAll(hosts, static one => one.transform), fxName = EffectList.Confetti.Name, firstWords = "npc_coming_says",
+            greetings = ["npc_coming_says", "npc_back_1_says", "npc_back_2_says"],
             guests =
             [
                 Person("Wren", Destinations.Wren), Person("Hugo", Destinations.Hugo), Person("Nils", Destinations.Nils),

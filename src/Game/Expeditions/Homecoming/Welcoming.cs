@@ -14,6 +14,7 @@ using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Figures;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Expeditions.Travel;
 using Dunefall.Game.Interface;
@@ -33,6 +34,7 @@ namespace Dunefall.Game.Expeditions.Homecoming;
 [ExecutionOrder(Turn.Story + 1)]
 public sealed class Welcoming : Component
 {
+    const string GreetingsKey = "greetings_of_neighbours";
     const float Pace = 3.2f, Beside = 1.8f, Behind = 0.6f;
 
     /// <summary>In seconds.</summary>
@@ -55,6 +57,9 @@ public sealed class Welcoming : Component
     /// <summary>Where neighbours wait, and what the first of them says.</summary>
     public required Transform[] hosts;
     public required string firstWords;
+
+    /// <summary>What the first of them says to a hero who brings nobody along: another line each time.</summary>
+    public required string[] greetings;
 
     /// <summary>Flies up when they are there.</summary>
     public string fxName = "";
@@ -81,7 +86,7 @@ public sealed class Welcoming : Component
             return;
         Story.isHeld = true;
         road.SetEnable(false);
-        Call(hosts.Length);
+        Call(FindNeighbours().Take(hosts.Length));
         StartRoutine(Play());
     }
 
@@ -108,7 +113,7 @@ public sealed class Welcoming : Component
         var walk = StartRoutine(hero.Walk(inside.Position, Pace));
         Look(inside.Position, Near, Vector3.Distance(outside.Position, inside.Position) / Pace);
         yield return Wait.Seconds(BeforeFirstWords);
-        yield return Wait.For(StartRoutine(Wave()));
+        yield return Wait.For(StartRoutine(Wave(firstWords)));
         yield return Wait.For(walk);
         DiNodeExternal.Get<FxService>()?.PlayPooled(inside.Position, fxName);
         hero.Body.CrossFade("Cheer", ToFade);
@@ -129,9 +134,9 @@ public sealed class Welcoming : Component
         End();
     }
 
-    IEnumerator<Wait> Wave()
+    IEnumerator<Wait> Wave(string words)
     {
-        Spokesman?.Say(firstWords);
+        Spokesman?.Say(words);
         foreach (var one in neighbours)
         {
             one.Get<SmallTalk>()!.Greet();
@@ -146,10 +151,14 @@ public sealed class Welcoming : Component
         // By then their own day has begun.
         yield return Wait.Frame;
         yield return Wait.Frame;
-        Call(few);
+        // They take turns: those who greeted him the last time stay behind.
+        int turn = SaveServicePrefs.ReadInt(GreetingsKey);
+        SaveServicePrefs.SetInt(GreetingsKey, turn + 1);
+        var all = FindNeighbours().ToArray();
+        Call(Enumerable.Range(turn * few, Math.Min(few, all.Length)).Select(i => all[i % all.Length]));
         TakePlaces();
         yield return Wait.Until(static () => User.GetInput().IsPlaceSeen);
-        yield return Wait.For(StartRoutine(Wave()));
+        yield return Wait.For(StartRoutine(Wave(greetings[turn % greetings.Length])));
         yield return Wait.Seconds(ForWords);
         SetBusy(false);
     }
@@ -198,9 +207,9 @@ public sealed class Welcoming : Component
     }
 
     /// <summary>They have seen somebody far away and begin nothing else.</summary>
-    void Call(int most)
+    void Call(IEnumerable<VillagerMind> called)
     {
-        neighbours = FindNeighbours(most);
+        neighbours = [.. called];
         SetBusy(true);
     }
 
@@ -220,13 +229,13 @@ public sealed class Welcoming : Component
     }
 
     /// <summary>The first has seen them. Beside him is whoever has something to say to them.</summary>
-    VillagerMind[] FindNeighbours(int most)
+    IEnumerable<VillagerMind> FindNeighbours()
     {
         var all = SceneManager.FindAll<VillagerMind>().Where(static one => one.state is { Action: > ActionType.FollowPlayer, IsInsideDorm: false })
             .OrderBy(one => !Array.Exists(coming, guest => guest.speaker == one.speech)).ToList();
         if (all.Count > 1)
             all.Insert(0, all[^1]);
-        return [.. all.Distinct().Take(most)];
+        return all.Distinct();
     }
 
     static void Look(Vector3 at, float distance, float seconds)
