@@ -46,11 +46,9 @@ static class HungryHens
             held.Get<ExtractableResource>()!.LockExtraction.Remove(hens);
             for (int i = 0; i < hens.Count; i++)
             {
-                var place = new SceneObject("Hen's Place", new Vector3((i - 1.5f) * apart, 0, i % 2 == 0 ? 0.9f : -0.9f));
-                feeding.Add(place);
                 hens[i].sitting.SetActive(false);
                 hens[i].up.sceneObject.SetActive(true);
-                hens[i].up.Follow(place.transform, near: 0.2f);
+                hens[i].up.Follow(feeding.transform, near: 0.2f, place: new Vector3((i - 1.5f) * apart, 0, i % 2 == 0 ? 0.9f : -0.9f));
             }
         }
     }

@@ -74,9 +74,7 @@ static class RanchPrizes
             foreach (var hen in SceneManager.FindAll<Following>())
             {
                 float angle = turn * count, away = near + count++ % 2 * further;
-                var place = new SceneObject("Scratching Place", at: new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle)) * away);
-                things[HenChest].Add(place);
-                hen.Follow(place.transform, near: 0.2f);
+                hen.Follow(things[HenChest].transform, near: 0.2f, place: new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle)) * away);
             }
         },
     };

@@ -48,11 +48,12 @@ static class StrayDonkey
         return donkey.Get<Following>()!;
     }
 
+    /// <summary>It stops at the edge of the sand, on the side where the hero comes from, and moves up to the chest as he digs.</summary>
     static void RunTo(Following donkey, string chest)
     {
-        const float fromChest = 3.9f;
-        var place = new SceneObject("Digging Place", at: new Vector3(-fromChest, 0, 0));
-        SceneManager.Active.FindObject(chest)!.Add(place);
-        donkey.Follow(place.transform, near: 0.3f, waiting: Animal.Digs);
+        const float beside = 1.4f;
+        var goal = SceneManager.Active.FindObject(chest)!.transform;
+        var way = (DiNodeExternal.Get<PlayerRoot>()!.transform.Position - goal.Position) with { Y = 0 };
+        donkey.Follow(goal, near: 0.2f, waiting: Animal.Digs, place: Vector3.Normalize(way) * beside);
     }
 }

@@ -1,13 +1,14 @@
 using System.Numerics;
 using Dunefall.Engine.Animation;
+using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>An animal that runs after somebody or to a place, round all that stands in its way, once it is told to. Until then it
-/// strolls.</summary>
+/// <summary>An animal that runs after somebody or to a place, round all that stands in its way, once it is told to. It waits there and
+/// looks at its goal. Until then it strolls.</summary>
 public sealed class Following : Component
 {
     const string Walks = "Walk";
@@ -15,6 +16,9 @@ public sealed class Following : Component
 
     /// <summary>How much further its leader gets away before it sets out again, in metres.</summary>
     const float Patience = 1.2f;
+
+    /// <summary>Metres. What is nearer lies at the animal's feet, and it looks straight on.</summary>
+    const float Beneath = 0.5f;
 
     Animator animator = null!;
     Transform? leader;
@@ -33,7 +37,8 @@ public sealed class Following : Component
         (agent.Enabled, agent.updatePosition) = (keepsPlace, !keepsPlace);
     }
 
-    /// <summary>As near as that, or to a place beside the leader. While it waits there it does what the animator calls so.</summary>
+    /// <summary>Stops as near as that to the leader, or to a place beside it. The animator's state <paramref name="waiting"/> is on while
+    /// the animal waits there.</summary>
     public void Follow(Transform leader, float near, string waiting = "", Vector3 place = default)
     {
         if (this.waiting != "")
@@ -59,5 +64,14 @@ public sealed class Following : Component
         animator.SetBool(Walks, agent.HasPath);
         if (waiting != "")
             animator.SetBool(waiting, !agent.HasPath);
+        if (!agent.HasPath)
+            LookAt(leader!.Position);
+    }
+
+    void LookAt(Vector3 goal)
+    {
+        var sight = (goal - transform.Position) with { Y = 0 };
+        if (sight.Length() > Beneath)
+            transform.Rotation = Angles.RotateTowards(transform.Rotation, Angles.Look(sight), agent.angularSpeed / 2 * GameTime.deltaTime);
     }
 }
