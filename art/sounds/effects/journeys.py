@@ -4,7 +4,7 @@ from numpy.random import uniform
 
 from catalogue import sound
 from effects.places import far
-from materials import creak, crumbs, puff, struck, tap, thump, whoosh
+from materials import A4, A5, A6, B5, B6, D5, D6, E5, E6, FS5, FS6, creak, crumbs, puff, struck, tap, thump, tine, whoosh
 from waves import around, band, clock, course, fade, mix, noise, phase, swell
 
 
@@ -108,3 +108,23 @@ def handcar_loop():
 def chest_slides():
     """Down a plank, and onto the ground."""
     return mix((0, 0.8, whoosh(0.7, 300, 700, 260)), (0, 0.5, creak(0.7, 260, 20, 60)), (0.68, 1, thump(120, 60, 0.25)), (0.7, 0.4, crumbs(0.3, 8, 900, 2400, 0.02)))
+
+
+@sound(1, -24)
+def carousel_winds():
+    """A spring is wound up: a ratchet that grows tighter, and lets go."""
+    times = np.cumsum(np.linspace(0.05, 0.085, 14))
+    clicks = [(t, 0.6, mix((0, 1, tap(620 + 22 * i, 0.035)), (0.01, 0.5, tap(1500 + 40 * i, 0.02)))) for i, t in enumerate(times)]
+    return mix((0, 0.25, creak(1, 300, 18, 44)), *clicks, (1.05, 0.8, struck([880, 1760, 2349.3], [0.6, 0.3, 0.15], [0.7, 0.4, 0.2], 0.01)))
+
+
+@sound(1, -22)
+def carousel_loop():
+    """A music box in three-four time, and the boards that turn with it."""
+    beat, tune = 0.33, [FS6, A6, B6, A6, FS6, D6, E6, FS6, A6, B6, A6, FS6, E6, D6, E6, FS6, D6, None,
+                        FS6, A6, B6, A6, FS6, D6, E6, D6, B5, A5, B5, D6, E6, FS6, E6, D6, None, None]
+    bars = [(D5, FS5, A5), (D5, FS5, A5), (E5, A5, B5), (D5, FS5, A5), (B5 / 2, D5, FS5), (A4, E5, A5)] * 2
+    melody = [(i * beat, 0.8, tine(note, 1.3, 1.1)) for i, note in enumerate(tune) if note]
+    below = [((3 * i + k) * beat, (0.55, 0.28, 0.28)[k], tine(note / 2 if k == 0 else note, 0.7, 0.8)) for i, bar in enumerate(bars) for k, note in enumerate(bar)]
+    turning = [(3 * i * beat, 0.12, creak(0.5, 380, 10, 22)) for i in range(0, 12, 3)]
+    return around(36 * beat, [*melody, *below, *turning])

@@ -21,8 +21,8 @@ static class Board
             wanted.Add("i_extinguisher");
             marks.Add(dress.MarkOf(cell));
         }
-        else if (plan.Door == DoorType.BreakbleObject)
-            wanted.Add("barn");
+        else if (plan.Lock is { } thing)
+            wanted.Add(thing);
         foreach (char key in plan.Keys)
         {
             wanted.Add("i_key");

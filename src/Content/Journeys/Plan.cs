@@ -37,6 +37,9 @@ sealed record Plan(string Name, string North, string Middle, string South)
     public string Keys { get; init; } = "";
     public char? Extinguisher { get; init; }
 
+    /// <summary>Model of what the key is for, when that isn't the gate.</summary>
+    public string? Lock { get; init; }
+
     /// <summary>Which of the dune's four places hides its key.</summary>
     public string KeyInDune { get; init; } = "D4";
 

@@ -61,9 +61,9 @@ static class Plans
         },
         new("Ranch 3", " WH", "GDP", " CS")
         {
-            Camp = RanchCamps.LostLoad, Sand = Coarse, Door = DoorType.BreakbleObject, Keys = "D",
+            Camp = RanchCamps.LostLoad, Sand = Coarse, Door = DoorType.BreakbleObject, Keys = "D", Lock = "barn",
             Chests = [("S1", Chest.Blue), ("G1", Chest.Blue), ("D2", Chest.Green), ("W1", Chest.Green)],
-            Prize = static hall => HayCart.BehindDoors(hall, engines: -1), Story = RanchStories.Barn,
+            Prize = HayCart.BehindDoors, Story = RanchStories.Barn,
             Aims = [new("goal_hay", "Fetch hay for the donkey", "hay", Build("Barn Doors")) { Find = Destinations.Hay }],
         },
         new("Ranch 4", "H  ", "PGD", "SC ")
@@ -80,10 +80,10 @@ static class Plans
         },
         new("Ranch 6", " HW", "SPG", "DC ")
         {
-            Camp = RanchCamps.Carpenter, Sand = Coarse, Door = DoorType.BreakbleObject,
+            Camp = RanchCamps.Carpenter, Sand = Coarse, Door = DoorType.BreakbleObject, Keys = "S", Lock = "carousel",
             Chests = [("D1", Chest.Blue), ("S2", Chest.Blue), ("D3", Chest.Green), ("W2", Chest.Green)],
-            Prize = static hall => HayCart.BehindChain(hall, engines: 1), Story = RanchStories.OpenBarn,
-            Aims = [new("goal_ranch_6", "Break the barricade", "nailed_boards", Break(Doors.Name))],
+            Prize = Carousel.In, Story = RanchStories.Carousel,
+            Aims = [new("goal_ranch_6", "Wind up the merry-go-round", "carousel", Build(Carousel.Name))],
         },
     ];
 

@@ -53,7 +53,7 @@ public sealed class SandField
     /// <summary>How much sand all of it gives.</summary>
     public required int sand;
 
-    /// <summary>Found below: one piece, or two coins, every few steps.</summary>
+    /// <summary>Found below: one piece, or two coins, every few steps. May be empty.</summary>
     public required CommonItem[] finds;
 
     /// <summary>Where the sand leans on a wall; elsewhere it ends in a thick edge.</summary>
@@ -105,7 +105,7 @@ public sealed class SandField
         if (buries)
             ground.Add(new BuriedResources());
         field.Add(ground);
-        int count = (int)(width * depth / SquareMetresForAFind);
+        int count = finds is [] ? 0 : (int)(width * depth / SquareMetresForAFind);
         for (int i = 0; i < count; i++)
             field.Add(Hidden(i, count));
         return field;

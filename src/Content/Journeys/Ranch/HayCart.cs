@@ -19,46 +19,36 @@ using Dunefall.Game.Upgrades.Rooms;
 namespace Dunefall.Content.Journeys.Ranch;
 
 /// <summary>In the barn stands a cart that has waited for years to roll out, with a gold chest and three sleepy hens. A chain runs there
-/// from the engines, which lie to the west (−1) or to the east (1), and drops as soon as three of them don't pull any more.</summary>
+/// from the engines in the west, and drops as soon as three of them don't pull any more.</summary>
 static class HayCart
 {
     const float Doorway = 1.4f, SecondsToDrop = 0.7f, SecondsToSwing = 1.6f;
     const int Enough = 3;
 
     /// <summary>The chain holds the doors, and nobody gets at their lock before it drops.</summary>
-    public static void BehindDoors(SceneObject hall, int engines)
+    public static void BehindDoors(SceneObject hall)
     {
-        const float inside = 1.8f;
-        var cart = Standing(hall, inside);
+        var cart = Standing(hall);
         hall.Add(new SceneObject("Barn Place", new Vector3(Doorway, 0, 1.6f))
         {
             Repair.Of("Barn Doors", "Barn", "OPEN", Recipe.OneKey, new Vector2(4, 2), Open, new Surprise(hall, new Vector3(Doorway, 0, -1), 21, 4)),
         });
         var doors = new Things(hall).Get<Door>("Barn Doors").UpgradePanel;
         doors.Collider!.Enabled = false;
-        Chain(hall, engines, z: -0.05f, seconds: 1.6f, () => doors.Collider!.Enabled = !doors.IsMaxLevel);
+        Chain(hall, () => doors.Collider!.Enabled = !doors.IsMaxLevel);
 
         void Open()
         {
-            SwingDoors(hall, SecondsToSwing);
+            SwingDoors(hall);
             RollOut(hall, cart);
         }
     }
 
-    /// <summary>The doors stand open, and only the chain holds the cart.</summary>
-    public static void BehindChain(SceneObject hall, int engines)
+    static SceneObject Standing(SceneObject hall)
     {
-        const float onTheSill = 0.7f;
-        var cart = Standing(hall, onTheSill);
-        SwingDoors(hall, seconds: 0);
-        Chain(hall, engines, z: -1, seconds: 4, () => RollOut(hall, cart));
-    }
-
-    static SceneObject Standing(SceneObject hall, float z)
-    {
-        const float load = 1.1f;
+        const float load = 1.1f, inside = 1.8f;
         Vector3 box = new(1.6f, 2, 2.6f), middle = new(0, 1, 0);
-        var cart = new SceneObject("Hay Cart", new Vector3(Doorway, 0, z), layer: Layers.Wall)
+        var cart = new SceneObject("Hay Cart", new Vector3(Doorway, 0, inside), layer: Layers.Wall)
         {
             new MeshView { model = "hay_wagon", isStatic = false }, new BlobShadow { radius = 1.2f },
             new BoxCollider { size = box, center = middle }, new NavigationObstacle { size = box, center = middle },
@@ -70,11 +60,11 @@ static class HayCart
         return cart;
     }
 
-    static void SwingDoors(SceneObject hall, float seconds)
+    static void SwingDoors(SceneObject hall)
     {
         const float wide = 110;
         foreach (var (door, yaw) in (ReadOnlySpan<(string, float)>)[("Left Door", wide), ("Right Door", -wide)])
-            new Things(hall)[door].transform.TweenLocalRotate(new Vector3(0, yaw, 0), seconds).SetEase(Ease.OutBounce);
+            new Things(hall)[door].transform.TweenLocalRotate(new Vector3(0, yaw, 0), SecondsToSwing).SetEase(Ease.OutBounce);
     }
 
     /// <summary>Down the yard, and the chest jumps off.</summary>
@@ -90,16 +80,16 @@ static class HayCart
             .OnComplete(() => CarriedChest.JumpOff(new Things(cart)[Cells.GoldChest], hall.transform.Point(beside)));
     }
 
-    static void Chain(SceneObject hall, int side, float z, float seconds, Action dropped)
+    static void Chain(SceneObject hall, Action dropped)
     {
-        const float high = 1.25f, low = 0.95f, ground = 0.03f;
+        const float high = 1.25f, low = 0.95f, ground = 0.03f, z = -0.05f, seconds = 1.6f;
         List<ExtractableResource>? wrecks = null;
         var broken = new HashSet<ExtractableResource>();
         var isDown = new BoolSaveableVar();
         bool wasDown = false;
         isDown.setValue += value => wasDown = value;
-        float near = Doorway + side * 2.1f, far = Doorway - side * 2.1f;
-        Vector3 hook = new(near, high, z), foot = new(near + side * 1.2f, ground, z - 1.55f), fallen = new(near, ground, z - 0.6f);
+        float near = Doorway - 2.1f, far = Doorway + 2.1f;
+        Vector3 hook = new(near, high, z), foot = new(near - 1.2f, ground, z - 1.55f), fallen = new(near, ground, z - 0.6f);
         var (tight, slack) = (
             RanchThings.Chain(new(far, high, z + 0.1f), new(Doorway, low, z), hook, foot),
             RanchThings.Chain(new(far, ground, z - 0.9f), new(Doorway, ground, z - 0.3f), fallen, foot));
@@ -108,7 +98,7 @@ static class HayCart
         hall.Add(
             tight,
             slack,
-            RanchThings.Chain(foot, new(side * 7.5f, 0, -3.2f), new(side * 11.5f, 0, -3), new(side * 14.9f, 0.3f, 0)),
+            RanchThings.Chain(foot, new(-7.5f, 0, -3.2f), new(-11.5f, 0, -3), new(-14.9f, 0.3f, 0)),
             new SceneObject("Clang", new Vector3(Doorway, 1, 0)) { clang },
             new SceneObject("Lock")
             {
