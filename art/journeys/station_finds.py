@@ -124,3 +124,21 @@ def chimney_pipe(m):
     for angle in around(3):
         m.cylinder(.02, .2, NIGHT, sides=4, bevel=0, at=place(.15, 0, 1.08, ry=14) @ place(rz=angle) @ place(.12))
     m.lathe([(.3, 0), (.06, .16), (0, .17)], RUST, sides=12, top=CORAL, at=place(.2, 0, 1.26, ry=14))
+
+
+@model("fire_box", occlusion=.4, glass=True)
+@model("fire_box_broken", occlusion=.4, glass=False)
+def fire_box(m, glass):
+    """Holds an extinguisher at z = .75, in case of fire. As glass, four slanting glints have to do."""
+    m.cylinder(.2, .62, STONE, sides=10, bevel=.04, top=STONE_LIGHT)
+    m.box(.9, .9, .12, CORAL_DARK, bevel=.04, top=CORAL, at=place(z=.58))
+    for x in (-.4, .4):
+        for y in (-.4, .4):
+            m.box(.07, .07, 1, CORAL_DARK, bevel=.02, top=CORAL_LIGHT, at=place(x, y, .68))
+    m.box(.92, .92, .1, CORAL_DARK, bevel=.04, top=CORAL_LIGHT, at=place(z=1.66))
+    m.box(.62, .62, .12, PLASTER, bevel=.05, top=TRIM, at=place(z=1.74))
+    if glass:
+        for angle in around(4):
+            with m.inside(place(rz=angle)):
+                for x, z, length in ((-.1, .92, .52), (.12, 1.02, .34)):
+                    m.box(.045, .02, length, WATER_LIGHT, bevel=0, top="#FFFFFF", at=place(x, -.4, z, ry=24))

@@ -128,3 +128,18 @@ def carousel_loop():
     below = [((3 * i + k) * beat, (0.55, 0.28, 0.28)[k], tine(note / 2 if k == 0 else note, 0.7, 0.8)) for i, bar in enumerate(bars) for k, note in enumerate(bar)]
     turning = [(3 * i * beat, 0.12, creak(0.5, 380, 10, 22)) for i in range(0, 12, 3)]
     return around(36 * beat, [*melody, *below, *turning])
+
+
+@sound(3, -25)
+def rocket_rises():
+    """A hiss that climbs, with a whistle in it."""
+    seconds = uniform(0.65, 0.8)
+    u = course(seconds)
+    whistle = np.sin(phase(uniform(620, 760) * 3 ** u)) * np.sin(np.pi * u ** 0.7) ** 2
+    return far(mix((0, 0.7, whoosh(seconds, 500, 2600, 700, 0.5)), (0, 0.3, whistle)), 0.3)
+
+
+@sound(4, -21)
+def rocket_bursts():
+    """A soft blow high up, and sparks that crackle down."""
+    return far(mix((0, 1, thump(uniform(150, 190), 60, 0.3)), (0, 0.6, puff(150, 1400, 0.004, 0.35, -5)), (0.12, 0.4, crumbs(uniform(0.8, 1.1), 30, 700, 1700, 0.025, 1.3))), 0.4)

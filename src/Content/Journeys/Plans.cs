@@ -99,12 +99,12 @@ static class Plans
         {
             Camp = StationCamps.Picnic, Sand = Heavy, Door = DoorType.GateTwoKeys, Keys = "DG", KeyInDune = "D1",
             Chests = [("G1", Chest.Blue), ("S1", Chest.Green), ("D3", Chest.Green), ("W1", Chest.Green)],
-            Prize = StationPrizes.Wagon, Story = StationStories.Wagon,
-            Aims = [new("goal_station_2", "Open the gold chest in the wagon", "wagon", Break(Cells.GoldChest))],
+            Prize = StationPrizes.Rockets, Story = StationStories.Wagon,
+            Aims = [new("goal_station_2", "Set off the fireworks", "rocket_1", Break(Cells.GoldChest))],
         },
         new("Station 3", " SH", " GP", "DC ")
         {
-            Camp = StationCamps.FireBrigade, Sand = Coarse, Door = DoorType.FiredCart, Extinguisher = 'G',
+            Camp = StationCamps.FireBrigade, Sand = Coarse, Door = DoorType.FiredCart, Extinguisher = 'C',
             Chests = [("S2", Chest.Green), ("H2", Chest.Green)],
             Prize = StationPrizes.Freight, Story = StationStories.Freight,
             Aims = [new("goal_station_3", "Put out the fire", "i_extinguisher", Gone(Doors.Fire))],

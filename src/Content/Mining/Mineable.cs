@@ -40,7 +40,10 @@ public static class Mineable
         Jug = New("Jug", "pots", Material.Stone, Item.Sand, pickups: 4, health: 1, pieces: 0, radius: 0.5f, back: 0),
         CaughtWeed = New("Caught Weed", "tumbleweed", Material.Wood, Item.Cap, pickups: 5, health: 1, pieces: 0, radius: 0.5f, back: 0),
         Suitcase = New("Suitcase", "suitcase", Material.Wood, Item.Cap, pickups: 5, health: 1, pieces: 0, radius: 0.5f, back: 0),
-        TicketMachine = New("Ticket Machine", "ticket_machine", Material.Iron, Item.Cap, pickups: 5, health: 1, pieces: 0, radius: 0.5f, back: 0);
+        TicketMachine = New("Ticket Machine", "ticket_machine", Material.Iron, Item.Cap, pickups: 5, health: 1, pieces: 0, radius: 0.5f, back: 0),
+
+        // In case of fire.
+        FireBox = New("Fire Box", "fire_box", Material.Iron, Item.Glass, pickups: 2, health: 8, pieces: 0, radius: 0.55f, back: 0);
 
     /// <summary>Which pickaxe each of them needs.</summary>
     public static readonly ResourcesToolsRequirements Tools = new()

@@ -18,7 +18,7 @@ static class DiningWagon
     const float Floor = 0.98f, Half = 0.95f, Reach = 2.7f, Aside = 3.6f;
 
     /// <summary>Whoever dines there is seen when it opens.</summary>
-    public static SceneObject Standing(float x, float z, SceneObject? guest = null)
+    public static SceneObject Standing(float x, float z, SceneObject guest)
     {
         Vector3 box = new(5.2f, 3, 2.1f);
         var wagon = new SceneObject("Dining Wagon", new Vector3(x, -0.1f, z), layer: Layers.Wall)
@@ -28,17 +28,14 @@ static class DiningWagon
             new SceneObject(Side, new Vector3(0, Floor, -Half)) { new MeshView { model = "dining_wagon_side", isStatic = false } },
             new SceneObject(StationThings.Light, active: false) { Lamp(-1.5f), Lamp(1.5f) },
         };
-        if (guest is not null)
-        {
-            guest.transform.LocalPosition = new Vector3(-1.5f, Floor, -0.2f);
-            guest.SetActive(false);
-            wagon.Add(guest);
-        }
+        guest.transform.LocalPosition = new Vector3(-1.5f, Floor, -0.2f);
+        guest.SetActive(false);
+        wagon.Add(guest);
         return wagon;
     }
 
     /// <summary>The chest slides down to where the real one waits, and the guest leaves after it.</summary>
-    public static void Open(SceneObject wagon, SceneObject chest, Following? guest)
+    public static void Open(SceneObject wagon, SceneObject chest, Following guest)
     {
         const float secondsToOpen = 1.2f, secondsToSlide = 0.8f, secondsToLeave = 0.7f, hop = 0.9f;
         Vector3 below = new(-2.6f, 0.1f, -3.4f);
@@ -54,7 +51,7 @@ static class DiningWagon
         creak.Play();
         // The side comes down before the wagon.
         MakeWay.Between(wagon, new(-Reach, -2 * Reach), new(Reach, 0), static at => new Vector3(at.X < 0 ? -Aside : Aside, 0, -Reach));
-        guest?.sceneObject.SetActive(true);
+        guest.sceneObject.SetActive(true);
         foreach (var part in wagon.transform.Children.ToArray())
             if (part.sceneObject.name is Roof or Side)
                 part.TweenLocalRotate(new Vector3(part.sceneObject.name == Roof ? 105 : -118, 0, 0), secondsToOpen).SetEase(Ease.OutBounce);
@@ -69,7 +66,7 @@ static class DiningWagon
             {
                 sliding.SetActive(false);
                 chest.SetActive(true);
-                guest?.transform.TweenJump(wagon.transform.Point(below), hop, 1, secondsToLeave)
+                guest.transform.TweenJump(wagon.transform.Point(below), hop, 1, secondsToLeave)
                     .OnComplete(() => guest.Follow(DiNodeExternal.Get<PlayerRoot>()!.transform, near: 2));
             });
         }, target: wagon);

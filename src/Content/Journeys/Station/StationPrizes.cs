@@ -26,7 +26,7 @@ namespace Dunefall.Content.Journeys.Station;
 static class StationPrizes
 {
     /// <summary>How long one looks at them.</summary>
-    public const float SecondsOfLamps = 7, SecondsOfGreen = 6, SecondsOfHandcar = 7, SecondsOfFreight = 8, SecondsOfTable = 7;
+    public const float SecondsOfLamps = 7, SecondsOfGreen = 6, SecondsOfHandcar = 7, SecondsOfFreight = 8, SecondsOfTable = 7, SecondsOfRockets = 11;
 
     public const string FreightChest = "Freight Chest";
 
@@ -150,45 +150,50 @@ static class StationPrizes
         });
     }
 
-    /// <summary>It is nailed up. Behind the boards a table is laid for two, and a gold chest comes down to the hero.</summary>
-    public static void Wagon(SceneObject hall)
+    /// <summary>A nailed up wagon stands where the engine does on other journeys. Breaking its boards sets off the rockets in it.</summary>
+    public static void Rockets(SceneObject hall)
     {
-        var (wagon, chest) = Dining(hall, guest: null);
-        var boards = new SceneObject("Wagon Boards", new Vector3(6.8f, 0.8f, -2.05f)) { Mineable.WagonBoards.Standing("Station", 0, 0) };
+        const float west = -6.7f, east = 6.9f, track = -0.9f;
+        var things = new Things(hall);
+        things["wagon"].SetActive(false);
+        things["engine"].transform.LocalPosition = new Vector3(east, 0, track);
+        var (wagon, chest) = (Fireworks.Wagon(west, track), GoldChest(hall, new Vector3(-3.4f, 0, -4.1f)));
+        var boards = new SceneObject("Wagon Boards", new Vector3(west, 0.8f, track - 1.15f)) { Mineable.WagonBoards.Standing("Station", 0, 0) };
         var planks = boards.GetInChildren<ExtractableResource>(includeInactive: true)!;
-        hall.Add(boards, new Awaited(() => planks.IsDestructed, SeenFrom(wagon), () => DiningWagon.Open(wagon, chest, null)));
+        var show = new Surprise(hall, new Vector3(-1.6f, 0, 1.6f), 30, SecondsOfRockets - Flight);
+        hall.Add(wagon, boards, new Awaited(() => planks.IsDestructed, show, () => Fireworks.GoOff(wagon, chest)));
     }
 
     /// <summary>It is locked. Somebody has dined there already, and couldn't get out again.</summary>
     public static void Diner(SceneObject hall)
     {
         var donkey = Animal.Tame(Animal.Donkey(0, 0, 160), speed: 5);
-        var (wagon, chest) = Dining(hall, donkey);
+        var (wagon, chest) = (DiningWagon.Standing(6.8f, -0.9f, donkey), GoldChest(hall, new Vector3(6.8f, 0, -4.5f)));
+        new Things(hall)["wagon"].SetActive(false);
         var voice = PlaceSounds.Now("donkey", 4, 9, silent: 30);
-        hall.Add(new SceneObject("Wagon Place", wagon.transform.LocalPosition)
+        hall.Add(wagon, new SceneObject("Wagon Place", wagon.transform.LocalPosition)
         {
             voice,
             Repair.Of("Wagon", "Wagon", "OPEN", Recipe.OneKey, new Vector2(5, 2), () =>
             {
                 voice.SetActive(false);
-                DiningWagon.Open(wagon, chest, donkey.Get<Following>());
+                DiningWagon.Open(wagon, chest, donkey.Get<Following>()!);
             }, SeenFrom(wagon)),
         });
     }
 
     static Surprise SeenFrom(SceneObject wagon) => new(wagon, new Vector3(0, 0, -1.5f), 16, SecondsOfTable - Flight);
 
-    static (SceneObject wagon, SceneObject chest) Dining(SceneObject hall, SceneObject? guest)
+    /// <summary>Appears there when its surprise brings it.</summary>
+    static SceneObject GoldChest(SceneObject hall, Vector3 at)
     {
-        new Things(hall)["wagon"].SetActive(false);
-        var wagon = DiningWagon.Standing(6.8f, -0.9f, guest);
-        var chest = new SceneObject(Cells.GoldChest, new Vector3(6.8f, 0, -4.5f), active: false)
+        var chest = new SceneObject(Cells.GoldChest, at, active: false)
         {
             new MainGoalSpawn(),
             Chest.Gold.OfLevel(Dress.Station.ChestLevel).Standing("Wagon", 0, 0),
         };
-        hall.Add(wagon, chest);
-        return (wagon, chest);
+        hall.Add(chest);
+        return chest;
     }
 
     static void Sound(SceneObject place, string clip)
