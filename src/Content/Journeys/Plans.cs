@@ -46,13 +46,13 @@ static class Plans
     [
         new("Ranch 1", " H ", "GP ", "DC ")
         {
-            Camp = RanchCamps.HenYard, Keys = "D", KeyInDune = "D3", Chests = [("G1", Chest.White), ("H3", Chest.White), ("D1", Chest.Green)],
+            Camp = RanchCamps.HenYard, Keys = "D", KeyInDune = "D3", Chests = [("G1", Chest.White), ("H3", Chest.Gold), ("D1", Chest.Green)],
             Prize = RanchPrizes.Silo, Story = RanchStories.Silo, Aims = [new("goal_ranch_1", "Knock down the old silo", "silo", Break(OldSilo.Name))],
         },
         new("Ranch 2", "HDW", "PSG", " C ")
         {
             Camp = RanchCamps.BrokenPen, Door = DoorType.GateTwoKeys, Keys = "SG",
-            Chests = [("S1", Chest.Blue), ("D1", Chest.Green), ("W1", Chest.Green)],
+            Chests = [("S1", Chest.Blue), ("D1", Chest.Gold), ("W1", Chest.Green)],
             Prize = RanchPrizes.Donkey, Story = RanchStories.Donkey,
             Aims =
             [
@@ -74,7 +74,7 @@ static class Plans
         new("Ranch 5", "DH ", "GPW", " CS")
         {
             Camp = static () => RanchCamps.Donkey("D3"), Door = DoorType.GateTwoKeys, Keys = "GW",
-            Chests = [("G1", Chest.Blue), ("D3", Chest.Green), ("W2", Chest.Green)],
+            Chests = [("G1", Chest.Blue), ("D3", Chest.Treasure), ("W2", Chest.Green)],
             Prize = static _ => { }, Story = RanchStories.TameDonkey,
             Aims = [new("goal_ranch_5", "Dig where the donkey waits", "donkey", Break("D3"))],
         },
@@ -91,7 +91,7 @@ static class Plans
     [
         new("Station 1", " DH", "GWP", " CS")
         {
-            Camp = StationCamps.Siding, Sand = Coarse, Keys = "W", Chests = [("S1", Chest.Blue), ("D1", Chest.Green), ("H2", Chest.Green)],
+            Camp = StationCamps.Siding, Sand = Coarse, Keys = "W", Chests = [("S1", Chest.Blue), ("D1", Chest.Green), ("H2", Chest.Gold)],
             Prize = StationPrizes.Signal, Story = StationStories.Signal,
             Aims = [new("goal_station_1", "Repair the signal", "signal_arm", Build("Signal"))],
         },

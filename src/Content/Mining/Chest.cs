@@ -38,7 +38,12 @@ public static class Chest
             new(3, new(Item.Cap, 40), new(Item.Gear, 2))),
         Gold = New("Gold Chest", "chest_gold", ExtractableResource.ChestType.Gold,
             new(1, new(Item.Cap, 60), new(Item.Gear, 4), new(Item.Lantern, 1)),
-            new(3, new(Item.Cap, 120), new(Item.Gear, 4), new(Item.Lantern, 1)));
+            new(3, new(Item.Cap, 120), new(Item.Gear, 4), new(Item.Lantern, 1))),
+
+        // At the end of the longest journey to a place.
+        Treasure = Sized(1.3f, "Treasure Chest", "chest_gold", ExtractableResource.ChestType.Gold,
+            new(1, new(Item.Cap, 120), new(Item.Gear, 6), new(Item.Lantern, 1)),
+            new(3, new(Item.Cap, 200), new(Item.Gear, 6), new(Item.Lantern, 1)));
 
     /// <summary>What is in it is worth more where its level is higher; hands still open it.</summary>
     public static Template OfLevel(this Template chest, int level) => new(chest.Name, () =>
@@ -48,21 +53,24 @@ public static class Chest
         return one;
     });
 
-    static Template New(string name, string model, ExtractableResource.ChestType type, params RequirementDropLevel.Drop[] holds)
+    static Template New(string name, string model, ExtractableResource.ChestType type, params RequirementDropLevel.Drop[] holds) =>
+        Sized(1, name, model, type, holds);
+
+    static Template Sized(float size, string name, string model, ExtractableResource.ChestType type, params RequirementDropLevel.Drop[] holds)
     {
         var table = new RequirementDropLevel { name = name + " Drop", drop = holds };
-        return new Template(name, () => Compose(model, type, table));
+        return new Template(name, () => Compose(model, type, size, table));
     }
 
-    static SceneObject Compose(string model, ExtractableResource.ChestType type, RequirementDropLevel table)
+    static SceneObject Compose(string model, ExtractableResource.ChestType type, float size, RequirementDropLevel table)
     {
         var steps = new SceneObject("Steps")
         {
             new SceneObject("Lock", at: new Vector3(0, 0.6f, 0)) { new ExtractableResource_Step { destructionFxName = EffectList.WoodHit.Name } },
         };
         var lid = new SceneObject("Lid", at: new Vector3(0, 0.49f, 0.36f)) { new MeshView { model = model + "_lid" } };
-        var whole = new SceneObject("Whole") { new MeshView { model = model + "_body" }, lid, steps };
-        Vector3 box = new(1.1f, 0.8f, 0.8f), middle = new(0, 0.4f, 0);
+        var whole = new SceneObject("Whole", scale: size) { new MeshView { model = model + "_body" }, lid, steps };
+        Vector3 box = size * new Vector3(1.1f, 0.8f, 0.8f), middle = new(0, size * 0.4f, 0);
         var obstacle = new NavigationObstacle { size = box, center = middle };
         var resource = new ExtractableResource
         {

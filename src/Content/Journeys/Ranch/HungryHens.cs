@@ -20,7 +20,7 @@ static class HungryHens
     public static void In(SceneObject hall)
     {
         Vector3 trough = new(2.4f, 0, -2.9f), chest = new(5.4f, 0, -1.6f);
-        var held = Chest.White.Standing("Hens", 0, 0);
+        var held = Chest.Blue.Standing("Hens", 0, 0);
         var corn = new SceneObject("Corn", new Vector3(0, 0.3f, 0), active: false);
         for (int i = 0; i < 6; i++)
             corn.Add(Prop.Plain("i_corn", 0.28f * i - 0.7f, i % 2 * 0.2f - 0.1f, yaw: i * 77, scale: 0.6f));

@@ -123,7 +123,7 @@ static class StationPrizes
     {
         const float track = -0.8f, there = 4.4f, beside = 2.6f;
         var car = RollingStock.CoalWagon(15, track);
-        var chest = CarriedChest.On(car, FreightChest, Chest.Blue.OfLevel(Dress.Station.ChestLevel).Standing("Freight", 0, 0), height: 1.5f);
+        var chest = CarriedChest.On(car, FreightChest, Chest.Gold.OfLevel(Dress.Station.ChestLevel).Standing("Freight", 0, 0), height: 1.5f);
         hall.Add(car);
         RaiseArm(
             hall,
@@ -157,7 +157,7 @@ static class StationPrizes
         var things = new Things(hall);
         things["wagon"].SetActive(false);
         things["engine"].transform.LocalPosition = new Vector3(east, 0, track);
-        var (wagon, chest) = (Fireworks.Wagon(west, track), GoldChest(hall, new Vector3(-3.4f, 0, -4.1f)));
+        var (wagon, chest) = (Fireworks.Wagon(west, track), GoldChest(hall, Chest.Treasure, new Vector3(-3.4f, 0, -4.1f)));
         var boards = new SceneObject("Wagon Boards", new Vector3(west, 0.8f, track - 1.15f)) { Mineable.WagonBoards.Standing("Station", 0, 0) };
         var planks = boards.GetInChildren<ExtractableResource>(includeInactive: true)!;
         var show = new Surprise(hall, new Vector3(-1.6f, 0, 1.6f), 30, SecondsOfRockets - Flight);
@@ -168,7 +168,7 @@ static class StationPrizes
     public static void Diner(SceneObject hall)
     {
         var donkey = Animal.Tame(Animal.Donkey(0, 0, 160), speed: 5);
-        var (wagon, chest) = (DiningWagon.Standing(6.8f, -0.9f, donkey), GoldChest(hall, new Vector3(6.8f, 0, -4.5f)));
+        var (wagon, chest) = (DiningWagon.Standing(6.8f, -0.9f, donkey), GoldChest(hall, Chest.Gold, new Vector3(6.8f, 0, -4.5f)));
         new Things(hall)["wagon"].SetActive(false);
         var voice = PlaceSounds.Now("donkey", 4, 9, silent: 30);
         hall.Add(wagon, new SceneObject("Wagon Place", wagon.transform.LocalPosition)
@@ -178,19 +178,17 @@ static class StationPrizes
             {
                 voice.SetActive(false);
                 DiningWagon.Open(wagon, chest, donkey.Get<Following>()!);
-            }, SeenFrom(wagon)),
+            }, new Surprise(wagon, new Vector3(0, 0, -1.5f), 16, SecondsOfTable - Flight)),
         });
     }
 
-    static Surprise SeenFrom(SceneObject wagon) => new(wagon, new Vector3(0, 0, -1.5f), 16, SecondsOfTable - Flight);
-
     /// <summary>Appears there when its surprise brings it.</summary>
-    static SceneObject GoldChest(SceneObject hall, Vector3 at)
+    static SceneObject GoldChest(SceneObject hall, Template kind, Vector3 at)
     {
         var chest = new SceneObject(Cells.GoldChest, at, active: false)
         {
             new MainGoalSpawn(),
-            Chest.Gold.OfLevel(Dress.Station.ChestLevel).Standing("Wagon", 0, 0),
+            kind.OfLevel(Dress.Station.ChestLevel).Standing("Wagon", 0, 0),
         };
         hall.Add(chest);
         return chest;
