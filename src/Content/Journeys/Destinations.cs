@@ -27,6 +27,7 @@ public static class Destinations
             name = "Loneranch", expeditionName = "LONERANCH", expeditionLocalizationKey = "exp_loneranch", scene = new(SceneNames.Farm),
             energyRequired = 1, showsSteps = false,
             maxLevels = Plans.Ranch.Length, LevelGoals = Array.ConvertAll(Plans.Ranch, GoalOf),
+            LevelThemes = Array.ConvertAll(Plans.Ranch, static plan => plan.Theme),
             DefaultAvailableResources = [Item.Wood, Item.Corn, Item.Iron, Item.Gear],
             EventsLevelsData =
             [
@@ -37,6 +38,7 @@ public static class Destinations
         {
             name = "Station", expeditionName = "OLD STATION", expeditionLocalizationKey = "exp_station", scene = new(SceneNames.Station), energyRequired = 2,
             maxLevels = Plans.Station.Length, LevelGoals = Array.ConvertAll(Plans.Station, GoalOf),
+            LevelThemes = Array.ConvertAll(Plans.Station, static plan => plan.Theme),
             DefaultAvailableResources = [Item.Iron, Item.Stone, Item.Gear],
             EventsLevelsData =
             [

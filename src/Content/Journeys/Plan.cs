@@ -26,6 +26,9 @@ sealed record Plan(string Name, string North, string Middle, string South)
 
     public Grain Sand { get; init; }
 
+    /// <summary>What the journey is about. Two with the same theme never follow each other.</summary>
+    public string Theme { get; init; } = Name;
+
     /// <summary>What closes the way to the north.</summary>
     public DoorType Door { get; init; } = DoorType.Gate;
 

@@ -46,12 +46,13 @@ static class Plans
     [
         new("Ranch 1", " H ", "GP ", "DC ")
         {
-            Camp = RanchCamps.HenYard, Keys = "D", KeyInDune = "D3", Chests = [("G1", Chest.White), ("H3", Chest.Gold), ("D1", Chest.Green)],
+            Theme = "silo", Camp = RanchCamps.HenYard, Keys = "D", KeyInDune = "D3",
+            Chests = [("G1", Chest.White), ("H3", Chest.Gold), ("D1", Chest.Green)],
             Prize = RanchPrizes.Silo, Story = RanchStories.Silo, Aims = [new("goal_ranch_1", "Knock down the old silo", "silo", Break(OldSilo.Name))],
         },
         new("Ranch 2", "HDW", "PSG", " C ")
         {
-            Camp = RanchCamps.BrokenPen, Door = DoorType.GateTwoKeys, Keys = "SG",
+            Theme = "donkey", Camp = RanchCamps.BrokenPen, Door = DoorType.GateTwoKeys, Keys = "SG",
             Chests = [("S1", Chest.Blue), ("D1", Chest.Gold), ("W1", Chest.Green)],
             Prize = RanchPrizes.Donkey, Story = RanchStories.Donkey,
             Aims =
@@ -61,26 +62,26 @@ static class Plans
         },
         new("Ranch 3", " WH", "GDP", " CS")
         {
-            Camp = RanchCamps.LostLoad, Sand = Coarse, Door = DoorType.BreakbleObject, Keys = "D", Lock = "barn",
+            Theme = "boards", Camp = RanchCamps.LostLoad, Sand = Coarse, Door = DoorType.BreakbleObject, Keys = "D", Lock = "barn",
             Chests = [("S1", Chest.Blue), ("G1", Chest.Blue), ("D2", Chest.Green), ("W1", Chest.Green)],
             Prize = HayCart.BehindDoors, Story = RanchStories.Barn,
             Aims = [new("goal_hay", "Fetch hay for the donkey", "hay", Build("Barn Doors")) { Find = Destinations.Hay }],
         },
         new("Ranch 4", "H  ", "PGD", "SC ")
         {
-            Camp = RanchCamps.Silo, Keys = "C", Chests = [("D2", Chest.White), ("S2", Chest.Green)],
+            Theme = "silo", Camp = RanchCamps.Silo, Keys = "C", Chests = [("D2", Chest.White), ("S2", Chest.Green)],
             Prize = HungryHens.In, Story = RanchStories.HungryHens, Aims = [new("goal_ranch_4", "Feed the hens", "hen", Build(HungryHens.Trough))],
         },
         new("Ranch 5", "DH ", "GPW", " CS")
         {
-            Camp = static () => RanchCamps.Donkey("D3"), Door = DoorType.GateTwoKeys, Keys = "GW",
+            Theme = "donkey", Camp = static () => RanchCamps.Donkey("D3"), Door = DoorType.GateTwoKeys, Keys = "GW",
             Chests = [("G1", Chest.Blue), ("D3", Chest.Treasure), ("W2", Chest.Green)],
             Prize = static _ => { }, Story = RanchStories.TameDonkey,
             Aims = [new("goal_ranch_5", "Dig where the donkey waits", "donkey", Break("D3"))],
         },
         new("Ranch 6", " HW", "SPG", "DC ")
         {
-            Camp = RanchCamps.Carpenter, Sand = Coarse, Door = DoorType.BreakbleObject, Keys = "S", Lock = "carousel",
+            Theme = "boards", Camp = RanchCamps.Carpenter, Sand = Coarse, Door = DoorType.BreakbleObject, Keys = "S", Lock = "carousel",
             Chests = [("D1", Chest.Blue), ("S2", Chest.Blue), ("D3", Chest.Green), ("W2", Chest.Green)],
             Prize = Carousel.In, Story = RanchStories.Carousel,
             Aims = [new("goal_ranch_6", "Wind up the merry-go-round", "carousel", Build(Carousel.Name))],
@@ -91,27 +92,28 @@ static class Plans
     [
         new("Station 1", " DH", "GWP", " CS")
         {
-            Camp = StationCamps.Siding, Sand = Coarse, Keys = "W", Chests = [("S1", Chest.Blue), ("D1", Chest.Green), ("H2", Chest.Gold)],
+            Theme = "signal", Camp = StationCamps.Siding, Sand = Coarse, Keys = "W",
+            Chests = [("S1", Chest.Blue), ("D1", Chest.Green), ("H2", Chest.Gold)],
             Prize = StationPrizes.Signal, Story = StationStories.Signal,
             Aims = [new("goal_station_1", "Repair the signal", "signal_arm", Build("Signal"))],
         },
         new("Station 2", "HW ", "PDG", "SC ")
         {
-            Camp = StationCamps.Picnic, Sand = Heavy, Door = DoorType.GateTwoKeys, Keys = "DG", KeyInDune = "D1",
+            Theme = "wagon", Camp = StationCamps.Picnic, Sand = Heavy, Door = DoorType.GateTwoKeys, Keys = "DG", KeyInDune = "D1",
             Chests = [("G1", Chest.Blue), ("S1", Chest.Green), ("D3", Chest.Green), ("W1", Chest.Green)],
             Prize = StationPrizes.Rockets, Story = StationStories.Wagon,
             Aims = [new("goal_station_2", "Set off the fireworks", "rocket_1", Break(Cells.GoldChest))],
         },
         new("Station 3", " SH", " GP", "DC ")
         {
-            Camp = StationCamps.FireBrigade, Sand = Coarse, Door = DoorType.FiredCart, Extinguisher = 'C',
+            Theme = "signal", Camp = StationCamps.FireBrigade, Sand = Coarse, Door = DoorType.FiredCart, Extinguisher = 'C',
             Chests = [("S2", Chest.Green), ("H2", Chest.Green)],
             Prize = StationPrizes.Freight, Story = StationStories.Freight,
             Aims = [new("goal_station_3", "Put out the fire", "i_extinguisher", Gone(Doors.Fire))],
         },
         new("Station 4", "WHG", "SPD", " C ")
         {
-            Camp = StationCamps.EmptyManger, Sand = Heavy, Door = DoorType.None, Keys = "D", KeyInDune = "D2",
+            Theme = "wagon", Camp = StationCamps.EmptyManger, Sand = Heavy, Door = DoorType.None, Keys = "D", KeyInDune = "D2",
             Chests = [("P1", Chest.Blue), ("S2", Chest.Green), ("D3", Chest.Green), ("W2", Chest.Green)],
             Prize = StationPrizes.Diner, Story = StationStories.Diner,
             Aims = [new("goal_station_4", "Dig through to the station", "i_sand", Visit(Cells.Prize, near: 8))],

@@ -43,6 +43,17 @@ public sealed class JourneyDataTests : OnStage
     }
 
     [Fact]
+    public void Levels_of_the_same_theme_never_follow_each_other()
+    {
+        var place = Load(levels: 4);
+        place.LevelThemes = ["signal", "wagon", "signal", "wagon"];
+        int[] order = [.. Enumerable.Range(0, 200).Select(place.GetLoopedLevel)];
+        Assert.Equal([0, 1, 2, 3], order[..4]);
+        Assert.All(order.Zip(order[1..]), pair => Assert.NotEqual(place.LevelThemes[pair.First], place.LevelThemes[pair.Second]));
+        Assert.All(order.CountBy(static level => level), static level => Assert.InRange(level.Value, 40, 60));
+    }
+
+    [Fact]
     public void A_visit_that_was_interrupted_goes_on_with_what_was_found()
     {
         var place = Load(3, "Wren");

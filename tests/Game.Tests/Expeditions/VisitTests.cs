@@ -28,12 +28,14 @@ public sealed class VisitTests : OnStage
     Layout layout = null!;
 
     /// <summary>The game begins there, in a version with so many levels and those visits.</summary>
-    void Arrive(int levels, params string[] visits)
+    void Arrive(int levels, params string[] visits) => Arrive([], levels, visits);
+
+    void Arrive(string[] themes, int levels, string[] visits)
     {
         layout = new Layout();
         place = new ExpeditionData
         {
-            name = "Ranch", scene = new SceneReference("Home"), maxLevels = levels,
+            name = "Ranch", scene = new SceneReference("Home"), maxLevels = levels, LevelThemes = themes,
             EventsLevelsData = [.. visits.Select(static one => new ExpeditionLevelData { Label = one })],
         };
         new SavedGame(folder, () =>
@@ -87,6 +89,26 @@ public sealed class VisitTests : OnStage
         Assert.True(DiNodeExternal.Get<SaveService>()!.HasSceneKey(SaveService.LootKey), "what he has won there is lost");
         Assert.Equal(visit == known ? null : place.GetLoopedLevel(level), layout.level);
         Assert.Equal((level, visit == known ? visit : ""), (place.Level, place.EventName));
+    }
+
+    [Fact]
+    public void A_visit_from_before_levels_had_themes_goes_on_and_the_next_one_follows_the_new_order()
+    {
+        string[] themes = ["signal", "wagon", "signal", "wagon"];
+        Arrive(4);
+        int level = Enumerable.Range(4, 20).First(level => themes[place.GetLoopedLevel(level)] == themes[place.GetLoopedLevel(level - 1)]);
+        DigAt(level);
+        int? played = layout.level;
+        for (int restart = 0; restart < 2; restart++)
+        {
+            Arrive(themes, 4, []);
+            Assert.Equal((true, played), (IsDug, layout.level));
+            User.GetData().SaveData();
+        }
+        DiNodeExternal.Get<ExpeditionSceneService>()!.CompleteExpedition(showPopup: false, dontCompleteGoal: false);
+        User.GetData().SaveData();
+        Arrive(themes, 4, []);
+        Assert.Equal((false, level + 1, false), (IsDug, place.Level, place.IsOfPlainOrder));
     }
 
     [Fact]

@@ -59,6 +59,9 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
     /// <summary>What waits on each ordinary level, as the player reads it.</summary>
     public ExpeditionGoalData[] LevelGoals = [];
 
+    /// <summary>What each ordinary level is about. Two of the same theme never follow each other. Without themes any order will do.</summary>
+    public string[] LevelThemes = [];
+
     /// <summary>Visits that the story asks for, found by their labels.</summary>
     public List<ExpeditionLevelData> EventsLevelsData = [];
 
@@ -80,6 +83,9 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
     public ExpeditionGoalData[] Finds => Array.FindAll(
         WholeGoal.Parts,
         part => part.Treasures is [{ item: null, IsHome: false } find] && CurrentExpeditionLevelData.Finds.Contains(find.name));
+
+    /// <summary>An earlier version, which didn't keep levels of the same theme apart, has chosen the level of this visit.</summary>
+    public bool IsOfPlainOrder { get; set; }
 
     ExpeditionGoalData WholeGoal => EventName == "" && LevelGoals.Length > 0 ? LevelGoals[GetLoopedLevel(Level)] : CurrentExpeditionLevelData.GoalData;
 
@@ -140,7 +146,7 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
 
     public void SetLevel(int level)
     {
-        (Level, EraseSceneProgress) = (level, true);
+        (Level, EraseSceneProgress, IsOfPlainOrder) = (level, true, false);
         Save();
     }
 
@@ -223,7 +229,22 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
     public int GetLoopedLevel(int level)
     {
         var order = GetShuffledLevels();
+        if (LevelThemes.Length > 0 && !(IsOfPlainOrder && level == Level))
+            KeepThemesApart(order);
         return order.Count == 0 ? 0 : order[level % order.Count];
+    }
+
+    /// <summary>The first round stays as it is. Later, each level that resembles the one before it changes places with the next that
+    /// doesn't.</summary>
+    void KeepThemesApart(List<int> order)
+    {
+        for (int i = maxLevels; i < order.Count; i++)
+        {
+            string before = LevelThemes[order[i - 1]];
+            int next = order.FindIndex(i, level => LevelThemes[level] != before);
+            if (next > i)
+                (order[i], order[next]) = (order[next], order[i]);
+        }
     }
 
     /// <summary>The same on every device: all of them in order, then again and again what came before, shuffled.</summary>

@@ -82,6 +82,8 @@ public sealed class ExpeditionSceneService : Component
     public int Level => data.Level;
     public int LoopedLevel => data.GetLoopedLevel(Level);
 
+    string LevelName => data.EventName == "" ? $"level {LoopedLevel + 1}" : data.EventName;
+
     protected override void OnCreate()
     {
         DiNodeExternal.Add(this, "");
@@ -165,13 +167,17 @@ public sealed class ExpeditionSceneService : Component
     void BeginAnewOnAnotherLevel()
     {
         var save = DiNodeExternal.Get<SaveService>()!;
-        string level = data.EventName == "" ? $"level {LoopedLevel + 1}" : data.EventName;
-        if (data.EraseSceneProgress || save.GetSaveData(SaveKey, out SaveData? saved) && saved.level != level)
+        save.GetSaveData(SaveKey, out SaveData? saved);
+        // Only what was left unfinished can be of the earlier order.
+        data.IsOfPlainOrder = !data.EraseSceneProgress;
+        if (saved?.level != LevelName)
+            data.IsOfPlainOrder = false;
+        if (data.EraseSceneProgress || saved is not null && saved.level != LevelName)
         {
             save.ResetGameSave();
             data.ResetEraseFlag();
         }
-        save.SetSaveData(SaveKey, new SaveData { level = level });
+        save.SetSaveData(SaveKey, new SaveData { level = LevelName });
     }
 
     static void NamePlaceOfReports(string source)
