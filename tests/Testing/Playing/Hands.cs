@@ -203,7 +203,10 @@ sealed class Hands
         one is { IsDestructed: false, IsLockExtracion: false, IsCantBreak: false, sceneObject.IsActive: true }
             && Player_FindResources.IsFreeGameplayZone(one.transform.Position) && Mineable.Tools.IsResourceRequrimentPassed(bag, one);
 
-    static SandPlaneGameplay? SandOver(ExtractableResource thing) => SceneManager.FindAll<SandPlaneGameplay>().Find(sand => !sand.IsCleaned && Lies(thing, sand));
+    /// <summary>What has to be dug away first. Digging doesn't free a thing that something else holds, too.</summary>
+    static SandPlaneGameplay? SandOver(ExtractableResource thing) =>
+        thing.LockExtraction.Exists(static hold => hold is not BuriedResources) ? null
+            : SceneManager.FindAll<SandPlaneGameplay>().Find(sand => !sand.IsCleaned && Lies(thing, sand));
 
     internal static bool Lies(ExtractableResource thing, SandPlaneGameplay sand)
     {

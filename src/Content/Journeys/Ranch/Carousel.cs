@@ -63,6 +63,8 @@ static class Carousel
         hall.Add(place, sand);
         // Its lock is found only when all of it can be seen.
         var (dug, lockOfIt) = (new Things(sand).Get<SandPlaneGameplay>(Sand), new Things(place).Get<Door>(Name).UpgradePanel);
+        // The hero can't stand in the middle, where the pole is.
+        dug.CleaningCompletionThreshold = 0.8f;
         lockOfIt.Collider!.Enabled = false;
         place.Add(new SceneObject("Uncovering") { new Awaited(() => dug.IsCleaned, null, () => lockOfIt.Collider.Enabled = !lockOfIt.IsMaxLevel) });
 
