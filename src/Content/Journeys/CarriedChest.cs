@@ -16,7 +16,16 @@ static class CarriedChest
         return carried;
     }
 
-    public static void JumpOff(SceneObject carried, Vector3 to) =>
-        carried.transform.TweenJump(to, 1.4f, 1, 0.6f)
-            .OnComplete(() => carried.GetInChildren<ExtractableResource>()?.LockExtraction.Clear());
+    public static void JumpOff(SceneObject carried, Vector3 to)
+    {
+        const float height = 1.4f, seconds = 0.6f;
+        if (carried.GetInChildren<ExtractableResource>() is not { } chest)
+            return;
+        chest.SetCollidersEnabled(false);
+        carried.transform.TweenJump(to, height, 1, seconds).OnComplete(() => MakeWay.For(to, () =>
+        {
+            chest.SetCollidersEnabled(true);
+            chest.LockExtraction.Clear();
+        }));
+    }
 }

@@ -64,8 +64,11 @@ static class DiningWagon
             var goal = wagon.transform.InversePoint(chest.transform.Position);
             sliding.transform.TweenLocalMove(goal, secondsToSlide).SetEase(Ease.InQuad).OnComplete(() =>
             {
-                sliding.SetActive(false);
-                chest.SetActive(true);
+                MakeWay.For(chest.transform.Position, () =>
+                {
+                    sliding.SetActive(false);
+                    chest.SetActive(true);
+                });
                 guest.transform.TweenJump(wagon.transform.Point(below), hop, 1, secondsToLeave)
                     .OnComplete(() => guest.Follow(DiNodeExternal.Get<PlayerRoot>()!.transform, near: 2));
             });

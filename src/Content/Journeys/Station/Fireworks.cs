@@ -117,18 +117,23 @@ static class Fireworks
         const float height = 8, swing = 7, secondsToFold = 0.4f;
         var ground = chest.transform.LocalPosition;
         var parachute = new SceneObject("Parachute") { new MeshView { model = "parachute", isStatic = false } };
-        // Nobody opens it in the air.
         var body = chest.GetInChildren<ExtractableResource>(includeInactive: true)!;
-        body.LockExtraction.Add(parachute);
         chest.Add(parachute);
         chest.SetActive(true);
+        // Nobody opens it in the air, and it falls on nobody's head.
+        body.LockExtraction.Add(parachute);
+        body.SetCollidersEnabled(false);
         chest.transform.LocalPosition = ground + new Vector3(1.5f, height, 0.5f);
         chest.transform.LocalEulerAngles = new Vector3(0, 0, -swing);
         chest.transform.TweenLocalRotate(new Vector3(0, 0, swing), SecondsToSail / 2).SetEase(Ease.InOutSine)
             .OnComplete(() => chest.transform.TweenLocalRotate(Vector3.Zero, SecondsToSail / 2).SetEase(Ease.InOutSine));
         chest.transform.TweenLocalMove(ground, SecondsToSail).SetEase(Ease.Linear).OnComplete(() =>
         {
-            body.LockExtraction.Remove(parachute);
+            MakeWay.For(chest.transform.Position, () =>
+            {
+                body.SetCollidersEnabled(true);
+                body.LockExtraction.Remove(parachute);
+            });
             parachute.transform.TweenScale(0, secondsToFold).SetEase(Ease.InBack).OnComplete(() => parachute.Destroy());
         });
     }
