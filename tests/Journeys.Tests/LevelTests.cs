@@ -112,7 +112,8 @@ public sealed class LevelTests : OnStage
         for (int level = 0; level < data.maxLevels; level++)
         {
             Arrival.At(data, level, "", stage, folder);
-            journeys.Add((MeasureWay(), SceneManager.FindAll<ExtractableResource>(includeInactive: true).Max(CountCoins), $"journey {level + 1}"));
+            int coins = SceneManager.FindAll<ExtractableResource>(includeInactive: true).Max(CountCoins);
+            journeys.Add((MeasureWay(), coins, $"journey {level + 1}"));
         }
         journeys.Sort();
         string told = string.Join(", ", journeys.Select(static one => $"{one.name}: {one.way:0} m, {one.coins} coins"));
@@ -121,10 +122,12 @@ public sealed class LevelTests : OnStage
         Assert.True(journeys[^1].coins > journeys[^2].coins, told);
     }
 
-    /// <summary>What sets it off, and the chest that comes.</summary>
+    /// <summary>Each case names the thing that sets off the surprise, and the chest that comes.</summary>
     [Theory]
-    [InlineData("Loneranch", 2, "Barn Doors", "Prize Chest"), InlineData("Loneranch", 5, "Merry Go Round", "Prize Chest")]
-    [InlineData("Station", 1, "Wagon Boards", "Prize Chest"), InlineData("Station", 2, "Signal", "Freight Chest")]
+    [InlineData("Loneranch", 2, "Barn Doors", "Prize Chest")]
+    [InlineData("Loneranch", 5, "Merry Go Round", "Prize Chest")]
+    [InlineData("Station", 1, "Wagon Boards", "Prize Chest")]
+    [InlineData("Station", 2, "Signal", "Freight Chest")]
     [InlineData("Station", 3, "Wagon", "Prize Chest")]
     public void A_chest_never_lands_on_the_hero(string place, int level, string cause, string name)
     {
@@ -144,14 +147,18 @@ public sealed class LevelTests : OnStage
                 stage.Frames();
             }
             Assert.True(CanBeOpened(chest));
-            (landing, framesToLand) = (chest.transform.Position with { Y = 0 }, frames);
+            landing = chest.transform.Position with { Y = 0 };
+            framesToLand = frames;
             stage.Run(1);
-            Assert.True(MathF.Abs(hero.transform.Position.Y) < 0.3f, $"round {round}: {hero.transform.Position} {landing} {frames}");
-            Assert.True(Vector3.Distance(hero.transform.Position, landing.Value) > 0.8f, $"round {round}: {hero.transform.Position} {landing}");
+            Assert.True(MathF.Abs(hero.transform.Position.Y) < 0.3f,
+                $"round {round}: {hero.transform.Position} {landing} {frames}");
+            Assert.True(Vector3.Distance(hero.transform.Position, landing.Value) > 0.8f,
+                $"round {round}: {hero.transform.Position} {landing}");
         }
 
         static bool CanBeOpened(SceneObject chest) =>
-            chest.IsActive && chest.GetInChildren<ExtractableResource>() is { IsLockExtracion: false } one && one.Colliders.All(static part => part.Enabled);
+            chest.IsActive && chest.GetInChildren<ExtractableResource>() is { IsLockExtracion: false } one
+                && one.Colliders.All(static part => part.Enabled);
 
         static void SetOff(SceneObject cause, PlayerRoot hero)
         {
@@ -168,37 +175,46 @@ public sealed class LevelTests : OnStage
         }
     }
 
-    /// <summary>Metres from thing to thing that the steps ask for, as the crow flies. Sand is walked over from corner to corner.</summary>
+    /// <summary>Metres from thing to thing that the steps ask for, as the crow flies. Sand is walked over from corner
+    /// to corner.</summary>
     static float MeasureWay()
     {
         var at = SceneManager.Active.Find<PlayerRoot>()!.transform.Position;
         float way = 0;
         foreach (var step in SceneManager.Active.Find<ValidatorsSequence>()!.validators)
-            for (var left = step.conditionArray.Conditions.SelectMany(PlacesOf).ToList(); left.Count > 0; left.Remove(at))
+        {
+            var left = step.conditionArray.Conditions.SelectMany(PlacesOf).ToList();
+            while (left.Count > 0)
             {
                 var next = left.MinBy(place => Vector3.Distance(place, at));
                 way += Vector3.Distance(next, at);
                 at = next;
+                left.Remove(next);
             }
+        }
         return way;
 
         static IEnumerable<Vector3> PlacesOf(Condition goal) => goal switch
         {
             OnPlayerHasItem { findSecondaryItems: true } =>
-                SceneManager.FindAll<KeySpawn>().Where(static one => one.GetInChildren<PickUpResource>() is not null).Select(static one => one.transform.Position),
+                SceneManager.FindAll<KeySpawn>().Where(static one => one.GetInChildren<PickUpResource>() is not null)
+                    .Select(static one => one.transform.Position),
             OnResorcesExtract { resourcesParent: { } things } thing =>
-                things.GetAllInChildren<ExtractableResource>(includeInactive: true).Take(thing.enough ?? int.MaxValue).Select(static one => one.transform.Position),
+                things.GetAllInChildren<ExtractableResource>(includeInactive: true).Take(thing.enough ?? int.MaxValue)
+                    .Select(static one => one.transform.Position),
             OnBuildingUpdgraded { building: { } building } => [building.UpgradePanel.transform.Position],
             OnSandCleaned { sandPlane: { } sand } => CornersOf(sand.Get<SandSurface>()!.Bounds),
             OnPlayerCloseToPoint { targetPoint: { } point } => [point.Position],
             _ => [],
         };
 
-        static Vector3[] CornersOf(Bounds sand) => [sand.Min, sand.Min with { X = sand.Max.X }, sand.Max, sand.Max with { X = sand.Min.X }];
+        static Vector3[] CornersOf(Bounds sand) =>
+            [sand.Min, sand.Min with { X = sand.Max.X }, sand.Max, sand.Max with { X = sand.Min.X }];
     }
 
     static int CountCoins(ExtractableResource thing) => thing.resourceType != ResourceType.Chest ? 0
-        : thing.Get<DropFromConfig>()!.dropConfig.GetNeededDropList(thing.reqLvl).Where(static one => one.item == Item.Cap).Sum(static one => one.count);
+        : thing.Get<DropFromConfig>()!.dropConfig.GetNeededDropList(thing.reqLvl)
+            .Where(static one => one.item == Item.Cap).Sum(static one => one.count);
 
     /// <summary>Who is free stands up as soon as the hero comes.</summary>
     void Greet()

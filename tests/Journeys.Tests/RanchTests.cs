@@ -53,13 +53,14 @@ public sealed class RanchTests : OnStage
         stage.RunUntil(() => Away(donkey, "D3") < 5, seconds: 20);
     }
 
-    /// <summary>First at the edge of the sand, and beside the chest once that lies free.</summary>
+    /// <summary>The donkey waits at the edge of the sand, and beside the chest once that lies free.</summary>
     [Theory]
     [InlineData(1, "D1"), InlineData(4, "D3")]
     public void A_donkey_that_has_smelt_a_chest_waits_as_near_as_it_gets_and_looks_at_it(int level, string chest)
     {
         Travel(level);
-        var (donkey, gate) = (SceneManager.Active.FindObject("Stray Donkey")!, SceneManager.Active.FindObject("Gate")!);
+        var donkey = SceneManager.Active.FindObject("Stray Donkey")!;
+        var gate = SceneManager.Active.FindObject("Gate")!;
         SceneManager.Active.FindObject("Passage Sand")!.Get<SandPlaneGameplay>()!.ForceClean();
         SceneManager.Active.Find<PlayerRoot>()!.Get<CharacterInventory>()!.Collection.Add(Item.Key, 2);
         gate.Get<Door>()!.upgradePanel.Buy();
@@ -77,7 +78,8 @@ public sealed class RanchTests : OnStage
             var place = donkey.transform.Position;
             stage.Run(2);
             var sight = (SceneManager.Active.FindObject(chest)!.transform.Position - place) with { Y = 0 };
-            return place == donkey.transform.Position && Vector3.Dot(Vector3.Normalize(sight), donkey.transform.Forward) > 0.98f;
+            return place == donkey.transform.Position
+                && Vector3.Dot(Vector3.Normalize(sight), donkey.transform.Forward) > 0.98f;
         }
     }
 

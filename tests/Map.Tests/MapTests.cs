@@ -194,10 +194,11 @@ public sealed class MapTests : InStory
         Begin("wren");
         SceneManager.Load(SceneNames.Map);
         stage.Run(15);
-        Assert.Equal((true, false), (Place(LocationType.Loneranch).tutorial.IsActive, UIManager.GetModule<UIExpeditionInfo>()!.IsShowed));
+        Assert.Equal((true, false),
+            (Place(LocationType.Loneranch).tutorial.IsActive, UIManager.GetModule<UIExpeditionInfo>()!.IsShowed));
     }
 
-    /// <summary>Both the padlock on a place and the sign of a place out of view.</summary>
+    /// <summary>Checks both the padlock on a place and the sign of a place out of view.</summary>
     [Theory]
     [InlineData(1280, 720), InlineData(540, 960)]
     public void A_touch_on_a_closed_place_is_answered_on_the_screen(int width, int height)

@@ -195,7 +195,8 @@ public sealed class WayTests : InStory
             stage.Run(1);
             UIManager.GetModule<UIHome>()!.homeButton.GetInChildren<Button>()!.Click();
             stage.Run(1);
-            Assert.Equal((Ranch, journeys, true), (SceneManager.Active.Name, Destinations.Loneranch.Level, Map.Popup.leaveButton.IsActive));
+            Assert.Equal((Ranch, journeys, true),
+                (SceneManager.Active.Name, Destinations.Loneranch.Level, Map.Popup.leaveButton.IsActive));
             (isSure ? Map.Popup.leaveButton : Map.Popup.stayButton).GetInChildren<Button>()!.Click();
             stage.Run(1);
         }

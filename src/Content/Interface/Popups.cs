@@ -65,10 +65,11 @@ public static class Popups
             Ui.Object("Icon", Anchor.Left.By(0.5f, 0.5f), new Vector2(72), new Vector2(6, 0), icon));
     });
 
-    /// <summary>One line that refuses something for now.</summary>
+    /// <summary>A short text that refuses something for now.</summary>
     static readonly Template NotYet = new("Not Yet Popup", () =>
     {
-        var (words, nothing) = (Text(36), Text(0));
+        var words = Text(36);
+        var nothing = Text(0);
         return Plate(
             new Vector2(230, 72),
             new TextPopup { text = words, text2 = nothing },

@@ -13,14 +13,15 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>A reason to travel: the key of its text, the text, and a model for the travelling card. An aim is reached as soon as its
-/// condition is true, in whichever order the hero does things.</summary>
+/// <summary>A reason to travel: the key of its text, the text, and a model for the travelling card. An aim is reached
+/// as soon as its condition is true, in whichever order the hero does things.</summary>
 sealed record Aim(string Key, string Text, string Picture, Func<Things, Condition> IsReached)
 {
-    /// <summary>What the village gains from it. While that is missing, the place waits for the hero as he leaves it.</summary>
+    /// <summary>What the village gains from it. While that is missing, the place waits for the hero as he leaves
+    /// it.</summary>
     public ExpeditionTreasureType? Find { get; init; }
 
-    /// <summary>Name of the person or animal that goes home with the hero then.</summary>
+    /// <summary>Name of the person or animal that goes home with the hero once the aim is reached.</summary>
     public string? Who { get; init; }
 
     public SceneObject Watch(Things place)
@@ -31,7 +32,11 @@ sealed record Aim(string Key, string Text, string Picture, Func<Things, Conditio
             reached.Insert(0, new CompleteTreasure { threasure = find });
         if (Who is not null)
             place[Who].Add(new GoneHome { find = Find! });
-        return new SceneObject(Key) { watch, new TemplateSaveKeysContainer { keys = { [watch] = Key } }, new GameActionOnValidation { events = reached } };
+        return new SceneObject(Key)
+        {
+            watch, new TemplateSaveKeysContainer { keys = { [watch] = Key } },
+            new GameActionOnValidation { events = reached }
+        };
     }
 
     static void CheckGoal()

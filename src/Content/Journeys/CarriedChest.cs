@@ -18,7 +18,8 @@ static class CarriedChest
 
     public static void JumpOff(SceneObject carried, Vector3 to)
     {
-        const float height = 1.4f, seconds = 0.6f;
+        const float height = 1.4f;
+        const float seconds = 0.6f;
         if (carried.GetInChildren<ExtractableResource>() is not { } chest)
             return;
         chest.SetCollidersEnabled(false);

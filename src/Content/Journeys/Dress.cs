@@ -31,7 +31,8 @@ sealed record Dress
                 Mineable.OldTrunk, Mineable.DryTree, Mineable.OldTrunk, Mineable.DryTree,
             ],
             HallChests = [new(4.2f, -1.7f), new(-8.6f, -0.4f)], Marks = ["cart_wheel", "palm_1", "pots", "straw_hat"],
-            CampMark = "silo", Signs = ("fence", "old_trunk_1"), SmallScenes = LuckySpots.Ranch, HallLuckySpot = new(-2.2f, -1.9f),
+            CampMark = "silo", Signs = ("fence", "old_trunk_1"),
+            SmallScenes = LuckySpots.Ranch, HallLuckySpot = new(-2.2f, -1.9f),
         },
         Station = new()
         {
@@ -51,7 +52,8 @@ sealed record Dress
                 Mineable.Rubble, Mineable.IronVein, Mineable.Rubble, Mineable.IronVein,
             ],
             HallChests = [new(2.9f, 2.5f), new(-6.4f, -7.2f)], ChestLevel = 3,
-            Marks = ["signal_arm", "station_sign", "suitcase", "station_lamp"], OverTheKey = StationCells.Glow, CampMark = "fire_box", Signs = ("railing", "iron_vein_1"),
+            Marks = ["signal_arm", "station_sign", "suitcase", "station_lamp"],
+            OverTheKey = StationCells.Glow, CampMark = "fire_box", Signs = ("railing", "iron_vein_1"),
             SmallScenes = LuckySpots.Station, HallLuckySpot = new(8.3f, -6.8f),
         };
 
@@ -96,7 +98,7 @@ sealed record Dress
     public required string[] Marks;
     public Func<Vector2, SceneObject>? OverTheKey;
 
-    /// <summary>By which one knows the hiding places in the camp, and in scrap and grove.</summary>
+    /// <summary>Models that mark the hiding places: one for the camp, the others for the cells.</summary>
     public required string CampMark;
     public required (string scrap, string grove) Signs;
 

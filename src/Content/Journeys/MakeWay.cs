@@ -10,15 +10,17 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>Something comes rolling or falling, and nobody is hit.</summary>
+/// <summary>Moves the hero out of the way of things that roll or fall.</summary>
 static class MakeWay
 {
-    /// <summary>Degrees, from straight on to back again.</summary>
+    /// <summary>Directions in which the hero may jump aside, in degrees, in the order in which they are
+    /// tried.</summary>
     static readonly float[] turns = [0, 45, -45, 90, -90, 135, -135, 180];
 
     static PlayerRoot Hero => DiNodeExternal.Get<PlayerRoot>()!;
 
-    /// <summary>Whoever stands between these corners, as seen from that place, jumps aside.</summary>
+    /// <summary>Makes the hero jump aside if he stands between these two corners. Corners and <paramref name="aside"/>
+    /// are local to the place.</summary>
     public static void Between(SceneObject place, Vector2 southWest, Vector2 northEast, Func<Vector3, Vector3> aside)
     {
         var at = place.transform.InversePoint(Hero.transform.Position);
@@ -26,10 +28,13 @@ static class MakeWay
             Jump(place.transform.Point(aside(at)), static () => { });
     }
 
-    /// <summary>Something solid comes to rest at that place of the world, as soon as nobody stands there any more.</summary>
+    /// <summary>Calls <paramref name="rest"/>, which puts something solid at a place of the world. A hero who stands
+    /// there jumps aside first.</summary>
     public static void For(Vector3 place, Action rest)
     {
-        const float near = 1.2f, away = 1.6f, inexact = 0.3f;
+        const float near = 1.2f;
+        const float away = 1.6f;
+        const float inexact = 0.3f;
         var apart = (Hero.transform.Position - place) with { Y = 0 };
         if (apart.Length() > near)
         {
@@ -37,15 +42,19 @@ static class MakeWay
             return;
         }
         var aside = apart == default ? -Vector3.UnitZ : Vector3.Normalize(apart);
-        var ways = Array.ConvertAll(turns, turn => place + away * Vector3.Transform(aside, Angles.FromEuler(0, turn, 0)));
-        int free = Array.FindIndex(ways, static to => NavigationWorld.FindNearest(to, out _, inexact, GroundKinds.BehindTheHero));
+        var ways =
+            Array.ConvertAll(turns, turn => place + away * Vector3.Transform(aside, Angles.FromEuler(0, turn, 0)));
+        int free = Array.FindIndex(ways,
+            static to => NavigationWorld.FindNearest(to, out _, inexact, GroundKinds.BehindTheHero));
         Jump(ways[Math.Max(free, 0)], rest);
     }
 
-    /// <summary>His weight has no say meanwhile. Otherwise the fall that it adds up would throw him into the air as he lands.</summary>
+    /// <summary>Gravity is off during the jump. Otherwise the speed that it adds up would throw the hero into the air
+    /// as he lands.</summary>
     static void Jump(Vector3 to, Action landed)
     {
-        const float height = 0.7f, seconds = 0.5f;
+        const float height = 0.7f;
+        const float seconds = 0.5f;
         var legs = Hero.GetInChildren<MovementEngine>()!;
         legs.isKinematic = true;
         Hero.transform.TweenJump(to, height, 1, seconds).OnComplete(() =>

@@ -18,9 +18,9 @@ using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>Keys serve only the visit on which they were found. They leave the bag when that visit is over. A visit that waits for the
-/// hero still lies behind its gate, so whenever he arrives somewhere, the bag holds what he has picked up there and not used yet,
-/// whatever he has found or spent elsewhere meanwhile.</summary>
+/// <summary>Keys serve only the visit on which they were found. They leave the bag when that visit is over. A visit
+/// that waits for the hero still lies behind its gate, so whenever he arrives somewhere, the bag holds what he has
+/// picked up there and not used yet, whatever he has found or spent elsewhere meanwhile.</summary>
 [ExecutionOrder(Turn.StoryOverride)]
 sealed class OwnKeys : Component
 {
@@ -28,23 +28,35 @@ sealed class OwnKeys : Component
 
     public static SceneObject Compose()
     {
-        var end = new ConditionValidator { needLoadSaves = false, conditionArray = { Conditions = [new CheckCurrentExpeditionLevelStatus()] } };
+        var end = new ConditionValidator
+        {
+            needLoadSaves = false, conditionArray = { Conditions = [new CheckCurrentExpeditionLevelStatus()] }
+        };
         return new("Own Keys")
         {
             new OwnKeys(), end, new TemplateSaveKeysContainer { keys = { [end] = "own keys" } },
-            new GameActionOnValidation { events = [new CustomAction { onActionFire = static () => Array.ForEach(kinds, static kind => Put(kind, 0)) }] },
+            new GameActionOnValidation
+            {
+                events = [new CustomAction { onActionFire = EmptyBag }],
+            },
         };
     }
 
-    /// <summary>Before the first step of the visit counts them.</summary>
-    protected override void OnCreate() => Array.ForEach(kinds, static kind => Put(kind, CountFound(kind) - CountUsed(kind)));
+    /// <summary>Fills the bag before the first step of the visit counts the keys.</summary>
+    protected override void OnCreate() =>
+        Array.ForEach(kinds, static kind => Put(kind, CountFound(kind) - CountUsed(kind)));
+
+    static void EmptyBag() => Array.ForEach(kinds, static kind => Put(kind, 0));
 
     static int CountFound(CommonItem kind) => World.actualWorld!.GetAllInChildren<KeySpawn>()
         .SelectMany(static place => place.GetAllInChildren<SceneObjectActiveStateSave>(includeInactive: true))
-        .Count(lying => !lying.sceneObject.ActiveSelf && lying.GetInChildren<PickUpResource>(includeInactive: true)?.resourceType == kind);
+        .Count(lying => !lying.sceneObject.ActiveSelf
+            && lying.GetInChildren<PickUpResource>(includeInactive: true)?.resourceType == kind);
 
     static int CountUsed(CommonItem kind) => World.actualWorld!.GetAllInChildren<Door>()
-        .Sum(door => door.LoadData(out Door.SaveData? saved) && saved.level > 0 ? door.recipe.GetCollection(0).GetElementsCount(kind) : 0);
+        .Sum(door => door.LoadData(out Door.SaveData? saved) && saved.level > 0
+            ? door.recipe.GetCollection(0).GetElementsCount(kind)
+            : 0);
 
     static void Put(CommonItem kind, int amount)
     {

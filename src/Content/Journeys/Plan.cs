@@ -26,7 +26,7 @@ sealed record Plan(string Name, string North, string Middle, string South)
 
     public Grain Sand { get; init; }
 
-    /// <summary>What the journey is about. Two with the same theme never follow each other.</summary>
+    /// <summary>What the journey is about. Two journeys with the same theme never follow each other.</summary>
     public string Theme { get; init; } = Name;
 
     /// <summary>What closes the way to the north.</summary>
@@ -40,7 +40,7 @@ sealed record Plan(string Name, string North, string Middle, string South)
     public string Keys { get; init; } = "";
     public char? Extinguisher { get; init; }
 
-    /// <summary>Model of what the key is for, when that isn't the gate.</summary>
+    /// <summary>Model of the thing that the key opens, if that isn't the gate.</summary>
     public string? Lock { get; init; }
 
     /// <summary>Which of the dune's four places hides its key.</summary>
@@ -68,8 +68,8 @@ sealed record Plan(string Name, string North, string Middle, string South)
     /// <summary>The village's story sends the hero there.</summary>
     public bool IsStory { get; init; }
 
-    /// <summary>A visit of the story, or one whose find the village still lacks, can be repeated. Felled things grow back there, so the
-    /// hero never runs out of wood or iron.</summary>
+    /// <summary>A visit of the story, or one whose find the village still lacks, can be repeated. Felled things grow
+    /// back there, so the hero never runs out of wood or iron.</summary>
     public bool GrowsBack => IsStory || Array.Exists(Aims, static aim => aim.Find is { IsComplete: false });
 
     /// <summary>From the south-west corner on, row by row; a blank is no cell.</summary>

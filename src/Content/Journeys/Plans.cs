@@ -62,7 +62,8 @@ static class Plans
         },
         new("Ranch 3", " WH", "GDP", " CS")
         {
-            Theme = "boards", Camp = RanchCamps.LostLoad, Sand = Coarse, Door = DoorType.BreakbleObject, Keys = "D", Lock = "barn",
+            Theme = "boards", Camp = RanchCamps.LostLoad, Sand = Coarse,
+            Door = DoorType.BreakbleObject, Keys = "D", Lock = "barn",
             Chests = [("S1", Chest.Blue), ("G1", Chest.Blue), ("D2", Chest.Green), ("W1", Chest.Green)],
             Prize = HayCart.BehindDoors, Story = RanchStories.Barn,
             Aims = [new("goal_hay", "Fetch hay for the donkey", "hay", Build("Barn Doors")) { Find = Destinations.Hay }],
@@ -81,7 +82,8 @@ static class Plans
         },
         new("Ranch 6", " HW", "SPG", "DC ")
         {
-            Theme = "boards", Camp = RanchCamps.Carpenter, Sand = Coarse, Door = DoorType.BreakbleObject, Keys = "S", Lock = "carousel",
+            Theme = "boards", Camp = RanchCamps.Carpenter, Sand = Coarse,
+            Door = DoorType.BreakbleObject, Keys = "S", Lock = "carousel",
             Chests = [("D1", Chest.Blue), ("S2", Chest.Blue), ("D3", Chest.Green), ("W2", Chest.Green)],
             Prize = Carousel.In, Story = RanchStories.Carousel,
             Aims = [new("goal_ranch_6", "Wind up the merry-go-round", "carousel", Build(Carousel.Name))],
@@ -99,21 +101,24 @@ static class Plans
         },
         new("Station 2", "HW ", "PDG", "SC ")
         {
-            Theme = "wagon", Camp = StationCamps.Picnic, Sand = Heavy, Door = DoorType.GateTwoKeys, Keys = "DG", KeyInDune = "D1",
+            Theme = "wagon", Camp = StationCamps.Picnic, Sand = Heavy,
+            Door = DoorType.GateTwoKeys, Keys = "DG", KeyInDune = "D1",
             Chests = [("G1", Chest.Blue), ("S1", Chest.Green), ("D3", Chest.Green), ("W1", Chest.Green)],
             Prize = StationPrizes.Rockets, Story = StationStories.Wagon,
             Aims = [new("goal_station_2", "Set off the fireworks", "rocket_1", Break(Cells.GoldChest))],
         },
         new("Station 3", " SH", " GP", "DC ")
         {
-            Theme = "signal", Camp = StationCamps.FireBrigade, Sand = Coarse, Door = DoorType.FiredCart, Extinguisher = 'C',
+            Theme = "signal", Camp = StationCamps.FireBrigade,
+            Sand = Coarse, Door = DoorType.FiredCart, Extinguisher = 'C',
             Chests = [("S2", Chest.Green), ("H2", Chest.Green)],
             Prize = StationPrizes.Freight, Story = StationStories.Freight,
             Aims = [new("goal_station_3", "Put out the fire", "i_extinguisher", Gone(Doors.Fire))],
         },
         new("Station 4", "WHG", "SPD", " C ")
         {
-            Theme = "wagon", Camp = StationCamps.EmptyManger, Sand = Heavy, Door = DoorType.None, Keys = "D", KeyInDune = "D2",
+            Theme = "wagon", Camp = StationCamps.EmptyManger, Sand = Heavy,
+            Door = DoorType.None, Keys = "D", KeyInDune = "D2",
             Chests = [("P1", Chest.Blue), ("S2", Chest.Green), ("D3", Chest.Green), ("W2", Chest.Green)],
             Prize = StationPrizes.Diner, Story = StationStories.Diner,
             Aims = [new("goal_station_4", "Dig through to the station", "i_sand", Visit(Cells.Prize, near: 8))],

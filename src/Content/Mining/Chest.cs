@@ -40,7 +40,7 @@ public static class Chest
             new(1, new(Item.Cap, 60), new(Item.Gear, 4), new(Item.Lantern, 1)),
             new(3, new(Item.Cap, 120), new(Item.Gear, 4), new(Item.Lantern, 1))),
 
-        // At the end of the longest journey to a place.
+        // The largest chest, for the longest journey to a place.
         Treasure = Sized(1.3f, "Treasure Chest", "chest_gold", ExtractableResource.ChestType.Gold,
             new(1, new(Item.Cap, 120), new(Item.Gear, 6), new(Item.Lantern, 1)),
             new(3, new(Item.Cap, 200), new(Item.Gear, 6), new(Item.Lantern, 1)));
@@ -53,10 +53,12 @@ public static class Chest
         return one;
     });
 
-    static Template New(string name, string model, ExtractableResource.ChestType type, params RequirementDropLevel.Drop[] holds) =>
+    static Template New(string name, string model, ExtractableResource.ChestType type,
+        params RequirementDropLevel.Drop[] holds) =>
         Sized(1, name, model, type, holds);
 
-    static Template Sized(float size, string name, string model, ExtractableResource.ChestType type, params RequirementDropLevel.Drop[] holds)
+    static Template Sized(float size, string name, string model, ExtractableResource.ChestType type,
+        params RequirementDropLevel.Drop[] holds)
     {
         var table = new RequirementDropLevel { name = name + " Drop", drop = holds };
         return new Template(name, () => Compose(model, type, size, table));
@@ -70,7 +72,8 @@ public static class Chest
         };
         var lid = new SceneObject("Lid", at: new Vector3(0, 0.49f, 0.36f)) { new MeshView { model = model + "_lid" } };
         var whole = new SceneObject("Whole", scale: size) { new MeshView { model = model + "_body" }, lid, steps };
-        Vector3 box = size * new Vector3(1.1f, 0.8f, 0.8f), middle = new(0, size * 0.4f, 0);
+        Vector3 box = size * new Vector3(1.1f, 0.8f, 0.8f);
+        Vector3 middle = new(0, size * 0.4f, 0);
         var obstacle = new NavigationObstacle { size = box, center = middle };
         var resource = new ExtractableResource
         {

@@ -42,7 +42,7 @@ public static class Mineable
         Suitcase = New("Suitcase", "suitcase", Material.Wood, Item.Cap, pickups: 5, health: 1, pieces: 0, radius: 0.5f, back: 0),
         TicketMachine = New("Ticket Machine", "ticket_machine", Material.Iron, Item.Cap, pickups: 5, health: 1, pieces: 0, radius: 0.5f, back: 0),
 
-        // In case of fire.
+        // Holds an extinguisher.
         FireBox = New("Fire Box", "fire_box", Material.Iron, Item.Glass, pickups: 2, health: 8, pieces: 0, radius: 0.55f, back: 0);
 
     /// <summary>Which pickaxe each of them needs.</summary>

@@ -114,8 +114,9 @@ static class Goal
         };
     };
 
-    /// <summary>The hero takes the wheel that lies there and rides it.</summary>
-    public static Func<Things, Condition> Ride(string wheel) => things => new OnRide { wheel = things.Get<EquipPickup>(wheel) };
+    /// <summary>The hero takes the monowheel that lies at this place and rides it.</summary>
+    public static Func<Things, Condition> Ride(string wheel) => things =>
+        new OnRide { wheel = things.Get<EquipPickup>(wheel) };
 
     /// <summary>It isn't there any more; and the hero is on his way home.</summary>
     public static Func<Things, Condition> Gone(string name) => things => new IsSceneObjectDisabled { watched = things[name] };

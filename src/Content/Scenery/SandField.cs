@@ -53,7 +53,7 @@ public sealed class SandField
     /// <summary>How much sand all of it gives.</summary>
     public required int sand;
 
-    /// <summary>Found below: one piece, or two coins, every few steps. May be empty.</summary>
+    /// <summary>Items hidden under the sand, every few steps: one piece each, or two coins. May be empty.</summary>
     public required CommonItem[] finds;
 
     /// <summary>Where the sand leans on a wall; elsewhere it ends in a thick edge.</summary>

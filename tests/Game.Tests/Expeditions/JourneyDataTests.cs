@@ -49,7 +49,8 @@ public sealed class JourneyDataTests : OnStage
         place.LevelThemes = ["signal", "wagon", "signal", "wagon"];
         int[] order = [.. Enumerable.Range(0, 200).Select(place.GetLoopedLevel)];
         Assert.Equal([0, 1, 2, 3], order[..4]);
-        Assert.All(order.Zip(order[1..]), pair => Assert.NotEqual(place.LevelThemes[pair.First], place.LevelThemes[pair.Second]));
+        Assert.All(order.Zip(order[1..]),
+            pair => Assert.NotEqual(place.LevelThemes[pair.First], place.LevelThemes[pair.Second]));
         Assert.All(order.CountBy(static level => level), static level => Assert.InRange(level.Value, 40, 60));
     }
 

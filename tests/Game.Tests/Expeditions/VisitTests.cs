@@ -96,7 +96,8 @@ public sealed class VisitTests : OnStage
     {
         string[] themes = ["signal", "wagon", "signal", "wagon"];
         Arrive(4);
-        int level = Enumerable.Range(4, 20).First(level => themes[place.GetLoopedLevel(level)] == themes[place.GetLoopedLevel(level - 1)]);
+        int level = Enumerable.Range(4, 20)
+            .First(level => themes[place.GetLoopedLevel(level)] == themes[place.GetLoopedLevel(level - 1)]);
         DigAt(level);
         int? played = layout.level;
         for (int restart = 0; restart < 2; restart++)

@@ -176,7 +176,8 @@ public sealed class ResourceListTests : OnStage
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>The last two things of the chest were gained before the others, so their counts have run out by now.</summary>
+    /// <summary>The last two things of the chest were gained before the others, so their counts have run out by
+    /// now.</summary>
     [Fact]
     public void Gains_of_a_chest_are_never_written_over_each_other()
     {
@@ -189,7 +190,8 @@ public sealed class ResourceListTests : OnStage
             var places = Popups.Select(static popup => popup.rectTransform.anchoredPosition).ToArray();
             for (int i = 0; i < places.Length; i++)
                 for (int k = 0; k < i; k++)
-                    Assert.True(System.Math.Abs(places[i].X - places[k].X) >= 75 || System.Math.Abs(places[i].Y - places[k].Y) >= 60, string.Join(" ", places));
+                    Assert.True(System.Math.Abs(places[i].X - places[k].X) >= 75
+                        || System.Math.Abs(places[i].Y - places[k].Y) >= 60, string.Join(" ", places));
         }
     }
 

@@ -203,7 +203,8 @@ sealed class Hands
         one is { IsDestructed: false, IsLockExtracion: false, IsCantBreak: false, sceneObject.IsActive: true }
             && Player_FindResources.IsFreeGameplayZone(one.transform.Position) && Mineable.Tools.IsResourceRequrimentPassed(bag, one);
 
-    /// <summary>What has to be dug away first. Digging doesn't free a thing that something else holds, too.</summary>
+    /// <summary>Returns the sand that has to be dug away before this thing can be struck. Null if something else than
+    /// sand holds it.</summary>
     static SandPlaneGameplay? SandOver(ExtractableResource thing) =>
         thing.LockExtraction.Exists(static hold => hold is not BuriedResources) ? null
             : SceneManager.FindAll<SandPlaneGameplay>().Find(sand => !sand.IsCleaned && Lies(thing, sand));

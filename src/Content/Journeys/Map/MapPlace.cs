@@ -51,8 +51,10 @@ static class MapPlace
             go,
             50,
             new Image { sprite = Sprite.Pictogram("home") })
-            : Window.WideButton("Go", Anchor.Bottom.By(0.5f, 0.5f), default, new Vector2(200, 96), ButtonKind.Travel, go, "journey_go", "GO", 50);
-        Button padlock = new() { interactable = false }, notice = new() { interactable = false };
+            : Window.WideButton("Go", Anchor.Bottom.By(0.5f, 0.5f), default, new Vector2(200, 96), ButtonKind.Travel,
+                go, "journey_go", "GO", 50);
+        Button padlock = new() { interactable = false };
+        Button notice = new() { interactable = false };
         var comingSoon = Ui.Object(
             "Coming Soon",
             Anchor.Bottom.By(0.5f, 0.5f),

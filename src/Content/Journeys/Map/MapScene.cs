@@ -90,8 +90,8 @@ public static class MapScene
         };
         world.Add([.. places]);
         var card = screens.GetInChildren<UIExpeditionPopup>(includeInactive: true)!;
-        // Journeys are explained once a place is chosen, before the player pays: until then a hand points at the way there, and nothing may
-        // slide in front of it.
+        // Journeys are explained once a place is chosen, before the player pays: until then a hand points at the way
+        // there, and nothing may slide in front of it.
         var lesson = new SceneObject("Lesson", active: false)
         {
             new GameActionOnStart { saveKey = "journeys_explained", events = [new ShowExpeditionInfo()] },

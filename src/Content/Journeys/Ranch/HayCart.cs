@@ -18,8 +18,8 @@ using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Journeys.Ranch;
 
-/// <summary>In the barn stands a cart that has waited for years to roll out, with a gold chest and three sleepy hens. A chain runs there
-/// from the engines in the west, and drops as soon as three of them don't pull any more.</summary>
+/// <summary>In the barn stands a cart that has waited for years to roll out, with a gold chest and three sleepy hens. A
+/// chain runs there from the engines in the west, and drops as soon as three of them don't pull any more.</summary>
 static class HayCart
 {
     const float Doorway = 1.4f, SecondsToDrop = 0.7f, SecondsToSwing = 1.6f;
@@ -46,8 +46,10 @@ static class HayCart
 
     static SceneObject Standing(SceneObject hall)
     {
-        const float load = 1.1f, inside = 1.8f;
-        Vector3 box = new(1.6f, 2, 2.6f), middle = new(0, 1, 0);
+        const float load = 1.1f;
+        const float inside = 1.8f;
+        Vector3 box = new(1.6f, 2, 2.6f);
+        Vector3 middle = new(0, 1, 0);
         var cart = new SceneObject("Hay Cart", new Vector3(Doorway, 0, inside), layer: Layers.Wall)
         {
             new MeshView { model = "hay_wagon", isStatic = false }, new BlobShadow { radius = 1.2f },
@@ -64,7 +66,8 @@ static class HayCart
     {
         const float wide = 110;
         foreach (var (door, yaw) in (ReadOnlySpan<(string, float)>)[("Left Door", wide), ("Right Door", -wide)])
-            new Things(hall)[door].transform.TweenLocalRotate(new Vector3(0, yaw, 0), SecondsToSwing).SetEase(Ease.OutBounce);
+            new Things(hall)[door].transform.TweenLocalRotate(new Vector3(0, yaw, 0), SecondsToSwing)
+                .SetEase(Ease.OutBounce);
     }
 
     /// <summary>Down the yard, and the chest jumps off.</summary>
@@ -82,17 +85,23 @@ static class HayCart
 
     static void Chain(SceneObject hall, Action dropped)
     {
-        const float high = 1.25f, low = 0.95f, ground = 0.03f, z = -0.05f, seconds = 1.6f;
+        const float high = 1.25f;
+        const float low = 0.95f;
+        const float ground = 0.03f;
+        const float z = -0.05f;
+        const float seconds = 1.6f;
         List<ExtractableResource>? wrecks = null;
         var broken = new HashSet<ExtractableResource>();
         var isDown = new BoolSaveableVar();
         bool wasDown = false;
         isDown.setValue += value => wasDown = value;
-        float near = Doorway - 2.1f, far = Doorway + 2.1f;
-        Vector3 hook = new(near, high, z), foot = new(near - 1.2f, ground, z - 1.55f), fallen = new(near, ground, z - 0.6f);
-        var (tight, slack) = (
-            RanchThings.Chain(new(far, high, z + 0.1f), new(Doorway, low, z), hook, foot),
-            RanchThings.Chain(new(far, ground, z - 0.9f), new(Doorway, ground, z - 0.3f), fallen, foot));
+        float near = Doorway - 2.1f;
+        float far = Doorway + 2.1f;
+        Vector3 hook = new(near, high, z);
+        Vector3 foot = new(near - 1.2f, ground, z - 1.55f);
+        Vector3 fallen = new(near, ground, z - 0.6f);
+        var tight = RanchThings.Chain(new(far, high, z + 0.1f), new(Doorway, low, z), hook, foot);
+        var slack = RanchThings.Chain(new(far, ground, z - 0.9f), new(Doorway, ground, z - 0.3f), fallen, foot);
         slack.SetActive(false);
         var clang = new AudioSource { clip = AudioClips.Find("lattice_fall"), spatialBlend = 0.5f };
         hall.Add(
@@ -108,8 +117,10 @@ static class HayCart
 
         bool HasDropped()
         {
-            // They stand in another cell, which may be built later than this one. Those that grow back don't tighten the chain again.
-            wrecks ??= SceneManager.Active.FindObject("Wreck Things")!.GetAllInChildren<ExtractableResource>(includeInactive: true);
+            // The engines stand in another cell, which may be built later than this one. Engines that grow back don't
+            // tighten the chain again.
+            wrecks ??= SceneManager.Active.FindObject("Wreck Things")!.GetAllInChildren<ExtractableResource>(
+                includeInactive: true);
             broken.UnionWith(wrecks.FindAll(static one => one.IsDestructed));
             return wasDown || broken.Count >= Enough;
         }

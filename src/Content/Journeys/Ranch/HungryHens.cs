@@ -48,7 +48,8 @@ static class HungryHens
             {
                 hens[i].sitting.SetActive(false);
                 hens[i].up.sceneObject.SetActive(true);
-                hens[i].up.Follow(feeding.transform, near: 0.2f, place: new Vector3((i - 1.5f) * apart, 0, i % 2 == 0 ? 0.9f : -0.9f));
+                hens[i].up.Follow(feeding.transform, near: 0.2f,
+                    place: new Vector3((i - 1.5f) * apart, 0, i % 2 == 0 ? 0.9f : -0.9f));
             }
         }
     }

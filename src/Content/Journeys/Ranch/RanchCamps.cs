@@ -68,12 +68,16 @@ static class RanchCamps
         };
     }
 
-    /// <summary>A carpenter has nailed up the ranch and left his tools, and a donkey that he carved for his hens.</summary>
+    /// <summary>A carpenter has nailed up the ranch and left his tools, and a donkey that he carved for his
+    /// hens.</summary>
     public static SceneObject Carpenter() => new("Carpenter's Place")
     {
-        Prop.Solid("wood_pile", -5.6f, -8.4f, yaw: 84), Prop.Round("anvil", -2.6f, -8.6f, 0.35f), Prop.Plain("saw", -3.4f, -7, yaw: 50, scale: 1.4f),
-        Prop.Plain("carousel_donkey", -4.6f, -7.4f, yaw: 130, scale: 1.2f), Prop.Plain("plank_wall", -5, -5.8f, yaw: 8), Prop.Plain("plank_wall", -6.1f, -5.9f, yaw: -6), Prop.Round("crates", 2.9f, -8.7f, 0.7f, yaw: 40),
-        Prop.Solid("wood_pile", 4.8f, 3.4f, yaw: 20), Drowned.Thing("dry_tree", new Vector3(-4.6f, 0, 3.2f), 40), Prop.Plain("plank_wall", -3.4f, 0.8f, yaw: 14),
+        Prop.Solid("wood_pile", -5.6f, -8.4f, yaw: 84), Prop.Round("anvil", -2.6f, -8.6f, 0.35f),
+        Prop.Plain("saw", -3.4f, -7, yaw: 50, scale: 1.4f),
+        Prop.Plain("carousel_donkey", -4.6f, -7.4f, yaw: 130, scale: 1.2f), Prop.Plain("plank_wall", -5, -5.8f, yaw: 8),
+        Prop.Plain("plank_wall", -6.1f, -5.9f, yaw: -6), Prop.Round("crates", 2.9f, -8.7f, 0.7f, yaw: 40),
+        Prop.Solid("wood_pile", 4.8f, 3.4f, yaw: 20), Drowned.Thing("dry_tree", new Vector3(-4.6f, 0, 3.2f), 40),
+        Prop.Plain("plank_wall", -3.4f, 0.8f, yaw: 14),
         Camps.Beyond(("wood_pile", 0.4f), ("dry_tree", 0.3f), ("fence_broken", 0.6f), ("cactus", 0.8f)),
     };
 

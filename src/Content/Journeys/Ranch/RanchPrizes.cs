@@ -73,8 +73,10 @@ static class RanchPrizes
             int count = 0;
             foreach (var hen in SceneManager.FindAll<Following>())
             {
-                float angle = turn * count, away = near + count++ % 2 * further;
-                hen.Follow(things[HenChest].transform, near: 0.2f, place: new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle)) * away);
+                float angle = turn * count;
+                float away = near + count++ % 2 * further;
+                hen.Follow(things[HenChest].transform, near: 0.2f,
+                    place: new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle)) * away);
             }
         },
     };

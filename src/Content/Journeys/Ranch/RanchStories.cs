@@ -40,8 +40,14 @@ static class RanchStories
             FreeDonkey(pause: 1), FindKeys("find_keys", 2), OpenGate("open_ranch_gate", pause: 3), DigDonkey("D3"), GoHome("go_home")),
         Carousel = new(
             Arriving(FindKeys("find_winding_key", at: Ranch.Carousel.Name)), BreakBarricade,
-            new("dig_roof", Clear(Ranch.Carousel.Sand)) { picture = "carousel", show = Ranch.Carousel.Sand, lead = Ranch.Carousel.Sand },
-            new("wind_up", Build(Ranch.Carousel.Name)) { picture = "winding_key", pause = Ranch.Carousel.SecondsToWatch },
+            new("dig_roof", Clear(Ranch.Carousel.Sand))
+            {
+                picture = "carousel", show = Ranch.Carousel.Sand, lead = Ranch.Carousel.Sand,
+            },
+            new("wind_up", Build(Ranch.Carousel.Name))
+            {
+                picture = "winding_key", pause = Ranch.Carousel.SecondsToWatch,
+            },
             OpenChest, GoHome("go_home"));
 
     static Step BreakBarricade => new("break_barricade", Break(Doors.Name)) { picture = "nailed_boards" };

@@ -72,12 +72,17 @@ public static class RanchThings
     /// <summary>Open to the north, where boards may close it. Behind it stands a wall, or its own fence.</summary>
     public static SceneObject Pen(float x, float z, float yaw = 0, bool hasBack = false)
     {
-        // The fences end a little before the gap, so they never hide the boards across it from a hero who stands beside them.
-        const float half = 2.5f, depth = 2.2f, ends = 0.3f;
+        // The fences end a little before the gap, so they never hide the boards across it from a hero who stands beside
+        // them.
+        const float half = 2.5f;
+        const float depth = 2.2f;
+        const float ends = 0.3f;
         var pen = new SceneObject(PenName, new Vector3(x, 0, z), yaw)
         {
-            Fence(-half, depth, -ends, depth), Fence(-half, -depth, -half, depth), Fence(half, -depth, half, depth - ends),
-            new SceneObject(Gap, new Vector3(half / 2, 0, depth)), Prop.Plain("trough", 0.6f, -1.5f), Hay(-1.5f, 1.2f, 60, 0.8f),
+            Fence(-half, depth, -ends, depth), Fence(-half, -depth, -half, depth),
+            Fence(half, -depth, half, depth - ends),
+            new SceneObject(Gap, new Vector3(half / 2, 0, depth)),
+            Prop.Plain("trough", 0.6f, -1.5f), Hay(-1.5f, 1.2f, 60, 0.8f),
         };
         if (hasBack)
             pen.Add(Fence(-half, -depth, half, -depth));

@@ -48,7 +48,8 @@ static class StrayDonkey
         return donkey.Get<Following>()!;
     }
 
-    /// <summary>It stops at the edge of the sand, on the side where the hero comes from, and moves up to the chest as he digs.</summary>
+    /// <summary>The donkey stops at the edge of the sand, on the side where the hero comes from, and moves up to the
+    /// chest as he digs.</summary>
     static void RunTo(Following donkey, string chest)
     {
         const float beside = 1.4f;

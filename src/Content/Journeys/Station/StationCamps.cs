@@ -37,22 +37,28 @@ static class StationCamps
     /// <summary>A meal for two who came to see the fireworks, and waited in vain.</summary>
     public static SceneObject Picnic() => new("Picnic")
     {
-        Prop.Plain("rug", -4.6f, -7.4f, yaw: 12, scale: 1.2f), Prop.Plain("bowl", -5.1f, -7.2f), Prop.Plain("bowl", -4, -7.7f), Prop.Plain("bottle", -4.6f, -7),
-        Prop.Round("luggage", -7.2f, -6.8f, 0.8f, yaw: 40), StationThings.Lamp(-2.4f, -8.6f, flicker: 0.3f), Prop.Plain("suitcase", 2.9f, -8.7f, yaw: 200),
-        Prop.Plain("rocket_1", -3.2f, -6.3f, yaw: 30, scale: 1.3f, y: 0.3f), Prop.Plain("rocket_3", -6.1f, -8.6f, yaw: 130, scale: 1.3f, y: 0.2f),
+        Prop.Plain("rug", -4.6f, -7.4f, yaw: 12, scale: 1.2f), Prop.Plain("bowl", -5.1f, -7.2f),
+        Prop.Plain("bowl", -4, -7.7f), Prop.Plain("bottle", -4.6f, -7),
+        Prop.Round("luggage", -7.2f, -6.8f, 0.8f, yaw: 40),
+        StationThings.Lamp(-2.4f, -8.6f, flicker: 0.3f), Prop.Plain("suitcase", 2.9f, -8.7f, yaw: 200),
+        Prop.Plain("rocket_1", -3.2f, -6.3f, yaw: 30, scale: 1.3f, y: 0.3f),
+        Prop.Plain("rocket_3", -6.1f, -8.6f, yaw: 130, scale: 1.3f, y: 0.2f),
         Camps.Beyond(("wagon", -1.4f), ("agave", 0.8f), ("ruin_arch", -0.6f), ("luggage", 0.4f)),
     };
 
-    /// <summary>There is no water left, but an extinguisher in its box: whoever needs it breaks the glass.</summary>
+    /// <summary>A dry water tower, and a fire box: the hero breaks its glass to get the extinguisher.</summary>
     public static SceneObject FireBrigade() => new("Fire Brigade")
     {
-        FireBox(-2.2f, -6.2f), StationThings.WaterTower(-5.6f, -6.6f), Prop.Plain("broken_cart_rest", -2.6f, -8.6f), Prop.Plain("watering_can", 2.9f, -8.5f, yaw: 40, scale: 1.3f),
-        Air.Smoke(-2.6f, 0.3f, -8.6f, 1, "#7A5A80", "#5B3F66"), Camps.Beyond(("chimney_pipe", 0.9f), ("broken_cart", 0.5f), ("water_tower", -2.6f), ("ruin_pillar", -0.6f)),
+        FireBox(-2.2f, -6.2f), StationThings.WaterTower(-5.6f, -6.6f), Prop.Plain("broken_cart_rest", -2.6f, -8.6f),
+        Prop.Plain("watering_can", 2.9f, -8.5f, yaw: 40, scale: 1.3f),
+        Air.Smoke(-2.6f, 0.3f, -8.6f, 1, "#7A5A80", "#5B3F66"),
+        Camps.Beyond(("chimney_pipe", 0.9f), ("broken_cart", 0.5f), ("water_tower", -2.6f), ("ruin_pillar", -0.6f)),
     };
 
     static SceneObject FireBox(float x, float z)
     {
-        var (box, rest) = (Mineable.FireBox.Standing("Station", x, z), Prop.Plain("fire_box_broken", x, z));
+        var box = Mineable.FireBox.Standing("Station", x, z);
+        var rest = Prop.Plain("fire_box_broken", x, z);
         rest.SetActive(false);
         box.Get<ExtractableResource>()!.OnFall += () => rest.SetActive(true);
         return new SceneObject("Fire Box") { box, rest, Hiding.KeyIn(box, "Fire Box Key", new Vector3(0, 0.75f, 0)) };

@@ -26,7 +26,12 @@ namespace Dunefall.Content.Journeys.Station;
 static class StationPrizes
 {
     /// <summary>How long one looks at them.</summary>
-    public const float SecondsOfLamps = 7, SecondsOfGreen = 6, SecondsOfHandcar = 7, SecondsOfFreight = 8, SecondsOfTable = 7, SecondsOfRockets = 11;
+    public const float SecondsOfLamps = 7;
+    public const float SecondsOfGreen = 6;
+    public const float SecondsOfHandcar = 7;
+    public const float SecondsOfFreight = 8;
+    public const float SecondsOfTable = 7;
+    public const float SecondsOfRockets = 11;
 
     public const string FreightChest = "Freight Chest";
 
@@ -123,7 +128,8 @@ static class StationPrizes
     {
         const float track = -0.8f, there = 4.4f, beside = 2.6f;
         var car = RollingStock.CoalWagon(15, track);
-        var chest = CarriedChest.On(car, FreightChest, Chest.Gold.OfLevel(Dress.Station.ChestLevel).Standing("Freight", 0, 0), height: 1.5f);
+        var chest = CarriedChest.On(car, FreightChest,
+            Chest.Gold.OfLevel(Dress.Station.ChestLevel).Standing("Freight", 0, 0), height: 1.5f);
         hall.Add(car);
         RaiseArm(
             hall,
@@ -150,15 +156,22 @@ static class StationPrizes
         });
     }
 
-    /// <summary>A nailed up wagon stands where the engine does on other journeys. Breaking its boards sets off the rockets in it.</summary>
+    /// <summary>A nailed up wagon stands where the engine does on other journeys. Breaking its boards sets off the
+    /// rockets in it.</summary>
     public static void Rockets(SceneObject hall)
     {
-        const float west = -6.7f, east = 6.9f, track = -0.9f;
+        const float west = -6.7f;
+        const float east = 6.9f;
+        const float track = -0.9f;
         var things = new Things(hall);
         things["wagon"].SetActive(false);
         things["engine"].transform.LocalPosition = new Vector3(east, 0, track);
-        var (wagon, chest) = (Fireworks.Wagon(west, track), GoldChest(hall, Chest.Treasure, new Vector3(-3.4f, 0, -4.1f)));
-        var boards = new SceneObject("Wagon Boards", new Vector3(west, 0.8f, track - 1.15f)) { Mineable.WagonBoards.Standing("Station", 0, 0) };
+        var wagon = Fireworks.Wagon(west, track);
+        var chest = GoldChest(hall, Chest.Treasure, new Vector3(-3.4f, 0, -4.1f));
+        var boards = new SceneObject("Wagon Boards", new Vector3(west, 0.8f, track - 1.15f))
+        {
+            Mineable.WagonBoards.Standing("Station", 0, 0)
+        };
         var planks = boards.GetInChildren<ExtractableResource>(includeInactive: true)!;
         var show = new Surprise(hall, new Vector3(-1.6f, 0, 1.6f), 30, SecondsOfRockets - Flight);
         hall.Add(wagon, boards, new Awaited(() => planks.IsDestructed, show, () => Fireworks.GoOff(wagon, chest)));
@@ -168,7 +181,8 @@ static class StationPrizes
     public static void Diner(SceneObject hall)
     {
         var donkey = Animal.Tame(Animal.Donkey(0, 0, 160), speed: 5);
-        var (wagon, chest) = (DiningWagon.Standing(6.8f, -0.9f, donkey), GoldChest(hall, Chest.Gold, new Vector3(6.8f, 0, -4.5f)));
+        var wagon = DiningWagon.Standing(6.8f, -0.9f, donkey);
+        var chest = GoldChest(hall, Chest.Gold, new Vector3(6.8f, 0, -4.5f));
         new Things(hall)["wagon"].SetActive(false);
         var voice = PlaceSounds.Now("donkey", 4, 9, silent: 30);
         hall.Add(wagon, new SceneObject("Wagon Place", wagon.transform.LocalPosition)
@@ -182,7 +196,7 @@ static class StationPrizes
         });
     }
 
-    /// <summary>Appears there when its surprise brings it.</summary>
+    /// <summary>Makes a chest that stays hidden until its surprise brings it.</summary>
     static SceneObject GoldChest(SceneObject hall, Template kind, Vector3 at)
     {
         var chest = new SceneObject(Cells.GoldChest, at, active: false)

@@ -38,7 +38,8 @@ static class StationStories
             },
             GoHome("go_home")),
         Wagon = new(
-            Arriving(FindKeys("find_keys", 2)), OpenGate("open_station_gate"), OpenWagon(Break("Wagon Boards"), StationPrizes.SecondsOfRockets), OpenChest, GoHome("go_home")),
+            Arriving(FindKeys("find_keys", 2)), OpenGate("open_station_gate"),
+            OpenWagon(Break("Wagon Boards"), StationPrizes.SecondsOfRockets), OpenChest, GoHome("go_home")),
         Freight = new(
             Arriving(FindExtinguisher), PutOutFire, FindIron, RepairSignal(StationPrizes.SecondsOfFreight),
             new("open_freight", Break(StationPrizes.FreightChest)) { picture = "i_chest", lasting = [AskHome()] },
@@ -50,6 +51,8 @@ static class StationStories
     static Step FindExtinguisher => new("find_extinguisher", Have(Item.Extinguisher, 1, Doors.Name)) { picture = "i_extinguisher" };
     static Step PutOutFire => new("put_out_fire", Gone(Doors.Fire)) { picture = "i_extinguisher" };
     static Step FindIron => new("find_iron", Have(Item.Iron, 10)) { picture = "i_iron" };
-    static Step RepairSignal(float pause) => new("repair_signal", Build("Signal")) { picture = "signal_arm", pause = pause };
-    static Step OpenWagon(Func<Things, Condition> goal, float pause) => new("open_wagon", goal) { picture = "wagon", pause = pause };
+    static Step RepairSignal(float pause) =>
+        new("repair_signal", Build("Signal")) { picture = "signal_arm", pause = pause };
+    static Step OpenWagon(Func<Things, Condition> goal, float pause) =>
+        new("open_wagon", goal) { picture = "wagon", pause = pause };
 }

@@ -59,7 +59,8 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
     /// <summary>What waits on each ordinary level, as the player reads it.</summary>
     public ExpeditionGoalData[] LevelGoals = [];
 
-    /// <summary>What each ordinary level is about. Two of the same theme never follow each other. Without themes any order will do.</summary>
+    /// <summary>What each ordinary level is about. Two levels with the same theme never follow each other. If the list
+    /// is empty, they may.</summary>
     public string[] LevelThemes = [];
 
     /// <summary>Visits that the story asks for, found by their labels.</summary>
@@ -84,7 +85,8 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
         WholeGoal.Parts,
         part => part.Treasures is [{ item: null, IsHome: false } find] && CurrentExpeditionLevelData.Finds.Contains(find.name));
 
-    /// <summary>An earlier version, which didn't keep levels of the same theme apart, has chosen the level of this visit.</summary>
+    /// <summary>Whether the level of this visit was chosen by an earlier version, which didn't keep themes
+    /// apart.</summary>
     public bool IsOfPlainOrder { get; set; }
 
     ExpeditionGoalData WholeGoal => EventName == "" && LevelGoals.Length > 0 ? LevelGoals[GetLoopedLevel(Level)] : CurrentExpeditionLevelData.GoalData;
@@ -146,7 +148,9 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
 
     public void SetLevel(int level)
     {
-        (Level, EraseSceneProgress, IsOfPlainOrder) = (level, true, false);
+        Level = level;
+        EraseSceneProgress = true;
+        IsOfPlainOrder = false;
         Save();
     }
 
@@ -182,7 +186,8 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
 
     public void SetGoalCompelte() => CurrentExpeditionLevelData.GoalData.SetComplete();
 
-    /// <summary>The hero has found something for the village. With the last missing thing the goal of the visit is reached.</summary>
+    /// <summary>The hero has found something for the village. With the last missing thing the goal of the visit is
+    /// reached.</summary>
     public void Reach(ExpeditionTreasureType find)
     {
         if (!find.IsComplete)
@@ -234,8 +239,8 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
         return order.Count == 0 ? 0 : order[level % order.Count];
     }
 
-    /// <summary>The first round stays as it is. Later, each level that resembles the one before it changes places with the next that
-    /// doesn't.</summary>
+    /// <summary>The first round stays as it is. Later, each level that resembles the one before it changes places with
+    /// the next that doesn't.</summary>
     void KeepThemesApart(List<int> order)
     {
         for (int i = maxLevels; i < order.Count; i++)

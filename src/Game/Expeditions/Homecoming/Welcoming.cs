@@ -58,7 +58,7 @@ public sealed class Welcoming : Component
     public required Transform[] hosts;
     public required string firstWords;
 
-    /// <summary>What the first of them says to a hero who brings nobody along: another line each time.</summary>
+    /// <summary>Lines for a hero who comes home without company. Each time a neighbour says the next one.</summary>
     public required string[] greetings;
 
     /// <summary>Flies up when they are there.</summary>
@@ -151,7 +151,7 @@ public sealed class Welcoming : Component
         // By then their own day has begun.
         yield return Wait.Frame;
         yield return Wait.Frame;
-        // They take turns: those who greeted him the last time stay behind.
+        // Neighbours take turns: those who greeted the hero last time stay behind.
         int turn = SaveServicePrefs.ReadInt(GreetingsKey);
         SaveServicePrefs.SetInt(GreetingsKey, turn + 1);
         var all = FindNeighbours().ToArray();

@@ -12,8 +12,10 @@ public sealed class OffscreenIndicatorUnit : Component
     UIOffscreenIndicator? indicator;
     Sprite? icon, icon2;
 
-    /// <summary>Raised when the player touches the sign: one that can be used, and one that can't.</summary>
-    public event Action? callback, onRefused;
+    /// <summary>Raised when the player touches the sign: <see cref="callback"/> if it can be used,
+    /// <see cref="onRefused"/> if not.</summary>
+    public event Action? callback;
+    public event Action? onRefused;
 
     public Button? Sign => indicator?.button;
 

@@ -36,8 +36,10 @@ public sealed class UIExpeditionLocation : Component
     const float ClosedIcon = 0.5f, OpeningIcon = 0.75f;
     const float SecondsToRead = 1;
 
-    /// <summary>Canvas units from the finger to the middle of an answer, and from there to its left or right edge.</summary>
-    const float BesideFinger = 90, HalfAnswer = 130;
+    /// <summary>Canvas units from the finger to the middle of an answer, and from there to its left or right
+    /// edge.</summary>
+    const float BesideFinger = 90;
+    const float HalfAnswer = 130;
 
     ExpeditionMap3d expeditionMap3D = null!;
     UIExpedition uiExpedition = null!;
@@ -111,7 +113,8 @@ public sealed class UIExpeditionLocation : Component
         uiExpedition.onScreenClose += () => ShowTutorial(false);
         foreach (var button in closedButtons)
             button.onRefused += () => Refuse(UIOffscreenIndicatorScreen.PointOf(button.transform.Position));
-        offscreenIndicatorUnit?.onRefused += () => Refuse(((RectTransform)offscreenIndicatorUnit.Sign!.transform.Parent!).anchoredPosition);
+        offscreenIndicatorUnit?.onRefused += () =>
+            Refuse(((RectTransform)offscreenIndicatorUnit.Sign!.transform.Parent!).anchoredPosition);
         if (!IsUnlock)
             SetState(isUnlock: false, instant: true);
         if (unlockStart)
@@ -262,13 +265,14 @@ public sealed class UIExpeditionLocation : Component
             uiExpedition.ShowPopup(scene!, data!);
     }
 
-    /// <summary>Tells a player who touches a closed place that it opens later. The answer appears beside the finger, towards the middle of
-    /// the screen.</summary>
+    /// <summary>Tells a player who touches a closed place that it opens later. The answer appears beside the finger,
+    /// towards the middle of the screen.</summary>
     void Refuse(Vector2 touched)
     {
         float side = Canvas.ScreenSize.X / 2 - HalfAnswer;
         if (UIManager.GetModule<PopupsController>() is { } popups && !popups.isPopupRunning<TextPopup>())
-            popups.RunPopup<TextPopup>("Not Yet Popup", SecondsToRead, Vector2.One)?.SetText(LocalizationConfig.GetLocalizationFromKey("expedition_locked", "NOT YET"), 36)
+            popups.RunPopup<TextPopup>("Not Yet Popup", SecondsToRead, Vector2.One)
+                ?.SetText(LocalizationConfig.GetLocalizationFromKey("expedition_locked", "NOT YET"), 36)
                 .SetPositionData(PopupSpace.CanvasSpace, new Vector3(
                     Math.Clamp(touched.X, -side, side), touched.Y - MathF.CopySign(BesideFinger, touched.Y), 0));
     }

@@ -84,7 +84,7 @@ public sealed class UIExpeditionPopup : UIElement
     /// <summary>All that may be found somewhere, from the commonest to the rarest.</summary>
     public required CommonItem[] finds;
 
-    /// <summary>Comes first among what was found.</summary>
+    /// <summary>Listed first among the things that were found.</summary>
     public required CommonItem coin;
 
     /// <summary>For so many there is room, before a journey and after it.</summary>
@@ -314,7 +314,8 @@ public sealed class UIExpeditionPopup : UIElement
     void UpdateSlots()
     {
         bool isEntering = face == TypeScreen.Enter;
-        List<UIResourceSlot.UIResourceSlotInfo> found = [], coins = [];
+        List<UIResourceSlot.UIResourceSlotInfo> found = [];
+        List<UIResourceSlot.UIResourceSlotInfo> coins = [];
         if (!isEntering)
             List(coin, coins);
         foreach (var item in isEntering ? Visit.ResourcesData.AvailableResources : [.. finds])
@@ -330,13 +331,17 @@ public sealed class UIExpeditionPopup : UIElement
         // The last ones are the rarest: for them one goes, and with them one comes home.
         if (coins.Count + found.Count - (isEntering ? mostToFind : mostFound) is > 0 and var tooMany)
             found.RemoveRange(0, tooMany);
-        resourceSlots.UpdateSlots([.. coins, .. found], isEntering ? enterGridSettings : exitGridSettings, needClear: true);
+        resourceSlots.UpdateSlots([.. coins, .. found], isEntering ? enterGridSettings : exitGridSettings,
+            needClear: true);
 
         void List(CommonItem item, List<UIResourceSlot.UIResourceSlotInfo> list)
         {
             int count = Visit.ResourcesData.CollectedResourcesData.GetElementsCount(item);
             if (isEntering || count > 0)
-                list.Add(new() { key = item.name, icon = item.icon, count = count, disableCountLabel = isEntering, item = item });
+                list.Add(new()
+                {
+                    key = item.name, icon = item.icon, count = count, disableCountLabel = isEntering, item = item
+                });
         }
     }
 

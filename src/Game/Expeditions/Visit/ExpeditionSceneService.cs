@@ -168,7 +168,7 @@ public sealed class ExpeditionSceneService : Component
     {
         var save = DiNodeExternal.Get<SaveService>()!;
         save.GetSaveData(SaveKey, out SaveData? saved);
-        // Only what was left unfinished can be of the earlier order.
+        // A visit that was left unfinished may still follow the order of an earlier version.
         data.IsOfPlainOrder = !data.EraseSceneProgress;
         if (saved?.level != LevelName)
             data.IsOfPlainOrder = false;

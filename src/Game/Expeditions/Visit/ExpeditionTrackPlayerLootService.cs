@@ -8,7 +8,8 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Game.Expeditions.Visit;
 
-/// <summary>Keeps a list of what the hero gets on a journey. What he buys in the shop meanwhile isn't found there.</summary>
+/// <summary>Keeps a list of what the hero gets on a journey. What he buys in the shop meanwhile isn't found
+/// there.</summary>
 public sealed class ExpeditionTrackPlayerLootService : Component
 {
     ExpeditionSceneService sceneService = null!;
@@ -25,7 +26,8 @@ public sealed class ExpeditionTrackPlayerLootService : Component
 
     void Track(ChangeArgs change)
     {
-        if (change is { type: ChangeType.Add, element: CommonItem item } && UIManager.GetModule<UI_IAP_Shop>()?.IsShowed != true)
+        bool isShopping = UIManager.GetModule<UI_IAP_Shop>()?.IsShowed == true;
+        if (change is { type: ChangeType.Add, element: CommonItem item } && !isShopping)
             sceneService.TrackCollectedItem(item, change.delta);
     }
 }

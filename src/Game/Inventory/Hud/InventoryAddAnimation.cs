@@ -16,10 +16,15 @@ namespace Dunefall.Game.Inventory.Hud;
 [ExecutionOrder(Turn.Hero)]
 public sealed class InventoryAddAnimation : Component
 {
-    const float SecondsOfQuiet = 0.1f, SecondsShown = 0.75f, SecondsCounted = 1;
+    const float SecondsOfQuiet = 0.1f;
+    const float SecondsShown = 0.75f;
+    const float SecondsCounted = 1;
 
-    /// <summary>Canvas units: how far a popup rises, and how far popups are apart side by side and below each other.</summary>
-    const float Rise = 35, Step = 75, Row = 95;
+    /// <summary>Canvas units: how far a popup rises, and how far popups are apart side by side and below each
+    /// other.</summary>
+    const float Rise = 35;
+    const float Step = 75;
+    const float Row = 95;
 
     readonly ListBackedDictionary<CommonItem, int> gains = [];
     readonly List<CountIconPopup> shown = [];
@@ -69,7 +74,8 @@ public sealed class InventoryAddAnimation : Component
         popup.SetSprite(icon).SetCountValue(count, SecondsCounted, icon);
         if (popup != running)
             places[popup] = FindPlace(popup, CountIconPopup.GetIndexOfCountData(icon));
-        popup.SetPositionData(PopupSpace.CanvasSpace, new Vector3(places[popup], 0)).SetAnimation(PopupAnimation.Up, Rise);
+        popup.SetPositionData(PopupSpace.CanvasSpace, new Vector3(places[popup], 0))
+            .SetAnimation(PopupAnimation.Up, Rise);
     }
 
     /// <summary>The popup's column, below all that still show there.</summary>

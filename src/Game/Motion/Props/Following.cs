@@ -7,8 +7,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>An animal that runs after somebody or to a place, round all that stands in its way, once it is told to. It waits there and
-/// looks at its goal. Until then it strolls.</summary>
+/// <summary>An animal that runs after somebody or to a place, round all that stands in its way, once it is told to. It
+/// waits there and looks at its goal. Until then it strolls.</summary>
 public sealed class Following : Component
 {
     const string Walks = "Walk";
@@ -17,7 +17,8 @@ public sealed class Following : Component
     /// <summary>How much further its leader gets away before it sets out again, in metres.</summary>
     const float Patience = 1.2f;
 
-    /// <summary>Metres. What is nearer lies at the animal's feet, and it looks straight on.</summary>
+    /// <summary>Distance in metres below which the goal lies at the animal's feet, so that it looks straight
+    /// ahead.</summary>
     const float Beneath = 0.5f;
 
     Animator animator = null!;
@@ -37,8 +38,9 @@ public sealed class Following : Component
         (agent.Enabled, agent.updatePosition) = (keepsPlace, !keepsPlace);
     }
 
-    /// <summary>Stops as near as that to the leader, or to a place beside it. The animator's state <paramref name="waiting"/> is on while
-    /// the animal waits there.</summary>
+    /// <summary>Sends the animal after a leader, or to a place beside it. The animal stops when it is
+    /// <paramref name="near"/> metres away. The animator's state <paramref name="waiting"/> is on while the animal
+    /// waits there.</summary>
     public void Follow(Transform leader, float near, string waiting = "", Vector3 place = default)
     {
         if (this.waiting != "")
@@ -72,6 +74,7 @@ public sealed class Following : Component
     {
         var sight = (goal - transform.Position) with { Y = 0 };
         if (sight.Length() > Beneath)
-            transform.Rotation = Angles.RotateTowards(transform.Rotation, Angles.Look(sight), agent.angularSpeed / 2 * GameTime.deltaTime);
+            transform.Rotation = Angles.RotateTowards(transform.Rotation, Angles.Look(sight),
+                agent.angularSpeed / 2 * GameTime.deltaTime);
     }
 }

@@ -10,11 +10,12 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>The hero rides a monowheel over a distance. The first wheel is only lent: when its time is up, the ride is over and counts,
-/// however far it went.</summary>
+/// <summary>The hero rides a monowheel over a distance. The first wheel is only lent: when its time is up, the ride is
+/// over and counts, however far it went.</summary>
 public sealed class OnRide : Condition, IConditionPlace
 {
-    /// <summary>Longest way of a rider between two frames, in metres. Whoever gets further was taken there.</summary>
+    /// <summary>Longest way of a rider between two frames, in metres. A longer one is a jump to another place and
+    /// doesn't count.</summary>
     const float Leap = 2;
 
     PlayerRoot hero = null!;
@@ -23,7 +24,7 @@ public sealed class OnRide : Condition, IConditionPlace
     Vector3 place;
     float ridden;
 
-    /// <summary>Lies there for the hero.</summary>
+    /// <summary>The monowheel that lies ready for the hero.</summary>
     public required EquipPickup wheel;
     public float metres = 50;
 

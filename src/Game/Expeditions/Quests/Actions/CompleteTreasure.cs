@@ -5,7 +5,8 @@ using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Game.Expeditions.Quests.Actions;
 
-/// <summary>Marks a treasure as found, for every scene. On a journey it also counts among the finds of that visit.</summary>
+/// <summary>Marks a treasure as found, for every scene. On a journey it also counts among the finds of that
+/// visit.</summary>
 public sealed class CompleteTreasure : GameAction
 {
     ExpeditionSceneService? visit;
