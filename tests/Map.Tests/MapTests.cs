@@ -206,8 +206,10 @@ public sealed class MapTests : InStory
         Open("wren", width, height);
         Button[] locks =
         [
-            .. Map.locations.SelectMany(static place => place.closedButtons).Where(static one => one.IsActiveAndEnabled),
-            .. SceneManager.FindAll<UIOffscreenIndicator>().Where(static one => one.graphic.IsActive).Select(static one => one.button),
+            .. Map.locations.SelectMany(static place => place.closedButtons)
+                .Where(static one => one.IsActiveAndEnabled),
+            .. SceneManager.FindAll<UIOffscreenIndicator>().Where(static one => one.graphic.IsActive)
+                .Select(static one => one.button),
         ];
         Assert.NotEmpty(locks);
         foreach (var touched in locks.Where(static one => !one.interactable))

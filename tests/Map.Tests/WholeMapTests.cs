@@ -38,8 +38,8 @@ public sealed class WholeMapTests : IDisposable
         he.Start(isClosed);
         he.Stage.Run(8);
         Assert.Equal((SceneNames.Map, All), (SceneManager.Active.Name, Places));
-        // Who was killed before the next save is told again how journeys work.
-        Assert.Equal(!isClosed, UIManager.GetModule<UIExpeditionInfo>()!.IsShowed);
+        // A player whose game was killed before the next save is told again how journeys work.
+        Assert.Equal(!isClosed, IsTaughtOnChoosingAPlace());
         Assert.Equal("", he.Problems);
     }
 
@@ -154,11 +154,21 @@ public sealed class WholeMapTests : IDisposable
         he.Play(static _ => SceneManager.Active.Name == SceneNames.Map);
         he.Stage.Run(8);
         Assert.Equal(All, Places);
-        // The first time he is told how journeys work.
+        Assert.True(IsTaughtOnChoosingAPlace());
+    }
+
+    bool IsTaughtOnChoosingAPlace()
+    {
+        var card = UIManager.GetModule<UIExpedition>()!.Popup;
         var lesson = UIManager.GetModule<UIExpeditionInfo>()!;
-        Assert.True(lesson.IsShowed);
-        lesson.Hide();
+        card.Show(Destinations.Loneranch.scene, TypeScreen.Enter, Destinations.Loneranch);
         he.Stage.Run(0.5);
+        bool isTaught = lesson.IsShowed;
+        if (isTaught)
+            lesson.Hide();
+        card.Hide();
+        he.Stage.Run(0.5);
+        return isTaught;
     }
 
     static string Places => string.Join(", ", SceneManager.Find<ExpeditionMap3d>()!.locations.Select(static place =>
