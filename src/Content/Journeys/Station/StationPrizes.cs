@@ -167,7 +167,7 @@ static class StationPrizes
         things["wagon"].SetActive(false);
         things["engine"].transform.LocalPosition = new Vector3(east, 0, track);
         var wagon = Fireworks.Wagon(west, track);
-        var chest = GoldChest(hall, Chest.Treasure, new Vector3(-3.4f, 0, -4.1f));
+        var chest = GoldChest(hall, Chest.Treasure, new Vector3(-3.9f, 0, -4));
         var boards = new SceneObject("Wagon Boards", new Vector3(west, 0.8f, track - 1.15f))
         {
             Mineable.WagonBoards.Standing("Station", 0, 0)

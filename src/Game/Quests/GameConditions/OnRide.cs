@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Player.Riding;
@@ -50,6 +51,14 @@ public sealed class OnRide : Condition, IConditionPlace
         }
         if (ridden >= metres || ridden > 0 && !HasWheel && !wheel.sceneObject.IsActive)
             CompleteCondition();
+    }
+
+    /// <summary>The hero gets the wheel, as if he had taken it.</summary>
+    public override void ForceCompleteCondition()
+    {
+        if (!HasWheel)
+            new EquipmentItemSerialized(wheel.equipmentItem, wheel.Level).AddSlot(bag.Collection, Node);
+        CompleteCondition();
     }
 
     public Vector3? FindPlace(Vector3 hero) => HasWheel ? null : wheel.transform.Position;
