@@ -27,7 +27,7 @@ static class PauseScreen
         var card = Window.Column(600, Window.Title("screen_pause", "PAUSE"), StoryBar.Compose(), first, second, Window.CloseButton(close));
         return Window.Compose("Pause", screen, card, focus);
 
-        // The way home ends a journey, and the next one costs energy: the travelling card says so and asks.
+        // Going home may end the journey, and the next one costs energy, so the travelling card asks first.
         void GoHome()
         {
             if (UIManager.GetModule<UIExpedition>() is not { ExpeditionData: not null } journeys)
