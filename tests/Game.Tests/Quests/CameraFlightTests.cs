@@ -94,6 +94,27 @@ public sealed class CameraFlightTests : OnStage
         Assert.Equal((false, TransformFollower.PositionMode.worldMode), (CameraHandler.IsAway, camera.positionMode));
     }
 
+    /// <summary>A blow shakes the camera on its way there, while it looks and on its way back.</summary>
+    [Theory]
+    [InlineData(0.5, true), InlineData(1.5, true), InlineData(2.5, true)]
+    [InlineData(0.5, false), InlineData(1.5, false), InlineData(2.5, false)]
+    public void Steering_out_of_a_flight_ends_the_shake_of_the_camera(double secondsUntilBlow, bool isAsked)
+    {
+        var hero = camera.target;
+        if (isAsked)
+            Fly();
+        else
+            CameraStaticService.Swoop(tree, 5, 1);
+        stage.Run(secondsUntilBlow);
+        camera.Shake(strength: 0.5f, time: 0.4f, vibrato: 20);
+        stage.Run(0.1);
+        Touches.Script.Steer(Vector2.UnitY);
+        stage.Run(0.1);
+        camera.SetTarget(hero);
+        stage.Run(3);
+        Assert.Equal(0, Vector3.Distance(camera.Home, camera.transform.Position), 0.01f);
+    }
+
     [Fact]
     public void A_new_view_of_the_hero_waits_until_the_camera_is_back()
     {
