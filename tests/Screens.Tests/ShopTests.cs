@@ -83,6 +83,26 @@ public sealed class ShopTests : InGame
         Assert.Equal((0, 250), Money);
     }
 
+    /// <summary>A step of the story may end while the shop is open. What was bought there flies to the counter first.</summary>
+    [Theory]
+    [InlineData(false, "12"), InlineData(true, "2")]
+    public void The_counters_of_the_open_shop_show_what_the_player_has(bool isBoughtThere, string afterHalfASecond)
+    {
+        User.GetData().AddMoneys(2, MoneyType.HardCurrency);
+        Open();
+        var gems = Shop.uimoneys.GetMoneyType(MoneyType.HardCurrency)!.text;
+        stage.Run(0.5);
+        Assert.Equal("2", gems.text);
+        if (isBoughtThere)
+            Shop.GetInChildren<ShopButtonStateController>()!.free.Get<Button>()!.Click();
+        else
+            User.GetData().AddMoneys(10, MoneyType.HardCurrency, animateTime: 0.5f);
+        stage.Run(0.6);
+        Assert.Equal(afterHalfASecond, gems.text);
+        stage.Run(2);
+        Assert.Equal("12", gems.text);
+    }
+
     /// <summary>On an upright screen what he pressed may not roll away.</summary>
     [Fact]
     public void Who_has_too_few_gems_sees_it_where_he_pressed_and_at_his_gems()

@@ -28,6 +28,9 @@ public sealed class UIMoneyType
     /// <summary>What is written: the number and the letter behind it; none in the beginning.</summary>
     internal (float number, string suffix)? shown;
 
+    /// <summary>How many gifts are on their way here.</summary>
+    internal int flights;
+
     internal bool hidden;
 
     public Sprite? sprite => currency.icon;

@@ -100,6 +100,14 @@ public sealed class UIMoneys : UIElement
         CountSoon(moneyType);
     }
 
+    /// <summary>Counts to what the wallet holds. Money that is still flying here waits for its arrival.</summary>
+    public void CatchUp(float counterTime)
+    {
+        foreach (var type in moneyTypes)
+            if (type.flights == 0)
+                UpdateMoneyText(counter: true, type.currency.type, counterTime);
+    }
+
     public UIMoneyType? GetMoneyType(MoneyType moneyType = MoneyType.SoftCurrency)
     {
         foreach (var type in moneyTypes)
@@ -135,8 +143,16 @@ public sealed class UIMoneys : UIElement
     static UIEffects Effects => UIManager.GetModule<UIEffects>()!;
 
     /// <summary>When the first ones have arrived.</summary>
-    void CountSoon(MoneyType moneyType) =>
-        new Sequence(this).AppendInterval(1).AppendCallback(() => UpdateMoneyText(true, moneyType)).SetUnscaled();
+    void CountSoon(MoneyType moneyType)
+    {
+        var type = GetMoneyType(moneyType)!;
+        type.flights++;
+        new Sequence(this).AppendInterval(1).AppendCallback(() =>
+        {
+            type.flights--;
+            UpdateMoneyText(true, moneyType);
+        }).SetUnscaled();
+    }
 
     /// <summary>Counts only between numbers with the same letter behind them.</summary>
     static void Write(UIMoneyType type, (float number, string suffix) amount, float time)

@@ -16,6 +16,8 @@ namespace Dunefall.Game.Monetisation.Shop;
 /// flies to them.</summary>
 public sealed class UI_IAP_Shop : UIElement
 {
+    const float SecondsToCount = 0.5f;
+
     /// <summary>What pops in.</summary>
     public required RectTransform panel;
     public required UIMoneys uimoneys;
@@ -61,6 +63,9 @@ public sealed class UI_IAP_Shop : UIElement
         WindowSounds.Close();
         ShowMainMoneys(true);
     }
+
+    /// <summary>Gems of a finished step may arrive while the shop is open.</summary>
+    protected override void LateUpdate() => uimoneys.CatchUp(SecondsToCount);
 
     /// <summary>1 is the top, 0 the end.</summary>
     public void SetScrollVerticalPosition(float normalizedValue) => scroll.Position = (1 - normalizedValue) * scroll.Length;
