@@ -7,7 +7,7 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Interface;
 
-/// <summary>A screen, panel or window. It appears with a fade or a pop, and fades out until its object goes off.
+/// <summary>A screen, panel or window. It appears with a fade or a pop, and fades out until its object goes off, also while time stands still.
 /// A screen that does more overrides <see cref="Show"/> and <see cref="Hide"/> and calls the base.</summary>
 public abstract class UIElement : Component
 {
@@ -51,7 +51,7 @@ public abstract class UIElement : Component
         {
             canvas.alpha = 1;
             canvas.transform.LocalScale = default;
-            canvas.transform.TweenScale(1, SecondsToFade).SetEase(Ease.OutBack);
+            canvas.transform.TweenScale(1, SecondsToFade).SetEase(Ease.OutBack).SetUnscaled();
         }
         hideTween?.Kill();
         hideTween = null;
@@ -76,11 +76,10 @@ public abstract class UIElement : Component
         Tweening.KillOf(target);
         target.LocalScale = new(isShow ? 0 : 1);
         if (isShow)
-            target.TweenScale(1, 0.35f).SetEase(Ease.OutBack, overshoot: 2);
+            target.TweenScale(1, 0.35f).SetEase(Ease.OutBack, overshoot: 2).SetUnscaled();
         else
-            target.TweenScale(0, 0.15f).SetEase(Ease.Linear);
+            target.TweenScale(0, 0.15f).SetEase(Ease.Linear).SetUnscaled();
     }
 
-    /// <summary>Goes on while the game is paused.</summary>
     Tween Fade(float alpha) => canvas.TweenAlpha(alpha, SecondsToFade).SetUnscaled();
 }

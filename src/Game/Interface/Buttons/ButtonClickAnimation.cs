@@ -14,6 +14,6 @@ public sealed class ButtonClickAnimation : Component
     {
         Tweening.KillOf(transform);
         transform.LocalScale = Vector3.One;
-        transform.TweenPunchScale(new Vector3(0.1f), 0.4f, vibrato: 3);
+        transform.TweenPunchScale(new Vector3(0.1f), 0.4f, vibrato: 3).SetUnscaled();
     }
 }

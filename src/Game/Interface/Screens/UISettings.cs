@@ -51,10 +51,10 @@ public sealed class UISettings : UIElement
         sceneObject.SetActive(true);
         canvas.interactable = true;
         canvas.alpha = 0;
-        canvas.TweenAlpha(1, 0.1f);
+        canvas.TweenAlpha(1, 0.1f).SetUnscaled();
         UISounds.Instance?.PlayOpenSound();
         panel.LocalScale = default;
-        panel.TweenScale(1, 0.4f).SetEase(Ease.OutBack);
+        panel.TweenScale(1, 0.4f).SetEase(Ease.OutBack).SetUnscaled();
         hapticRow.SetActive(HapticDevice.isThere());
         withdrawConsent.SetActive(Plovex.HasConsent);
         consentWithdrawn.SetActive(false);

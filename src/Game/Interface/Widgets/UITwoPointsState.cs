@@ -27,6 +27,6 @@ public sealed class UITwoPointsState : Component
     void Slide(Vector3 to)
     {
         Tweening.KillOf(transform);
-        transform.TweenLocalMove(to, SecondsToSlide).SetEase(Ease.OutSine);
+        transform.TweenLocalMove(to, SecondsToSlide).SetEase(Ease.OutSine).SetUnscaled();
     }
 }

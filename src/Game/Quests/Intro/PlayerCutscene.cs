@@ -33,6 +33,7 @@ public sealed class PlayerCutscene : Component
     CutsceneFrameTransition cutsceneFrameTransitions = null!;
     PlayerRoot player = null!;
     LedHero hero = null!;
+    readonly StopsForWindows stopsForWindows = new();
 
     /// <summary>What the camera looks at until he is in.</summary>
     public required Transform startLookPoint;
@@ -75,6 +76,7 @@ public sealed class PlayerCutscene : Component
     void StartCutscene()
     {
         IsPlaying = true;
+        sceneObject.Add(stopsForWindows);
         SaveServicePrefs.SetInt(SaveKey, 1);
         Input.Enabled = false;
         cutsceneFrameTransitions.ShowFrames();
@@ -112,6 +114,7 @@ public sealed class PlayerCutscene : Component
         playerCameraPoint.Enabled = true;
         Input.Enabled = true;
         Display?.Show();
+        stopsForWindows.Enabled = false;
         IsPlaying = false;
     }
 

@@ -9,10 +9,9 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
-using Dunefall.Game.Player;
 using Dunefall.Game.Player.ShowMeHow;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Game.Quests.Moments;
@@ -31,27 +30,18 @@ public sealed class CameraTour : Component
     const float SecondsToHero = 1.6f;
 
     SceneObject? guide;
+    Cutscene? cutscene;
 
-    public bool IsShowing { get; private set; }
+    public bool IsShowing => cutscene != null;
 
     static TransformFollower Follower => CameraHandler.GetInstance().mainCameraFollower;
 
     public static float SecondsOf(params IEnumerable<View> views) => views.Sum(static view => view.Seconds + view.Rest) + SecondsToHero;
 
-    /// <summary>The input outlives the scene.</summary>
-    protected override void OnDestroy()
-    {
-        if (IsShowing)
-            User.GetInput().inputEnabled = true;
-    }
-
-    /// <summary>As soon as the camera is free and no window hides it.</summary>
     public IEnumerator<Wait> Begin()
     {
-        yield return Wait.Until(static () => !Follower.isTweened && !QuietMoment.IsReading);
-        IsShowing = true;
-        PlayerRoot.Hold();
-        UIManager.GetModule<UIGame>()?.Hide();
+        yield return Cutscene.Await();
+        cutscene = Cutscene.Begin();
         DiNodeExternal.Get<CutsceneFrameTransition>()?.ShowFrames(enableAnimation: true);
         Follower.Enabled = false;
         guide = DiNodeExternal.Get<NavmeshArrow>()?.sceneObject;
@@ -77,10 +67,9 @@ public sealed class CameraTour : Component
         Follower.ForceUpdateAnimated(SecondsToHero, Ease.InOutSine, TransformFollower.AnimateType.PositionAndRotation);
         yield return Wait.Seconds(SecondsToHero);
         Follower.Enabled = true;
-        UIManager.GetModule<UIGame>()?.Show();
         guide?.SetActive(true);
-        User.GetInput().inputEnabled = true;
-        IsShowing = false;
+        cutscene!.End();
+        cutscene = null;
     }
 
     static void Move(View view)

@@ -6,9 +6,9 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Player;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Quests.Moments;
@@ -33,27 +33,17 @@ public sealed class FarView : Moment
     public float uprightTurn;
     public float seconds = 6.4f;
 
-    public bool IsShowing { get; private set; }
-
     static TransformFollower Follower => CameraHandler.GetInstance().mainCameraFollower;
 
     protected override float Delay => 2.4f;
 
-    /// <summary>The input outlives the scene.</summary>
-    protected override void OnDestroy()
-    {
-        if (IsShowing)
-            User.GetInput().inputEnabled = true;
-    }
-
     protected override IEnumerator<Wait> Play()
     {
+        yield return Cutscene.Await();
+        var cutscene = Cutscene.Begin();
         var curtain = UIManager.GetModule<UITransition>();
         var camera = CameraHandler.GetInstance().mainCamera;
         var (usualAngle, usualFar) = (camera.fieldOfView, camera.far);
-        IsShowing = true;
-        PlayerRoot.Hold();
-        UIManager.GetModule<UIGame>()?.Hide();
         curtain?.FadeIn(SecondsToFade, delay: 0);
         DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<CharacterMovements>()?.PlayUpToTowerAnimClip();
         yield return Wait.Seconds(SecondsToFade);
@@ -75,9 +65,7 @@ public sealed class FarView : Moment
         Follower.ForceUpdate();
         yield return Wait.Seconds(SecondsOfBlack);
         curtain?.FadeOut(SecondsToFade, delay: 0);
-        UIManager.GetModule<UIGame>()?.Show();
-        User.GetInput().inputEnabled = true;
-        IsShowing = false;
+        cutscene.End();
         NoteSeen();
     }
 }

@@ -76,6 +76,7 @@ public sealed class PlayerWateringTree : Component
         GameplayAttributes gameplayAttributes = null!;
         MovementEngine movementEngine = null!;
         UserInput input = null!;
+        SceneObject? watch;
         TreeOfLife? targetTree;
         bool isCameraTweenComplete, isDone;
 
@@ -97,6 +98,7 @@ public sealed class PlayerWateringTree : Component
             isCameraTweenComplete = isDone = false;
             input.inputEnabled = false;
             movementEngine.Stop();
+            watch = SceneManager.Active.Add(new SceneObject("Watch") { new StopsForWindows() });
             gameplayAttributes.AddTag(GameplayTag.CharacterInAction);
             animator.CrossFade(animKey, SecondsToRaise);
             animator.SetBool(Pouring, true);
@@ -117,6 +119,7 @@ public sealed class PlayerWateringTree : Component
         protected override void Exit()
         {
             input.inputEnabled = true;
+            watch?.Destroy();
             gameplayAttributes.RemoveTag(GameplayTag.CharacterInAction);
             movementEngine.lookAtTarget = null;
         }

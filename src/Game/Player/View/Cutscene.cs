@@ -1,0 +1,49 @@
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
+
+namespace Dunefall.Game.Player.View;
+
+/// <summary>A scene that the player only watches. Until it ends, the hero stands still, the counters are hidden, and an open window stops
+/// time.</summary>
+public sealed class Cutscene : Component
+{
+    static UIGame? Counters => UIManager.GetModule<UIGame>();
+
+    /// <summary>Waits until the camera is free and no window hides what it shows. Other news comes after the scene.</summary>
+    public static Wait Await() => Wait.Until(static () =>
+    {
+        if (!CameraHandler.GetInstance().mainCameraFollower.isTweened && !QuietMoment.IsReading)
+            return true;
+        UIRibbon.Announce();
+        return false;
+    });
+
+    public static Cutscene Begin()
+    {
+        var cutscene = new Cutscene();
+        SceneManager.Active.Add(new SceneObject("Cutscene") { cutscene, new StopsForWindows() });
+        return cutscene;
+    }
+
+    public void End()
+    {
+        sceneObject.SetActive(false);
+        sceneObject.Destroy();
+    }
+
+    protected override void OnEnable()
+    {
+        PlayerRoot.Hold();
+        Counters?.Hide();
+    }
+
+    /// <summary>Also when the player leaves in the middle: the input outlives the scene.</summary>
+    protected override void OnDisable()
+    {
+        Counters?.Show();
+        User.GetInput().inputEnabled = true;
+    }
+}
