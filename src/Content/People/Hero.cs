@@ -8,6 +8,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.View;
@@ -27,7 +28,7 @@ public static class Hero
         {
             parts,
             new PlayerRoot { playerConfig = HeroWork.BareHands },
-            new AlwaysSeen(),
+            new AlwaysSeen(), new KeepsClear(),
             new GameplayAttributes(),
             new EventBus(),
             new DataContainer(),

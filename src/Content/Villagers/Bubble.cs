@@ -13,6 +13,8 @@ static class Bubble
 {
     const float Size = 118, Picture = 84;
 
+    static readonly Vector3 place = new(0, 2.75f, 0);
+
     static readonly UIEmotions.EmotionView[] views =
     [
         new(EmotionType.Help, Sprite.Pictogram("help")),
@@ -29,7 +31,12 @@ static class Bubble
     public static SceneObject Over(Emotions emotions, Manner manner, RendererVisibleCallback sight)
     {
         var (picture, group) = (new Image { keepsAspect = true }, new CanvasGroup());
-        return new SceneObject("Feelings", at: new Vector3(0, 2.75f, 0))
+        var told = StaysInSight.Told(
+            Shapes.Disc("Tip", Anchor.Bottom, new Vector2(0, 4), 17, Palette.Cream),
+            Ui.Object("Face", Anchor.Fill, default, default, new Image { sprite = Sprite.Rounded(44), colour = Palette.Cream }),
+            Ui.Object("Picture", Anchor.Centre, new Vector2(Picture), default, picture));
+        told.Get<StaysInSight>()!.head = Words.Head - place;
+        return new SceneObject("Feelings", at: place)
         {
             new UIEmotions
             {
@@ -38,11 +45,7 @@ static class Bubble
                 noWaterClips = VillagerSounds.Voice(manner, "thirsty"), hungryClips = VillagerSounds.Voice(manner, "hungry"),
                 homelessClips = VillagerSounds.Voice(manner, "sad"),
             },
-            Ui.InWorld("Bubble", default, new Vector2(Size), 0, group, new LookAtCameraAnimation(),
-                StaysInSight.Told(
-                    Shapes.Disc("Tip", Anchor.Bottom, new Vector2(0, 4), 17, Palette.Cream),
-                    Ui.Object("Face", Anchor.Fill, default, default, new Image { sprite = Sprite.Rounded(44), colour = Palette.Cream }),
-                    Ui.Object("Picture", Anchor.Centre, new Vector2(Picture), default, picture))),
+            Ui.InWorld("Bubble", default, new Vector2(Size), 0, group, new LookAtCameraAnimation(), told),
         };
     }
 }

@@ -3,6 +3,7 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player;
 
 namespace Dunefall.Game.Expeditions.Homecoming;
@@ -13,6 +14,8 @@ public sealed class CarriedGuest : Guest
     const float High = 2.5f, SecondsToPutAway = 0.5f;
 
     public required SceneObject thing;
+
+    public override float Height => thing.Get<KeepsClear>() is { } size ? High + size.middle + size.half.Y : base.Height;
 
     public override void Come(Vector3 from, Vector3 to, float speed)
     {

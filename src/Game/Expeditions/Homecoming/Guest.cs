@@ -15,6 +15,9 @@ public abstract class Guest
     public required Speech speaker;
     public required string words;
 
+    /// <summary>Metres from the ground to the top of the words that are said over a head.</summary>
+    public virtual float Height => 3.7f;
+
     public bool IsComing => find.IsComplete && !who.ActiveSelf;
 
     /// <summary>Appears far away and comes to its place, as fast as the hero.</summary>

@@ -4,6 +4,7 @@ using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
@@ -23,6 +24,7 @@ using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Movement;
 using Dunefall.Game.Player.Spawning;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Life;
@@ -41,10 +43,10 @@ public sealed class Welcoming : Component
     const float BeforeFirstWords = 1, BeforeWaving = 0.4f, OfJoy = 0.8f, ForWords = 2.1f, ToFade = 0.2f, ToHero = 1, OfQuiet = 20;
 
     /// <summary>Metres from which the camera looks at the road and then at the guests, and how steeply, in degrees.</summary>
-    const float Far = 17, Near = 12, Tilt = 36, AboveThem = 1.8f;
+    const float Far = 17, Near = 12, Tilt = 36;
 
-    /// <summary>An upright screen is narrower.</summary>
-    const float Retreat = 1.75f;
+    /// <summary>Half the width and depth of what the camera keeps in its picture round the hero, in metres.</summary>
+    const float HalfWidth = 4, HalfDepth = 1;
 
     public required Guest[] guests;
 
@@ -68,7 +70,7 @@ public sealed class Welcoming : Component
     Player_Saves saves = null!;
     Guest[] coming = [];
     VillagerMind[] neighbours = [];
-    bool isShowing;
+    Cutscene? cutscene;
 
     /// <summary>Who speaks for all.</summary>
     Speech? Spokesman => neighbours is [{ speech: { } first }, ..] ? first : null;
@@ -95,13 +97,6 @@ public sealed class Welcoming : Component
     {
         if (coming.Length == 0)
             StartRoutine(WaveAndGo());
-    }
-
-    /// <summary>The input outlives the scene.</summary>
-    protected override void OnDestroy()
-    {
-        if (isShowing)
-            User.GetInput().inputEnabled = true;
     }
 
     IEnumerator<Wait> Play()
@@ -166,14 +161,12 @@ public sealed class Welcoming : Component
     /// <summary>Everybody has his place when the curtain lifts.</summary>
     void Begin()
     {
-        isShowing = true;
         var player = DiNodeExternal.Get<PlayerRoot>()!;
         (hero, saves) = (new LedHero(player), player.Get<Player_Saves>()!);
         hero.PutAllAway();
         // Whoever leaves the game meanwhile goes on from there.
         saves.wayBack = inside;
-        PlayerRoot.Hold();
-        UIManager.GetModule<UIGame>()?.Hide();
+        cutscene = Cutscene.Begin();
         SmallTalk.Hush(OfQuiet);
         hero.PutTo(outside);
         for (int i = 0; i < coming.Length; i++)
@@ -200,10 +193,9 @@ public sealed class Welcoming : Component
         Follower.Enabled = true;
         saves.wayBack = null;
         hero.TakeUpAgain();
-        UIManager.GetModule<UIGame>()?.Show();
-        User.GetInput().inputEnabled = true;
+        cutscene!.End();
         road.SetEnable(true);
-        Story.isHeld = isShowing = false;
+        Story.isHeld = false;
     }
 
     /// <summary>They have seen somebody far away and begin nothing else.</summary>
@@ -238,17 +230,20 @@ public sealed class Welcoming : Component
         return all.Distinct();
     }
 
-    static void Look(Vector3 at, float distance, float seconds)
+    /// <summary>Glides to where everybody is seen who comes in, up to the top of what the hero carries over his head.</summary>
+    void Look(Vector3 at, float distance, float seconds)
     {
-        if (Canvas.IsPortrait)
-            distance *= Retreat;
-        var (sin, cos) = MathF.SinCos(Tilt * Angles.ToRadians);
-        var camera = Follower.transform;
-        // Above them is room for what they say.
-        var place = at + new Vector3(0, sin * distance, AboveThem - cos * distance);
+        var (camera, from) = (Follower.transform, Follower.transform.Position);
+        var half = new Vector3(HalfWidth, 0, HalfDepth);
+        var party = Bounds.Between(at - half, at + half with { Y = coming.Max(static one => one.Height) });
+        camera.EulerAngles = new Vector3(Tilt, 0, 0);
         if (seconds == 0)
-            (camera.Position, camera.EulerAngles) = (place, new Vector3(Tilt, 0, 0));
+            camera.Position = FindPlace();
         else
-            camera.TweenMove(place, seconds).SetEase(Ease.InOutSine);
+            // The angle of view still changes when the scene begins.
+            Tweening.Virtual(0, 1, seconds, share => camera.Position = Vector3.Lerp(from, FindPlace(), share), camera).SetEase(Ease.InOutSine);
+
+        Vector3 FindPlace() => Framing.FindPlace(
+            CameraHandler.GetInstance().mainCamera, camera.EulerAngles, party, new Rect(0, 0, Screen.Width, Screen.Height), distance);
     }
 }

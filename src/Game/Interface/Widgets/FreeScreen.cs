@@ -3,7 +3,9 @@ using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Interface.Widgets;
 
@@ -13,12 +15,8 @@ public static class FreeScreen
     /// <summary>Canvas units that stay free round a card, and between the heights at which a place is looked for.</summary>
     const float Edge = 10, Step = 12;
 
-    /// <summary>Half of a person, in metres.</summary>
-    static readonly Vector2 person = new(0.55f, 0.95f);
-
-    /// <summary>Round the screen's edge, and of prices in the world.</summary>
-    static readonly List<Rect> taken = [], boards = [];
-    static Rect hero;
+    /// <summary>What lies along the edges of the screen, and what no card in the world may cover: prices, the hero and what is shown.</summary>
+    static readonly List<Rect> taken = [], keptClear = [];
     static int frame;
 
     static FreeScreen() => ProcessState.OnReset(static () => frame = -1);
@@ -27,9 +25,47 @@ public static class FreeScreen
     public static bool Shows(Vector3 place) =>
         Camera.Main!.WorldToScreen(place) is { Z: > 0 } pixel && IsFree(new Vector2(pixel.X, pixel.Y), default);
 
-    /// <summary>The middle of a card of that size as near as possible to where it belongs, without covering the hero or a price or being covered;
-    /// where it belongs, if there is no room.</summary>
-    public static Vector2 FindRoom(Vector2 middle, Vector2 size)
+    /// <summary>Whether the whole box can be seen below good news, and nothing at the edges of the screen lies over it.</summary>
+    public static bool ShowsAll(Bounds box)
+    {
+        Look();
+        var corners = Array.ConvertAll(box.BoundsCorners(), Camera.Main!.WorldToScreen);
+        if (Array.Exists(corners, static corner => corner.Z <= 0))
+            return false;
+        var outline = Bounds.Around(corners);
+        var area = Between(outline.Min, outline.Max);
+        var room = UIRibbon.RoomBelow;
+        return room.Contains(area.Min) && room.Contains(area.Max) && !taken.Exists(area.Meets);
+    }
+
+    /// <summary>The middle of a card of that size as near as possible to where it belongs, without covering its own head, the hero or a price or being
+    /// covered; where it belongs, if there is no room.</summary>
+    public static Vector2 FindRoom(Vector2 middle, Vector2 size, Rect head = default)
+    {
+        Look();
+        keptClear.Add(head);
+        var room = FindNearest(middle, size);
+        keptClear.RemoveAt(keptClear.Count - 1);
+        return room;
+    }
+
+    /// <summary>The middle of a card of that size when the edges of the window hold it back.</summary>
+    public static Vector2 KeepInside(Vector2 middle, Vector2 size)
+    {
+        var (half, whole) = (size / 2, new Vector2(Screen.Width, Screen.Height));
+        return Vector2.Max(half, Vector2.Min(middle, whole - half));
+    }
+
+    /// <summary>Where something of that size is seen round a point in the world, in metres.</summary>
+    public static Rect AreaOf(Vector3 middle, Vector2 half)
+    {
+        var eye = Camera.Main!;
+        Vector3 at = eye.WorldToScreen(middle), metre = eye.WorldToScreen(middle + eye.transform.Right) - at;
+        half *= metre.X;
+        return new Rect(at.X - half.X, at.Y - half.Y, 2 * half.X, 2 * half.Y);
+    }
+
+    static Vector2 FindNearest(Vector2 middle, Vector2 size)
     {
         if (IsFree(middle, size))
             return middle;
@@ -74,10 +110,10 @@ public static class FreeScreen
                 return one;
         if (size == default)
             return null;
-        foreach (var one in boards)
+        foreach (var one in keptClear)
             if (Meet(one))
                 return one;
-        return Meet(hero) ? hero : null;
+        return null;
 
         bool Meet(Rect one) =>
             middle.X + room.X > one.X && middle.X - room.X < one.Max.X && middle.Y + room.Y > one.Y && middle.Y - room.Y < one.Max.Y;
@@ -89,16 +125,17 @@ public static class FreeScreen
         if (frame == GameTime.frameCount)
             return;
         frame = GameTime.frameCount;
-        hero = AlwaysSeen.All is [.., var seen] ? AreaOf(seen) : default;
         taken.Clear();
-        boards.Clear();
+        keptClear.Clear();
+        foreach (var one in KeepsClear.All)
+            keptClear.Add(AreaOf(one.transform.Position + new Vector3(0, one.middle, 0), one.half));
         foreach (ref readonly var one in CanvasRunner.Elements)
         {
             if (!one.IsSeen)
                 continue;
             Vector3 min = Vector3.Transform(new(one.Area.Min, 0), one.Place), max = Vector3.Transform(new(one.Area.Max, 0), one.Place);
             if (one.Canvas is { isInWorld: true, order: SignOrder.Price } board)
-                boards.Add(Between(Camera.Main!.WorldToScreen(board.transform.Point(min)), Camera.Main.WorldToScreen(board.transform.Point(max))));
+                keptClear.Add(Between(Camera.Main!.WorldToScreen(board.transform.Point(min)), Camera.Main.WorldToScreen(board.transform.Point(max))));
             if (one.Canvas.isInWorld || one.Canvas.PointUnder(default) is not { } corner)
                 continue;
             if (!one.Clip.Contains(new Vector2(min.X + max.X, min.Y + max.Y) / 2))
@@ -110,14 +147,6 @@ public static class FreeScreen
     }
 
     static Rect Between(Vector3 from, Vector3 to) => new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
-
-    static Rect AreaOf(AlwaysSeen one)
-    {
-        var (eye, middle) = (Camera.Main!, one.transform.Position + new Vector3(0, one.middle, 0));
-        Vector3 at = eye.WorldToScreen(middle), metre = eye.WorldToScreen(middle + eye.transform.Right) - at;
-        var half = person * metre.X;
-        return new Rect(at.X - half.X, at.Y - half.Y, 2 * half.X, 2 * half.Y);
-    }
 
     /// <summary>It begins in an outer quarter and ends before the middle.</summary>
     static bool IsAtEdge(float from, float to, float length) => from < length / 4 && to < length / 2 || to > length * 3 / 4 && from > length / 2;

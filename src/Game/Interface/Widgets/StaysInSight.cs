@@ -30,6 +30,9 @@ public sealed class StaysInSight : Component
     /// <summary>Metres from the hero to a thing for which he has come.</summary>
     const float Near = 6;
 
+    /// <summary>Half the width and height of a head, in metres.</summary>
+    static readonly Vector2 headSize = new(0.5f, 0.45f);
+
     Canvas canvas = null!;
     CanvasGroup group = null!;
     Vector2 speed;
@@ -39,12 +42,17 @@ public sealed class StaysInSight : Component
     public Transform? tip;
     public Vector2 pointsTo;
 
+    /// <summary>Where the middle of the speaker's head is, as seen from the canvas, in metres. The card never covers it.</summary>
+    public Vector3? head;
+
     /// <summary>Only while the hero is near: what far things tell would crowd round the counters.</summary>
     public bool isForWhoComes;
 
     RectTransform Rect => (RectTransform)transform;
 
     bool IsHeroNear => AlwaysSeen.All is [.., var hero] && Vector3.Distance(hero.transform.Position, canvas.transform.Position) < Near;
+
+    Rect Head => head is { } way ? FreeScreen.AreaOf(canvas.transform.Position + way, headSize) : default;
 
     /// <summary>What a thing tells about itself, as large as its canvas.</summary>
     public static SceneObject Told(params ReadOnlySpan<EngineObject> parts) =>
@@ -71,9 +79,13 @@ public sealed class StaysInSight : Component
         if (canvas.PointUnder(home) is not { } middle || canvas.PointUnder(home + Vector2.One) is not { } next)
             return;
         var unit = next - middle;
-        bool isGone = home.X < 0 || home.Y < 0 || home.X > Screen.Width || home.Y > Screen.Height;
-        var aside = isGone || isForWhoComes && !IsHeroNear ? default : (FreeScreen.FindRoom(home, Rect.Size / unit) - home) * unit;
+        var size = Rect.Size / unit;
+        bool isGone = !new Rect(0, 0, Screen.Width, Screen.Height).Meets(new Rect(home.X - size.X / 2, home.Y - size.Y / 2, size.X, size.Y));
+        bool staysHome = isGone || isForWhoComes && !IsHeroNear;
+        var aside = staysHome ? default : (FreeScreen.FindRoom(home, size, Head) - home) * unit;
         aside = unsettled-- > 0 ? aside : Smooth.Damp(Rect.anchoredPosition, aside, ref speed, SecondsToSlide, GameTime.deltaTime);
+        if (!staysHome)
+            aside = (FreeScreen.KeepInside(home + aside / unit, size) - home) * unit;
         Rect.anchoredPosition = aside;
         tip?.LocalPosition = new Vector3(AtEdge(pointsTo - aside, Rect.Size / 2), 0);
         if (tip is null)

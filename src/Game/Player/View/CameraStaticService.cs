@@ -9,6 +9,8 @@ using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Game.Player.View;
 
@@ -55,7 +57,8 @@ public static class CameraStaticService
     public static bool Swoop(Vector3 point, float? distance, float delay, Vector3? euler = null, Action? onComplete = null, Action? happens = null)
     {
         StopTutorCamera();
-        var watch = new SceneObject("Watch", active: happens is null) { new EndsWhenSteered { stop = Follower.StopFlight } };
+        var (end, stop) = (new EndsWhenSteered { stop = Follower.StopFlight, Enabled = happens is null }, new StopsForWindows { Enabled = happens is not null });
+        var watch = new SceneObject("Watch") { end, stop };
         if (!Follower.LookAtTween(point, euler, distance ?? Follower.positionOffset.Length(), delay, Land, onHalfComplete: Arrive, isForced: true))
             return false;
         PlayerRoot.Hold();
@@ -65,7 +68,7 @@ public static class CameraStaticService
         void Arrive()
         {
             happens?.Invoke();
-            watch.SetActive(true);
+            (end.Enabled, stop.Enabled) = (true, false);
         }
 
         void Land()
@@ -102,7 +105,7 @@ public static class CameraStaticService
         var dummy = useDummyRoomImpact ? RootDatabase.Get<ObjectDictionaryAsset>()![DummyName].Spawn(target.Position) : null;
         var window = SceneManager.Active.Add(new SceneObject("Window", at: target.Position)
         {
-            new AlwaysSeen { own = OfTheThing }, new EndsWhenSteered { stop = StopTutorCamera },
+            new AlwaysSeen { own = OfTheThing }, new KeepsClear(), new EndsWhenSteered { stop = StopTutorCamera },
         });
         var begun = flight = new Flight(place, window, dummy, onComplete);
         PlayerRoot.Hold();

@@ -1,0 +1,49 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Game.Core.Geometry;
+
+namespace Dunefall.Game.Core.Cameras;
+
+/// <summary>Finds the place from which a camera shows something whole, on wide and on upright screens.</summary>
+public static class Framing
+{
+    /// <summary>Metres of room round the thing.</summary>
+    const float Margin = 0.3f;
+
+    /// <summary>Returns the nearest such place that is at least <paramref name="distance"/> metres away. The camera looks that way, in
+    /// degrees, and the whole box lies within the free part of the screen, in pixels.</summary>
+    public static Vector3 FindPlace(Camera camera, Vector3 euler, Bounds box, Rect free, float distance)
+    {
+        var view = Angles.FromEuler(euler);
+        float high = MathF.Tan(camera.fieldOfView / 2 * Angles.ToRadians);
+        Axis across = new(free.X, free.Max.X, Screen.Width, high * Screen.Aspect), up = new(free.Y, free.Max.Y, Screen.Height, high);
+        foreach (var corner in box.Expand(Margin).BoundsCorners())
+        {
+            var seen = Vector3.Transform(corner, Quaternion.Conjugate(view));
+            across.Hold(seen.X, seen.Z);
+            up.Hold(seen.Y, seen.Z);
+        }
+        float middle = Vector3.Transform(box.Center, Quaternion.Conjugate(view)).Z;
+        float ahead = MathF.Min(middle - distance, MathF.Min(across.Nearest, up.Nearest));
+        return Vector3.Transform(new Vector3(across.Middle(ahead), up.Middle(ahead), ahead), view);
+    }
+
+    /// <summary>The picture's width or height, bounded by the rays through both edges of the free part. Their slopes are metres aside for each
+    /// metre ahead.</summary>
+    struct Axis(float from, float to, float length, float half)
+    {
+        readonly float first = (2 * from / length - 1) * half, last = (2 * to / length - 1) * half;
+        float least = float.MinValue, most = float.MaxValue;
+
+        /// <summary>The camera must stand where both rays leave this point between them.</summary>
+        public void Hold(float aside, float ahead) =>
+            (least, most) = (MathF.Max(least, aside - last * ahead), MathF.Min(most, aside - first * ahead));
+
+        public readonly float Nearest => (most - least) / (last - first);
+
+        public readonly float Middle(float ahead) => (least + last * ahead + most + first * ahead) / 2;
+    }
+}
