@@ -64,7 +64,7 @@ public static class OldTree
             upgradePanel = panel.Get<UpgradePanel>()!, upgradeItem = item, spawnObjectsRadial = meadow,
             startRecolorPoint = shape.transform, startGraphic = stump, upgradeSound = sound,
         };
-        var joy = Joy.Over(Name, news[0], EffectList.TreeWakes, RaysLength);
+        var joy = Joy.Over(item, Name, news[0], EffectList.TreeWakes, RaysLength);
         var celebration = joy.Get<Celebration>()!;
         tree.onUpgradeStart += () =>
         {

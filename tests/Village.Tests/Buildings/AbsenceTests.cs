@@ -1,6 +1,10 @@
 using System;
 using System.Linq;
+using System.Numerics;
 using Dunefall.Content.Items;
+using Dunefall.Engine.Drawing;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Production.Fields;
 using Xunit;
 
@@ -57,6 +61,27 @@ public sealed class AbsenceTests : InStory
         // Nobody lives in the second yet, and the third isn't built.
         ComeBackAfter(TimeSpan.FromMinutes(5));
         Assert.Equal((15, 15, 0), (Pile("House A Coins").count, Pile("House B Coins").count, Pile("House C Coins").count));
+    }
+
+    [Fact]
+    public void What_was_finished_meanwhile_is_celebrated_and_the_camera_stays_with_the_hero()
+    {
+        Begin("basin");
+        BeRich();
+        Go(Panel("Water Basin").transform.Position);
+        stage.Run(2);
+        Panel("Water Basin").Buy();
+        stage.Run(1);
+        ComeBackAfter(TimeSpan.FromMinutes(10));
+        bool isTold = false;
+        for (int i = 0; i < 80; i++)
+        {
+            stage.Run(0.1);
+            var middle = Camera.Main!.GetCameraCenterFloorPoint(0);
+            Assert.InRange(Vector3.Distance(middle, player.Hero.transform.Position), 0, 8);
+            isTold |= UIManager.GetModule<UIRibbon>()!.IsShowed;
+        }
+        Assert.True(isTold, "nobody tells that the basin is ready");
     }
 
     [Fact]

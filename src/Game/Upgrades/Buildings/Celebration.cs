@@ -9,6 +9,7 @@ using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
@@ -27,10 +28,15 @@ public sealed class Celebration : Component, ITellsTexts
     const float QuakeStrength = 0.08f, QuakeSeconds = 0.25f, Near = 9;
     const int QuakeVibrato = 14;
 
-    /// <summary>So long it waits for somebody who is busy, and so long he looks at it.</summary>
-    const float Patience = 8, SecondsToFly = 1, SecondsToLook = 1.6f;
+    /// <summary>Longest wait for a player who is busy.</summary>
+    const float SecondsOfPatience = 8;
+
+    const float SecondsToFly = 1, SecondsToLook = 1.6f;
 
     static readonly Vector3 middle = new(0, 1, 0);
+
+    /// <summary>What has been built: all of it is shown.</summary>
+    public required UpgradableItem looks;
 
     /// <summary>Its tint is how they look at their brightest.</summary>
     public required Decal rays;
@@ -52,23 +58,38 @@ public sealed class Celebration : Component, ITellsTexts
     public void Play()
     {
         isOn = true;
-        if (IsSeen)
-            Rejoice();
-        else
-            StartRoutine(Present());
+        StartRoutine(Present());
     }
 
-    /// <summary>Nobody is shown what happens behind a curtain.</summary>
-    bool IsSeen => Screen.isCovered || FreeScreen.Shows(transform.Position + middle);
+    /// <summary>A curtain, a window or another scene has the screen.</summary>
+    static bool IsHidden => !User.GetInput().IsPlaceSeen || QuietMoment.IsReading || QuietMoment.IsWatching;
 
-    /// <summary>He may also come himself.</summary>
+    bool IsInView => FreeScreen.Shows(transform.Position + middle);
+
+    /// <summary>A camera on a flight shows it as it should be seen.</summary>
+    bool IsSeen => IsInView && (CameraHandler.IsAway || FreeScreen.ShowsAll(looks.FullSize));
+
+    /// <summary>Waits until it can be seen. The camera flies there unless the player comes himself.</summary>
     IEnumerator<Wait> Present()
     {
-        for (float waited = 0; waited < Patience && !IsSeen && !QuietMoment.IsNobodyBusy; waited += GameTime.deltaTime)
+        for (float waited = 0; IsHidden || waited < SecondsOfPatience && !IsSeen && !QuietMoment.IsNobodyBusy; waited += GameTime.deltaTime)
+        {
+            waited = IsHidden ? 0 : waited;
+            UIRibbon.Announce();
             yield return Wait.Frame;
-        if (!IsSeen && QuietMoment.IsNobodyBusy && CameraStaticService.Swoop(transform.Position, distance: null, SecondsToLook))
+        }
+        bool isNear = IsInView;
+        if (!IsSeen && QuietMoment.IsNobodyBusy && Show() && !isNear)
             yield return Wait.Seconds(SecondsToFly);
         Rejoice();
+    }
+
+    bool Show()
+    {
+        var (camera, follower) = (CameraHandler.GetInstance().mainCamera, CameraHandler.GetInstance().mainCameraFollower);
+        var place = Framing.FindPlace(
+            camera, follower.GetCalculatedEuler(follower.rotationMode), looks.FullSize, UIRibbon.RoomBelow, follower.positionOffset.Length());
+        return CameraStaticService.Swoop(place, distance: 0, SecondsToLook);
     }
 
     void Rejoice()
