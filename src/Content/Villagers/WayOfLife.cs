@@ -1,13 +1,17 @@
 using System;
+using Dunefall.Content.Configuration;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Items;
 using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Places;
+using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Sounds;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Villagers.Feelings;
@@ -41,12 +45,26 @@ sealed partial class WayOfLife(Villager who, VillagerMind me)
         new PlayEmotion(me, EmotionType.Help),
         new Do(() => me.animator.CrossFade("Trapped", 0.2f)),
         new Until(new IsExtractableObjectBroken(me).IsSo),
+        new Do(Introduce),
         new PlayEmotion(me, EmotionType.Happy, resetDelay: SecondsToDustOff - 0.4f),
         new SendTrackSaveEvent(),
         new Do(() => me.animator.CrossFade("Freed", 0.1f)),
         new Pause(SecondsToDustOff),
         new Do(() => me.speech?.Say(who.firstWords, VillagerSounds.Voice(who.manner, "thanks"))),
         Become(ActionType.FollowPlayer));
+
+    void Rejoice()
+    {
+        PassingSound.Play(AudioClips.Find("jingle_guest"), me.transform.Position, spatialBlend: 0);
+        DiNodeExternal.Get<FxService>()?.PlayPooled(me.transform.Position, EffectList.Confetti.Name);
+    }
+
+    /// <summary>Tells the player whom he has freed: the story may ask for that much later.</summary>
+    void Introduce()
+    {
+        Rejoice();
+        UIRibbon.Tell(LocalizationConfig.GetLocalizationFromKey(Texts.Key("npc", who.name), who.name), Sprite.Icon(who.manner.Model));
+    }
 
     /// <summary>Behind him, until they stand in the ring at the village's entrance.</summary>
     TreeTask FollowTheHero() => new InTurn(
@@ -70,8 +88,7 @@ sealed partial class WayOfLife(Villager who, VillagerMind me)
         new OnlyIf(new IsDormHasSlot(me).IsSo, new WalkTo(me, () => me.Dorm?.EnterPoint.Position, Stroll * 1.6f)) { isStrict = true },
         new SettleInDorm(me),
         new Do(() => me.Dorm!.AddItemsFromVillager(me.sceneObject)),
-        new Do(() => PassingSound.Play(AudioClips.Find("jingle_guest"), me.transform.Position, spatialBlend: 0)),
-        new Do(() => DiNodeExternal.Get<FxService>()?.PlayPooled(me.transform.Position, EffectList.Confetti.Name)),
+        new Do(Rejoice),
         new PlayEmotion(me, EmotionType.Happy, resetDelay: 6),
         new Do(() => me.animator.CrossFade("Cheer", 0.1f)),
         new Pause(SecondsToBeGlad),
