@@ -3,11 +3,15 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Items;
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface.Popups;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Places;
 using Dunefall.Game.Player.Riding;
 using Dunefall.Game.Production.Food;
@@ -158,6 +162,36 @@ public sealed class VillageDayTests : InStory
         Assert.Empty(stage.Problems);
 
         static bool IsIndoors(VillagerMind one) => !one.animator.sceneObject.IsActive;
+    }
+
+    /// <summary>Counters and lists along the edges leave less room on an upright screen.</summary>
+    [Theory]
+    [InlineData(1280, 720), InlineData(540, 960)]
+    public void Words_stay_inside_the_window_and_off_the_speakers_face(int width, int height)
+    {
+        Begin("east_sand");
+        Screen.Resize(width, height);
+        BeRich();
+        var mira = Find("Mira").Get<VillagerMind>()!;
+        mira.Get<BehaviourTree>()!.Enabled = false;
+        mira.agent.Warp(new Vector3(0, 0, -6));
+        int seen = 0;
+        for (int x = -6; x <= 6; x += 2)
+            for (int z = -6; z <= 6; z += 2)
+            {
+                Go(mira.transform.Position + new Vector3(x, 0, z));
+                mira.speech!.Say("npc_mira_says");
+                stage.Run(2);
+                var (window, face) = (new Rect(0, 0, width, height), FreeScreen.AreaOf(mira.transform.Position + new Vector3(0, 1.55f, 0), new Vector2(0.3f)));
+                if (!window.Contains(face.Min) || !window.Contains(face.Max))
+                    continue;
+                seen++;
+                var bubble = Ui.AreaOnScreen((RectTransform)mira.speech.words.transform.Parent!);
+                string where = $"the hero stands {x} m east and {z} m north of her";
+                Assert.True(window.Contains(bubble.Min + Vector2.One) && window.Contains(bubble.Max - Vector2.One), $"{bubble} leaves the window while {where}");
+                Assert.False(bubble.Meets(face), $"{bubble} hides her face at {face} while {where}");
+            }
+        Assert.InRange(seen, 10, 49);
     }
 
     [Fact]

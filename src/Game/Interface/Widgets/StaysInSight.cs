@@ -80,8 +80,8 @@ public sealed class StaysInSight : Component
             return;
         var unit = next - middle;
         var size = Rect.Size / unit;
-        bool isGone = !new Rect(0, 0, Screen.Width, Screen.Height).Meets(new Rect(home.X - size.X / 2, home.Y - size.Y / 2, size.X, size.Y));
-        bool staysHome = isGone || isForWhoComes && !IsHeroNear;
+        Rect window = new(0, 0, Screen.Width, Screen.Height), place = new(home.X - size.X / 2, home.Y - size.Y / 2, size.X, size.Y);
+        bool staysHome = !window.Meets(place) && !window.Meets(Head) || isForWhoComes && !IsHeroNear;
         var aside = staysHome ? default : (FreeScreen.FindRoom(home, size, Head) - home) * unit;
         aside = unsettled-- > 0 ? aside : Smooth.Damp(Rect.anchoredPosition, aside, ref speed, SecondsToSlide, GameTime.deltaTime);
         if (!staysHome)
