@@ -10,6 +10,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Places;
@@ -162,6 +163,20 @@ public sealed class VillageDayTests : InStory
         Assert.Empty(stage.Problems);
 
         static bool IsIndoors(VillagerMind one) => !one.animator.sceneObject.IsActive;
+    }
+
+    /// <summary>Mira can be dug out before the story asks for her.</summary>
+    [Theory]
+    [InlineData("west_sand", "Mira"), InlineData("free_mira", "Mira"), InlineData("free_bram", "Bram")]
+    public void Whoever_is_freed_is_introduced_at_once(string step, string name)
+    {
+        Begin(step);
+        var one = Find(name).Get<VillagerMind>()!;
+        Go(one.transform.Position + new Vector3(0, 0, -2));
+        stage.Run(3);
+        foreach (var rubble in one.TargetResource.ToArray())
+            rubble.Extract(100_000, null, 0, 1);
+        stage.RunUntil(() => UIManager.GetModule<UIRibbon>() is { IsShowed: true } news && news.label.text == name, seconds: 1);
     }
 
     /// <summary>Counters and lists along the edges leave less room on an upright screen.</summary>
