@@ -43,6 +43,11 @@ sealed class Land : IDisposable
     readonly FieldLooks fields = new();
     readonly LandTile[] tiles = Array.ConvertAll(new LandTile[Grid.Count], static _ => new LandTile());
     int pictures, frame, greening;
+
+    /// <summary>The last frame in which a tile beside the view was made. A camera that rises sees a whole row of them at once, which would take
+    /// too long for one frame.</summary>
+    int madeAhead;
+
     Area stirred = Area.None;
     double stirredAt;
     Ground? ground;
@@ -156,12 +161,16 @@ sealed class Land : IDisposable
         tile.IsFar = MathF.Max(view.Distance, Vector3.Distance(view.Eye, bounds.Center)) > Far;
         if (!tile.IsFar)
             tile.LastNear = frame;
-        if (!view.Frustum.Sees(bounds))
+        bool isMissing = (tile.IsBlank || tile.IsFar) && overview.IsBlank(place) && !Screen.isCovered;
+        if (view.Frustum.Sees(bounds))
+            tile.LastSeen = frame;
+        else if (madeAhead == frame || !tile.IsBumpy && !isMissing)
             return;
-        tile.LastSeen = frame;
+        else
+            madeAhead = frame;
         if (tile.IsBumpy)
             tile.Build(place % Grid.Columns, place / Grid.Columns, grid, Sand);
-        if (!tile.IsBlank && !tile.IsFar || !overview.IsBlank(place) || Screen.isCovered)
+        if (!isMissing)
             return;
         PaintOverview(place);
         // Its shadows follow.
