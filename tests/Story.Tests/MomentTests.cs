@@ -12,6 +12,7 @@ using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Quests.Moments;
 using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Sounds;
 using Dunefall.Game.Villagers.Homes;
 using Xunit;
 
@@ -69,6 +70,7 @@ public sealed class MomentTests : InStory
         var (time, eye) = (GameTime.time, Camera.Main!.transform.Position);
         stage.Run(20);
         Assert.Equal((time, eye), (GameTime.time, Camera.Main.transform.Position));
+        Assert.All(SceneManager.FindAll<HaltsWithGame>(), static tune => Assert.False(tune.music.isPlaying, "its music goes on"));
         Press(MenuKey.Back);
         stage.Run(0.5);
         Assert.Equal((false, true), (QuietMoment.IsReading, IsWatching));

@@ -6,6 +6,7 @@ using Dunefall.Content.Sounds;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Quests.Moments;
+using Dunefall.Game.Sounds;
 using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Life;
 
@@ -63,7 +64,7 @@ static class MainStreet
         };
         ovation.onMusic += Music.MakeRoom;
         ovation.onAssemble += Customers.SendAway;
-        return new SceneObject(Ovation) { ovation, gathering, tour, music, onTheGround, fireworks };
+        return new SceneObject(Ovation) { ovation, gathering, tour, music, new HaltsWithGame { music = music }, onTheGround, fireworks };
 
         Transform Place(float x, float z, float yaw)
         {

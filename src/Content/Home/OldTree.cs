@@ -20,6 +20,7 @@ using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Expeditions.Data;
 using Dunefall.Game.Motion.Props;
+using Dunefall.Game.Sounds;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Tree;
@@ -85,7 +86,7 @@ public static class OldTree
         var green = new GreenRing();
         return new SceneObject(Name, at: new Vector3(x, 0, z), layer: Layers.Wall)
         {
-            tree, item, sound,
+            tree, item, sound, new HaltsWithGame { music = sound },
             new TemplateSaveKeysContainer { keys = { [tree] = Name } },
             new CapsuleCollider { radius = Stem, height = 5, center = new Vector3(0, 1.5f, 0) },
             stump, shape, panel, joy,

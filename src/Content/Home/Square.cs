@@ -15,6 +15,7 @@ using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Places;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Moments;
+using Dunefall.Game.Sounds;
 using Dunefall.Game.Upgrades.Tree;
 using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Life;
@@ -84,7 +85,7 @@ static class Square
             fireworks.SetActive(true);
             feast.DelayCall(seconds, () => fireworks.SetActive(false));
         };
-        return new SceneObject(Feast) { feast, tour, gathering, music, end, onTheGround, fireworks };
+        return new SceneObject(Feast) { feast, tour, gathering, music, new HaltsWithGame { music = music }, end, onTheGround, fireworks };
 
         // Most look at the player.
         Transform Place(float x, float z, float yaw = 180)

@@ -95,7 +95,8 @@ public sealed class Feast : Moment
 
         IEnumerator<Wait> PlayMusic()
         {
-            yield return Wait.Until(() => fanfare is not { isPlaying: true });
+            // A pause halts the tree's tune, and isn't its end.
+            yield return Wait.Until(() => GameTime.timeScale > 0 && fanfare is not { isPlaying: true });
             music.Play();
             gathering.Dance();
         }
