@@ -6,6 +6,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.View;
@@ -65,6 +66,8 @@ public sealed class FarView : Moment
         Follower.ForceUpdate();
         yield return Wait.Seconds(SecondsOfBlack);
         curtain?.FadeOut(SecondsToFade, delay: 0);
+        // A thumb that pulls before the curtain is gone would have to pull again.
+        yield return Wait.Until(static () => User.GetInput().IsPlaceSeen);
         cutscene.End();
         NoteSeen();
     }
