@@ -83,7 +83,8 @@ public sealed class ShopTests : InGame
         Assert.Equal((0, 250), Money);
     }
 
-    /// <summary>A step of the story may end while the shop is open. What was bought there flies to the counter first.</summary>
+    /// <summary>A step of the story may end while the shop is open. What was bought there flies to the counter
+    /// first.</summary>
     [Theory]
     [InlineData(false, "12"), InlineData(true, "2")]
     public void The_counters_of_the_open_shop_show_what_the_player_has(bool isBoughtThere, string afterHalfASecond)

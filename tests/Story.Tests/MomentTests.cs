@@ -55,11 +55,15 @@ public sealed class MomentTests : InStory
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>Whatever the player only watches goes on where it was when he closes the settings or the pause.</summary>
+    /// <summary>The scene goes on where it was when the player closes the settings or the pause.</summary>
     [Theory]
-    [InlineData("tree_5", MenuKey.Settings), InlineData("tower", MenuKey.Settings), InlineData("rest", MenuKey.Settings)]
-    [InlineData("tree_2", MenuKey.Settings), InlineData("welcome", MenuKey.Settings), InlineData("opening", MenuKey.Settings)]
+    [InlineData("tree_5", MenuKey.Settings)]
     [InlineData("tree_5", MenuKey.Pause)]
+    [InlineData("tower", MenuKey.Settings)]
+    [InlineData("rest", MenuKey.Settings)]
+    [InlineData("tree_2", MenuKey.Settings)]
+    [InlineData("welcome", MenuKey.Settings)]
+    [InlineData("opening", MenuKey.Settings)]
     public void Time_stands_still_behind_a_window_while_the_player_watches(string scene, MenuKey window)
     {
         BeginToWatch(scene);
@@ -70,7 +74,9 @@ public sealed class MomentTests : InStory
         var (time, eye) = (GameTime.time, Camera.Main!.transform.Position);
         stage.Run(20);
         Assert.Equal((time, eye), (GameTime.time, Camera.Main.transform.Position));
-        Assert.All(SceneManager.FindAll<HaltsWithGame>(), static tune => Assert.False(tune.music.isPlaying, "its music goes on"));
+        Assert.All(
+            SceneManager.FindAll<HaltsWithGame>(),
+            static tune => Assert.False(tune.music.isPlaying, $"The music of {tune.sceneObject.name} goes on."));
         Press(MenuKey.Back);
         stage.Run(0.5);
         Assert.Equal((false, true), (QuietMoment.IsReading, IsWatching));

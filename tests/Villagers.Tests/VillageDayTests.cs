@@ -167,8 +167,10 @@ public sealed class VillageDayTests : InStory
 
     /// <summary>Mira can be dug out before the story asks for her.</summary>
     [Theory]
-    [InlineData("west_sand", "Mira"), InlineData("free_mira", "Mira"), InlineData("free_bram", "Bram")]
-    public void Whoever_is_freed_is_introduced_at_once(string step, string name)
+    [InlineData("west_sand", "Mira")]
+    [InlineData("free_mira", "Mira")]
+    [InlineData("free_bram", "Bram")]
+    public void A_villager_is_introduced_as_soon_as_the_hero_has_freed_him(string step, string name)
     {
         Begin(step);
         var one = Find(name).Get<VillagerMind>()!;
@@ -176,12 +178,14 @@ public sealed class VillageDayTests : InStory
         stage.Run(3);
         foreach (var rubble in one.TargetResource.ToArray())
             rubble.Extract(100_000, null, 0, 1);
-        stage.RunUntil(() => UIManager.GetModule<UIRibbon>() is { IsShowed: true } news && news.label.text == name, seconds: 1);
+        var news = UIManager.GetModule<UIRibbon>()!;
+        stage.RunUntil(() => news.IsShowed && news.label.text == name, seconds: 1);
     }
 
     /// <summary>Counters and lists along the edges leave less room on an upright screen.</summary>
     [Theory]
-    [InlineData(1280, 720), InlineData(540, 960)]
+    [InlineData(1280, 720)]
+    [InlineData(540, 960)]
     public void Words_stay_inside_the_window_and_off_the_speakers_face(int width, int height)
     {
         Begin("east_sand");
@@ -197,16 +201,21 @@ public sealed class VillageDayTests : InStory
                 Go(mira.transform.Position + new Vector3(x, 0, z));
                 mira.speech!.Say("npc_mira_says");
                 stage.Run(2);
-                var (window, face) = (new Rect(0, 0, width, height), FreeScreen.AreaOf(mira.transform.Position + new Vector3(0, 1.55f, 0), new Vector2(0.3f)));
-                if (!window.Contains(face.Min) || !window.Contains(face.Max))
+                var face = FreeScreen.AreaOf(mira.transform.Position + new Vector3(0, 1.55f, 0), new Vector2(0.3f));
+                if (!IsInside(face))
                     continue;
                 seen++;
                 var bubble = Ui.AreaOnScreen((RectTransform)mira.speech.words.transform.Parent!);
-                string where = $"the hero stands {x} m east and {z} m north of her";
-                Assert.True(window.Contains(bubble.Min + Vector2.One) && window.Contains(bubble.Max - Vector2.One), $"{bubble} leaves the window while {where}");
-                Assert.False(bubble.Meets(face), $"{bubble} hides her face at {face} while {where}");
+                string where = $"while the hero stands {x} m east and {z} m north of her";
+                // The last pixel may be rounded.
+                var core = new Rect(bubble.X + 1, bubble.Y + 1, bubble.Width - 2, bubble.Height - 2);
+                Assert.True(IsInside(core), $"Her words leave the window {where}: they lie at {bubble}.");
+                Assert.False(bubble.Meets(face), $"Her words cover her face {where}.");
             }
         Assert.InRange(seen, 10, 49);
+
+        static bool IsInside(Rect area) =>
+            FreeScreen.Window.Contains(area.Min) && FreeScreen.Window.Contains(area.Max);
     }
 
     [Fact]

@@ -23,7 +23,8 @@ static class Joy
         {
             new Celebration
             {
-                looks = looks, signal = Signal, rays = rays, confetti = confetti, text = text, localizationKey = Texts.Key("ready", name),
+                looks = looks, signal = Signal, rays = rays, confetti = confetti,
+                text = text, localizationKey = Texts.Key("ready", name),
             },
             confetti,
             new SceneObject("Rays", at: new Vector3(0, 0.06f, 0)) { rays },

@@ -37,7 +37,8 @@ public sealed partial record Site
             startUpgradeSound = begin, upgradeLoopSound = work, finalUpgradeSound = done,
         };
         var landing = new AudioSource { spatialBlend = 0.7f };
-        var joy = Joy.Over(looks, shownAs ?? name, (shownAs ?? name) + " is ready!", EffectList.BuildingDone, RaysLength);
+        string title = shownAs ?? name;
+        var joy = Joy.Over(looks, title, title + " is ready!", EffectList.BuildingDone, RaysLength);
         building.onUpgradeOnceEvent += () => Finish(isNew: building.CountBuild == 1);
         var letOut = new DisableCollidersIfPlayerInside();
         var place = new SceneObject(name, new Vector3(x, 0, z), yaw)

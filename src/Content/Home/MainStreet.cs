@@ -64,7 +64,10 @@ static class MainStreet
         };
         ovation.onMusic += Music.MakeRoom;
         ovation.onAssemble += Customers.SendAway;
-        return new SceneObject(Ovation) { ovation, gathering, tour, music, new HaltsWithGame { music = music }, onTheGround, fireworks };
+        return new SceneObject(Ovation)
+        {
+            ovation, gathering, tour, music, new HaltsWithGame { music = music }, onTheGround, fireworks,
+        };
 
         Transform Place(float x, float z, float yaw)
         {

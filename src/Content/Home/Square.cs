@@ -85,7 +85,10 @@ static class Square
             fireworks.SetActive(true);
             feast.DelayCall(seconds, () => fireworks.SetActive(false));
         };
-        return new SceneObject(Feast) { feast, tour, gathering, music, new HaltsWithGame { music = music }, end, onTheGround, fireworks };
+        return new SceneObject(Feast)
+        {
+            feast, tour, gathering, music, new HaltsWithGame { music = music }, end, onTheGround, fireworks,
+        };
 
         // Most look at the player.
         Transform Place(float x, float z, float yaw = 180)

@@ -33,7 +33,7 @@ static class Bubble
         var (picture, group) = (new Image { keepsAspect = true }, new CanvasGroup());
         var told = StaysInSight.Told(
             Shapes.Disc("Tip", Anchor.Bottom, new Vector2(0, 4), 17, Palette.Cream),
-            Ui.Object("Face", Anchor.Fill, default, default, new Image { sprite = Sprite.Rounded(44), colour = Palette.Cream }),
+            Shapes.Fill("Face", Palette.Cream, 44),
             Ui.Object("Picture", Anchor.Centre, new Vector2(Picture), default, picture));
         told.Get<StaysInSight>()!.head = Words.Head - place;
         return new SceneObject("Feelings", at: place)

@@ -63,7 +63,8 @@ sealed partial class WayOfLife(Villager who, VillagerMind me)
     void Introduce()
     {
         Rejoice();
-        UIRibbon.Tell(LocalizationConfig.GetLocalizationFromKey(Texts.Key("npc", who.name), who.name), Sprite.Icon(who.manner.Model));
+        string name = LocalizationConfig.GetLocalizationFromKey(Texts.Key("npc", who.name), who.name);
+        UIRibbon.Tell(name, Sprite.Icon(who.manner.Model));
     }
 
     /// <summary>Behind him, until they stand in the ring at the village's entrance.</summary>

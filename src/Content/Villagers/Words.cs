@@ -20,7 +20,7 @@ static class Words
     /// <summary>Higher than his feelings.</summary>
     static readonly Vector3 place = new(0, 3.1f, 0);
 
-    /// <summary>The middle of a villager's head.</summary>
+    /// <summary>The middle of a villager's head, in metres from his feet.</summary>
     public static readonly Vector3 Head = new(0, 1.55f, 0);
 
     public static SceneObject Over(Manner manner, out Speech speech)
@@ -38,7 +38,11 @@ static class Words
             Ui.InWorld("Words", default, new Vector2(0, Height), 0, bubble, new LookAtCameraAnimation(),
                 new CanvasSetCamera { type = CanvasSetCamera.Type.Main },
                 Ui.Object("Line", Anchor.Centre, new Vector2(0, Height), default, asWideAsTheWords,
-                    new StaysInSight { tip = tip.transform, pointsTo = new Vector2(0, -Height / 2), head = Head - place }, tip,
+                    new StaysInSight
+                    {
+                        tip = tip.transform, pointsTo = new Vector2(0, -Height / 2), head = Head - place,
+                    },
+                    tip,
                     Ui.Object("Face", Anchor.Fill, default, default, face, new LayoutElement { ignoreLayout = true }),
                     Ui.Object("Text", Anchor.Centre, new Vector2(0, Height), default, words))),
         };

@@ -25,11 +25,12 @@ public static class QuietMoment
     /// <summary>A window is open.</summary>
     public static bool IsReading => KeyFocus.Owner is { isModest: false };
 
-    /// <summary>The counters are hidden: the player watches a scene, or leaves.</summary>
+    /// <summary>True while the counters are hidden: the player watches a scene, or leaves.</summary>
     public static bool IsWatching => UIManager.GetModule<UIGame>() is { IsShowed: false };
 
     public static bool IsNobodyBusy =>
-        KeyFocus.Owner is null && Touches.Count == 0 && User.GetInput().inputEnabled && !CameraHandler.IsAway && !IsWatching;
+        KeyFocus.Owner is null && Touches.Count == 0 && User.GetInput().inputEnabled
+        && !CameraHandler.IsAway && !IsWatching;
 
     /// <summary>There is none for so many seconds, unless the player leaves.</summary>
     public static void Postpone(float seconds)

@@ -4,7 +4,8 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Interface;
 
-/// <summary>While this component is on, an open window stops time as the pause does: the player would miss what happens behind it.</summary>
+/// <summary>Lets an open window stop time, as the pause does, while this component is on: the player would miss what
+/// happens behind the window.</summary>
 public sealed class StopsForWindows : Component
 {
     bool hasStopped;

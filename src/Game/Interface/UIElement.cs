@@ -7,8 +7,9 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Interface;
 
-/// <summary>A screen, panel or window. It appears with a fade or a pop, and fades out until its object goes off, also while time stands still.
-/// A screen that does more overrides <see cref="Show"/> and <see cref="Hide"/> and calls the base.</summary>
+/// <summary>A screen, panel or window. It appears with a fade or a pop, and fades out until its object goes off, also
+/// while the game is paused. A screen that does more overrides <see cref="Show"/> and <see cref="Hide"/> and calls the
+/// base.</summary>
 public abstract class UIElement : Component
 {
     const float SecondsToFade = 0.3f;

@@ -4,7 +4,8 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Sounds;
 
-/// <summary>Halts a piece of music while the game is paused, so that it stays with the scene that it accompanies.</summary>
+/// <summary>Halts a piece of music while the game is paused, so that the music stays with the scene that it
+/// accompanies.</summary>
 public sealed class HaltsWithGame : Component
 {
     bool hasHalted;

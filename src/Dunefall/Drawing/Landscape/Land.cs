@@ -44,8 +44,8 @@ sealed class Land : IDisposable
     readonly LandTile[] tiles = Array.ConvertAll(new LandTile[Grid.Count], static _ => new LandTile());
     int pictures, frame, greening;
 
-    /// <summary>The last frame in which a tile beside the view was made. A camera that rises sees a whole row of them at once, which would take
-    /// too long for one frame.</summary>
+    /// <summary>The last frame in which a tile beside the view was made. A camera that rises sees a whole row of tiles
+    /// at once, which would take too long for one frame.</summary>
     int madeAhead;
 
     Area stirred = Area.None;

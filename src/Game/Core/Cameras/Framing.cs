@@ -13,13 +13,15 @@ public static class Framing
     /// <summary>Metres of room round the thing.</summary>
     const float Margin = 0.3f;
 
-    /// <summary>Returns the nearest such place that is at least <paramref name="distance"/> metres away. The camera looks that way, in
-    /// degrees, and the whole box lies within the free part of the screen, in pixels.</summary>
+    /// <summary>Returns the nearest place, at least <paramref name="distance"/> metres away, from which a camera turned
+    /// by <paramref name="euler"/> degrees sees the whole box within the free part of the screen, given in
+    /// pixels.</summary>
     public static Vector3 FindPlace(Camera camera, Vector3 euler, Bounds box, Rect free, float distance)
     {
         var view = Angles.FromEuler(euler);
         float high = MathF.Tan(camera.fieldOfView / 2 * Angles.ToRadians);
-        Axis across = new(free.X, free.Max.X, Screen.Width, high * Screen.Aspect), up = new(free.Y, free.Max.Y, Screen.Height, high);
+        var across = new Axis(free.X, free.Max.X, Screen.Width, high * Screen.Aspect);
+        var up = new Axis(free.Y, free.Max.Y, Screen.Height, high);
         foreach (var corner in box.Expand(Margin).BoundsCorners())
         {
             var seen = Vector3.Transform(corner, Quaternion.Conjugate(view));
@@ -31,14 +33,14 @@ public static class Framing
         return Vector3.Transform(new Vector3(across.Middle(ahead), up.Middle(ahead), ahead), view);
     }
 
-    /// <summary>The picture's width or height, bounded by the rays through both edges of the free part. Their slopes are metres aside for each
-    /// metre ahead.</summary>
+    /// <summary>The picture's width or height, bounded by the rays through both edges of the free part. Their slopes
+    /// are metres aside for each metre ahead.</summary>
     struct Axis(float from, float to, float length, float half)
     {
         readonly float first = (2 * from / length - 1) * half, last = (2 * to / length - 1) * half;
         float least = float.MinValue, most = float.MaxValue;
 
-        /// <summary>The camera must stand where both rays leave this point between them.</summary>
+        /// <summary>Asks that the point is seen between both rays.</summary>
         public void Hold(float aside, float ahead) =>
             (least, most) = (MathF.Max(least, aside - last * ahead), MathF.Min(most, aside - first * ahead));
 

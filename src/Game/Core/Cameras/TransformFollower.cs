@@ -218,8 +218,9 @@ public sealed class TransformFollower : Component
     public void Shake(float strength, float time, int vibrato)
     {
         shakeTween?.Kill();
-        // A flight that is stopped ends the shake, too. What is left of it would be added to the position in every frame.
-        shakeTween = Tweening.Shake(transform, () => shakeVector, v => shakeVector = v, new Vector3(strength, strength, 0), time, vibrato)
+        // Stopping a flight kills the shake, too. Half a shake would then be added to the position in every frame.
+        var size = new Vector3(strength, strength, 0);
+        shakeTween = Tweening.Shake(transform, () => shakeVector, v => shakeVector = v, size, time, vibrato)
             .OnKill(() => shakeVector = Vector3.Zero);
     }
 

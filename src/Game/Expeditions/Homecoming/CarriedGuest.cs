@@ -15,7 +15,8 @@ public sealed class CarriedGuest : Guest
 
     public required SceneObject thing;
 
-    public override float Height => thing.Get<KeepsClear>() is { } size ? High + size.middle + size.half.Y : base.Height;
+    public override float Height =>
+        thing.Get<KeepsClear>() is { } size ? High + size.middle + size.half.Y : base.Height;
 
     public override void Come(Vector3 from, Vector3 to, float speed)
     {

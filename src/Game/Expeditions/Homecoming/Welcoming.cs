@@ -19,6 +19,7 @@ using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Expeditions.Travel;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player;
@@ -230,10 +231,11 @@ public sealed class Welcoming : Component
         return all.Distinct();
     }
 
-    /// <summary>Glides to where everybody is seen who comes in, up to the top of what the hero carries over his head.</summary>
+    /// <summary>Glides to where all guests are seen, up to the top of what the hero carries over his head.</summary>
     void Look(Vector3 at, float distance, float seconds)
     {
-        var (camera, from) = (Follower.transform, Follower.transform.Position);
+        var camera = Follower.transform;
+        var from = camera.Position;
         var half = new Vector3(HalfWidth, 0, HalfDepth);
         var party = Bounds.Between(at - half, at + half with { Y = coming.Max(static one => one.Height) });
         camera.EulerAngles = new Vector3(Tilt, 0, 0);
@@ -241,9 +243,10 @@ public sealed class Welcoming : Component
             camera.Position = FindPlace();
         else
             // The angle of view still changes when the scene begins.
-            Tweening.Virtual(0, 1, seconds, share => camera.Position = Vector3.Lerp(from, FindPlace(), share), camera).SetEase(Ease.InOutSine);
+            Tweening.Virtual(0, 1, seconds, share => camera.Position = Vector3.Lerp(from, FindPlace(), share), camera)
+                .SetEase(Ease.InOutSine);
 
         Vector3 FindPlace() => Framing.FindPlace(
-            CameraHandler.GetInstance().mainCamera, camera.EulerAngles, party, new Rect(0, 0, Screen.Width, Screen.Height), distance);
+            CameraHandler.GetInstance().mainCamera, camera.EulerAngles, party, FreeScreen.Window, distance);
     }
 }

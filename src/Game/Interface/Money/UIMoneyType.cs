@@ -28,7 +28,7 @@ public sealed class UIMoneyType
     /// <summary>What is written: the number and the letter behind it; none in the beginning.</summary>
     internal (float number, string suffix)? shown;
 
-    /// <summary>How many gifts are on their way here.</summary>
+    /// <summary>Gifts of coins or gems that are still flying to this counter.</summary>
     internal int flights;
 
     internal bool hidden;

@@ -46,7 +46,9 @@ public sealed class UIPopupsParent : Component
 
     bool IsAnyOpen => popups.Exists(static p => p.sceneObject.ActiveSelf);
 
-    bool IsQuiet => expectedOpenPopupTime <= 0 && showCallbacks.Count == 0 && !IsAnyOpen && !QuietMoment.IsWatching && !CameraHandler.IsAway;
+    bool IsQuiet =>
+        expectedOpenPopupTime <= 0 && showCallbacks.Count == 0 && !IsAnyOpen
+        && !QuietMoment.IsWatching && !CameraHandler.IsAway;
 
     protected override void LateUpdate()
     {

@@ -15,17 +15,24 @@ public static class FreeScreen
     /// <summary>Canvas units that stay free round a card, and between the heights at which a place is looked for.</summary>
     const float Edge = 10, Step = 12;
 
-    /// <summary>What lies along the edges of the screen, and what no card in the world may cover: prices, the hero and what is shown.</summary>
-    static readonly List<Rect> taken = [], keptClear = [];
+    /// <summary>The counters, cards and buttons along the edges of the screen.</summary>
+    static readonly List<Rect> taken = [];
+
+    /// <summary>Prices, the hero and whatever else no card in the world may cover.</summary>
+    static readonly List<Rect> keptClear = [];
     static int frame;
 
     static FreeScreen() => ProcessState.OnReset(static () => frame = -1);
+
+    /// <summary>The whole screen.</summary>
+    public static Rect Window => new(0, 0, Screen.Width, Screen.Height);
 
     /// <summary>Whether a thing can be seen there.</summary>
     public static bool Shows(Vector3 place) =>
         Camera.Main!.WorldToScreen(place) is { Z: > 0 } pixel && IsFree(new Vector2(pixel.X, pixel.Y), default);
 
-    /// <summary>Whether the whole box can be seen below good news, and nothing at the edges of the screen lies over it.</summary>
+    /// <summary>Returns true when the whole box can be seen: below good news, and with no counter or button over
+    /// it.</summary>
     public static bool ShowsAll(Bounds box)
     {
         Look();
@@ -38,8 +45,9 @@ public static class FreeScreen
         return room.Contains(area.Min) && room.Contains(area.Max) && !taken.Exists(area.Meets);
     }
 
-    /// <summary>The middle of a card of that size as near as possible to where it belongs, without covering its own head, the hero or a price or being
-    /// covered; where it belongs, if there is no room.</summary>
+    /// <summary>Returns the middle of the free place for a card that is nearest to where the card belongs, or that
+    /// place itself when there is no room. The card covers neither the hero nor a price nor the head of whoever
+    /// speaks.</summary>
     public static Vector2 FindRoom(Vector2 middle, Vector2 size, Rect head = default)
     {
         Look();
@@ -49,19 +57,16 @@ public static class FreeScreen
         return room;
     }
 
-    /// <summary>The middle of a card of that size when the edges of the window hold it back.</summary>
-    public static Vector2 KeepInside(Vector2 middle, Vector2 size)
-    {
-        var (half, whole) = (size / 2, new Vector2(Screen.Width, Screen.Height));
-        return Vector2.Max(half, Vector2.Min(middle, whole - half));
-    }
+    /// <summary>Moves the middle of a card so that no part of the card lies beyond the edges of the window.</summary>
+    public static Vector2 KeepInside(Vector2 middle, Vector2 size) =>
+        Vector2.Max(size / 2, Vector2.Min(middle, Window.Size - size / 2));
 
-    /// <summary>Where something of that size is seen round a point in the world, in metres.</summary>
+    /// <summary>Returns where a thing in the world is seen. Its middle and half its size are given in metres.</summary>
     public static Rect AreaOf(Vector3 middle, Vector2 half)
     {
         var eye = Camera.Main!;
-        Vector3 at = eye.WorldToScreen(middle), metre = eye.WorldToScreen(middle + eye.transform.Right) - at;
-        half *= metre.X;
+        var at = eye.WorldToScreen(middle);
+        half *= eye.WorldToScreen(middle + eye.transform.Right).X - at.X;
         return new Rect(at.X - half.X, at.Y - half.Y, 2 * half.X, 2 * half.Y);
     }
 
@@ -135,7 +140,9 @@ public static class FreeScreen
                 continue;
             Vector3 min = Vector3.Transform(new(one.Area.Min, 0), one.Place), max = Vector3.Transform(new(one.Area.Max, 0), one.Place);
             if (one.Canvas is { isInWorld: true, order: SignOrder.Price } board)
-                keptClear.Add(Between(Camera.Main!.WorldToScreen(board.transform.Point(min)), Camera.Main.WorldToScreen(board.transform.Point(max))));
+                keptClear.Add(Between(
+                    Camera.Main!.WorldToScreen(board.transform.Point(min)),
+                    Camera.Main.WorldToScreen(board.transform.Point(max))));
             if (one.Canvas.isInWorld || one.Canvas.PointUnder(default) is not { } corner)
                 continue;
             if (!one.Clip.Contains(new Vector2(min.X + max.X, min.Y + max.Y) / 2))

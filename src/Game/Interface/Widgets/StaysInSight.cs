@@ -42,7 +42,7 @@ public sealed class StaysInSight : Component
     public Transform? tip;
     public Vector2 pointsTo;
 
-    /// <summary>Where the middle of the speaker's head is, as seen from the canvas, in metres. The card never covers it.</summary>
+    /// <summary>Metres from the canvas to the middle of the speaker's head, which the card never covers.</summary>
     public Vector3? head;
 
     /// <summary>Only while the hero is near: what far things tell would crowd round the counters.</summary>
@@ -80,8 +80,9 @@ public sealed class StaysInSight : Component
             return;
         var unit = next - middle;
         var size = Rect.Size / unit;
-        Rect window = new(0, 0, Screen.Width, Screen.Height), place = new(home.X - size.X / 2, home.Y - size.Y / 2, size.X, size.Y);
-        bool staysHome = !window.Meets(place) && !window.Meets(Head) || isForWhoComes && !IsHeroNear;
+        var place = new Rect(home.X - size.X / 2, home.Y - size.Y / 2, size.X, size.Y);
+        bool isGone = !FreeScreen.Window.Meets(place) && !FreeScreen.Window.Meets(Head);
+        bool staysHome = isGone || isForWhoComes && !IsHeroNear;
         var aside = staysHome ? default : (FreeScreen.FindRoom(home, size, Head) - home) * unit;
         aside = unsettled-- > 0 ? aside : Smooth.Damp(Rect.anchoredPosition, aside, ref speed, SecondsToSlide, GameTime.deltaTime);
         if (!staysHome)

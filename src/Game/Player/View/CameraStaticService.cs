@@ -57,8 +57,9 @@ public static class CameraStaticService
     public static bool Swoop(Vector3 point, float? distance, float delay, Vector3? euler = null, Action? onComplete = null, Action? happens = null)
     {
         StopTutorCamera();
-        var (end, stop) = (new EndsWhenSteered { stop = Follower.StopFlight, Enabled = happens is null }, new StopsForWindows { Enabled = happens is not null });
-        var watch = new SceneObject("Watch") { end, stop };
+        var arrived = new EndsWhenSteered { stop = Follower.StopFlight, Enabled = happens is null };
+        var onTheWay = new StopsForWindows { Enabled = happens is not null };
+        var watch = new SceneObject("Watch") { arrived, onTheWay };
         if (!Follower.LookAtTween(point, euler, distance ?? Follower.positionOffset.Length(), delay, Land, onHalfComplete: Arrive, isForced: true))
             return false;
         PlayerRoot.Hold();
@@ -68,7 +69,8 @@ public static class CameraStaticService
         void Arrive()
         {
             happens?.Invoke();
-            (end.Enabled, stop.Enabled) = (true, false);
+            arrived.Enabled = true;
+            onTheWay.Enabled = false;
         }
 
         void Land()

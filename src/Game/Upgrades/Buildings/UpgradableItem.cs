@@ -89,7 +89,7 @@ public sealed class UpgradableItem : Component
         onAnyUpgrade?.Invoke();
     }
 
-    /// <summary>The box round the present look when it has grown to its full size.</summary>
+    /// <summary>The box round the present look, as large as that look is when it has finished growing.</summary>
     public Bounds FullSize
     {
         get
@@ -97,7 +97,10 @@ public sealed class UpgradableItem : Component
             var box = new Bounds(transform.Position, default);
             foreach (var graphic in Level > 0 ? GetGraphic(Level - 1) : [])
                 if (graphic.Get<MeshView>() is { } view)
-                    box = box.Encapsulate(Model.Find(view.model, this).Bounds.Transform(graphic.transform.Parent!.LocalToWorld));
+                {
+                    var whole = Model.Find(view.model, this).Bounds;
+                    box = box.Encapsulate(whole.Transform(graphic.transform.Parent!.LocalToWorld));
+                }
             return box;
         }
     }
