@@ -24,6 +24,10 @@ sealed class Land : IDisposable
     /// <summary>So many tiles of the overview are painted as fast as one picture.</summary>
     const int ManyAtOnce = 16;
 
+    /// <summary>Tiles beside the view that get ready in a frame. A camera that rises sees a whole row of tiles at once,
+    /// which would take too long for one frame.</summary>
+    const int ManyAhead = 2;
+
     /// <summary>Metres a second. What a camera sees that flies faster is gone before it could be painted.</summary>
     const float Flight = 14;
 
@@ -42,12 +46,7 @@ sealed class Land : IDisposable
     readonly Meadows meadows = new();
     readonly FieldLooks fields = new();
     readonly LandTile[] tiles = Array.ConvertAll(new LandTile[Grid.Count], static _ => new LandTile());
-    int pictures, frame, greening;
-
-    /// <summary>The last frame in which a tile beside the view was made. A camera that rises sees a whole row of tiles
-    /// at once, which would take too long for one frame.</summary>
-    int madeAhead;
-
+    int pictures, frame, greening, madeAhead;
     Area stirred = Area.None;
     double stirredAt;
     Ground? ground;
@@ -96,6 +95,7 @@ sealed class Land : IDisposable
         foreach (var band in meadows.Changed)
             Forget(band);
 
+        madeAhead = 0;
         for (int i = 0; i < tiles.Length; i++)
             Look(i, view);
         FollowGreen();
@@ -161,13 +161,15 @@ sealed class Land : IDisposable
         tile.IsFar = MathF.Max(view.Distance, Vector3.Distance(view.Eye, bounds.Center)) > Far;
         if (!tile.IsFar)
             tile.LastNear = frame;
-        bool isMissing = (tile.IsBlank || tile.IsFar) && overview.IsBlank(place) && !Screen.isCovered;
-        if (view.Frustum.Sees(bounds))
+        bool isSeen = view.Frustum.Sees(bounds);
+        bool isOnOverview = (tile.IsBlank || tile.IsFar) && !Screen.isCovered;
+        bool isMissing = isOnOverview && (overview.IsBlank(place) || tile.IsGreening && !isSeen);
+        if (isSeen)
             tile.LastSeen = frame;
-        else if (madeAhead == frame || !tile.IsBumpy && !isMissing)
+        else if (madeAhead == ManyAhead || !tile.IsBumpy && !isMissing)
             return;
         else
-            madeAhead = frame;
+            madeAhead++;
         if (tile.IsBumpy)
             tile.Build(place % Grid.Columns, place / Grid.Columns, grid, Sand);
         if (!isMissing)
