@@ -4,31 +4,32 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// <summary>How long a character has to wait before he can do a thing again. What quickens him counts at
-/// once.</summary>
+/// <summary>Makes a character wait before he can use an ability again. A change of <see cref="mul"/> also shortens or
+/// lengthens a wait that is already running.</summary>
 public sealed class AbilityCooldownComponent(GameplayAttributes attrs, float baseValue,
     Action? onCooldownCompleteCallback = null)
 {
     Routine? running;
 
-    /// <summary>Multiplies the time.</summary>
+    /// <summary>Multiplies the waiting time.</summary>
     public BuffVariable mul { get; init; } = new(1);
 
-    /// <summary>The share that has passed, every frame.</summary>
+    /// <summary>Raised every frame during the wait with the share that has passed, from 0 to 1.</summary>
     public event Action<float>? OnCooldownChanged;
 
-    /// <summary>Twice: when the time is over, and again when everything is free.</summary>
+    /// <summary>Raised twice at the end of the wait: when the time is over, and again when the ability is
+    /// free.</summary>
     public event Action? OnCooldownComplete;
 
     public bool isCooldown { get; private set; }
 
-    /// <summary>Seconds that have passed.</summary>
+    /// <summary>Seconds of the wait that have passed.</summary>
     public float Timer { get; private set; }
     public float cooldoownTime => GetCooldownTime();
 
     public float GetCooldownTime() => baseValue * mul.value;
 
-    /// <summary>Ignored while one runs.</summary>
+    /// <summary>Starts the wait. Does nothing if it is already running.</summary>
     public void Cooldown()
     {
         if (isCooldown)
@@ -37,7 +38,7 @@ public sealed class AbilityCooldownComponent(GameplayAttributes attrs, float bas
         running = attrs.StartRoutine(Run());
     }
 
-    /// <summary>Stops it for ever: the ability isn't free again.</summary>
+    /// <summary>Stops the wait for good, so the ability never becomes free again.</summary>
     public void Dispose()
     {
         running?.Stop();

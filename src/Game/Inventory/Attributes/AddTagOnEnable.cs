@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// <summary>A character has these tags for as long as this part of him is on.</summary>
+/// <summary>Gives a character these tags while this component is enabled. Not used by the village yet.</summary>
 public sealed class AddTagOnEnable : Component
 {
     GameplayAttributes? attributes;

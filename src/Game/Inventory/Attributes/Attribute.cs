@@ -1,6 +1,7 @@
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// <summary>The numbers that describe a character. They are stored in tables and never change.</summary>
+/// <summary>The numbers that describe a character. Tables store the values of these entries, so they must never
+/// change.</summary>
 public enum Attribute
 {
     None = 0,

@@ -2,13 +2,14 @@ using System.Collections.Generic;
 
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// <summary>How an effect changes one attribute.</summary>
+/// <summary>Describes how an effect changes one attribute.</summary>
 public sealed class Buff
 {
     public enum Operator
     {
         AddValue = 0,
-        /// <summary>0.2 is +20 %.</summary>
+
+        /// <summary>Adds a share of the attribute: a value of 0.2 raises it by 20 percent.</summary>
         AddMultiply = 1,
         SetBase = 2,
     }
@@ -17,15 +18,15 @@ public sealed class Buff
     public Operator @operator;
     public float value = 1;
 
-    /// <summary>The base that is left behind by <see cref="Operator.SetBase"/>; below 0 it stays as it was
-    /// set.</summary>
+    /// <summary>New base value when a buff with <see cref="Operator.SetBase"/> ends. If this is negative, the attribute
+    /// keeps the base value that the buff has set.</summary>
     public float valueOnDisable = -1;
 
-    /// <summary>The number of a tier or level by which the value is multiplied.</summary>
+    /// <summary>Which number of the item's tier or the skill's level multiplies the value.</summary>
     public VariableMagnitude magnitude;
 
-    /// <summary>With these it changes nothing by itself, only what asks for all of them in
-    /// <see cref="Evaluate"/>.</summary>
+    /// <summary>A buff with such tags doesn't change the character himself. It only changes variables that are passed
+    /// to <see cref="Evaluate"/> together with all of these tags.</summary>
     public GameplayTag[] sourceTags = [];
 
     public void Activate(GameplayAttributes attributes)
@@ -56,7 +57,8 @@ public sealed class Buff
             Apply(variable, value * magnitudeValue);
     }
 
-    /// <summary>Counts from the next activation on.</summary>
+    /// <summary>Multiplies the value. If the buff is already active, this takes effect the next time it is
+    /// activated.</summary>
     public void ApplyMagnitude(float factor) => value *= factor;
 
     public void ApplyMultiplier(float factor) => value *= factor;

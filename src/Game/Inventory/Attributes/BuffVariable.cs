@@ -2,8 +2,8 @@ using System;
 
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// <summary>One number of a character, which tools, clothes and effects change: <c>(base + additive) ×
-/// multiplicative</c>, never below 0.</summary>
+/// <summary>A number of a character that tools, clothes and effects can change. Its value is <c>(baseValue + additive)
+/// × multiplicative</c>, but never below 0.</summary>
 public sealed class BuffVariable(float baseValue)
 {
     const float Floor = 0;
@@ -13,23 +13,24 @@ public sealed class BuffVariable(float baseValue)
     float factor = 1;
     bool isDirty;
 
-    /// <summary>With the new value, at every recalculation.</summary>
+    /// <summary>Raised with the new value after each recalculation, even if the value is the same as before.</summary>
     public event Action<float>? onChanged;
 
-    /// <summary>With the old and the new one.</summary>
+    /// <summary>Raised after each recalculation with the old and the new value.</summary>
     public event Action<float, float>? onChanged2;
 
     public float baseValue { get => ownBase; set => Set(ref ownBase, value); }
     public float additive { get => added; set => Set(ref added, value); }
 
-    /// <summary>Changes add up: two of +50 % make 2, not 2.25.</summary>
+    /// <summary>Factors are added up: two increases by 50 percent result in 2, not in 2.25.</summary>
     public float multiplicative { get => factor; set => Set(ref factor, value); }
 
     public float value { get; private set; } = baseValue;
 
     public int valueRoundInt => (int)MathF.Round(value);
 
-    /// <summary>While it is on, changes wait for <see cref="RecalculateIfDirty"/>.</summary>
+    /// <summary>While this is true, changes don't affect the value. Call <see cref="RecalculateIfDirty"/> after setting
+    /// it to false.</summary>
     public bool lockRecalculate { get; set; }
 
     public void Recalculate()
@@ -60,7 +61,7 @@ public sealed class BuffVariable(float baseValue)
         Recalculate();
     }
 
-    /// <summary>Is multiplied by the other variable from now on.</summary>
+    /// <summary>Multiplies this variable by another one, now and whenever the other one changes.</summary>
     public void AddMultiplierVar(BuffVariable? other)
     {
         if (other is null)
@@ -69,7 +70,7 @@ public sealed class BuffVariable(float baseValue)
         other.onChanged2 += (before, now) => multiplicative += now - before;
     }
 
-    /// <summary>Is divided by the other variable from now on.</summary>
+    /// <summary>Divides this variable by another one, now and whenever the other one changes.</summary>
     public void AddInverseMultiplierVar(BuffVariable? other)
     {
         if (other is null)
@@ -82,10 +83,10 @@ public sealed class BuffVariable(float baseValue)
         };
     }
 
-    /// <summary>Takes its base from the other variable from now on.</summary>
+    /// <summary>Takes the base value from another variable, now and whenever the other one changes.</summary>
     public void SetBaseVariable(BuffVariable other) => other.OnChangedAndCall(now => baseValue = now);
 
-    /// <summary>Calls back with the value, now and at every change.</summary>
+    /// <summary>Calls back with the value, once at once and then after each recalculation.</summary>
     public BuffVariable OnChangedAndCall(Action<float>? callback)
     {
         callback?.Invoke(value);

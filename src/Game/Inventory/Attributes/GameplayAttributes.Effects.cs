@@ -5,7 +5,8 @@ using Dunefall.Game.Inventory.Effects;
 
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// <summary>Effects work while the component is enabled, and wait in the list while it isn't.</summary>
+/// <summary>The effects on a character. They work only while this component is enabled, but stay in the list while it
+/// isn't.</summary>
 public sealed partial class GameplayAttributes
 {
     readonly List<GameplayEffect> effects = [];
@@ -34,7 +35,7 @@ public sealed partial class GameplayAttributes
             effect.SetEnabled(false, this);
     }
 
-    /// <summary>All that came from there: an item, a skill, a component.</summary>
+    /// <summary>Removes all effects that come from this source, which can be an item, a skill or a component.</summary>
     public void RemoveEffects(object? source)
     {
         if (source is not null)
@@ -60,8 +61,8 @@ public sealed partial class GameplayAttributes
         return null;
     }
 
-    /// <summary>Off and on again, as when a character dies and comes back. What raises the highest health stays
-    /// off.</summary>
+    /// <summary>Switches all effects off, for example when the character dies, or on again. An effect that raises the
+    /// maximum health isn't switched on again.</summary>
     public void SetEneableAllGameplayEffects(bool isOn)
     {
         var buffs = new List<Buff>();
@@ -75,14 +76,16 @@ public sealed partial class GameplayAttributes
         }
     }
 
-    /// <summary>Changes variables that belong to nobody by all effects that are meant for these source tags.</summary>
+    /// <summary>Changes the given variables, which don't belong to the character, by all effects that are meant for
+    /// these source tags.</summary>
     public void EvaluateVars(Dictionary<Attribute, BuffVariable> evaluated, List<GameplayTag> sourceTags)
     {
         foreach (var effect in effects)
             (effect as UniversalEffect)?.EvaluateVars(evaluated, sourceTags);
     }
 
-    /// <summary>The last comes off first. An effect that goes may take others with it.</summary>
+    /// <summary>Removes all matching effects. Begins with the last one, because its removal may remove others,
+    /// too.</summary>
     void RemoveEffects(Predicate<GameplayEffect> isMeant)
     {
         for (int i = effects.Count - 1; i >= 0; i--)

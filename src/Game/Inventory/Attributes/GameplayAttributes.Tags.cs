@@ -3,7 +3,8 @@ using System.Collections.Generic;
 
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// <summary>Tags are counted: one that two features added is held until both have removed it.</summary>
+/// <summary>The tags of a character. They are counted: a tag that two features have added stays until both have removed
+/// it.</summary>
 public sealed partial class GameplayAttributes
 {
     public readonly record struct TagItem(GameplayTag tag, bool enabled = true)
@@ -14,13 +15,13 @@ public sealed partial class GameplayAttributes
     readonly Dictionary<GameplayTag, int> tags = [];
     bool tagsDirty;
 
-    /// <summary>Held from the beginning.</summary>
+    /// <summary>Tags that the character has from the start.</summary>
     public TagItem[] passiveTags = [];
 
-    /// <summary>At once, whenever a tag appears or disappears.</summary>
+    /// <summary>Raised at once when a tag appears or disappears.</summary>
     public event Action? onTagsChanged;
 
-    /// <summary>Once in a frame, however many did.</summary>
+    /// <summary>Raised at most once per frame, however many tags have appeared or disappeared.</summary>
     public event Action? onTagsChangedDeffered;
 
     public void AddTag(GameplayTag tag)
@@ -30,8 +31,8 @@ public sealed partial class GameplayAttributes
             NoteChange();
     }
 
-    /// <summary>One that isn't held goes below zero and swallows the next addition: remember whether you added
-    /// it.</summary>
+    /// <summary>Removes a tag that the caller has added before. Otherwise the tag's count falls below zero, and the
+    /// next addition has no effect.</summary>
     public void RemoveTag(GameplayTag tag)
     {
         int count = tags[tag] = tags.GetValueOrDefault(tag) - 1;
@@ -41,7 +42,7 @@ public sealed partial class GameplayAttributes
 
     public bool HasTag(GameplayTag tag) => tags.GetValueOrDefault(tag) > 0;
 
-    /// <summary>All of them.</summary>
+    /// <summary>Returns true if the character has all of these tags.</summary>
     public bool HasTags(GameplayTag[] wanted)
     {
         foreach (var tag in wanted)
@@ -52,7 +53,7 @@ public sealed partial class GameplayAttributes
 
     public bool IsIncludedTags(GameplayTag[] wanted) => HasTags(wanted);
 
-    /// <summary>None of them.</summary>
+    /// <summary>Returns true if the character has none of these tags.</summary>
     public bool IsExcludedTags(GameplayTag[] unwanted)
     {
         foreach (var tag in unwanted)
@@ -61,7 +62,6 @@ public sealed partial class GameplayAttributes
         return true;
     }
 
-    /// <summary>For developer tools.</summary>
     public void Debug_AddTag(GameplayTag tag) => AddTag(tag);
     public void Debug_RemoveTag(GameplayTag tag) => RemoveTag(tag);
 

@@ -6,12 +6,12 @@ using Dunefall.Game.Inventory.Skills;
 
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// <summary>What a character can do and is doing: its numbers, the effects that change them, and counted
-/// tags.</summary>
+/// <summary>The state of a character: his numbers, the effects that change them, and the tags that tell what he is
+/// doing.</summary>
 [ExecutionOrder(Turn.Attributes)]
 public sealed partial class GameplayAttributes : Component
 {
-    /// <summary>Knows which numbers its character has, and registers them. It sits on the same object or
+    /// <summary>Registers the numbers that a character has. The component that implements this is on the same object or
     /// above.</summary>
     public interface IAtributesInit
     {
@@ -21,7 +21,7 @@ public sealed partial class GameplayAttributes : Component
     readonly Dictionary<Attribute, BuffVariable> variables = [];
     bool isInit;
 
-    /// <summary>Skills that the character has from the beginning.</summary>
+    /// <summary>Skills that the character has from the start.</summary>
     public CharacterSkill[] passiveAbilities = [];
 
     protected override void OnCreate()
@@ -52,14 +52,14 @@ public sealed partial class GameplayAttributes : Component
             effects[i].SetEnabled(false, this);
     }
 
-    /// <summary>Once for each attribute.</summary>
+    /// <summary>Gives the character a number. Each attribute can be registered only once.</summary>
     public void Registrate(Attribute attribute, BuffVariable variable)
     {
         if (!variables.TryAdd(attribute, variable))
             Log.Error($"{attribute} is registered already", this);
     }
 
-    /// <summary>Null when the character has no such number.</summary>
+    /// <summary>Returns null if the character has no such number.</summary>
     public BuffVariable? Find(Attribute attribute)
     {
         if (attribute == Attribute.None)
@@ -68,8 +68,8 @@ public sealed partial class GameplayAttributes : Component
         return variables.GetValueOrDefault(attribute);
     }
 
-    /// <summary>Before many changes at once, so that each variable tells of them once; unlocked,
-    /// <see cref="RecalculateDirtyVars"/> follows.</summary>
+    /// <summary>Stops or resumes the recalculation of all numbers. Stop it before many changes, so that each number
+    /// raises its events only once. After resuming, call <see cref="RecalculateDirtyVars"/>.</summary>
     public void SetLockRecalculate(bool isLocked)
     {
         foreach (var variable in variables.Values)
@@ -82,7 +82,8 @@ public sealed partial class GameplayAttributes : Component
             variable.RecalculateIfDirty();
     }
 
-    /// <summary>Others may ask for a number before this component's own turn has come.</summary>
+    /// <summary>Registers the numbers on first use, because other components may ask for one before this component is
+    /// created.</summary>
     void EnsureInit()
     {
         if (isInit)

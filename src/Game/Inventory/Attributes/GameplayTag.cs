@@ -1,13 +1,15 @@
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// <summary>What a character can be or be doing. The numbers are stored in tables and never change.</summary>
+/// <summary>Tells what state a character is in or what he is doing. Tables store the values of these entries, so they
+/// must never change.</summary>
 public enum GameplayTag
 {
     None = 0,
     Default = 1,
     CharacterIsMoving = 15000,
     CharacterNonSearchable = 1428,
-    /// <summary>Busy; nothing else can be begun.</summary>
+
+    /// <summary>The character is busy and can't begin anything else.</summary>
     CharacterInAction = 1759,
     Character_PickUpAction = 3429432,
     CharacterExtractionResourceActive = 9324324,

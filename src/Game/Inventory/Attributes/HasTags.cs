@@ -3,7 +3,8 @@ using Dunefall.Game.Motion.StateMachines;
 
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// <summary>For machines that depend on what a character is doing: holds while he has all of the tags.</summary>
+/// <summary>A condition for state machines. It is true while the character has all of these tags. Not used by the
+/// village yet.</summary>
 public sealed class HasTags(params GameplayTag[] tags) : Condition
 {
     GameplayAttributes attrs = null!;

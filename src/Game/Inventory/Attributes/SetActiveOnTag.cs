@@ -2,21 +2,20 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// <summary>Shows things while a character has all of some tags, and hides them while he has all of some
-/// others.</summary>
+/// <summary>Shows objects while a character has all of <see cref="tags"/>, and hides them while he has all of
+/// <see cref="exludeTags"/>.</summary>
 public sealed class SetActiveOnTag : Component
 {
-    GameplayAttributes attrs = null!;
+    GameplayAttributes attrs => field ??= GetInParents<GameplayAttributes>()!;
 
-    /// <summary>Shows them while he lacks a tag.</summary>
+    /// <summary>Shows the objects while the character lacks at least one of <see cref="tags"/> instead.</summary>
     public bool inverse;
     public GameplayTag[] tags = [];
 
-    /// <summary>At least one: of none, everybody has all.</summary>
+    /// <summary>Must contain at least one tag. Every character has "all" tags of an empty list, so the objects would
+    /// never be shown.</summary>
     public required GameplayTag[] exludeTags;
     public SceneObject[] targets = [];
-
-    protected override void OnCreate() => attrs = GetInParents<GameplayAttributes>()!;
 
     protected override void OnEnable()
     {

@@ -1,7 +1,7 @@
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// <summary>What the numbers of a tool's tier or a skill's level stand for. VG is the vacuum gun. Names and values are
-/// stored in tables and never change.</summary>
+/// <summary>Tells what a number of a tool's tier or a skill's level means. VG is the vacuum gun. Tables store the names
+/// and values of these entries, so they must never change.</summary>
 public enum VariableMagnitude
 {
     NotUse = 0,

@@ -8,7 +8,8 @@ public enum ChangeType
     Remove = 1,
 }
 
-/// <summary>What happened to one item of a bag. The place names where the change came from; it may be empty.</summary>
+/// <summary>Describes a change of one item in a bag. <c>place</c> says where the change comes from and may be
+/// empty.</summary>
 public readonly record struct ChangeArgs(InventorySlot slot, InventoryElement element, ChangeType type, string place,
     int oldAmount, int newAmount)
 {

@@ -8,18 +8,19 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// <summary>The hero's bag. All he finds, makes and buys goes into its collection, and all he pays comes out of
-/// it.</summary>
+/// <summary>The hero's bag. Everything that he finds, makes or buys goes into its collection, and everything that he
+/// pays comes out of it.</summary>
 [ExecutionOrder(Turn.Bag)]
 public sealed class CharacterInventory : Component, IResourceRecipient, ISaveable
 {
-    /// <summary>Under this key the collection is found by everybody.</summary>
+    /// <summary>Key under which other objects find the hero's collection in <see cref="DiNodeExternal"/>.</summary>
     public const string PlayerCollection = "player-inventory-collection";
 
     public sealed class SaveStruct
     {
         public List<InventoryCollectionExtension.SaveItem> inventoryItems = [];
-        /// <summary>Always empty: what is worn is stored by itself.</summary>
+
+        /// <summary>Always empty, because worn items have a record of their own.</summary>
         public List<string> _equipedItems = [];
     }
 
@@ -28,22 +29,25 @@ public sealed class CharacterInventory : Component, IResourceRecipient, ISaveabl
 
     public required InventoryRoot root;
 
-    /// <summary>How many kinds of items, and how many pieces in all.</summary>
+    /// <summary>Number of different items that fit into the bag.</summary>
     public int capacity = 40;
+
+    /// <summary>Number of pieces, of all items together, from which the bag is full.</summary>
     public int maxItems = 1_000_000;
 
-    /// <summary>Given at every start of a scene, on top of what was loaded: only for tools, which are owned
-    /// once.</summary>
+    /// <summary>Items that the hero gets at every start of a scene, in addition to those in the save. Only tools belong
+    /// here, because they are owned only once.</summary>
     public List<ISerializedInventoryItem> startItems = [];
     public bool addAllItemsOnStart;
 
-    /// <summary>The item that is the coins of the wallet.</summary>
+    /// <summary>The item that stands for the money in the wallet.</summary>
     public InventoryElement? softMoneyItem;
     public List<CharacterInventoryCollection.IConstraint> inventoryConstraints = [];
 
     public string collectionExternalKey = PlayerCollection;
 
-    /// <summary>Goes with the player through all scenes, under that key.</summary>
+    /// <summary>Saves the bag under <see cref="externalKey"/> for all scenes together. Otherwise each scene has its
+    /// own.</summary>
     public bool externalSave;
     public string externalKey = "";
 
@@ -85,13 +89,13 @@ public sealed class CharacterInventory : Component, IResourceRecipient, ISaveabl
     public void AddInventoryItem(InventoryElement item, int count) => Collection.Add(item, count);
     public void AddResource(CommonItem element, int count, string source) => Collection.Add(element, count, source);
 
-    /// <summary>For slots that know more than an amount, such as a tool's.</summary>
+    /// <summary>Adds a slot that stores more than an amount, such as the tier of a tool.</summary>
     public void AddCustomTypeItem(InventorySlot slot) => Collection.Add(slot);
 
     public int GetInventoryCount() => Collection.GetSlotsItemsCount();
     public int GetInventoryMaxCount() => Collection.MaxItems;
 
-    /// <summary>Plenty of everything but tools, which are owned once.</summary>
+    /// <summary>Adds 1,000 pieces of every item except tools, which are owned only once.</summary>
     public void Debug_AddAllItems()
     {
         foreach (var item in root.elements)
@@ -105,7 +109,7 @@ public sealed class CharacterInventory : Component, IResourceRecipient, ISaveabl
             Collection.RemoveSlot(Collection[i].element);
     }
 
-    /// <summary>Whatever is paid, sold or made of something leaves the bag: a kill doesn't undo it.</summary>
+    /// <summary>Saves soon after items have left the bag, so that a crash doesn't undo a payment or a sale.</summary>
     static void KeepPayment(ChangeArgs change)
     {
         if (change.type == ChangeType.Remove)

@@ -8,11 +8,12 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// <summary>What a character carries: one slot for each item, a bounded number of them, and a bounded total.</summary>
+/// <summary>The items that a character carries, with one slot for each. Both the number of slots and the total number
+/// of pieces are limited.</summary>
 public sealed class CharacterInventoryCollection(int capacity, SceneObject? host = null) : IInventory,
     IInventoryBroadcast
 {
-    /// <summary>Refuses items that don't belong into this bag.</summary>
+    /// <summary>Decides which items may be put into a bag.</summary>
     public interface IConstraint
     {
         bool CanAddElement(CharacterInventoryCollection playerInventory, InventoryElement inventoryElement);
@@ -22,16 +23,17 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
 
     public List<IConstraint> constraints = [];
 
-    /// <summary>After each <see cref="OnChanged"/>, with what changed. Listeners may change the bag again.</summary>
+    /// <summary>Raised after each <see cref="OnChanged"/>, with details of the change. Listeners may change the bag
+    /// again.</summary>
     public event Action<ChangeArgs>? OnSlotChanged;
     public event Action? OnChanged;
 
     public int Capacity => capacity;
 
-    /// <summary>From this total on nothing more is taken in; one addition may go beyond it.</summary>
+    /// <summary>Number of pieces from which the bag is full. The last addition may exceed it.</summary>
     public int MaxItems { get; private set; } = 1_000_000;
 
-    /// <summary>Whose bag it is.</summary>
+    /// <summary>The object that carries the bag. Tools find the attributes of their owner above it.</summary>
     public SceneObject? InventoryHost { get; set; } = host;
 
     public InventorySlot this[int index] => slots[index];
@@ -46,7 +48,7 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
         return bag;
     }
 
-    /// <summary>It shares the slots.</summary>
+    /// <summary>Returns the contents as a collection without limits. Both share the same slots.</summary>
     public InventoryCollection ToCollection()
     {
         var collection = new InventoryCollection(capacity);
@@ -55,7 +57,7 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
         return collection;
     }
 
-    // What is in it
+    // Methods that look into the bag
 
     public bool Has(InventoryElement element, int count) =>
         slots.IndexOf(element) is >= 0 and var i && slots[i].amount >= count;
@@ -73,7 +75,8 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
     public bool GetSlot(string name, [NotNullWhen(true)] out InventorySlot? slot) =>
         Slot(slots.FindIndex(one => one.element.name == name), out slot);
 
-    /// <summary>Of exactly that class: <c>GetSlot(pickaxe, out EquipmentItemSlot? owned)</c>.</summary>
+    /// <summary>Finds the item's slot if it is of exactly this class: <c>GetSlot(pickaxe, out EquipmentItemSlot?
+    /// owned)</c>.</summary>
     public bool GetSlot<T>(InventoryElement element, [NotNullWhen(true)] out T? slot) where T : InventorySlot =>
         slots.TryGet(element, out slot);
 
@@ -97,10 +100,10 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
         element is not null && HasSlotOrFreeSlot(element) && !IsFulled()
             && constraints.TrueForAll(one => one.CanAddElement(this, element));
 
-    /// <summary>Enough to pay all of it.</summary>
+    /// <summary>Returns true if the bag holds everything in the collection, for example to pay a price.</summary>
     public bool Has(InventoryCollection collection) => !TryGetFirstDeficitResource(collection, out _);
 
-    /// <summary>How many kinds of it are there in full.</summary>
+    /// <summary>Returns how many of the items in the collection the bag holds in full.</summary>
     public int HasCount(InventoryCollection collection)
     {
         int count = 0;
@@ -110,15 +113,16 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
         return count;
     }
 
-    /// <summary>What is asked for and isn't there.</summary>
+    /// <summary>Finds the first item in the collection of which the bag doesn't hold enough.</summary>
     public bool TryGetFirstDeficitResource(InventoryCollection collection, [NotNullWhen(true)] out InventorySlot? slot)
     {
         slot = collection.GetSlots().Find(one => !Has(one.element, one.amount));
         return slot is not null;
     }
 
-    /// <summary>Something of it: a single piece, or with <paramref name="useSlotCount"/> that share of the amount,
-    /// within the limits.</summary>
+    /// <summary>Returns true if the bag holds at least one piece of any item in the collection. With
+    /// <paramref name="useSlotCount"/>, it must hold this percentage of the item's amount in the collection, limited by
+    /// the minimum and the maximum.</summary>
     public bool HasAnyResource(InventoryCollection collection, bool useSlotCount, float percentSlotCount,
         int minClamp, int maxClamp)
     {
@@ -128,9 +132,9 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
         return false;
     }
 
-    // Changes
+    // Methods that change the contents of the bag
 
-    /// <summary>False, with a warning, when the bag is full.</summary>
+    /// <summary>Returns false, and logs a warning, if the bag is full or doesn't accept the item.</summary>
     public bool Add(InventoryElement? element, int amount, string place = "")
     {
         if (!CanAddElement(element))
@@ -146,8 +150,8 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
         return true;
     }
 
-    /// <summary>For slots that know more than an amount, such as a tool's. An item that is there already only grows in
-    /// number.</summary>
+    /// <summary>Adds a slot that stores more than an amount, such as the tier of a tool. If the bag already has the
+    /// item, only its amount increases. Returns true even if there was no room for the slot.</summary>
     public bool Add(InventorySlot slot, string place = "")
     {
         if (GetSlot(slot.element, out var own))
@@ -157,7 +161,7 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
         return true;
     }
 
-    /// <summary>Only of an item that is there. At 0 it goes.</summary>
+    /// <summary>Changes the amount of an item that the bag already has. At 0, the item is removed.</summary>
     public void SetAmount(InventoryElement element, int value, string place = "")
     {
         if (!GetSlot(element, out var slot))
@@ -172,8 +176,8 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
         TrackChange(slot, old, value, place);
     }
 
-    /// <summary>Takes what there is when that is less, and answers true: ask <see cref="Has(InventoryElement, int)"/>
-    /// before every payment.</summary>
+    /// <summary>Removes at most as many pieces as there are. Returns true even if there were too few, so check
+    /// <see cref="Has(InventoryElement, int)"/> before a payment.</summary>
     public bool Remove(InventoryElement element, int amount, string place = "")
     {
         if (!GetSlot(element, out var slot))
@@ -188,7 +192,7 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
             Remove(slot.element, slot.amount);
     }
 
-    /// <summary>Listeners still find the slot.</summary>
+    /// <summary>Removes all pieces of the item. Listeners are called before its slot leaves the bag.</summary>
     public bool RemoveSlot(InventoryElement element, string place = "")
     {
         if (!GetSlot(element, out var slot))
@@ -211,7 +215,7 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
         OnChanged?.Invoke();
     }
 
-    /// <summary>From now on that item is the money in the player's wallet.</summary>
+    /// <summary>Makes the item stand for this kind of money in the player's wallet.</summary>
     public InventoryCurrencyValletSync SetSyncCurrency(InventoryElement element, MoneyType moneyType) =>
         new(this, User.GetData(), element, moneyType);
 

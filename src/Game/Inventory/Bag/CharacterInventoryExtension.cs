@@ -4,8 +4,8 @@ namespace Dunefall.Game.Inventory.Bag;
 
 public static class CharacterInventoryExtension
 {
-    /// <summary>What the bag remembers; <see cref="InventoryCollectionExtension.SetSaveArray"/> brings it
-    /// back.</summary>
+    /// <summary>Returns the items in the form in which they are saved.
+    /// <see cref="InventoryCollectionExtension.SetSaveArray"/> loads them again.</summary>
     public static List<InventoryCollectionExtension.SaveItem> GetSaveArray(this CharacterInventoryCollection collection)
     {
         var items = new List<InventoryCollectionExtension.SaveItem>();

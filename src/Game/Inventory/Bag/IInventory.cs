@@ -4,8 +4,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// <summary>Holds items: a bag, a price, a recipe. The place names where a change comes from, for those who report
-/// it.</summary>
+/// <summary>Holds items: a bag, a price or a recipe. The <c>place</c> of a change says where it comes from, for
+/// reports.</summary>
 public interface IInventory
 {
     bool Add(InventoryElement element, int count, string place);
@@ -13,9 +13,9 @@ public interface IInventory
     bool Has(InventoryElement element, int count);
     bool Add(InventorySlot slot, string place);
 
-    /// <summary>The item's slot, when it is of exactly that class.</summary>
+    /// <summary>Finds the item's slot if it is of exactly this class.</summary>
     bool GetSlot<T>(InventoryElement element, [NotNullWhen(true)] out T? slot) where T : InventorySlot;
 
-    /// <summary>The live list.</summary>
+    /// <summary>Returns the inventory's own list, not a copy.</summary>
     List<InventorySlot> GetSlots();
 }

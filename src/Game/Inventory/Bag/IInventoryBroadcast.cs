@@ -2,7 +2,7 @@ using System;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// <summary>Tells of what comes and goes.</summary>
+/// <summary>Raises events when items are added or removed.</summary>
 public interface IInventoryBroadcast
 {
     event Action<ChangeArgs>? OnSlotChanged;

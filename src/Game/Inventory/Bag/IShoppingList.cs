@@ -2,9 +2,10 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// <summary>Knows what the hero has to have with him for what the story asks of him now.</summary>
+/// <summary>Knows which items the hero needs for the current step of the story.</summary>
 public interface IShoppingList
 {
-    /// <summary>How many in all, however many he has.</summary>
+    /// <summary>Returns how many pieces the step requires in total, including those that the hero already
+    /// has.</summary>
     int Needs(InventoryElement item);
 }

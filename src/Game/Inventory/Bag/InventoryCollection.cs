@@ -7,8 +7,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// <summary>Amounts of items, as a price, a recipe or a reward has them: <c>new InventoryCollection { { Items.Wood, 5 }
-/// }</c>. Nothing bounds them. A copy made by <see cref="Clone"/> shares its slots.</summary>
+/// <summary>Amounts of items, for example a price, a recipe or a reward: <c>new InventoryCollection { { Items.Wood, 5 }
+/// }</c>. The amounts have no limit. A copy made by <see cref="Clone"/> shares its slots with the original.</summary>
 public sealed class InventoryCollection(int capacity = 4) : IInventory, IEnumerable<InventorySlot>
 {
     readonly List<InventorySlot> slots = new(capacity);
@@ -27,7 +27,7 @@ public sealed class InventoryCollection(int capacity = 4) : IInventory, IEnumera
         return true;
     }
 
-    /// <summary>As it is, even when the item has a slot already, and without a word to anybody.</summary>
+    /// <summary>Adds the slot itself, even if the item already has another one, and raises no event.</summary>
     public bool Add(InventorySlot slot, string place = "")
     {
         slots.Add(slot);
@@ -40,7 +40,8 @@ public sealed class InventoryCollection(int capacity = 4) : IInventory, IEnumera
             Add(slot.element, slot.amount);
     }
 
-    /// <summary>Goes below zero: ask <see cref="Has(InventoryElement, int)"/> first.</summary>
+    /// <summary>Removes pieces even if there are too few, so the amount can fall below zero. Check
+    /// <see cref="Has(InventoryElement, int)"/> first.</summary>
     public bool Remove(InventoryElement element, int value, string place = "")
     {
         slots.Ensure(element).amount -= value;
@@ -60,8 +61,8 @@ public sealed class InventoryCollection(int capacity = 4) : IInventory, IEnumera
         OnChanged?.Invoke();
     }
 
-    /// <summary>Leaves an empty slot behind for an item that isn't there; <see cref="GetElementsCount"/>
-    /// doesn't.</summary>
+    /// <summary>Returns the item's amount. An item without a slot gets an empty one; <see cref="GetElementsCount"/>
+    /// avoids that.</summary>
     public int Get(InventoryElement element) => slots.Ensure(element).amount;
     public int GetElementsCount(InventoryElement element) =>
         slots.IndexOf(element) is >= 0 and var i ? slots[i].amount : 0;

@@ -6,7 +6,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// <summary>Inventories as saves keep them.</summary>
+/// <summary>Converts inventories to the form in which they are saved, and back.</summary>
 public static class InventoryCollectionExtension
 {
     public sealed class SaveItem
@@ -18,7 +18,7 @@ public static class InventoryCollectionExtension
             new() { slotTypeName = SlotKinds.NameOf(slot), slotDataJson = slot.Save() };
     }
 
-    /// <summary>Without what is used up.</summary>
+    /// <summary>Returns the slots in the form in which they are saved. Empty slots are left out.</summary>
     public static List<SaveItem> GetSaveArray(this InventoryCollection collection)
     {
         var items = new List<SaveItem>();
@@ -28,7 +28,7 @@ public static class InventoryCollectionExtension
         return items;
     }
 
-    /// <summary>Adds to what is there. An item that can't be read is logged and left out.</summary>
+    /// <summary>Adds saved items to the inventory. An item that can't be read is logged and left out.</summary>
     public static void SetSaveArray(this IInventory collection, List<SaveItem> saveItems, InventoryRoot root)
     {
         foreach (var item in saveItems)
@@ -45,7 +45,7 @@ public static class InventoryCollectionExtension
             }
     }
 
-    /// <summary>The same kinds of items, whatever their amounts.</summary>
+    /// <summary>Returns true if both collections have the same items, whatever their amounts.</summary>
     public static bool IsEqualWithResourceTypes(this InventoryCollection a, InventoryCollection b) =>
         a.GetSlotsCount() == b.GetSlotsCount() && a.GetSlots().TrueForAll(slot => b.Has(slot.element));
 

@@ -4,7 +4,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// <summary>Amounts of items that nobody watches, and that only give what they have.</summary>
+/// <summary>Amounts of items, without events. Unlike an <see cref="InventoryCollection"/>, it never gives away more
+/// than it holds. Not used by the village yet.</summary>
 public sealed class InventoryCollectionSerialized(int capacity = 4) : IInventory
 {
     readonly List<InventorySlot> slots = new(capacity);
@@ -21,7 +22,7 @@ public sealed class InventoryCollectionSerialized(int capacity = 4) : IInventory
         return true;
     }
 
-    /// <summary>False, and nothing taken, when no slot of the item holds that much.</summary>
+    /// <summary>Returns false, and removes nothing, if no slot of the item holds that many pieces.</summary>
     public bool Remove(InventoryElement element, int count, string source = "")
     {
         var slot = WithAtLeast(element, count);

@@ -3,7 +3,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// <summary>The wallet owns the coins, and the bag shows them: what is paid or won in one is so in the other.</summary>
+/// <summary>Keeps the player's money in the wallet and the coins in his bag at the same number. A payment or a win in
+/// one of them changes the other.</summary>
 public sealed class InventoryCurrencyValletSync
 {
     readonly CharacterInventoryCollection inventory;
@@ -20,20 +21,20 @@ public sealed class InventoryCurrencyValletSync
         this.moneyType = moneyType;
         inventory.OnSlotChanged += UpdateWallet;
         vallet.OnMoneysChanged += UpdateInventory;
-        // The bag of an earlier version may know of some that the wallet has missed.
+        // The save of an earlier version may hold coins in the bag that never reached the wallet.
         if (inventory.GetAmount(moneyElement) - vallet.GetMoneys(moneyType: moneyType) is > 0 and var missed)
             vallet.AddMoneys(missed, moneyType, animateTime: 0);
         FollowWallet();
     }
 
-    /// <summary>The wallet outlives the bag.</summary>
+    /// <summary>Stops listening to the wallet, which outlives the bag.</summary>
     public void End()
     {
         inventory.OnSlotChanged -= UpdateWallet;
         vallet.OnMoneysChanged -= UpdateInventory;
     }
 
-    /// <summary>Puts into the bag what the wallet holds.</summary>
+    /// <summary>Changes the coins in the bag to the amount of money in the wallet.</summary>
     void FollowWallet()
     {
         int missing = vallet.GetMoneys(moneyType: moneyType) - inventory.GetAmount(moneyElement);

@@ -5,7 +5,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// <summary>Some pieces of one item.</summary>
+/// <summary>An item in an inventory, and how many pieces of it there are.</summary>
 public class InventorySlot
 {
     class SaveStruct
@@ -14,7 +14,7 @@ public class InventorySlot
         public int amount;
     }
 
-    /// <summary>Only a slot that is being loaded has none yet.</summary>
+    /// <summary>The item in this slot. Null only while the slot is being loaded.</summary>
     public InventoryElement element = null!;
     public int amount;
 
@@ -28,13 +28,15 @@ public class InventorySlot
         this.amount = amount;
     }
 
-    /// <summary>It came into the bag of that character, or left it.</summary>
+    /// <summary>Called when the slot is put into a bag. <paramref name="inventoryHost"/> is the object that carries the
+    /// bag.</summary>
     public virtual void OnAddSlot(SceneObject? inventoryHost) { }
     public virtual void OnRemoveSlot(SceneObject? inventoryHost) { }
 
     public virtual string Save() => RecordJson.Write(new SaveStruct { uniqueKey = element.name, amount = amount });
 
-    /// <summary>False when the item doesn't exist any more; throws when the text is no record.</summary>
+    /// <summary>Returns false if the saved item no longer exists in the game. Throws if the text isn't a valid
+    /// record.</summary>
     public virtual bool Load(string data, InventoryRoot root)
     {
         var save = RecordJson.Read<SaveStruct>(data);

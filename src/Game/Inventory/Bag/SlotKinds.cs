@@ -3,7 +3,8 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// <summary>The kinds of slots by the names that saves know them by. A save can't make anything else.</summary>
+/// <summary>Translates between the classes of slots and their names in saves. Any other name is refused, so a save
+/// can't create objects of other classes.</summary>
 static class SlotKinds
 {
     const string Plain = "Core.InventorySystem.InventorySlot";

@@ -4,10 +4,10 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// <summary>How all inventories find their slots.</summary>
+/// <summary>Finds the slots of items in a list. All inventories use these methods.</summary>
 static class SlotList
 {
-    /// <summary>−1 when there is none.</summary>
+    /// <summary>Returns −1 if the item has no slot.</summary>
     public static int IndexOf(this List<InventorySlot> slots, InventoryElement element)
     {
         for (int i = 0; i < slots.Count; i++)
@@ -16,7 +16,7 @@ static class SlotList
         return -1;
     }
 
-    /// <summary>An item that has no slot yet gets an empty one.</summary>
+    /// <summary>Returns the item's slot. An item without one gets an empty slot.</summary>
     public static InventorySlot Ensure(this List<InventorySlot> slots, InventoryElement element)
     {
         int at = slots.IndexOf(element);
@@ -28,7 +28,7 @@ static class SlotList
         return slots[at];
     }
 
-    /// <summary>Of exactly that class.</summary>
+    /// <summary>Finds the item's slot if it is of exactly this class.</summary>
     public static bool TryGet<T>(this List<InventorySlot> slots, InventoryElement element,
         [NotNullWhen(true)] out T? slot) where T : InventorySlot
     {

@@ -3,11 +3,11 @@ using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Inventory.Effects;
 
-/// <summary>Changes a character for as long as it is among the effects of its <see cref="GameplayAttributes"/>. Items
-/// and skills keep the originals; each character gets copies.</summary>
+/// <summary>Changes a character while it is in the list of effects in his <see cref="GameplayAttributes"/>. Items and
+/// skills hold the originals, and each character gets copies.</summary>
 public abstract class GameplayEffect
 {
-    /// <summary>A recipe that applies an effect to somebody else.</summary>
+    /// <summary>Applies an effect to another character.</summary>
     public interface ISpec : IMagnitudeApplication
     {
         void Apply(GameplayAttributes target, object owner);
@@ -15,13 +15,13 @@ public abstract class GameplayEffect
 
     bool isEnabled;
 
-    /// <summary>Where it came from: an item, a skill or a component. All effects of a source are removed
+    /// <summary>The item, skill or component from which the effect comes. All effects of the same source can be removed
     /// together.</summary>
     public object? source;
     public object? owner;
     public int level;
 
-    /// <summary>Of the effects that share one, a character has only the latest.</summary>
+    /// <summary>A character has only one effect with the same stacking tag: a new one replaces the former.</summary>
     public GameplayTag stackingTag;
 
     public virtual bool CanApply(GameplayAttributes attributes) => true;

@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Skills;
 
 namespace Dunefall.Game.Inventory.Effects;
 
-/// <summary>Effects that a character has for as long as this component is on.</summary>
+/// <summary>Gives a character these effects while this component is enabled. Not used by the village yet.</summary>
 public sealed class GameplayEffectList : Component
 {
     GameplayAttributes? attributes;

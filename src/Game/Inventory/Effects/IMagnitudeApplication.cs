@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Inventory.Effects;
 
-/// <summary>Scales itself by the numbers of one level or tier.</summary>
+/// <summary>An object that adapts its values to the numbers of a tool's tier or a skill's level.</summary>
 public interface IMagnitudeApplication
 {
     void ApplyMagnitudes(VariableMagnitudeObject[] magnitudes);

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Inventory.Effects;
 
-/// <summary>Rewrites a number with knowledge of its owner.</summary>
+/// <summary>Adapts a value to its owner.</summary>
 public interface IMagnitudeModifier
 {
     float Apply(float value, object? owner);

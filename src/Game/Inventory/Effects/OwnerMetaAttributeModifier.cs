@@ -2,7 +2,8 @@ using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Inventory.Effects;
 
-/// <summary>Changes a number by those effects of its owner that are meant for that attribute on demand.</summary>
+/// <summary>Adapts a value to the effects on its owner. Only effects on <see cref="metaAttribute"/> with the tag
+/// <see cref="GameplayTag.UseBuffForEvaluateVar"/> are used. Not used by the village yet.</summary>
 public sealed class OwnerMetaAttributeModifier : IMagnitudeModifier
 {
     public Attribute metaAttribute;

@@ -7,10 +7,11 @@ using Dunefall.Game.Inventory.Skills;
 
 namespace Dunefall.Game.Inventory.Effects;
 
-/// <summary>Doses that each wear off after a time; whoever carries many of them resists more.</summary>
+/// <summary>Poisons a character dose by dose. Each dose wears off after a while, and the more of them a character has,
+/// the better he resists damage. Not used by the village yet.</summary>
 public sealed class PoisoningEffect : GameplayEffect
 {
-    /// <summary>Gives doses, and the effect itself to those who don't have it yet.</summary>
+    /// <summary>Gives a character doses, and the effect itself if he doesn't have it yet.</summary>
     public sealed class Spec : ISpec
     {
         public required CharacterSkill source;
@@ -33,7 +34,7 @@ public sealed class PoisoningEffect : GameplayEffect
             stackCount = magnitudes.ApplyIntRound(stackCount, stackCountMagnitude);
     }
 
-    /// <summary>What is left of each dose, the oldest first.</summary>
+    /// <summary>Seconds until each dose wears off, with the oldest dose first.</summary>
     readonly List<float> stacks = [];
     int published;
     TickService? ticks;
@@ -43,8 +44,10 @@ public sealed class PoisoningEffect : GameplayEffect
     public float duration = 2;
     public IMagnitudeModifier? durationModifier;
 
-    /// <summary>Who wants to know sets a variable here.</summary>
+    /// <summary>Optional variable that receives the resistance to damage.</summary>
     public BuffVariable? damageResistanceVar;
+
+    /// <summary>Optional variable that receives the number of doses.</summary>
     public BuffVariable? poisoningEffectStackLength;
 
     public int StackCount => stacks.Count;
@@ -61,7 +64,7 @@ public sealed class PoisoningEffect : GameplayEffect
 
     public float CalculateDuration(object? ofOwner) => duration.ApplyModifier(durationModifier, ofOwner);
 
-    /// <summary>The oldest go when there are too many.</summary>
+    /// <summary>Adds doses. If there are more than <see cref="stackLength"/>, the oldest are removed.</summary>
     public void AddStacks(int count, float seconds)
     {
         for (int i = 0; i < count; i++)

@@ -3,7 +3,7 @@ using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Inventory.Effects;
 
-/// <summary>Changes numbers and nothing else.</summary>
+/// <summary>Changes attributes of a character and nothing else. Not used by the village yet.</summary>
 public sealed class StatsEffect : GameplayEffect
 {
     public Buff[] buffs = [];

@@ -9,8 +9,8 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Game.Inventory.Effects;
 
-/// <summary>Changes numbers and tags of a character, for a time or until it is taken away, while the character's other
-/// tags allow it.</summary>
+/// <summary>Changes attributes and tags of a character, either for some time or until it is removed. The effect pauses
+/// while the character's other tags don't allow it.</summary>
 public sealed class UniversalEffect : GameplayEffect, IMagnitudeApplication
 {
     public enum DirationType
@@ -22,17 +22,23 @@ public sealed class UniversalEffect : GameplayEffect, IMagnitudeApplication
 
     public sealed class Tags
     {
-        /// <summary>What the effect is.</summary>
+        /// <summary>Tags that describe the effect itself.</summary>
         public GameplayTag[] selfTags = [];
-        /// <summary>What the character gets and loses while the effect works.</summary>
+
+        /// <summary>Tags that the character gets while the effect works.</summary>
         public GameplayTag[] added = [];
+
+        /// <summary>Tags that the character loses while the effect works.</summary>
         public GameplayTag[] removed = [];
-        /// <summary>It works only with all of the first and none of the second.</summary>
+
+        /// <summary>The effect works only while the character has all of these tags.</summary>
         public GameplayTag[] requireTags = [];
+
+        /// <summary>The effect pauses while the character has any of these tags.</summary>
         public GameplayTag[] ignoreTargs = [];
     }
 
-    /// <summary>Whether the effect comes on at all.</summary>
+    /// <summary>Decides whether a character gets the effect at all.</summary>
     public sealed class Application
     {
         public float chanceToApplyToTarget = 1;
@@ -131,8 +137,8 @@ public sealed class UniversalEffect : GameplayEffect, IMagnitudeApplication
             ApplyMultiplier((float)length / stackLength);
     }
 
-    /// <summary>The tags that it changes itself don't count, and a call that is still under way when the effect has
-    /// gone doesn't either.</summary>
+    /// <summary>Starts or pauses the effect, depending on the character's tags. Ignores changes that the effect itself
+    /// makes, and calls that still arrive after its end.</summary>
     void CheckState()
     {
         if (isChangingTags || character is not { } one)

@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Inventory.Effects;
 
-/// <summary>One number of a level or tier.</summary>
+/// <summary>One number of a tool's tier or a skill's level, and what it means.</summary>
 public sealed class VariableMagnitudeObject
 {
     [JsonInclude] VariableMagnitude _magnitude;
@@ -33,7 +33,8 @@ public sealed class VariableMagnitudeObject
 
 public static class VariableMagnitudeObjectExtension
 {
-    /// <summary>The base, multiplied by the first number of that kind when there is one.</summary>
+    /// <summary>Multiplies the base value by the first number with this meaning. Without such a number, the base value
+    /// stays as it is.</summary>
     public static float Apply(this VariableMagnitudeObject[] magnitudes, float baseValue, VariableMagnitude magnitude)
     {
         if (magnitude != VariableMagnitude.NotUse)

@@ -5,24 +5,26 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>What a character wears: one thing of each type. A tool can be taken in hand for a while, and then the
-/// former one comes back: see <see cref="ItemSwapInstruction"/>.</summary>
+/// <summary>Keeps track of what a character wears: one item of each type, such as a tool or a pair of boots. An
+/// <see cref="ItemSwapInstruction"/> replaces a tool for a while and then brings the former one back.</summary>
 public sealed partial class CharacterEquipment : Component
 {
-    /// <summary>What had to make way for a while.</summary>
+    /// <summary>Items that had to make way for a while and will be put on again.</summary>
     readonly List<EquipmentItemSlot> cache = [];
 
-    /// <summary>What is only worn for a while.</summary>
+    /// <summary>Items that are worn only for a while.</summary>
     readonly List<EquipmentItemSlot> pushed = [];
 
-    /// <summary>Appears by itself, type by type; a scene only lists what is locked from the beginning.</summary>
+    /// <summary>One entry for each type of item. Entries are created on demand, so a scene only lists types that are
+    /// locked from the start.</summary>
     public List<EquipTypeSlots> equipSlots = [];
 
-    /// <summary>With whether something else was taken off for it.</summary>
+    /// <summary>Raised when an item has been put on. The second argument is true if another item was taken off for
+    /// it.</summary>
     public event Action<EquipmentItemSlot, bool>? OnEquipmentAdded;
     public event Action<EquipmentItemSlot>? OnEquipmentRemoved;
 
-    /// <summary>After each of the others.</summary>
+    /// <summary>Raised after each of the other two events.</summary>
     public event Action? OnEquipmentChanged;
 
     public List<EquipmentItemSlot> AllSlots
@@ -36,7 +38,8 @@ public sealed partial class CharacterEquipment : Component
         }
     }
 
-    /// <summary>What is worn once everything has come back that had to make way.</summary>
+    /// <summary>The items that the character will wear once everything that had to make way for a while is
+    /// back.</summary>
     public List<EquipmentItemSlot> LastingSlots
     {
         get
@@ -48,7 +51,7 @@ public sealed partial class CharacterEquipment : Component
         }
     }
 
-    /// <summary>Null when nothing of that type is worn.</summary>
+    /// <summary>Returns null if nothing of this type is worn.</summary>
     public EquipmentItemSlot? GetSlot(EquipmentItemType type)
     {
         foreach (var place in equipSlots)
@@ -57,7 +60,7 @@ public sealed partial class CharacterEquipment : Component
         return null;
     }
 
-    /// <summary>Null when the item isn't worn.</summary>
+    /// <summary>Returns null if the item isn't worn.</summary>
     public EquipmentItemSlot? GetSlot(EquipmentItem item)
     {
         foreach (var place in equipSlots)
@@ -80,16 +83,18 @@ public sealed partial class CharacterEquipment : Component
 
     public EquipmentItemSlot? GetCachedSlot(EquipmentItemType type) => cache.Find(slot => slot.Data.type == type);
 
-    /// <summary>What is worn there, if anything, is needed for a moment only.</summary>
+    /// <summary>Returns true if the type is locked, or if its item is worn only for a while.</summary>
     public bool IsInUse(EquipmentItemType type) =>
         IsSlotLocked(type) || (GetSlot(type) is { } worn && pushed.Contains(worn));
 
     public bool IsSlotLocked(EquipmentItemType type) => Place(type).IsLocked;
 
-    /// <summary>It stays locked until the last tag is gone.</summary>
+    /// <summary>Locks or unlocks a type of item. A type stays locked until its last lock tag has been
+    /// removed.</summary>
     public void SetSlotLock(EquipmentItemType type, bool state, string lockTag) => Place(type).SetLock(state, lockTag);
 
-    /// <summary>Whatever else of its type is worn comes off. A locked type refuses, unless forced.</summary>
+    /// <summary>Puts an item on and takes off the former one of the same type. If the type is locked, nothing happens
+    /// unless <paramref name="forceWear"/> is true.</summary>
     public void WearEquipment(EquipmentItemSlot slot, bool forceWear = false)
     {
         if (slot.element is null)
@@ -112,7 +117,7 @@ public sealed partial class CharacterEquipment : Component
         OnEquipmentChanged?.Invoke();
     }
 
-    /// <summary>One that belongs to nobody and has no effects.</summary>
+    /// <summary>Puts on an item that isn't in any bag. Such an item has no effects on the character.</summary>
     public void WearEquipment(EquipmentItem item, int level)
     {
         var slot = new EquipmentItemSlot(item);
@@ -126,7 +131,7 @@ public sealed partial class CharacterEquipment : Component
             RemoveEquipment(slot);
     }
 
-    /// <summary>Off the body; it stays in the bag.</summary>
+    /// <summary>Takes an item off. It stays in the bag.</summary>
     public void RemoveEquipment(EquipmentItemSlot slot)
     {
         if (!Place(slot.Data.type).AddedEquipment.Contains(slot))
@@ -139,7 +144,7 @@ public sealed partial class CharacterEquipment : Component
         OnEquipmentChanged?.Invoke();
     }
 
-    /// <summary>Worn until <see cref="PopEquipment"/> brings back what was worn before. False when nothing
+    /// <summary>Puts an item on until <see cref="PopEquipment"/> brings the former one back. Returns false if nothing
     /// changed.</summary>
     public bool PushEquipment(EquipmentItemSlot slot, bool forcePush = false)
     {

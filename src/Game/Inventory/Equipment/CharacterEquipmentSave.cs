@@ -7,7 +7,7 @@ using Dunefall.Game.Inventory.Bag;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>Remembers what the hero wears.</summary>
+/// <summary>Saves what the hero wears, and puts it on again when a scene starts.</summary>
 [ExecutionOrder(Turn.WornTools)]
 public sealed class CharacterEquipmentSave : Component, ISaveable
 {
@@ -19,7 +19,8 @@ public sealed class CharacterEquipmentSave : Component, ISaveable
     public required CharacterInventory inventory;
     public required CharacterEquipment equipment;
 
-    /// <summary>Goes with the player through all scenes, under that key.</summary>
+    /// <summary>Saves the record under <see cref="externalKey"/> for all scenes together. Otherwise each scene has its
+    /// own.</summary>
     public bool externalSave;
     public string externalKey = "";
 
@@ -38,8 +39,8 @@ public sealed class CharacterEquipmentSave : Component, ISaveable
                 Log.Error("What was worn isn't in the bag", this);
     }
 
-    /// <summary>Only what is his and saved in his bag: neither the gun that he holds just for digging nor what he was
-    /// lent for a while.</summary>
+    /// <summary>Saves only items that the hero owns. The vacuum gun that he holds just for digging is left out, and so
+    /// is anything that he has borrowed.</summary>
     public object Save()
     {
         var save = new SaveData();

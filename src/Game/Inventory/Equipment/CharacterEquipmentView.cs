@@ -5,13 +5,13 @@ using Dunefall.Game.Core;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>Shows on the body what the character wears.</summary>
+/// <summary>Shows the worn items on the character's body.</summary>
 [ExecutionOrder(Turn.Tools)]
 public sealed class CharacterEquipmentView : Component
 {
     public required CharacterEquipment equipment;
 
-    /// <summary>One for each type that can be seen.</summary>
+    /// <summary>Places on the body that can show an item, one for each type.</summary>
     public List<EquipmentViewSlot> viewSlots = [];
 
     protected override void OnCreate()

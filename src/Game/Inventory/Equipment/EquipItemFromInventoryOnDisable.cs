@@ -6,8 +6,7 @@ using Dunefall.Game.Inventory.Effects;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>Lets its owner put on another thing that he has when this one goes, as soon as he has done with what he
-/// needs just now.</summary>
+/// <summary>Lets the owner of an item put on another one from his bag when he loses the first.</summary>
 public sealed class EquipItemFromInventoryOnDisable : GameplayEffect
 {
     public required EquipmentItem item;
@@ -22,7 +21,7 @@ public sealed class EquipItemFromInventoryOnDisable : GameplayEffect
 
     IEnumerator<Wait> PutOn(CharacterInventory inventory, CharacterEquipment equipment)
     {
-        // Whatever has taken the other one out of his hand may need them itself.
+        // The first item may have been replaced for a task that still needs the hands, so wait for its end.
         do
             yield return Wait.Frame;
         while (equipment.IsInUse(item.type));

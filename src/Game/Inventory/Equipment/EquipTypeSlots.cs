@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>One place of the body: what is worn there, and who keeps it locked.</summary>
+/// <summary>The items that are worn in one place of the body, and the tags that keep this place locked.</summary>
 public sealed class EquipTypeSlots
 {
     public EquipmentItemType Type;

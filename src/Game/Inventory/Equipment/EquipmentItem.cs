@@ -11,7 +11,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>A tool or a garment. It gets better tier by tier; what a tier doesn't define, it has from the one
+/// <summary>A tool or a garment. It improves tier by tier. Anything that a tier doesn't define is taken from the tier
 /// below.</summary>
 public partial class EquipmentItem : UseableItem, ITableRowSource<EquipmentItemTable.TableRow>
 {
@@ -20,17 +20,20 @@ public partial class EquipmentItem : UseableItem, ITableRowSource<EquipmentItemT
     public string localizationKey = "";
     public bool isSaveable = true;
 
-    /// <summary>Names a socket of its own on the body; usually empty, for the one of its type.</summary>
+    /// <summary>Name of an additional place on the body that shows this item. Empty for the usual place of the item's
+    /// type.</summary>
     public string viewSlotTag = "";
 
-    /// <summary>What it does to its owner while he has it, and while he wears it.</summary>
+    /// <summary>Effects on a character as long as he owns the item.</summary>
     public GameplayEffect[] collectEffects = [];
+
+    /// <summary>Effects on a character as long as he wears the item.</summary>
     public GameplayEffect[] wearEffects = [];
 
-    /// <summary>Numbers that are worked out instead of written into the tiers.</summary>
+    /// <summary>Formulas for those numbers that don't come from the tiers.</summary>
     public MagnitudeModificator[] magnitudeModificators = [];
 
-    /// <summary>The first tier first; at least one.</summary>
+    /// <summary>The lowest tier comes first. There is at least one.</summary>
     public required EquipmentTierData[] tiers
     {
         get;
@@ -74,8 +77,8 @@ public partial class EquipmentItem : UseableItem, ITableRowSource<EquipmentItemT
 
     public EquipmentTierData GetEquipmentTierData(int level) => tiers[Math.Clamp(level, 0, TiersCount - 1)];
 
-    /// <summary>The tier's thing that carries such a component: its look in the hand, its place on the
-    /// screen.</summary>
+    /// <summary>Finds the tier's template whose object has this component, for example the model that is shown on the
+    /// body.</summary>
     public bool FindTemplate<T>(int level, [NotNullWhen(true)] out Template? template) where T : class
     {
         for (int i = Highest(level); i >= 0; i--)
@@ -85,7 +88,8 @@ public partial class EquipmentItem : UseableItem, ITableRowSource<EquipmentItemT
         return false;
     }
 
-    /// <summary>Only numbers that a tier already has.</summary>
+    /// <summary>Takes over the numbers from a row of a table. Numbers that a tier doesn't have yet are
+    /// ignored.</summary>
     public void Import(EquipmentItemTable.TableRow row)
     {
         for (int i = 0; i < Math.Min(row.magnitudes.Length, TiersCount); i++)

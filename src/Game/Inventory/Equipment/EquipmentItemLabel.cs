@@ -6,14 +6,14 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>Writes a number of a tool's first tier on the label beside it, such as how long a borrowed one
-/// lasts.</summary>
+/// <summary>Writes a number from an item's first tier on the label beside this component, for example how long a
+/// borrowed tool lasts.</summary>
 public sealed class EquipmentItemLabel : Component
 {
     public required EquipmentItem equipmentItem;
     public VariableMagnitude magnitude;
 
-    /// <summary>The number is seconds.</summary>
+    /// <summary>True if the number is a duration in seconds.</summary>
     public bool isTime;
 
     protected override void OnEnable()

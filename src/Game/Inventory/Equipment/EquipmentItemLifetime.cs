@@ -8,16 +8,18 @@ using Dunefall.Game.Inventory.Effects;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>An item that its owner has only for a while. Taken off it keeps its time.</summary>
+/// <summary>Takes an item away from its owner after some time. This is an effect of owning the item, so the time also
+/// passes while the item isn't worn.</summary>
 public sealed class EquipmentItemLifetime : GameplayEffect, IMagnitudeApplicationWithCalculator
 {
-    /// <summary>The next frame without a screen: whoever looks at one can't use what he has, and loses nothing of its
-    /// time.</summary>
+    /// <summary>Waits for the next frame in which no screen is open. The time on a screen doesn't count, because the
+    /// player can't use the item there.</summary>
     public static readonly Wait NextUse = Wait.Until(static () => KeyFocus.Owner is null);
 
     Routine? countdown;
 
-    /// <summary>Seconds, times a number of the item.</summary>
+    /// <summary>Seconds until the item is taken away. They are multiplied by one of the item's numbers,
+    /// <see cref="timerMagnitude"/>.</summary>
     public float timer = 1;
     public VariableMagnitude timerMagnitude;
     public required EquipmentItem equipmentItem;
@@ -35,7 +37,7 @@ public sealed class EquipmentItemLifetime : GameplayEffect, IMagnitudeApplicatio
     IEnumerator<Wait> Run(CharacterInventory inventory, CharacterEquipment equipment)
     {
         float left = timer;
-        // Never while the item's effects are still coming on.
+        // Wait even if no time is left, because the item's other effects are only just being added.
         do
             yield return NextUse;
         while ((left -= GameTime.deltaTime) > 0);

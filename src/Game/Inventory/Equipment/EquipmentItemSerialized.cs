@@ -5,8 +5,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>A tool or garment as authored: given at the start, or as a reward. Whoever owns it already gets the better
-/// tier of both, or with <c>AutoLevelUp</c> the next one.</summary>
+/// <summary>A tool or garment as defined by the game's content, for example as a reward. A character who already owns
+/// it keeps the higher of the two tiers or, with <c>AutoLevelUp</c>, gets the next one.</summary>
 public sealed record EquipmentItemSerialized(EquipmentItem Item, int Level = 0, bool AutoEquip = false,
     bool AutoLevelUp = false) : ISerializedInventoryItem
 {
@@ -36,7 +36,7 @@ public sealed record EquipmentItemSerialized(EquipmentItem Item, int Level = 0, 
         return slot;
     }
 
-    /// <summary>Null for what isn't seen on the body.</summary>
+    /// <summary>Returns null if the item isn't visible on the body.</summary>
     public SceneObject? CreateView()
     {
         if (!Item.FindTemplate<EquipView>(Level, out var template))

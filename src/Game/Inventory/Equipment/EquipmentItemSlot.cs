@@ -10,8 +10,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>A tool or garment that somebody owns, and the tier it has reached. It gives its owner the item's
-/// effects.</summary>
+/// <summary>A tool or garment that a character owns, with the tier that it has reached. The slot applies the item's
+/// effects to the character.</summary>
 public sealed class EquipmentItemSlot : InventorySlot
 {
     sealed class SaveStruct
@@ -25,7 +25,7 @@ public sealed class EquipmentItemSlot : InventorySlot
     GameplayEffect[]? collectEffects;
     GameplayEffect[]? wearEffects;
 
-    /// <summary>With the new tier.</summary>
+    /// <summary>Raised with the new tier.</summary>
     public event Action<int>? OnLevelUp;
 
     public EquipmentItemSlot()
@@ -38,7 +38,7 @@ public sealed class EquipmentItemSlot : InventorySlot
 
     public EquipmentItem Data => (EquipmentItem)element;
 
-    /// <summary>From 0.</summary>
+    /// <summary>The tier that the item has reached. The first one is 0.</summary>
     public int TierLevel { get; private set; }
 
     public bool IsMaxLevel() => TierLevel + 1 >= Data.TiersCount;
@@ -46,7 +46,7 @@ public sealed class EquipmentItemSlot : InventorySlot
     public bool TryFindTemplate<T>([NotNullWhen(true)] out Template? template) where T : class =>
         Data.FindTemplate<T>(TierLevel, out template);
 
-    /// <summary>False when there is no higher tier.</summary>
+    /// <summary>Returns false if the item already has its highest tier.</summary>
     public bool UpTierLevel()
     {
         if (IsMaxLevel())
@@ -63,7 +63,7 @@ public sealed class EquipmentItemSlot : InventorySlot
         return true;
     }
 
-    /// <summary>Step by step as far as it goes, and never down.</summary>
+    /// <summary>Raises the item tier by tier up to this level. An item with a higher tier keeps it.</summary>
     public void SetLevel(int level)
     {
         while (TierLevel < level && UpTierLevel())
@@ -79,7 +79,7 @@ public sealed class EquipmentItemSlot : InventorySlot
 
     public override void OnRemoveSlot(SceneObject? inventoryHost) => Apply(ref collectEffects, null);
 
-    /// <summary>Only what lies in a bag has effects when it is worn.</summary>
+    /// <summary>Applies the effects of wearing the item. An item that isn't in a bag has none.</summary>
     public void OnWear() => Apply(ref wearEffects, Data.GetEquipmentTierData(TierLevel).CreateWearEffects(Calculator));
     public void OnUnwear() => Apply(ref wearEffects, null);
 
@@ -102,7 +102,7 @@ public sealed class EquipmentItemSlot : InventorySlot
 
     void Collect() => Apply(ref collectEffects, Data.GetEquipmentTierData(TierLevel).CreateCollectEffects(Calculator));
 
-    /// <summary>The new effects take the place of the old ones, and each number of the character changes
+    /// <summary>Replaces the former effects by new ones. Each attribute of the character is recalculated only
     /// once.</summary>
     void Apply(ref GameplayEffect[]? applied, GameplayEffect[]? next)
     {

@@ -8,7 +8,7 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>The numbers of tools and garments, tier by tier.</summary>
+/// <summary>A table with the numbers of all tools and garments, tier by tier.</summary>
 public sealed class EquipmentItemTable : TableConfigBase<EquipmentItemTable.Table>
 {
     public sealed class TableRow : IRow
@@ -24,7 +24,8 @@ public sealed class EquipmentItemTable : TableConfigBase<EquipmentItemTable.Tabl
         protected override TableRow Read(string name, List<TableData.ColumnKeyValue>[] levels) => new()
         {
             name = name,
-            magnitudes = Array.ConvertAll(levels, level => new CharacterSkill.LevelMagnitude { magnitudes = [.. ReadNumbers(name, level)] }),
+            magnitudes = Array.ConvertAll(levels, level =>
+                new CharacterSkill.LevelMagnitude { magnitudes = [.. ReadNumbers(name, level)] }),
         };
 
         protected override IEnumerable<JsonObject> Write(TableRow row)

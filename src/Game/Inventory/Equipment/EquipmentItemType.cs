@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>Where on the body a thing is worn; one at a time for each. The numbers are stored and never
+/// <summary>Where on the body an item is worn. Each place holds one item. The numbers are stored, so they must never
 /// change.</summary>
 public enum EquipmentItemType
 {

@@ -9,14 +9,14 @@ namespace Dunefall.Game.Inventory.Equipment;
 
 public partial class EquipmentItem
 {
-    /// <summary>One step of an item's rise: its numbers, its face, and what it looks like when worn.</summary>
+    /// <summary>One tier of an item: its numbers, its icon, and how it looks when it is worn.</summary>
     public sealed class EquipmentTierData
     {
         public Sprite? icon;
         public AttachedTemplates attachedTemplates = [];
         public CharacterSkill.LevelMagnitude levelMagntiude = new();
 
-        /// <summary>The item that it is a tier of.</summary>
+        /// <summary>The item to which this tier belongs.</summary>
         public EquipmentItem? SourceData { get; internal set; }
 
         public GameplayEffect[] CreateCollectEffects(IMagnitudeCalculator calculator) =>

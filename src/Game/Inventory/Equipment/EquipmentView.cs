@@ -5,7 +5,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>An item as it is seen on the body.</summary>
+/// <summary>Shows an item on a character's body.</summary>
 public sealed class EquipmentView(EquipmentItem item, Transform holder)
 {
     const float SecondsToAppear = 0.2f;
@@ -13,7 +13,7 @@ public sealed class EquipmentView(EquipmentItem item, Transform holder)
 
     public EquipmentItem Data => item;
 
-    /// <summary>Null while nothing is shown.</summary>
+    /// <summary>The object that shows the item, or null while it is hidden.</summary>
     public SceneObject? View { get; private set; }
 
     public void CreateView(Template template)

@@ -4,19 +4,21 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>A socket of the body: the hand, the back, the head. Below the figure garments that have its bones move with
-/// it by themselves.</summary>
+/// <summary>A place on the body that shows an item, such as the hand, the back or the head. For garments that are
+/// rigged to the figure's own bones, the holder is the figure itself.</summary>
 public sealed class EquipmentViewSlot
 {
-    /// <summary>A further socket for items that ask for it by their <see cref="EquipmentItem.viewSlotTag"/>.</summary>
+    /// <summary>An additional place for items that name it in <see cref="EquipmentItem.viewSlotTag"/>.</summary>
     public readonly record struct SlotData(string SlotTag, Transform Holder);
 
     public required EquipmentItemType slotType;
     public required Transform holder;
     public List<SlotData> AdditionalSlots = [];
 
-    /// <summary>What was shown here last, and the item it belonged to.</summary>
+    /// <summary>Shows the item that was last put on here.</summary>
     public EquipmentView? Instance { get; private set; }
+
+    /// <summary>The item that was last put on here.</summary>
     public EquipmentItemSlot? ItemSlot { get; private set; }
 
     public void SetView(EquipmentItemSlot slot)

@@ -4,12 +4,13 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>A tool to strike with. The character's animations know by its number how it is held and swung.</summary>
+/// <summary>A tool for striking, such as a pickaxe. Its number tells the character's animator how to hold and swing
+/// it.</summary>
 public sealed class ExtractionTool : EquipmentItem
 {
     public string animKeyToolID = "tool_id";
 
-    /// <summary>Above 0.</summary>
+    /// <summary>Number of the tool in the animator. It must be above 0, because 0 stands for no tool.</summary>
     public required int id;
 
     public override void Activate(SceneObject source) => Hold(source, id);

@@ -4,7 +4,8 @@ using Dunefall.Game.Inventory.Bag;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>For whoever needs his arms for a while: what was in his hands waits in the bag.</summary>
+/// <summary>Empties a character's hands while he needs them for something else, and then gives the former tool
+/// back.</summary>
 public sealed class FreeHands(IDiNode character)
 {
     static readonly EquipmentItem nothing = new()

@@ -2,13 +2,13 @@ using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>Scales a number by one of an item's.</summary>
+/// <summary>Multiplies a value by one of an item's numbers.</summary>
 public interface IMagnitudeCalculator
 {
     float Calc(float baseValue, VariableMagnitude magnitude);
 }
 
-/// <summary>An effect that scales itself by the numbers of the item it belongs to.</summary>
+/// <summary>An effect that adapts its strength to the numbers of the item to which it belongs.</summary>
 public interface IMagnitudeApplicationWithCalculator
 {
     void ApplyMagnitudes(IMagnitudeCalculator calculator);

@@ -6,7 +6,8 @@ namespace Dunefall.Game.Inventory.Equipment;
 
 public sealed partial class CharacterEquipment
 {
-    /// <summary>Takes a tool in hand for a while: the vacuum gun while digging, the can while watering.</summary>
+    /// <summary>Puts a tool into a character's hand for a while, such as the vacuum gun for digging or the can for
+    /// watering.</summary>
     public sealed class ItemSwapInstruction
     {
         Routine? restore;
@@ -14,8 +15,8 @@ public sealed partial class CharacterEquipment
 
         public CharacterEquipment? characterEquipment;
 
-        /// <summary>Seconds until the former tool comes back; when the pushed one is needed again before, it just
-        /// stays.</summary>
+        /// <summary>Seconds until the former tool comes back. If the new one is needed again within this time, it stays
+        /// in the hand.</summary>
         public float executeDelay;
 
         public bool isActive { get; private set; }
@@ -40,8 +41,8 @@ public sealed partial class CharacterEquipment
             restore = characterEquipment!.DelayCall(executeDelay, Restore);
         }
 
-        /// <summary>Before <see cref="Deactivate"/>: a former tool that has left the bag meanwhile doesn't come
-        /// back.</summary>
+        /// <summary>Forgets the former tool if it has left the bag in the meantime, so that it doesn't come back. Call
+        /// this before <see cref="Deactivate"/>.</summary>
         public void DoInventoryValidation(CharacterInventory inventory)
         {
             if (!isActive || pushed is null || characterEquipment == null)
@@ -53,8 +54,8 @@ public sealed partial class CharacterEquipment
             characterEquipment.Forget(type);
         }
 
-        /// <summary>What the character has taken in hand meanwhile stays there. If that is only for a while, too, the
-        /// former tool waits for its end.</summary>
+        /// <summary>Brings the former tool back, unless the character has taken another one in hand in the meantime. If
+        /// that one is held only for a while too, the former tool comes back after it.</summary>
         void Restore()
         {
             var type = pushed!.Data.type;

@@ -2,7 +2,7 @@ using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>Works out one number of an item in place of its tiers.</summary>
+/// <summary>Calculates one of an item's numbers, which then doesn't come from the item's tiers.</summary>
 public class MagnitudeModificator
 {
     public VariableMagnitude variableMagnitude;

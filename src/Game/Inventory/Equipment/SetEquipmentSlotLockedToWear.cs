@@ -4,7 +4,8 @@ using Dunefall.Game.Inventory.Effects;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>Nothing else of its item's type can be put on. Of several, the first that goes frees the type.</summary>
+/// <summary>Prevents a character from putting on another item of the same type. If several items do this, the type is
+/// unlocked as soon as the first of them is gone.</summary>
 public sealed class SetEquipmentSlotLockedToWear : GameplayEffect
 {
     public override void Activate(GameplayAttributes attributes)

@@ -4,7 +4,8 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>Plays the sounds of tools. A scene has one; a second one goes away with its object.</summary>
+/// <summary>Plays the sounds of tools. A scene has only one: any further component of this class destroys its own
+/// object.</summary>
 public sealed class SoundManager : Component
 {
     static SoundManager? current;

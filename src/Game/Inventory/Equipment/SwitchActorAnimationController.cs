@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Effects;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>Lets a character move in another way while it wears the item, as on a monowheel.</summary>
+/// <summary>Gives a character other animations while he wears the item, for example on a monowheel.</summary>
 public sealed class SwitchActorAnimationController : GameplayEffect
 {
     Animator? animator;

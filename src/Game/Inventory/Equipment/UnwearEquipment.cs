@@ -3,7 +3,7 @@ using Dunefall.Game.Inventory.Effects;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>Takes another thing off its owner.</summary>
+/// <summary>Takes another item off the character who gets this effect.</summary>
 public sealed class UnwearEquipment : GameplayEffect
 {
     public required EquipmentItem item;

@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>The vacuum gun. The character's animations know when it is in hand.</summary>
+/// <summary>The vacuum gun. It tells the character's animator when it is in hand.</summary>
 public sealed class VacuumCleanerTool : EquipmentItem
 {
     public string animKeyToolID = "vacuum";

@@ -4,23 +4,26 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// <summary>A tool at work, seen and heard: it starts, goes on and stops, each with its own sound.</summary>
+/// <summary>Particles and sounds of a tool at work. Starting, running and stopping have a sound each.</summary>
 public sealed class VisualEffect : Component
 {
     bool isInUse;
 
-    /// <summary>Follows this object from its first play on, wherever it hangs.</summary>
+    /// <summary>The particles. Once they have been played, they follow this component's object, even if they aren't
+    /// below it.</summary>
     public required ParticleEffect Instance;
 
-    /// <summary>On only while it plays.</summary>
+    /// <summary>Objects that are active only while the effect plays.</summary>
     public SceneObject[] activatedObjectsInPlayMode = [];
 
-    /// <summary>None is heard without the one that goes on.</summary>
+    /// <summary>Played only if there is a <see cref="loopSound"/>, too.</summary>
     public AudioSource? startSound;
     public AudioSource? loopSound;
+
+    /// <summary>Played only if there is a <see cref="loopSound"/>, too.</summary>
     public AudioSource? stopSound;
 
-    /// <summary>Seconds between the first sound and the one that goes on.</summary>
+    /// <summary>Seconds from the beginning of <see cref="startSound"/> to that of <see cref="loopSound"/>.</summary>
     public float loopDelay = 0.5f;
 
     protected override void OnEnable() => SwitchObjects(false);

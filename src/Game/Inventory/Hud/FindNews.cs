@@ -10,15 +10,15 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Inventory.Hud;
 
-/// <summary>A rare find has a word for the hero: when he gets one, it glitters about him, and the ribbon of good news
-/// shows it with what it says.</summary>
+/// <summary>Announces rare finds. When the hero gets an item that has a description and that he didn't have before, it
+/// glitters around him, and a ribbon shows the item's picture and text.</summary>
 public sealed class FindNews : Component
 {
     static readonly Vector3 height = new(0, 1.2f, 0);
 
-    IInventoryBroadcast bag = null!;
+    IInventoryBroadcast? bag;
 
-    /// <summary>What he has brought from the last game says nothing.</summary>
+    /// <summary>Begins to listen only after the saved items have been loaded, because those are no news.</summary>
     protected override void OnStart()
     {
         bag = GetInParents<IDiNode>()!.Get<IInventoryBroadcast>()!;

@@ -12,7 +12,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Hud;
 
-/// <summary>Shows "+3" and the item's picture when the hero gets something. What comes in one burst is told together.</summary>
+/// <summary>Shows "+3" and the item's picture when the hero gets something. What comes in one burst is told
+/// together.</summary>
 [ExecutionOrder(Turn.Hero)]
 public sealed class InventoryAddAnimation : Component
 {

@@ -8,8 +8,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Hud;
 
-/// <summary>What the hero carries, item by item, at the edge of the screen. A few are seen at once; the rest is
-/// scrolled to.</summary>
+/// <summary>Lists the items that the hero carries at the edge of the screen. A few of them are visible at once, and the
+/// player can scroll to the others.</summary>
 public sealed class UIResourceList : Component
 {
     public enum ScrollType
@@ -26,24 +26,25 @@ public sealed class UIResourceList : Component
     public required ScrollView scrollRect;
     public required Template panelTemplate;
 
-    /// <summary>Shown elsewhere, or not at all.</summary>
+    /// <summary>Items that don't appear in this list.</summary>
     public List<CommonItem> blackList = [];
 
     public int countShowSlots = 5;
 
-    /// <summary>From one panel to the next.</summary>
+    /// <summary>Distance from one panel to the next, in units of the canvas.</summary>
     public float slotSize = 45;
 
     public bool enableScroll = true;
 
-    /// <summary>After each change.</summary>
+    /// <summary>Scrolls after each change of the bag.</summary>
     public bool scrollOnUpdate = true;
     public ScrollType scrollType = ScrollType.ToFirst;
 
-    /// <summary>With what has changed; null when it is nothing that could be listed.</summary>
+    /// <summary>Raised after each change of the bag with the changed item, or with null for a tool or
+    /// garment.</summary>
     public event Action<CommonItem?>? onUpdate;
 
-    /// <summary>In the order in which they appeared.</summary>
+    /// <summary>The panels in the order in which they were added.</summary>
     public IReadOnlyList<UIResourceSlotPanel> Panels => panels;
     public RectTransform panelsParent => scrollRect.content;
     public int CountSlots => panelsParent.Children.Length;
@@ -92,7 +93,8 @@ public sealed class UIResourceList : Component
         panel.InitPanel(collection, item);
     }
 
-    /// <summary>While everything is seen, touches pass through to the game.</summary>
+    /// <summary>Adapts the height of the list. While all panels are visible, scrolling is off, so that touches reach
+    /// the game below.</summary>
     void UpdateScrollSize()
     {
         ((RectTransform)scrollRect.transform).sizeDelta.Y = slotSize * countShowSlots + Margin;

@@ -7,24 +7,27 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Hud;
 
-/// <summary>Keeps in sight what matters, and everything else where the player looks for it: only what changes out of
-/// sight takes the place of what has been quiet longest. What is new comes last.</summary>
+/// <summary>Keeps the items that matter now in the visible part of a <see cref="UIResourceList"/>, and otherwise
+/// changes their order as little as possible. An item that changes out of sight swaps places with the visible one that
+/// hasn't changed for the longest time.</summary>
 public sealed class UIResourceListSorting : Component
 {
-    /// <summary>Stays in sight until <see cref="ResetToPriority"/>.</summary>
+    /// <summary>A duration for <see cref="UpdateSorting"/>: the items stay in sight until
+    /// <see cref="ResetToPriority"/>.</summary>
     public const float UntilReset = -1;
 
-    /// <summary>Until when an item is of interest.</summary>
+    /// <summary>The game time in seconds until which each item matters.</summary>
     readonly Dictionary<CommonItem, double> interest = [];
 
     CommonItem? wanted;
 
     public required UIResourceList uiResourceList;
 
-    /// <summary>So many seconds after a change.</summary>
+    /// <summary>Seconds for which an item matters after its amount has changed.</summary>
     public float timePriority = 3;
 
-    /// <summary>What the hero has to carry somewhere: he always sees how much he has.</summary>
+    /// <summary>The item that the hero has to bring somewhere. It is always visible, so that the player knows how many
+    /// pieces he has.</summary>
     public CommonItem? Wanted
     {
         get => wanted;
@@ -45,7 +48,8 @@ public sealed class UIResourceListSorting : Component
                 panel.EnableSelect(false);
     }
 
-    /// <summary>They are marked when not all can be seen at once.</summary>
+    /// <summary>Moves the items into the visible part. They are highlighted if the list is too long to be seen at
+    /// once.</summary>
     public void UpdateSorting(IReadOnlyList<CommonItem?> items, float? overrideTime = null)
     {
         foreach (var item in items)

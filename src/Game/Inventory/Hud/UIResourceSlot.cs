@@ -8,12 +8,13 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Inventory.Hud;
 
-/// <summary>A thing's picture and how much of it is given, or "3/10" of what it takes.</summary>
+/// <summary>Shows an item's picture and a number: either an amount, or how much of a price the hero has, such as
+/// "3/10".</summary>
 public sealed class UIResourceSlot : Component
 {
     public sealed class UIResourceSlotInfo
     {
-        /// <summary>Tells it from others in a <see cref="UIResourceSlots"/>.</summary>
+        /// <summary>Identifies the item within a <see cref="UIResourceSlots"/>.</summary>
         public string key = "";
         public Sprite? icon;
         public int count;
@@ -25,24 +26,26 @@ public sealed class UIResourceSlot : Component
     public required Image icon;
     public required Label countText;
 
-    /// <summary>Frames the number.</summary>
+    /// <summary>The frame around the number.</summary>
     public SceneObject? countLabel;
 
-    /// <summary>Stands before the number: "×".</summary>
+    /// <summary>A sign in front of the number, such as "×".</summary>
     public string sign = "";
 
-    /// <summary>Appears while there is less than it takes.</summary>
+    /// <summary>An object that is visible while the hero has less than the price.</summary>
     public SceneObject? whenLacking;
 
     public UIResourceSlotInfo? Info { get; private set; }
 
-    /// <summary>Large numbers are shortened with <paramref name="useFormat"/>: "1.5K".</summary>
+    /// <summary>Changes the picture and the amount. With <paramref name="useFormat"/>, large numbers are shortened, for
+    /// example to "1.5K".</summary>
     public void SetInfo(UIResourceSlotInfo info, bool useFormat)
     {
         Info = info;
         icon.sprite = info.icon;
         icon.sceneObject.SetActive(true);
-        (countText.text, countText.colour) = (sign + Number(info.count, useFormat), info.colorText);
+        countText.text = sign + Number(info.count, useFormat);
+        countText.colour = info.colorText;
         countLabel?.SetActive(!info.disableCountLabel);
     }
 

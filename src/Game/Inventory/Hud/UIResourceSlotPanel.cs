@@ -9,8 +9,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Hud;
 
-/// <summary>How many of one item the hero has. It jumps when the number changes, and goes when there are none
-/// left.</summary>
+/// <summary>Shows how many pieces of an item the hero has. The panel bounces when the number changes, and disappears
+/// when there are none left.</summary>
 public sealed class UIResourceSlotPanel : Component
 {
     CharacterInventoryCollection? collection;
@@ -18,7 +18,7 @@ public sealed class UIResourceSlotPanel : Component
     public required Image resourceIcon;
     public required Label resourceCount;
 
-    /// <summary>Lies behind the panel while the item is of interest.</summary>
+    /// <summary>The highlight behind the panel, visible while the item matters.</summary>
     public required SceneObject backSelect;
 
     public event Action? onSlotRemoved;

@@ -6,7 +6,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Inventory.Hud;
 
-/// <summary>A grid of things and amounts, such as all that was found. It lies on the object that holds them.</summary>
+/// <summary>A grid of items and their amounts, for example of everything found on a journey. The component is on the
+/// object that holds the slots.</summary>
 public sealed class UIResourceSlots : Component
 {
     readonly List<UIResourceSlot> slots = [];
@@ -14,7 +15,7 @@ public sealed class UIResourceSlots : Component
     public required Template slotTemplate;
     public required GridLayout gridLayout;
 
-    /// <summary>Those that can be seen.</summary>
+    /// <summary>The number of visible slots.</summary>
     public int SlotsCount
     {
         get
@@ -27,7 +28,8 @@ public sealed class UIResourceSlots : Component
         }
     }
 
-    /// <summary>What has its place already keeps it. Others stay as they were, unless all begins anew.</summary>
+    /// <summary>Adds slots for the items, or updates the slots that have the same key. With
+    /// <paramref name="needClear"/>, all former slots are removed first.</summary>
     public void UpdateSlots(List<UIResourceSlot.UIResourceSlotInfo> infos, Vector2 gridSpacing, bool needClear)
     {
         gridLayout.spacing = gridSpacing;

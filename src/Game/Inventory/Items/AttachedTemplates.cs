@@ -6,7 +6,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Inventory.Items;
 
-/// <summary>One thing that an item brings into the world.</summary>
+/// <summary>A named template of an object that shows an item in the world.</summary>
 public sealed class AttachedTemplate(string name, Template? reference)
 {
     SceneObject? specimen;
@@ -14,8 +14,8 @@ public sealed class AttachedTemplate(string name, Template? reference)
     public string Name => name;
     public Template? Reference => reference;
 
-    /// <summary>The component of that class or interface that each such thing has on its object, to look at; null when
-    /// it has none.</summary>
+    /// <summary>Returns the first component of this class or interface on the template's object, or null. The component
+    /// belongs to a sample that isn't in any scene, so it can only be read.</summary>
     public Component? Find(Type type)
     {
         specimen ??= reference?.Compose();
@@ -26,8 +26,8 @@ public sealed class AttachedTemplate(string name, Template? reference)
     }
 }
 
-/// <summary>The things that an item brings into the world, found by name or by what they carry:
-/// <c>attachedTemplates = { { "pickup", Pickups.Wood }, … }</c></summary>
+/// <summary>The templates of objects that show an item in the world. They are found by their name or by a component of
+/// their object: <c>attachedTemplates = { { "pickup", Pickups.Wood }, … }</c></summary>
 public sealed class AttachedTemplates : IEnumerable<AttachedTemplate>
 {
     readonly List<AttachedTemplate> list = [];

@@ -10,7 +10,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Inventory.Items;
 
-/// <summary>A thing that is gathered, carried and spent: wood, water, coins.</summary>
+/// <summary>An item that the hero gathers, carries and spends, such as wood, water or coins.</summary>
 public sealed class CommonItem : InventoryElement
 {
     public Sprite? icon;
@@ -18,10 +18,10 @@ public sealed class CommonItem : InventoryElement
     public string localizationKey = "";
     public int maxStackCount = 64;
 
-    /// <summary>Heard when a piece is thrown on a pile.</summary>
+    /// <summary>Sounds of a piece that is thrown on a pile.</summary>
     public List<AudioClip> throwSounds = [];
 
-    /// <summary>What it looks like in the world: on the ground, in flight, on a pile ("cargo").</summary>
+    /// <summary>Objects that show the item in the world: on the ground, in flight, or on a pile ("cargo").</summary>
     public AttachedTemplates attachedTemplates = [];
     public List<OptionalData> optionalDataArray = [];
 
@@ -30,8 +30,8 @@ public sealed class CommonItem : InventoryElement
     public override string GetLocalizedName() =>
         LocalizationConfig.GetLocalizationFromKey(localizationKey, displayName);
 
-    /// <summary>Lies in the world with that amount, at its origin for the caller to place. Null for an item that can't
-    /// lie about.</summary>
+    /// <summary>Creates pieces that the hero can pick up. They appear at the origin of the world, and the caller moves
+    /// them to their place. Returns null if the item can't lie on the ground.</summary>
     public SceneObject? CreatePickUpObject(int amount)
     {
         var pickUp = Create<IPickUpResource>();
@@ -42,7 +42,7 @@ public sealed class CommonItem : InventoryElement
         return pickUp;
     }
 
-    /// <summary>A piece that flies somewhere and counts for nothing.</summary>
+    /// <summary>Creates a piece that is only for show, for example while it flies to a building.</summary>
     public SceneObject? CreateViewObject()
     {
         var view = Create<IResourceView>();
@@ -58,12 +58,12 @@ public sealed class CommonItem : InventoryElement
     public bool FindAttachedTemplate<T>(string key, [NotNullWhen(true)] out Template? template) where T : class =>
         attachedTemplates.FindAttachedTemplate<T>(key, out template);
 
-    /// <summary>The first further detail of that class, or that holds something of that class.</summary>
+    /// <summary>Finds the first optional detail that is of this class or holds a value of it.</summary>
     public bool TryFindVariable<T>(out T? value) => OptionalData.TryFindVariable(optionalDataArray, null, out value);
     public bool TryFindVariable<T>(string key, out T? value) =>
         OptionalData.TryFindVariable(optionalDataArray, key, out value);
 
-    /// <summary>Says so in the log when the player would see no name.</summary>
+    /// <summary>Logs an error if the item has no name that the player could read.</summary>
     public void ValidateDisplayName(EngineObject? context = null)
     {
         if (displayName == "")

@@ -2,13 +2,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Inventory.Items;
 
-/// <summary>Some pieces of an item that lie in the world.</summary>
+/// <summary>Pieces of an item that lie in the world until the hero picks them up.</summary>
 public interface IPickUpResource
 {
     CommonItem resourceType { get; }
     int resourceAmount { get; set; }
 
-    /// <summary>Flies there and is handed over on arrival.</summary>
+    /// <summary>Flies to the target and gives the pieces to the recipient on arrival.</summary>
     void TweenTo(IResourceRecipient recipient, Transform tweenTarget);
 
     void IgnorePickUpAnimation_Play();

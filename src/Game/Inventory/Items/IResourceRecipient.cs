@@ -1,8 +1,8 @@
 namespace Dunefall.Game.Inventory.Items;
 
-/// <summary>Whoever takes items: the hero's bag, a shop.</summary>
+/// <summary>An object that receives items, such as the hero's bag or a shop.</summary>
 public interface IResourceRecipient
 {
-    /// <summary>The source names where they come from.</summary>
+    /// <summary>Receives pieces of an item. <paramref name="source"/> says where they come from.</summary>
     void AddResource(CommonItem element, int count, string source);
 }

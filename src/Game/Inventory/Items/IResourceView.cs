@@ -2,10 +2,11 @@ using System.Numerics;
 
 namespace Dunefall.Game.Inventory.Items;
 
-/// <summary>A piece of an item that is only seen: on its way to a building, for example.</summary>
+/// <summary>A piece of an item that is only for show, for example while it flies to a building.</summary>
 public interface IResourceView
 {
-    /// <summary>In an arc of that height, then it calls back.</summary>
+    /// <summary>Moves to the position in an arc. <paramref name="time"/> is in seconds and <paramref name="height"/> in
+    /// metres.</summary>
     void MoveToCurved(Vector3 position, Quaternion rotation, bool lookAtRotation, float time, float height,
         System.Action? onComplete);
 

@@ -4,13 +4,14 @@ using Dunefall.Game.Inventory.Bag;
 
 namespace Dunefall.Game.Inventory.Items;
 
-/// <summary>An amount of an item as authored: given at the start, or as a reward.</summary>
+/// <summary>An item and its amount as defined by the game's content, for example as a reward.</summary>
 public interface ISerializedInventoryItem
 {
     InventoryElement Element { get; }
     int Amount { get; }
 
-    /// <summary>Gives it; the node is that of whoever gets it.</summary>
+    /// <summary>Adds the item to an inventory. <paramref name="node"/> is the registry of the character who gets
+    /// it.</summary>
     InventorySlot? AddSlot(IInventory inventory, IDiNode? node);
 
     SceneObject? CreateView();

@@ -3,16 +3,15 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Game.Inventory.Items;
 
-/// <summary>Anything that can lie in a bag. Its name is its key in saves and tables: unique, and the same for
-/// ever.</summary>
+/// <summary>Base of everything that can be in a bag. The asset's name is the item's key in saves and tables, so it must
+/// be unique and never change.</summary>
 public abstract class InventoryElement : ConfigurationAsset
 {
     public virtual int MaxStackCount => 1;
 
-    /// <summary>Whether the bag remembers it.</summary>
+    /// <summary>True if the item is saved with the bag.</summary>
     public virtual bool IsSaveable => true;
     public virtual Sprite? DefaultIcon => null;
 
-    /// <summary>In the player's language.</summary>
     public virtual string GetLocalizedName() => name;
 }

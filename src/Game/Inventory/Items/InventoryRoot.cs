@@ -5,7 +5,8 @@ using Dunefall.Engine.Assets;
 
 namespace Dunefall.Game.Inventory.Items;
 
-/// <summary>All items of the game. What isn't listed here can't be saved, priced or given as a reward.</summary>
+/// <summary>Lists all items of the game. Items that are missing here can't be saved, priced or given as a
+/// reward.</summary>
 public sealed class InventoryRoot : ConfigurationAsset
 {
     Dictionary<InventoryElement, int>? places;
@@ -24,7 +25,7 @@ public sealed class InventoryRoot : ConfigurationAsset
         return element is not null;
     }
 
-    /// <summary>Null when there is none of that name.</summary>
+    /// <summary>Returns null if there is no item with this name.</summary>
     public InventoryElement? GetItem(string key)
     {
         foreach (var one in elements)
@@ -36,7 +37,8 @@ public sealed class InventoryRoot : ConfigurationAsset
     public int GetLength() => elements.Count;
     public InventoryElement GetElement(int index) => elements[index];
 
-    /// <summary>Its place in the list, as the list was when this was first asked; −1 when it wasn't there.</summary>
+    /// <summary>Returns the item's position in the list at the time of the first call, or −1 if the item wasn't in
+    /// it.</summary>
     public int GetId(InventoryElement element)
     {
         if (places is null)

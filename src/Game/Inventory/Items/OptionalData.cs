@@ -5,20 +5,21 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Inventory.Items;
 
-/// <summary>A further detail that only some items have.</summary>
+/// <summary>Base of details that only some items have, such as a description.</summary>
 public abstract class OptionalData(string name)
 {
     public string name { get; } = name;
 
-    /// <summary>Answers with what it holds when that is of the type asked for.</summary>
+    /// <summary>Returns true if the detail holds a value of this type.</summary>
     public virtual bool CastType(Type type, out object? value)
     {
         value = null;
         return false;
     }
 
-    /// <summary>The first that is a T or holds one; only among those of that name, when there is one. A picture that
-    /// isn't set is found as null.</summary>
+    /// <summary>Finds the first detail that is of type <typeparamref name="T"/> or holds a value of it. If
+    /// <paramref name="name"/> isn't null, only details with this name are considered. A picture that isn't set is
+    /// found as null.</summary>
     public static bool TryFindVariable<T>(List<OptionalData> list, string? name, out T? value)
     {
         foreach (var one in list)

@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Inventory.Items;
 
-/// <summary>A thing that does something to whoever uses it.</summary>
+/// <summary>An item that has an effect on the character who uses it.</summary>
 public abstract class UseableItem : InventoryElement
 {
     public abstract void Activate(SceneObject source);

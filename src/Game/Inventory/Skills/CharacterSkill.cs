@@ -9,8 +9,8 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Inventory.Skills;
 
-/// <summary>An ability that grows in levels: the effects it gives to a character, and the numbers that each level puts
-/// into them.</summary>
+/// <summary>An ability that improves level by level. It consists of effects on a character, and of numbers for each
+/// level that set how strong the effects are.</summary>
 public sealed partial class CharacterSkill : ConfigurationAsset, ITableRowSource<SkillsRowData>
 {
     public sealed class Tags
@@ -18,13 +18,14 @@ public sealed partial class CharacterSkill : ConfigurationAsset, ITableRowSource
         public GameplayTag[] assetTags = [];
     }
 
-    /// <summary>Given to a character that has the skill.</summary>
+    /// <summary>Effects on a character who has the skill.</summary>
     public GameplayEffect[] abilityEffects = [];
 
-    /// <summary>Given to whoever asks for effects with certain tags of their own.</summary>
+    /// <summary>Effects that aren't applied automatically. <see cref="CreateOptionalEffects"/> selects them by their
+    /// tags.</summary>
     public GameplayEffect[] optionalEffects = [];
 
-    /// <summary>The first level first.</summary>
+    /// <summary>The numbers of each level, with the first level first.</summary>
     public LevelMagnitude[] levelMagnitudes = [];
     public Tags tags = new();
     public LeveledDescription description = new();
@@ -32,7 +33,7 @@ public sealed partial class CharacterSkill : ConfigurationAsset, ITableRowSource
     public int levelsCount => levelMagnitudes.Length;
     public string saveKey => "skill_" + name.Replace(' ', '_');
 
-    /// <summary>Fresh copies, not yet on anybody.</summary>
+    /// <summary>Returns new copies of the effects, which aren't applied to any character yet.</summary>
     public GameplayEffect[] CreateAbilityEffects(int level, object owner)
     {
         var effects = abilityEffects.DeepCopy(onlySerializable: true);
@@ -64,7 +65,7 @@ public sealed partial class CharacterSkill : ConfigurationAsset, ITableRowSource
             (effect as IMagnitudeApplication)?.ApplyMagnitudes(levelMagnitudes[level].magnitudes);
     }
 
-    /// <summary>Of exactly that class.</summary>
+    /// <summary>Finds the first effect of exactly this class.</summary>
     public GameplayEffect? FindEffect(Type type) => Array.Find(abilityEffects, effect => effect.GetType() == type);
     public T? FindEffect<T>() where T : class => abilityEffects.OfType<T>().FirstOrDefault();
 

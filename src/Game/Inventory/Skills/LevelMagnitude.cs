@@ -15,7 +15,7 @@ public sealed partial class CharacterSkill
 
         public VariableMagnitudeObject[] magnitudes { get => _magnitudes; init => _magnitudes = value; }
 
-        /// <summary>0 when the level has no such number.</summary>
+        /// <summary>Returns 0 if the level has no such number.</summary>
         public float Find(VariableMagnitude magnitude) => TryFind(magnitude, out float value) ? value : 0;
 
         public bool TryFind(VariableMagnitude magnitude, out float value)
@@ -25,7 +25,7 @@ public sealed partial class CharacterSkill
             return found is not null;
         }
 
-        /// <summary>Only for a number that the level already has.</summary>
+        /// <summary>Changes a number that the level already has. Any other number is ignored.</summary>
         public void SetValue(VariableMagnitude magnitude, float value)
         {
             if (Entry(magnitude) is { } found)

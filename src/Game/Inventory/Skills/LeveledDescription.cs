@@ -2,13 +2,14 @@ using System.Globalization;
 
 namespace Dunefall.Game.Inventory.Skills;
 
-/// <summary>What a skill says of itself, by level. The texts have places {0}, {1} … for the level's numbers.</summary>
+/// <summary>Describes a skill at each of its levels. The texts contain {0}, {1} and so on, which are replaced by the
+/// level's numbers.</summary>
 public sealed class LeveledDescription
 {
-    /// <summary>A text that holds from that level on, the first being 1.</summary>
+    /// <summary>A text that is used from this level on. The first level is 1.</summary>
     public readonly record struct Level(int level, string text);
 
-    /// <summary>Writes one of the numbers in a form of its own before it goes into the text.</summary>
+    /// <summary>Formats one of the numbers before it is inserted into the text.</summary>
     public readonly record struct Arg(int sourceArgId, string format = "{0}", bool useAbsoluteValue = false)
     {
         public object Format(object value) => string.Format(CultureInfo.InvariantCulture, format, Processing(value));
@@ -21,13 +22,13 @@ public sealed class LeveledDescription
         };
     }
 
-    /// <summary>In rising order.</summary>
+    /// <summary>The texts in ascending order of their levels.</summary>
     public Level[] levels = [];
     public Arg[] overrideArgs = [];
 
     public bool UseOverrideArgs => overrideArgs.Length > 0;
 
-    /// <summary>Empty below the first text's level.</summary>
+    /// <summary>Returns an empty text if the level is below that of the first text.</summary>
     public string GetDescription(int levelIndex)
     {
         for (int i = levels.Length - 1; i >= 0; i--)

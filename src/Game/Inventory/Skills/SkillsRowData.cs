@@ -5,7 +5,6 @@ namespace Dunefall.Game.Inventory.Skills;
 /// <summary>A skill's row in the table of skills.</summary>
 public sealed class SkillsRowData : IRow
 {
-    /// <summary>The skill's own name.</summary>
     public string name = "";
 
     /// <summary>The numbers of each level.</summary>
