@@ -4,10 +4,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Dents;
 
-/// <summary>The rim that a dent throws up, made of single heaps.</summary>
+/// <summary>The rim around a dent. It consists of single heaps. Not used by the village yet.</summary>
 public sealed class DeformFiller : Component
 {
-    /// <summary>Inside it later rims leave no heaps.</summary>
+    /// <summary>Area in which the rims of later dents get no heaps.</summary>
     public required Collider fillerBounds;
     public required List<Transform> fillerSegments;
 }

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Dunefall.Game.Motion.Movement;
 
-/// <summary>Adds what a push has given.</summary>
+/// <summary>Adds the velocity of a push to that of a character.</summary>
 public sealed class ApplyPushVelocity : MovementModificator
 {
     public required PushModule pushModule;
 
-    /// <summary>What of the body's velocity is push. Whoever goes on from that velocity takes it off first, or it would
-    /// add up.</summary>
+    /// <summary>The part of the body's velocity that comes from the push. Code that continues from the body's velocity
+    /// must subtract it first, or the push would be added again and again.</summary>
     public Vector3 Given { get; private set; }
 
-    /// <summary>A body in the air keeps its velocity, and with it what it was given before: only a new push changes
-    /// it.</summary>
+    /// <summary>Adds the push. A body in the air keeps its velocity including the push, so there only a stronger push
+    /// is added.</summary>
     public override void PreVelocityUpdate(ref Vector3 velocity)
     {
         var push = pushModule.PushVelocity;

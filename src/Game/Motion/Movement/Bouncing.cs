@@ -4,10 +4,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Movement;
 
-/// <summary>Throws back whoever runs into it.</summary>
+/// <summary>Throws characters back when they run into this object.</summary>
 public sealed class Bouncing : Component
 {
-    /// <summary>Metres per second at first.</summary>
+    /// <summary>Initial speed of the character, in metres per second.</summary>
     public float force = 8.5f;
 
     public event Action? onBounced;

@@ -3,10 +3,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Movement;
 
-/// <summary>Gives a character grip while it stands, or it would creep down slopes.</summary>
+/// <summary>Gives a character grip while he stands still. Otherwise he would slide down slopes.</summary>
 public sealed class ChangePhysicsMaterial : Component
 {
-    const float Still = 0.01f;
+    const float StillMetresPerSecond = 0.01f;
 
     public required Rigidbody rg;
     public required Collider collider;
@@ -15,7 +15,7 @@ public sealed class ChangePhysicsMaterial : Component
 
     protected override void OnStep()
     {
-        var wanted = rg.velocity.Length() < Still ? idleMaterial : movementMaterial;
+        var wanted = rg.velocity.Length() < StillMetresPerSecond ? idleMaterial : movementMaterial;
         if (collider.material != wanted)
             collider.material = wanted;
     }

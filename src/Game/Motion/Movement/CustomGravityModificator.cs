@@ -3,9 +3,11 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Motion.Movement;
 
-/// <summary>Pulls a character down, on the ground much harder, so that it doesn't hop off slopes.</summary>
+/// <summary>Pulls a character down. On the ground the pull is much stronger, so that the character doesn't lift off
+/// where a slope begins.</summary>
 public sealed class CustomGravityModificator : MovementModificator
 {
+    /// <summary>Acceleration in metres per second squared.</summary>
     public float gravity = -10;
     public float gravityOnGround = -50;
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Dunefall.Game.Motion.Movement;
 
-/// <summary>Lets the input steer where there is no ground, as in water.</summary>
+/// <summary>Lets the player steer a character where there is no ground, for example in water.</summary>
 public sealed class EnableFlyMovement : MovementModificator
 {
     public override void PreVelocityUpdate(ref Vector3 velocity)

@@ -5,18 +5,18 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Movement;
 
-/// <summary>Feels whether there is ground at a character's feet, and how steep it is.</summary>
+/// <summary>Checks whether a character stands on the ground, and how steep the ground is.</summary>
 public sealed class GroundChecker : Component
 {
-    const float SlopeReach = 3;
+    const float SlopeReachMetres = 3;
 
-    /// <summary>At the feet.</summary>
+    /// <summary>A point at the character's feet.</summary>
     public required Transform checkGroundPivot;
     public LayerMask groundLayer = LayerMask.Of(Layers.Floor);
     public bool checkGroundAngle;
     public float ovelapGroundRadius = 0.5f;
 
-    /// <summary>From upright to the slope last measured.</summary>
+    /// <summary>Rotation from level ground to the slope that was measured last.</summary>
     public Quaternion GroundAngle { get; private set; }
 
     protected override void OnStep()
@@ -24,7 +24,7 @@ public sealed class GroundChecker : Component
         if (!checkGroundAngle)
             return;
         if (PhysicsWorld.Raycast(checkGroundPivot.Position + Vector3.UnitY, -Vector3.UnitY, out var hit,
-            SlopeReach, groundLayer))
+            SlopeReachMetres, groundLayer))
             GroundAngle = Angles.FromTo(Vector3.UnitY, hit.Normal);
     }
 

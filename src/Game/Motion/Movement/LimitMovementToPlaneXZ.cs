@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Dunefall.Game.Motion.Movement;
 
-/// <summary>Keeps a character from sinking below a height, such as a swimmer's.</summary>
+/// <summary>Keeps a character from sinking below a certain height, for example while he swims.</summary>
 public sealed class LimitMovementToPlaneXZ : MovementModificator
 {
-    const float Tolerance = 0.01f;
+    const float ToleranceMetres = 0.01f;
 
     public float planePositionY;
 
@@ -14,7 +14,7 @@ public sealed class LimitMovementToPlaneXZ : MovementModificator
     public override void AfterVelocityUpdate()
     {
         var position = rg.Position;
-        if (position.Y < planePositionY + Tolerance)
+        if (position.Y < planePositionY + ToleranceMetres)
         {
             rg.velocity = rg.velocity with { Y = 0 };
             position.Y = planePositionY;

@@ -8,24 +8,24 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Movement;
 
-/// <summary>Walks a character: turns a direction into the velocity of its body, lets modifiers have their say, and
-/// faces it where it goes.</summary>
+/// <summary>Moves a character. It turns the direction of the input into a velocity, lets the modifiers change this
+/// velocity, and turns the character the way he goes.</summary>
 public sealed class MovementEngine : Component
 {
-    const float ShortestTurn = 0.01f;
+    const float ShortestDirection = 0.01f;
 
-    /// <summary>Of the speed that he wants; who gets less is held.</summary>
-    const float Held = 0.25f;
+    /// <summary>A character is held if he reaches less than this share of the speed that the input asks for.</summary>
+    const float HeldShare = 0.25f;
 
     public required Rigidbody rg;
     public required GroundChecker groundChecker;
     public List<MovementModificator> modificators = [];
 
-    /// <summary>Degrees per second towards <see cref="lookAtTarget"/>.</summary>
+    /// <summary>Degrees per second by which the character turns towards <see cref="lookAtTarget"/>.</summary>
     public float lookAtTargetSpeed = 360;
     public bool LockRotation;
 
-    /// <summary>Neither moves nor turns the body.</summary>
+    /// <summary>Stops this component from moving and turning the character.</summary>
     public bool disable;
 
     public event Action<float>? onSpeedChanged;
@@ -34,29 +34,31 @@ public sealed class MovementEngine : Component
     public float CurrentSpeed { get; set; } = 5;
     public float MaxSpeed { get; set; } = 5;
 
-    /// <summary>Degrees per second.</summary>
+    /// <summary>Degrees per second by which the character turns the way he goes.</summary>
     public float RotateSpeed { get; set; } = 360;
 
-    /// <summary>Where to, level, up to the length 1.</summary>
+    /// <summary>Direction of the input on level ground. Its length is at most 1, which stands for full speed.</summary>
     public Vector3 MoveDirection { get; set; }
 
-    /// <summary>When set, it faces this instead of its way.</summary>
+    /// <summary>An object that the character faces while he moves in any direction. Null to face the way he
+    /// goes.</summary>
     public Transform? lookAtTarget { get; set; }
 
-    /// <summary>Where a modifier leads it in this step, past something in its way: it faces there instead.</summary>
+    /// <summary>Direction in which a modifier leads the character past an obstacle in this step. He faces this way
+    /// instead of <see cref="MoveDirection"/>.</summary>
     public Vector3 Detour { get; set; }
 
-    /// <summary>It is steered, but something stands in its way.</summary>
+    /// <summary>True if the character is steered, but something stands in his way.</summary>
     public bool IsHeld
     {
         get
         {
             var wanted = GetDesiredVelocity() with { Y = 0 };
-            return wanted.Length() > 0.1f && Vector3.Dot(rg.velocity, wanted) <= Held * wanted.LengthSquared();
+            return wanted.Length() > 0.1f && Vector3.Dot(rg.velocity, wanted) <= HeldShare * wanted.LengthSquared();
         }
     }
 
-    /// <summary>Neither its input nor its weight moves the character any more.</summary>
+    /// <summary>Stops the character. While this is true, neither the input nor gravity moves him.</summary>
     public bool isKinematic
     {
         set
@@ -117,7 +119,7 @@ public sealed class MovementEngine : Component
         rg.velocity = Vector3.Zero;
     }
 
-    /// <summary>What the input asks for, with the body's own rise or fall.</summary>
+    /// <summary>Returns the velocity that the input asks for. Its vertical part is that of the body.</summary>
     public Vector3 GetDesiredVelocity()
     {
         float speed = SpeedFactor * CurrentSpeed;
@@ -128,7 +130,7 @@ public sealed class MovementEngine : Component
     public Vector3 GetLocalVelocity() => transform.InverseDirection(rg.velocity);
     public float GetRigidbodySpeed() => rg.velocity.Length();
 
-    /// <summary>How far the way leads aside: −1 is full left, 1 full right.</summary>
+    /// <summary>Returns how far the input leads to the side: −1 is fully to the left, 1 fully to the right.</summary>
     public float GetSlant()
     {
         float length = MoveDirection.Length();
@@ -139,7 +141,7 @@ public sealed class MovementEngine : Component
     public void AddVelocityY(float value) => SetVelocityY(rg.velocity.Y + value);
     public void SetPositionY(float value) => rg.Position = rg.Position with { Y = value };
 
-    /// <summary>One frame's turn towards the direction.</summary>
+    /// <summary>Turns the character towards a direction, by as much as he can turn in one frame.</summary>
     public void UpdateRotation(Vector3 direction) => Turn(direction, RotateSpeed);
 
     public void AddModificator(MovementModificator modificator)
@@ -155,7 +157,7 @@ public sealed class MovementEngine : Component
         return modificator;
     }
 
-    /// <summary>The first of exactly that class.</summary>
+    /// <summary>Returns the first modifier of exactly this class.</summary>
     public T? GetModificator<T>() where T : MovementModificator =>
         (T?)modificators.Find(static m => m.GetType() == typeof(T));
 
@@ -168,7 +170,7 @@ public sealed class MovementEngine : Component
 
     void Turn(Vector3 direction, float speed)
     {
-        if (direction.Length() <= ShortestTurn)
+        if (direction.Length() <= ShortestDirection)
             return;
         var goal = Angles.Look(direction);
         var current = rg.Rotation;

@@ -6,21 +6,21 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Movement;
 
-/// <summary>Makes ground walkable that comes into being while the game runs. Whoever has just made a place asks for it.
-/// A scene has one of these: with it goes all ground.</summary>
+/// <summary>Makes ground walkable that appears during the game. Call <see cref="UpdateNavmesh"/> after creating new
+/// ground. A scene has only one of these components, and all walkable ground disappears with it.</summary>
 public sealed class NavmeshRuntimeUpdateService : Component
 {
     readonly Dictionary<NavigationSurface, List<NavigationModifier>> modifiers = [];
 
     public bool updateOnAwake;
 
-    /// <summary>None: those on its object.</summary>
+    /// <summary>The surfaces to update. If there are none, those on this object are used.</summary>
     public List<NavigationSurface> surfaces = [];
 
-    /// <summary>The first survey of a surface holds for good. Leave it off where more ground is to come.</summary>
+    /// <summary>Surveys each surface only once. Leave this off in scenes where ground is added later.</summary>
     public bool cacheSources;
 
-    /// <summary>A survey in the background has come to its end.</summary>
+    /// <summary>True once a survey in the background has finished.</summary>
     public bool IsBuilt { get; private set; }
 
     protected override void OnCreate()
@@ -35,14 +35,15 @@ public sealed class NavmeshRuntimeUpdateService : Component
 
     protected override void OnDestroy() => NavigationWorld.Clear();
 
-    /// <summary>At once, or within the next second or so.</summary>
+    /// <summary>Surveys all surfaces, either at once or, with <paramref name="Async"/>, in the background within about
+    /// a second.</summary>
     public void UpdateNavmesh(bool Async)
     {
         foreach (var surface in surfaces)
         {
             if (cacheSources && modifiers.ContainsKey(surface))
                 continue;
-            // Those found first stay the ones that count.
+            // Later surveys use the modifiers that the first one has found.
             if (!modifiers.TryGetValue(surface, out var known) || known.Count == 0)
                 modifiers[surface] = known = [.. SceneManager.FindAll<NavigationModifier>()];
             if (Async)

@@ -6,13 +6,14 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Movement;
 
-/// <summary>Knocks a character back; the push dies away step by step.</summary>
+/// <summary>Pushes a character. The push wears off step by step.</summary>
 public sealed class PushModule : Component
 {
     public required Rigidbody rg;
     public PushDragConfig dragConfig = new();
 
-    /// <summary>Without a <see cref="MovementEngine"/> that adds the push.</summary>
+    /// <summary>Adds the push to the body's velocity directly. Only for characters without a
+    /// <see cref="MovementEngine"/>.</summary>
     public bool autoApplyToRigibody;
     public float pushModifier = 1;
     public float pushHeightModifier;
@@ -33,10 +34,11 @@ public sealed class PushModule : Component
     public void Push(Vector3 force)
     {
         AddVelocityY(force.Y);
-        (pushVelocity.X, pushVelocity.Z) = (force.X, force.Z);
+        pushVelocity.X = force.X;
+        pushVelocity.Z = force.Z;
     }
 
-    /// <summary>Away from the point.</summary>
+    /// <summary>Pushes the character away from a point.</summary>
     public void PushAt(Vector3 point, float force)
     {
         var way = transform.Position - point;
@@ -44,7 +46,8 @@ public sealed class PushModule : Component
         float length = way.Length();
         way = length > 0.00001f ? way / length : Vector3.Zero;
         AddVelocityY(pushHeightModifier * force);
-        (pushVelocity.X, pushVelocity.Z) = (way.X * pushModifier * force, way.Z * pushModifier * force);
+        pushVelocity.X = way.X * pushModifier * force;
+        pushVelocity.Z = way.Z * pushModifier * force;
     }
 
     public void ApplyPushVelocity(bool additive, ref Vector3 velocity)
@@ -52,7 +55,7 @@ public sealed class PushModule : Component
         if (additive)
             velocity += pushVelocity;
         else
-            (velocity.X, velocity.Z) = (pushVelocity.X, pushVelocity.Z);
+            velocity = pushVelocity with { Y = velocity.Y };
     }
 
     public void AddVelocityY(float value) => rg.velocity += new Vector3(0, value, 0);

@@ -6,15 +6,16 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Motion.Playing;
 
-/// <summary>Calls at certain points of an animation's cycle, and at its end. Keep them away from the very beginning:
-/// the frame in which a new cycle starts skips what lies before it.</summary>
+/// <summary>Raises events at certain points of an animation's cycle and at its end. Don't place an event right at the
+/// beginning, because the first frame of each new cycle skips the events before it.</summary>
 public sealed class AnimationEventBar
 {
     public sealed class CustomEvent
     {
         public string Name = "Default Event";
 
-        /// <summary>From 0 to 1; seconds for a clip that plays beside the controller.</summary>
+        /// <summary>Point of the cycle, from 0 to 1. For a clip that plays without the animator's controller, it is in
+        /// seconds.</summary>
         public float NormalizedPosition;
         public Action? Event;
 

@@ -4,7 +4,7 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Game.Motion.Playing;
 
-/// <summary>One animation, begun in any of the ways that a controller offers.</summary>
+/// <summary>Plays an animation in any of the ways that an animator offers.</summary>
 public sealed class AnimationGenericPlay : IPlayableAnimation
 {
     ClipPlayback? playback;
@@ -13,15 +13,16 @@ public sealed class AnimationGenericPlay : IPlayableAnimation
     public AnimationType animationType;
     public AnimationEventBar animationEvents = new();
 
-    /// <summary>The parameter or the state.</summary>
+    /// <summary>Name of the parameter or state that starts the animation.</summary>
     public string key = "";
     public int integer;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds in which the former animation fades into this one.</summary>
     public float crossFade = 0.1f;
     public AnimationClip? clip;
 
-    /// <summary>What the states are tagged with that a parameter leads to.</summary>
+    /// <summary>Tag of the states to which the parameter leads. The animation's events come from these
+    /// states.</summary>
     public string listenTag = "";
     public int layer;
 

@@ -4,7 +4,8 @@ using Dunefall.Game.Core.Assets;
 
 namespace Dunefall.Game.Motion.Playing;
 
-/// <summary>An animation that many figures share; each plays a copy of its own.</summary>
+/// <summary>An animation that many figures share. Each of them plays its own copy. Not used by the village
+/// yet.</summary>
 public sealed class AnimationGenericPlayConfig : ConfigurationAsset
 {
     public required IPlayableAnimation animation;

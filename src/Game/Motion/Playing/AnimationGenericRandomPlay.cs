@@ -6,7 +6,7 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Game.Motion.Playing;
 
-/// <summary>One of several animations, another each time.</summary>
+/// <summary>Plays one of several animations, chosen at random each time.</summary>
 public sealed class AnimationGenericRandomPlay : IPlayableAnimation
 {
     readonly AnimationGenericPlay play = new();
@@ -14,14 +14,16 @@ public sealed class AnimationGenericRandomPlay : IPlayableAnimation
 
     public AnimationType animationType;
 
-    /// <summary>Stays with its first choice.</summary>
+    /// <summary>Chooses an animation only the first time, and then always plays the same one.</summary>
     public bool selectRandomOnce;
 
-    /// <summary>Parameters or states to choose from.</summary>
+    /// <summary>Names of the parameters or states from which one is chosen.</summary>
     public List<string> key = [];
 
-    /// <summary>For integers: the parameter, and the values to choose from.</summary>
+    /// <summary>Name of the integer parameter whose value is chosen.</summary>
     public string intKey = "";
+
+    /// <summary>Values from which one is chosen for <see cref="intKey"/>.</summary>
     public List<int> integers = [];
     public float crossFade = 0.1f;
     public List<AnimationClip> clip = [];
@@ -30,7 +32,7 @@ public sealed class AnimationGenericRandomPlay : IPlayableAnimation
 
     public AnimationEventBar AnimationEvents => play.animationEvents;
 
-    /// <summary>The parameter or the state that was chosen last.</summary>
+    /// <summary>Name of the parameter or state that was chosen last.</summary>
     public string CurrentKey => play.key;
 
     public event Action? OnEndLoop

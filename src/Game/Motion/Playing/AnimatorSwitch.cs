@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Playing;
 
-/// <summary>Tells the animator above it whether its object is on.</summary>
+/// <summary>Sets a parameter of the animator above its object to true while the object is active.</summary>
 public sealed class AnimatorSwitch : Component
 {
     Animator? animator;

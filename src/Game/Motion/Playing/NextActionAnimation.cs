@@ -5,7 +5,8 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Motion.Playing;
 
-/// <summary>Moves a figure on to its next action when a state has played for long enough.</summary>
+/// <summary>Moves a figure on to its next action when the current state of its animator has played long enough. Not
+/// used by the village yet.</summary>
 public sealed class NextActionAnimation : StateBehaviour
 {
     bool switched;
@@ -13,13 +14,17 @@ public sealed class NextActionAnimation : StateBehaviour
     public bool nextRandomAction;
     public bool nextWithDelay;
 
-    /// <summary>In seconds, whatever the game's pace.</summary>
+    /// <summary>Shortest and longest delay before the next action, in real seconds.</summary>
     public (float from, float to) nextDelayRange;
 
-    /// <summary>The number that says which action it is, and what must be on for the change.</summary>
+    /// <summary>Parameter with the number of the current action.</summary>
     public required string actionKey;
+
+    /// <summary>Parameter that must be true before the next action can begin. Empty if there is none.</summary>
     public string enableKey = "";
     public int maxActions;
+
+    /// <summary>Number of cycles that a state plays before the next action.</summary>
     public float nextAfterTime = 1;
 
     public override void OnEnter(Animator animator, StateInfo state)

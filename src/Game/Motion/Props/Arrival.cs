@@ -5,15 +5,17 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>Lets a thing come from somewhere near to where the scene has put it: a plank out of the ground, a tool onto
-/// its nail.</summary>
+/// <summary>Moves an object to its place from somewhere nearby, such as a plank out of the ground or a tool onto its
+/// nail.</summary>
 public sealed class Arrival : Component
 {
     (Vector3 position, Quaternion rotation)? home;
     Tween? motion;
 
-    /// <summary>Where it comes from, seen from its place, and how it is turned there.</summary>
+    /// <summary>Start of the movement, relative to the object's place.</summary>
     public Vector3 fromPosition;
+
+    /// <summary>Rotation at the start in degrees, relative to the rotation at the end.</summary>
     public Vector3 fromEuler;
     public float seconds = 0.25f;
     public Ease ease = Ease.OutBack;

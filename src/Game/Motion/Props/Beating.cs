@@ -6,19 +6,22 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>Beats like a heart: two strokes, then a rest. Whatever is below it grows with each.</summary>
+/// <summary>Makes an object beat like a heart, with two strokes and then a rest. The object grows with each
+/// stroke.</summary>
 public sealed class Beating : Component
 {
-    const float SecondStroke = 0.28f;
-    const float Fading = 7;
+    const float SecondsToSecondStroke = 0.28f;
+    const float FadingPerSecond = 7;
 
     float time;
 
-    /// <summary>How much it grows, and how long it takes from one beat to the next.</summary>
+    /// <summary>Share by which the object grows.</summary>
     public float strength = 0.25f;
+
+    /// <summary>Seconds from one beat to the next.</summary>
     public float seconds = 1.5f;
 
-    /// <summary>Heard with each beat.</summary>
+    /// <summary>Plays one of <see cref="clips"/> with each beat.</summary>
     public required AudioSource sound;
     public required AudioClip[] clips;
 
@@ -30,8 +33,8 @@ public sealed class Beating : Component
             time %= seconds;
             sound.PlayOneShot(clips.PickOther());
         }
-        transform.LocalScale = new Vector3(1 + strength * (Stroke(time) + 0.6f * Stroke(time - SecondStroke)));
+        transform.LocalScale = new Vector3(1 + strength * (Stroke(time) + 0.6f * Stroke(time - SecondsToSecondStroke)));
     }
 
-    static float Stroke(float since) => since < 0 ? 0 : MathF.Exp(-Fading * since) * MathF.Min(1, since * 12);
+    static float Stroke(float since) => since < 0 ? 0 : MathF.Exp(-FadingPerSecond * since) * MathF.Min(1, since * 12);
 }

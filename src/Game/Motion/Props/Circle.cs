@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>Draws a ring, upright before its object.</summary>
+/// <summary>Draws an upright ring around its object, which faces the same way as the object.</summary>
 public sealed class Circle : Component
 {
     const int Points = 64;
@@ -24,7 +24,7 @@ public sealed class Circle : Component
 
     protected override void OnEnable() => Recalculate();
 
-    /// <summary>Also after the object has moved.</summary>
+    /// <summary>Draws the ring anew. Call this after the object has moved.</summary>
     public void Recalculate()
     {
         if (!IsActiveAndEnabled)

@@ -7,22 +7,25 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>A soft line through some objects, such as a hose or a rope.</summary>
+/// <summary>Draws a soft curve through several objects, such as a hose or a rope. Not used by the village
+/// yet.</summary>
 public sealed class CurvedLineRenderer : Component
 {
-    const float Faint = 20 / 255f;
+    const float FaintAlpha = 20 / 255f;
     const float SecondsToHide = 0.35f;
-    const float FlowSpeed = 3;
-    const float Unmoved = 1e-10f;
+    const float FlowPerSecond = 3;
+    const float UnmovedSquareMetres = 1e-10f;
 
     readonly List<Vector3> linePositions = [];
     readonly List<Vector3> drawn = [];
 
-    /// <summary>Metres between two points of the line, and how wide it is.</summary>
+    /// <summary>Metres between two points of the curve.</summary>
     public float lineSegmentSize = 0.15f;
+
+    /// <summary>Width of the curve in metres.</summary>
     public float lineWidth = 0.1f;
 
-    /// <summary>Follows its objects in every frame.</summary>
+    /// <summary>Updates the curve in every frame.</summary>
     public bool realtimeMode;
     public required LineView lineRenderer;
     public required List<Transform> linePoints;
@@ -33,7 +36,7 @@ public sealed class CurvedLineRenderer : Component
             CalculateLine();
     }
 
-    /// <summary>Only when one of the objects has moved.</summary>
+    /// <summary>Draws the curve anew if one of the objects has moved.</summary>
     public void CalculateLine()
     {
         linePositions.Clear();
@@ -47,11 +50,11 @@ public sealed class CurvedLineRenderer : Component
         lineRenderer.width = lineWidth;
     }
 
-    /// <summary>Appears faintly and stays as it lies now.</summary>
+    /// <summary>Shows the curve faintly. From then on, it doesn't follow its objects.</summary>
     public void GetLineReady()
     {
         sceneObject.SetActive(true);
-        lineRenderer.tint = lineRenderer.tint.WithAlpha(Faint);
+        lineRenderer.tint = lineRenderer.tint.WithAlpha(FaintAlpha);
         CalculateLine();
         Enabled = false;
     }
@@ -61,15 +64,15 @@ public sealed class CurvedLineRenderer : Component
             lineRenderer.tint.WithAlpha(0), SecondsToHide)
             .OnComplete(() => sceneObject.SetActive(false));
 
-    /// <summary>Its colours flow along it; called once a frame.</summary>
-    public void AnimateLine() => lineRenderer.flow += GameTime.deltaTime * FlowSpeed;
+    /// <summary>Makes the curve's colours flow along it. Call this once per frame.</summary>
+    public void AnimateLine() => lineRenderer.flow += GameTime.deltaTime * FlowPerSecond;
 
     bool IsDrawn()
     {
         if (drawn.Count != linePositions.Count)
             return false;
         for (int i = 0; i < drawn.Count; i++)
-            if (Vector3.DistanceSquared(drawn[i], linePositions[i]) >= Unmoved)
+            if (Vector3.DistanceSquared(drawn[i], linePositions[i]) >= UnmovedSquareMetres)
                 return false;
         return true;
     }

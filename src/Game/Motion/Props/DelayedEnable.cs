@@ -4,10 +4,10 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>Brings things into the scene a little later.</summary>
+/// <summary>Activates objects some time after the start of the scene.</summary>
 public sealed class DelayedEnable : Component
 {
-    /// <summary>In real seconds.</summary>
+    /// <summary>Real seconds, whatever the speed of the game.</summary>
     public float delay;
     public List<SceneObject> list = [];
 

@@ -5,11 +5,11 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>Never looks larger than from a distance, however near it comes to the camera: a bird that crosses a close
-/// view doesn't fill it.</summary>
+/// <summary>Keeps an object from looking larger than it would at a certain distance, however close it comes to the
+/// camera. A bird that crosses a close view doesn't fill it.</summary>
 public sealed class Distant : Component
 {
-    /// <summary>In metres.</summary>
+    /// <summary>Metres at which the object reaches its largest size on the screen.</summary>
     public float distance = 15;
 
     protected override void LateUpdate()

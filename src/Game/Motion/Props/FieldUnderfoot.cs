@@ -6,22 +6,21 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>Marks the field on which the hero stands. Its object is the floor: four fields of a metre meet in its
-/// middle.</summary>
+/// <summary>Marks the square of a floor on which the hero stands. The squares are one metre wide, and the component's
+/// object is in the middle of the floor, where four of them meet. Not used by the village yet.</summary>
 public sealed class FieldUnderfoot : Component
 {
-    Transform hero = null!;
+    Transform hero => field ??= DiNodeExternal.Get<SceneObject>("player-go")!.transform;
     Vector3? current;
 
-    /// <summary>Lies on the field, and is away while he stands on none.</summary>
+    /// <summary>Shows which square it is. The mark is hidden while the hero isn't on the floor.</summary>
     public required TransformConstraint mark;
     public int columns = 4;
     public int rows = 4;
 
-    /// <summary>He steps onto the field of that column and row, counted from the south-west.</summary>
+    /// <summary>Raised when the hero steps onto another square, with its column and row. They are counted from the
+    /// south-west, beginning with 0.</summary>
     public event Action<int, int>? onStep;
-
-    protected override void OnStart() => hero = DiNodeExternal.Get<SceneObject>("player-go")!.transform;
 
     protected override void Update()
     {

@@ -5,9 +5,11 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Game.Motion.Props;
 
+/// <summary>Turns a line with corners into a soft curve. Not used by the village yet.</summary>
 public static class LineSmoother
 {
-    /// <summary>A soft line through all of the points, with more between them about every so many metres.</summary>
+    /// <summary>Returns a curve through all of the points. <paramref name="segmentSize"/> is the approximate distance
+    /// between two points of the result, in metres.</summary>
     public static List<Vector3> SmoothLine(IReadOnlyList<Vector3> inputPoints, float segmentSize)
     {
         Curve x = Along(inputPoints, static p => p.X);

@@ -5,26 +5,31 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>Lets a thing pass by again and again: clouds, birds, a weed in the wind. It begins and ends where nobody
-/// sees it.</summary>
+/// <summary>Lets an object pass by again and again, such as a cloud, a bird or a weed in the wind. Place both ends of
+/// its way where the player doesn't see them.</summary>
 public sealed class PassingBy : Component
 {
     Vector3 home;
     float time;
 
-    /// <summary>From where the scene has put it, in its parent's directions.</summary>
+    /// <summary>The way from the object's place in the scene to the point where it disappears, in the directions of its
+    /// parent.</summary>
     public required Vector3 way;
     public required float seconds;
 
-    /// <summary>How long it stays away, and when it sets out first.</summary>
+    /// <summary>Seconds between two passes.</summary>
     public float pause;
+
+    /// <summary>Seconds before the first pass.</summary>
     public float delay;
 
-    /// <summary>It comes back the way it went, as clouds that only sway.</summary>
+    /// <summary>Moves the object back the same way, like a cloud that only sways.</summary>
     public bool returns;
 
-    /// <summary>How often it touches the ground on its way, and how high it jumps in between.</summary>
+    /// <summary>Number of jumps on the way. The object touches the ground between them.</summary>
     public int jumps;
+
+    /// <summary>Height of each jump in metres.</summary>
     public float height;
 
     protected override void OnCreate()

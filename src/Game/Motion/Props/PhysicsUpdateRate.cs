@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>Sets how often a second bodies move.</summary>
+/// <summary>Sets the number of physics steps per second.</summary>
 public sealed class PhysicsUpdateRate : Component
 {
     public int updatesPerSecond = 60;

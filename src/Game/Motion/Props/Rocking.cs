@@ -6,17 +6,18 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>Rocks a thing in the wind: a sign on its ropes, the arm of a signal, washing.</summary>
+/// <summary>Rocks an object in the wind, such as washing, a sign on its ropes or the arm of a signal.</summary>
 public sealed class Rocking : Component
 {
     Quaternion home;
     float time;
 
-    /// <summary>How far it goes to both sides.</summary>
+    /// <summary>Degrees by which the object swings to both sides.</summary>
     public Vector3 angles;
     public float seconds = 3;
 
-    /// <summary>What hangs side by side doesn't move in step.</summary>
+    /// <summary>Lets each object begin at a different point of the movement, so that neighbours don't swing in
+    /// step.</summary>
     protected override void OnCreate()
     {
         home = transform.LocalRotation;

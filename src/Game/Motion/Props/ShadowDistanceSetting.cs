@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>Sets how far the shadows of its scene reach.</summary>
+/// <summary>Sets how many metres from the camera the scene still has shadows.</summary>
 public sealed class ShadowDistanceSetting : Component
 {
     public float shadowDistance = 45;

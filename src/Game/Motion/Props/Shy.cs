@@ -8,7 +8,8 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>Flies up when the hero comes near, and returns when he has long gone.</summary>
+/// <summary>Makes a bird fly away when the hero comes near. It returns later, once the hero is far enough
+/// away.</summary>
 public sealed class Shy : Component
 {
     const string Flies = "Fly";
@@ -20,18 +21,22 @@ public sealed class Shy : Component
     float flown;
     bool isFlying;
 
-    /// <summary>Metres from the hero, and seconds that it stays away.</summary>
+    /// <summary>Metres from the hero at which the bird takes off.</summary>
     public float distance = 3.4f;
+
+    /// <summary>Seconds for which the bird stays away at least.</summary>
     public float seconds = 40;
 
-    /// <summary>How fast it flies off, and for how long it is seen.</summary>
+    /// <summary>Speed of the bird in metres per second.</summary>
     public float speed = 5;
+
+    /// <summary>Seconds for which the bird is still seen while it flies off.</summary>
     public float flight = 3;
 
     public required AudioSource source;
     public required AudioClip[] wings;
 
-    /// <summary>It takes off, or is back.</summary>
+    /// <summary>Raised with true when the bird takes off, and with false when it is back.</summary>
     public event Action<bool>? onFlight;
 
     protected override void OnCreate()

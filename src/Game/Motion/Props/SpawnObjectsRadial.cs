@@ -8,28 +8,29 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>Lets small things pop up round its object, further and further out, such as grass round the tree.</summary>
+/// <summary>Lets small things appear around its object in a growing circle, such as grass around the tree.</summary>
 public sealed class SpawnObjectsRadial : Component
 {
     const float SecondsToGrow = 0.25f;
 
-    /// <summary>How many places are tried for one thing.</summary>
+    /// <summary>Number of places that are tried for each thing.</summary>
     const int Tries = 4;
 
-    /// <summary>Things for each metre of the radius.</summary>
+    /// <summary>Number of things per metre of the radius.</summary>
     public int density = 4;
 
-    /// <summary>Seconds between two of them.</summary>
+    /// <summary>Seconds between two things.</summary>
     public float delay = 0.2f;
     public List<Template> objects = [];
 
-    /// <summary>Whether something may stand there; everywhere unless told otherwise.</summary>
+    /// <summary>Returns true if a thing may stand at this position. Without it, things may stand everywhere.</summary>
     public Func<Vector3, bool>? isFree;
 
-    /// <summary>Reached so far.</summary>
+    /// <summary>Radius in metres of the circle that is already covered.</summary>
     public float lastRadius = 1;
 
-    /// <summary>With <paramref name="instant"/> it was so before.</summary>
+    /// <summary>Widens the circle. With <paramref name="instant"/>, the new things don't grow one after the other but
+    /// are there at once.</summary>
     public void Spawn(float addRadius, bool instant = false)
     {
         if (objects.Count == 0)
@@ -53,7 +54,7 @@ public sealed class SpawnObjectsRadial : Component
 
     public int CalculateCount(float radius) => (int)MathF.Round(density * radius);
 
-    /// <summary>Somewhere on that circle.</summary>
+    /// <summary>Returns a random point on the circle with this radius.</summary>
     public Vector3 GetRadialPosition(float radius) =>
         VectorUtilities.GetAroundCircleXZ(GameRandom.Range(0, MathF.Tau), radius);
 

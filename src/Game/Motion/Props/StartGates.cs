@@ -6,17 +6,20 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>The two leaves at the entrance of the village, which the opening scene shuts and kicks open. They lie on
-/// their backs: pitch −90 makes them stand. A scene leaves them open, or whoever returns later is locked out.</summary>
+/// <summary>The two leaves of the gate to the village. The opening scene shuts them and kicks them open. Their models
+/// lie on their backs, so they stand upright at a pitch of −90 degrees. Every other scene must leave the gate open, or
+/// a player who returns later is locked out.</summary>
 public sealed class StartGates : Component
 {
-    const float Standing = -90;
+    const float UprightDegrees = -90;
 
     public required SceneObject rightGate;
     public required SceneObject leftGate;
 
-    /// <summary>In degrees and seconds.</summary>
+    /// <summary>Degrees by which each leaf turns.</summary>
     public float openValue;
+
+    /// <summary>Seconds until the gate is open.</summary>
     public float openSpeed;
     public required Curve openEase;
     public AudioSource? openSound;
@@ -35,7 +38,7 @@ public sealed class StartGates : Component
     }
 
     void Open(Transform gate, float yaw) =>
-        gate.TweenLocalRotate(new Vector3(Standing, yaw, 0), openSpeed).SetEase(openEase);
+        gate.TweenLocalRotate(new Vector3(UprightDegrees, yaw, 0), openSpeed).SetEase(openEase);
 
     static void Close(Transform gate) => gate.LocalEulerAngles = gate.EulerAngles with { Y = 0 };
 }

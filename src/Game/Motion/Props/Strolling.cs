@@ -7,33 +7,34 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>Walks about near its home, as hens do: a few steps, then it finds something on the ground.</summary>
+/// <summary>Lets an animal walk around near its home, as hens do: a few steps, and then it looks for food on the
+/// ground.</summary>
 public sealed class Strolling : Component
 {
     const string Walks = "Walk";
     const float SecondsToTurn = 0.12f;
 
-    Animator animator = null!;
+    Animator animator => field ??= Get<Animator>()!;
     Vector3 home;
     Vector3 goal;
     Quaternion turning;
     double next;
 
-    /// <summary>Metres from its home, and metres a second.</summary>
+    /// <summary>Greatest distance from the home, in metres.</summary>
     public float radius = 1.2f;
+
+    /// <summary>Speed in metres per second.</summary>
     public float speed = 0.8f;
 
-    /// <summary>Seconds for which it stays where it is.</summary>
+    /// <summary>Shortest stop between two walks, in seconds.</summary>
     public float shortestStay = 3;
+
+    /// <summary>Longest stop between two walks, in seconds.</summary>
     public float longestStay = 9;
 
     bool IsWalking => animator.GetBool(Walks);
 
-    protected override void OnCreate()
-    {
-        animator = Get<Animator>()!;
-        home = goal = transform.LocalPosition;
-    }
+    protected override void OnCreate() => home = goal = transform.LocalPosition;
 
     protected override void OnEnable() => next = GameTime.time + GameRandom.Range(0, longestStay);
 

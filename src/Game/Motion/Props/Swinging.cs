@@ -5,17 +5,21 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>Swings a thing for as long as it is on: slowly back, fast forth, like a hammer.</summary>
+/// <summary>Swings an object while it is active, slowly back and quickly forth, like a hammer.</summary>
 public sealed class Swinging : Component
 {
     Tween? motion;
 
-    /// <summary>How it is turned at both ends.</summary>
+    /// <summary>Rotation in degrees at the end of the backward swing.</summary>
     public Vector3 back;
+
+    /// <summary>Rotation in degrees at the end of the forward swing.</summary>
     public Vector3 forth;
 
-    /// <summary>For one stroke, and before the first.</summary>
+    /// <summary>Seconds for one stroke, back and forth.</summary>
     public float seconds = 0.5f;
+
+    /// <summary>Seconds before the first stroke.</summary>
     public float delay;
 
     protected override void OnEnable() =>

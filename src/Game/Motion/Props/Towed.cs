@@ -4,16 +4,18 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>Rolls behind whoever pulls it, as a cart does.</summary>
+/// <summary>Lets an object roll behind a character who pulls it, like a cart.</summary>
 public sealed class Towed : Component
 {
-    /// <summary>In metres, from its middle to whoever pulls it.</summary>
+    /// <summary>Metres from the middle of the object to the character.</summary>
     public float shaft = 1.9f;
 
     public Transform? puller;
 
-    /// <summary>Where it is unhitched, when the other one is so near.</summary>
+    /// <summary>Place where the object is unhitched.</summary>
     public Transform? home;
+
+    /// <summary>Metres between the character and <see cref="home"/> at which the object is unhitched.</summary>
     public float near = 0.6f;
     public event Action? onHome;
 

@@ -5,13 +5,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>Turns a thing steadily: the wheel of a mill, a weed that rolls.</summary>
+/// <summary>Turns an object steadily, such as the wheel of a mill or a weed that rolls.</summary>
 public sealed class Turning : Component
 {
     Quaternion home;
     float angle;
 
-    /// <summary>Seen from the thing itself.</summary>
+    /// <summary>Axis of the rotation in the object's own directions.</summary>
     public Vector3 axis = Vector3.UnitZ;
     public float degreesPerSecond = 40;
 

@@ -7,7 +7,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>Gives all water of the scene the same looks.</summary>
+/// <summary>Gives all water of a scene the same look. Not used by the village yet.</summary>
 public sealed class WaterPropertyBlockSetter : Component
 {
     public enum FindWaterType
@@ -16,15 +16,15 @@ public sealed class WaterPropertyBlockSetter : Component
         FindByMaterials = 1,
     }
 
-    /// <summary>At the start of the scene.</summary>
+    /// <summary>Applies the settings at the start of the scene.</summary>
     public bool autoInit = true;
     public FindWaterType findWaterType;
     public LayerMask waterLayers;
 
-    /// <summary>Here a thing's model is its material.</summary>
+    /// <summary>Names of the models that are water.</summary>
     public string[] waterMaterials = [];
 
-    /// <summary>What <see cref="EnableWater"/> switches.</summary>
+    /// <summary>Objects that <see cref="EnableWater"/> shows and <see cref="DisableWater"/> hides.</summary>
     public List<SceneObject> WaterPlanes = [];
 
     public Colour waterColor;
@@ -34,7 +34,7 @@ public sealed class WaterPropertyBlockSetter : Component
     public Vector2 waterTile = Vector2.One;
     public Vector2 distortionTile = Vector2.One;
 
-    /// <summary>East and north.</summary>
+    /// <summary>Direction in which the water moves. X points east and Y north.</summary>
     public Vector2 moveDirection;
     public float farColorDistance;
     public float waterHeight;
@@ -51,7 +51,7 @@ public sealed class WaterPropertyBlockSetter : Component
             InitializeWater();
     }
 
-    /// <summary>Later changes of the settings count after the next call.</summary>
+    /// <summary>Finds the water and applies the settings to it. Call this again after changing a setting.</summary>
     public void InitializeWater()
     {
         waterSurfacesRenderers.Clear();

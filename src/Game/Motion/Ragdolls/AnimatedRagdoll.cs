@@ -10,17 +10,17 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Motion.Ragdolls;
 
-/// <summary>Lets a figure fall over as its own bones are pushed, and get up again after it has lain on the floor for a
-/// while.</summary>
+/// <summary>Lets a figure fall over when it is pushed, and get up again after it has been lying on the floor for a
+/// while. The physics moves the figure's own bones.</summary>
 public sealed class AnimatedRagdoll : Component
 {
-    const float FloorReach = 1;
+    const float FloorReachMetres = 1;
     const float BlendsPerSecond = 2;
 
-    /// <summary>Seconds on the floor before it gets up.</summary>
+    /// <summary>Seconds on the floor before the figure gets up.</summary>
     public float autoEnableDelay = 1;
 
-    /// <summary>From how it lies, 0, to how it stands, 1.</summary>
+    /// <summary>Blends from the pose in which the figure lies, at 0, to the one in which it stands, at 1.</summary>
     public Curve blendCurve = Curve.Linear(0, 0, 1, 1);
     public required Animator animator;
     public required Rigidbody ragdollHips;
@@ -58,7 +58,7 @@ public sealed class AnimatedRagdoll : Component
         standTime = autoEnableDelay;
     }
 
-    /// <summary>Gets up at once.</summary>
+    /// <summary>Makes the figure get up at once.</summary>
     public void DisableRagdollAndSync()
     {
         PrepareRagdollToAnimationSync();
@@ -67,7 +67,7 @@ public sealed class AnimatedRagdoll : Component
         standTime = 0;
     }
 
-    /// <summary>Remembers how it lies and how it is to stand.</summary>
+    /// <summary>Stores the pose in which the figure lies and the one in which it is going to stand.</summary>
     public void PrepareRagdollToAnimationSync()
     {
         Remember(startRotation, startPosition);
@@ -78,7 +78,7 @@ public sealed class AnimatedRagdoll : Component
     }
 
     public bool isGrounded() =>
-        PhysicsWorld.IsAnyInSphere(ragdollHips.Position, FloorReach, LayerMask.Of(Layers.Floor));
+        PhysicsWorld.IsAnyInSphere(ragdollHips.Position, FloorReachMetres, LayerMask.Of(Layers.Floor));
 
     public void TryToStand()
     {
@@ -122,11 +122,14 @@ public sealed class AnimatedRagdoll : Component
     void Remember(Dictionary<string, Quaternion> rotations, Dictionary<string, Vector3> positions)
     {
         foreach (var bone in ragdollBones)
-            (rotations[bone.sceneObject.name], positions[bone.sceneObject.name]) =
-                (bone.transform.Rotation, bone.transform.Position);
+        {
+            rotations[bone.sceneObject.name] = bone.transform.Rotation;
+            positions[bone.sceneObject.name] = bone.transform.Position;
+        }
     }
 
-    /// <summary>Nobody pays for bodies that only follow the animation.</summary>
+    /// <summary>Switches the physics of the bones on or off. It is off while they only follow the animation, because it
+    /// takes time.</summary>
     void SetLimp(bool value)
     {
         foreach (var bone in ragdollBones)

@@ -7,7 +7,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Motion.Ragdolls;
 
-/// <summary>Lets a figure point its right hand at something and turn its head and body there.</summary>
+/// <summary>Lets a figure point its right hand at a target, and turn its head and body towards it.</summary>
 public sealed class IKHandler : Component
 {
     public enum TargetType
@@ -20,10 +20,10 @@ public sealed class IKHandler : Component
     public Vector3 ikTargetPosition;
     public Transform? ikTarget;
 
-    /// <summary>An extra turn of the hand, in degrees.</summary>
+    /// <summary>Additional rotation of the hand, in degrees.</summary>
     public Vector3 rightHandEulerOffset;
 
-    Animator anim = null!;
+    Animator anim => field ??= Get<Animator>()!;
     Tween? handTween;
     Tween? headTween;
     Tween? bodyTween;
@@ -32,7 +32,6 @@ public sealed class IKHandler : Component
     public float headWeight { get; private set; }
     public float bodyWeight { get; private set; }
 
-    protected override void OnCreate() => anim = Get<Animator>()!;
     protected override void OnEnable() => anim.Aiming += Aim;
     protected override void OnDisable() => anim.Aiming -= Aim;
 

@@ -4,10 +4,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Ragdolls;
 
-/// <summary>Puts a limp copy in the place of a figure, posed like it, and the figure back again.</summary>
+/// <summary>Replaces a figure by a limp copy in the same pose, and later brings the figure back.</summary>
 public sealed class Ragdoll : Component
 {
-    /// <summary>Where the copy waits.</summary>
+    /// <summary>Object below which the copy waits.</summary>
     public required Transform ragdollParent;
     public required Transform character;
     public required Transform ragdoll;
@@ -23,7 +23,7 @@ public sealed class Ragdoll : Component
     public List<Transform> AllOriginalBodyParts => allCharacterBodyParts;
     public List<Rigidbody> AllRagdollBodyParts => allRagdollBodyParts;
 
-    /// <summary>Pairs the bones by their names; both figures must have the same.</summary>
+    /// <summary>Pairs the bones of the figure and its copy by their names. Both must have the same bones.</summary>
     public void InitializeRagdoll()
     {
         allRagdollBodyParts = ragdollHip.GetAllInChildren<Rigidbody>(includeInactive: true);
@@ -42,8 +42,8 @@ public sealed class Ragdoll : Component
         for (int i = 0; i < allCharacterBodyParts.Count; i++)
         {
             var bone = allRagdollBodyParts[i].transform;
-            (bone.LocalPosition, bone.LocalRotation) =
-                (allCharacterBodyParts[i].LocalPosition, allCharacterBodyParts[i].LocalRotation);
+            bone.LocalPosition = allCharacterBodyParts[i].LocalPosition;
+            bone.LocalRotation = allCharacterBodyParts[i].LocalRotation;
         }
         SetKinematic(false);
     }

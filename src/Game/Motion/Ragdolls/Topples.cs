@@ -6,20 +6,22 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Ragdolls;
 
-/// <summary>Notices when somebody runs into a thing so hard that it should fall.</summary>
+/// <summary>Notices when a character runs into an object so hard that it should fall over.</summary>
 public sealed class Topples : Component
 {
-    /// <summary>Who only leans on it doesn't overturn it.</summary>
+    /// <summary>Speed of the character, in metres per second, from which the object falls over.</summary>
     public float leastSpeed = 1;
 
-    /// <summary>Of the push, for each metre per second of whoever comes: along his way and up.</summary>
+    /// <summary>Speed that the object gets in the character's direction, as a share of the character's speed.</summary>
     public float along = 1;
+
+    /// <summary>Upward speed that the object gets, as a share of the character's speed.</summary>
     public float upwards = 0.3f;
 
-    /// <summary>With the velocity that the push gives.</summary>
+    /// <summary>Raised when the object should fall over, with the velocity that it gets.</summary>
     public event Action<Vector3>? onToppled;
 
-    /// <summary>As long as somebody stands where it stood.</summary>
+    /// <summary>Raised again and again while a character stands where the object was.</summary>
     public event Action? onCrowded;
 
     protected override void OnTriggerEnter(Collider other)

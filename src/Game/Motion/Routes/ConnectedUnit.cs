@@ -3,20 +3,20 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Routes;
 
-/// <summary>Somebody on a route, and where he is to go next.</summary>
+/// <summary>An object on a route, and where it has to go next. Not used by the village yet.</summary>
 public sealed class ConnectedUnit
 {
     public required SceneObject unit;
 
-    /// <summary>So near to a point he has reached it, in metres; with 0 never.</summary>
+    /// <summary>Metres from a point at which the unit has reached it. With 0, it never does.</summary>
     public float radiusTrigger;
 
-    /// <summary>Of the waypoint after the one he heads for.</summary>
+    /// <summary>Index of the waypoint that follows the one to which the unit is going.</summary>
     public int waypointNumber;
     public int segmentNumber;
     public Waypoint? waypoint;
 
-    /// <summary>He keeps that far beside the route.</summary>
+    /// <summary>Distance and direction from the route that the unit keeps on its way.</summary>
     public Vector3 offset;
     public Vector3 pointPosition;
     public Vector3 segmentPosition;

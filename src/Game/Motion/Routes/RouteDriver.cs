@@ -7,17 +7,19 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Motion.Routes;
 
-/// <summary>Drives its object along the scene's route, round after round.</summary>
+/// <summary>Drives its object round and round along the scene's route. Not used by the village yet.</summary>
 public sealed class RouteDriver : Component
 {
-    /// <summary>Metres and degrees per second.</summary>
+    /// <summary>Speed in metres per second.</summary>
     public float speed = 2;
+
+    /// <summary>Degrees by which the object turns per second.</summary>
     public float turning = 120;
 
-    /// <summary>So near to a point it heads for the next one.</summary>
+    /// <summary>Metres from a waypoint at which the object heads for the next one.</summary>
     public float reach = 0.4f;
 
-    /// <summary>Heard as long as it drives.</summary>
+    /// <summary>Played while the object drives.</summary>
     public AudioSource? sound;
 
     WaypointsManager route = null!;

@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Routes;
 
-/// <summary>A point of a route. It may be moved while somebody is under way.</summary>
+/// <summary>A point of a route. The route adapts when the point is moved. Not used by the village yet.</summary>
 public sealed class Waypoint : Component
 {
     Vector3 lastPosition;

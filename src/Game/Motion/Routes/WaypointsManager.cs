@@ -7,21 +7,21 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Motion.Routes;
 
-/// <summary>A route through the waypoints below its object. It tells everybody on it where to go next; how he gets
-/// there is his own affair.</summary>
+/// <summary>A route through the waypoints below its object. It tells each unit on the route where to go next, but the
+/// unit has to move by itself. Not used by the village yet.</summary>
 public sealed class WaypointsManager : Component
 {
-    const float SegmentSize = 0.25f;
+    const float SegmentMetres = 0.25f;
 
     static WaypointsManager() => ProcessState.OnReset(() => Instance = null);
 
-    /// <summary>That of the scene.</summary>
+    /// <summary>The route of the current scene.</summary>
     public static WaypointsManager? Instance { get; private set; }
 
-    /// <summary>Leads along a soft line through the waypoints instead of straight from one to the next.</summary>
+    /// <summary>Rounds the route off instead of leading straight from one waypoint to the next.</summary>
     public bool useCurvedPath;
 
-    /// <summary>In every physics step, for each unit.</summary>
+    /// <summary>Raised in every physics step for each unit that hasn't reached the end.</summary>
     public event Action<ConnectedUnit>? OnWaypointMove;
     public event Action<ConnectedUnit>? OnWaypoint;
     public event Action<ConnectedUnit>? OnSegment;
@@ -62,11 +62,11 @@ public sealed class WaypointsManager : Component
             Instance = null;
     }
 
-    /// <summary>Whoever joins heads for the waypoint nearest to him that lies farther along. His reach is still to be
-    /// set.</summary>
+    /// <summary>Adds an object to the route. It begins with the nearest of those waypoints that are farther along than
+    /// the object itself. The caller has to set its <see cref="ConnectedUnit.radiusTrigger"/>.</summary>
     public ConnectedUnit AddUnit(SceneObject unitObject, Vector3? offsetPoint = null, bool notSetWaypoint = false)
     {
-        // Beyond the last waypoint only the end is left.
+        // An object that is already beyond the last waypoint goes there.
         var start = GetStartWaypoint(unitObject.transform) ?? waypoints[^1];
         var unit = new ConnectedUnit
         {
@@ -104,8 +104,8 @@ public sealed class WaypointsManager : Component
             unit.segmentPosition = waypointsSegments[++unit.segmentNumber] + unit.offset;
     }
 
-    /// <summary>The nearest of those that lie farther from the beginning than he does; none for who is beyond them
-    /// all.</summary>
+    /// <summary>Returns the nearest of those waypoints that are farther from the start of the route than the target.
+    /// Returns null if there are none.</summary>
     public Waypoint? GetStartWaypoint(Transform target)
     {
         var beginning = waypoints[0].GetPosition();
@@ -124,10 +124,10 @@ public sealed class WaypointsManager : Component
         return nearest;
     }
 
-    /// <summary>−1 when it isn't on the route.</summary>
+    /// <summary>Returns −1 if the waypoint isn't on the route.</summary>
     public int GetIndexWaypoint(Waypoint waypoint) => waypoints.IndexOf(waypoint);
 
-    /// <summary>The one he heads for.</summary>
+    /// <summary>Returns the waypoint to which the unit is going.</summary>
     public Waypoint GetNextWaypoint(ConnectedUnit unit) => waypoints[unit.waypointNumber - 1];
 
     public void UpdateWaypoints()
@@ -148,7 +148,7 @@ public sealed class WaypointsManager : Component
             waypointsSegments.Add(one.GetPosition());
         if (!useCurvedPath)
             return;
-        var line = waypointsSegments.GetCurvedPath(SegmentSize);
+        var line = waypointsSegments.GetCurvedPath(SegmentMetres);
         waypointsSegments.Clear();
         waypointsSegments.AddRange(line);
     }

@@ -1,7 +1,7 @@
 namespace Dunefall.Game.Motion.Sequences;
 
-/// <summary>Leads a passer-by through what he came for. His component calls it every frame and tells it when he is
-/// switched off.</summary>
+/// <summary>Runs the steps of what a character does. The component that owns it calls it every frame, and tells it when
+/// the character is switched off.</summary>
 public sealed class AiController(AiData aiData)
 {
     AiNode? rootNode;
@@ -27,7 +27,7 @@ public sealed class AiController(AiData aiData)
         rootNode.UpdateInternal(deltaTime);
     }
 
-    /// <summary>The next update enables what runs anew.</summary>
+    /// <summary>Does nothing, because the next update enables the current step again.</summary>
     public void Enable() { }
 
     public void Disable()

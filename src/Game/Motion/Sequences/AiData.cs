@@ -2,13 +2,13 @@ using System.Collections.Generic;
 
 namespace Dunefall.Game.Motion.Sequences;
 
-/// <summary>What the steps of a character share: parts of him, found by their class, and values that one step leaves to
-/// the next.</summary>
+/// <summary>Data that all steps of a character share: parts of him, which are found by their class, and values that one
+/// step leaves for another.</summary>
 public sealed class AiData
 {
     readonly List<object> list = [];
 
-    /// <summary>A value that everybody who holds it reads and writes.</summary>
+    /// <summary>A named value that several steps can read and change.</summary>
     public sealed class Var<T>(string? name, T value)
     {
         public string? name = name;
@@ -18,7 +18,7 @@ public sealed class AiData
     public void Add<T>(T value) where T : notnull => list.Add(value);
     public void AddVar<T>(T value, string name) => list.Add(new Var<T>(name, value));
 
-    /// <summary>The first of that class.</summary>
+    /// <summary>Returns the first object of this class. Throws if there is none.</summary>
     public T Get<T>()
     {
         foreach (object one in list)
@@ -27,8 +27,8 @@ public sealed class AiData
         throw new KeyNotFoundException("Not found var " + typeof(T).Name);
     }
 
-    /// <summary>The first, or the first of that name, of such values. One that doesn't exist begins with nothing in
-    /// it.</summary>
+    /// <summary>Returns the first value of this type, or the first with this name. If there is none, it is
+    /// created.</summary>
     public Var<T> GetVar<T>(string? name = null)
     {
         foreach (object one in list)

@@ -1,14 +1,15 @@
 namespace Dunefall.Game.Motion.Sequences;
 
-/// <summary>One step of what somebody does, from when it is enabled until it says that it is complete.</summary>
+/// <summary>One step of what a character does. It begins when it is enabled, and ends when it calls
+/// <see cref="Complete"/>.</summary>
 public abstract class AiNode
 {
     public bool isComplete { get; private set; }
 
-    /// <summary>Seconds since it was enabled.</summary>
+    /// <summary>Seconds since the step was enabled.</summary>
     public float runTime { get; private set; }
 
-    /// <summary>What all steps of the character share.</summary>
+    /// <summary>Data that all steps of the character share.</summary>
     protected AiData aiData { get; private set; } = null!;
 
     protected virtual void Init() { }

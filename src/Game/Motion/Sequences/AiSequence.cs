@@ -3,7 +3,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Motion.Sequences;
 
-/// <summary>One step after the other, each from the frame after the one before it ended.</summary>
+/// <summary>Runs steps one after the other. Each of them begins in the frame after the end of the one before.</summary>
 public sealed class AiSequence : AiNode
 {
     readonly List<AiNode> nodes = [];
@@ -45,7 +45,8 @@ public sealed class AiSequence : AiNode
         current++;
     }
 
-    /// <summary>Who is called away from a step begins it anew, if he comes back.</summary>
+    /// <summary>Interrupts the current step. If the sequence goes on later, this step starts again from its
+    /// beginning.</summary>
     protected override void OnDisable()
     {
         if (!needEnableNode)

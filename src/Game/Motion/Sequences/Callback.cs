@@ -2,7 +2,7 @@ using System;
 
 namespace Dunefall.Game.Motion.Sequences;
 
-/// <summary>A step that is done in the moment in which it begins.</summary>
+/// <summary>A step that calls a method and is complete at once.</summary>
 public sealed class Callback(Action callback) : AiNode
 {
     protected override void OnEnable()

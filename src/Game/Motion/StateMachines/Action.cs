@@ -2,10 +2,11 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Motion.StateMachines;
 
-/// <summary>What a character does while it is in a state.</summary>
+/// <summary>What a character does while a state machine is in a certain state.</summary>
 public abstract class Action
 {
-    /// <summary>Whenever the machine begins: here it looks up what it works with.</summary>
+    /// <summary>Called whenever the machine starts. The action looks up the parts of the character here that it
+    /// needs.</summary>
     protected abstract void Awake(IDiNode node);
     protected abstract void Enter();
     protected abstract void Update();

@@ -2,7 +2,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Motion.StateMachines;
 
-/// <summary>An action made of the owner's own methods.</summary>
+/// <summary>An action that calls methods of its owner.</summary>
 public sealed class ActionFunc(System.Action? onEnter = null, System.Action? onExit = null,
     System.Action? onUpdate = null) : Action
 {

@@ -2,16 +2,17 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Motion.StateMachines;
 
-/// <summary>What a change of state depends on.</summary>
+/// <summary>A condition for a change of state.</summary>
 public abstract class Condition
 {
     bool equals = true;
 
-    /// <summary>Whenever the machine begins: here it looks up what it works with.</summary>
+    /// <summary>Called whenever the machine starts. The condition looks up the parts of the character here that it
+    /// needs.</summary>
     protected abstract void Awake(IDiNode node);
     protected abstract bool Decide();
 
-    /// <summary>With false it holds while it is not so.</summary>
+    /// <summary>Sets the answer for which the state changes. With false, the condition must not be met.</summary>
     public void SetEquals(bool state) => equals = state;
 
     internal void AwakeInteral(IDiNode node) => Awake(node);

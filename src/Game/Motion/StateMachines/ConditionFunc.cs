@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Motion.StateMachines;
 
-/// <summary>A condition that one of the owner's own methods answers. Without one it is never so.</summary>
+/// <summary>A condition that asks a method of its owner. Without a method, it is never met.</summary>
 public sealed class ConditionFunc(Func<bool>? decideFunc = null) : Condition
 {
     Func<bool>? decideFunc = decideFunc;

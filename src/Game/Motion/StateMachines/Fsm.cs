@@ -4,9 +4,10 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Motion.StateMachines;
 
-/// <summary>A character who does one thing at a time and changes over when something is so. Its owner composes it with
-/// <see cref="FsmExtensions"/>, begins it with <see cref="Entry"/> and calls <see cref="Update"/> every frame.
-/// Never call <see cref="SetState"/> from an action's <c>Enter</c>: the outer change ends last and wins.</summary>
+/// <summary>A state machine for a character who does one thing at a time. Its owner builds it with
+/// <see cref="FsmExtensions"/>, starts it with <see cref="Entry"/> and calls <see cref="Update"/> every frame. Never
+/// call <see cref="SetState"/> from an action's <c>Enter</c>, because the change that is already under way ends later
+/// and overrides it.</summary>
 public sealed class Fsm<TKey>(IDiNode node) : IFsm where TKey : notnull
 {
     readonly OrderedDictionary<TKey, State> states = [];
@@ -17,12 +18,14 @@ public sealed class Fsm<TKey>(IDiNode node) : IFsm where TKey : notnull
     public IDiNode Node => node;
     public bool IsActive { get; private set; }
 
-    /// <summary>After a change to a state that doesn't exist it is still the last one.</summary>
+    /// <summary>The state that the machine is in. After a change to a state that doesn't exist, the former one remains
+    /// here.</summary>
     public State? CurrentState { get; private set; }
     public TKey CurrentStateKey => (TKey)CurrentState!.Key;
     public float StateTime => CurrentState!.Time;
 
-    /// <summary>Runs beside whichever state is current. It is never entered or left.</summary>
+    /// <summary>A state that is active beside the current one, whichever that is. It is never entered or
+    /// left.</summary>
     public State AnyState { get; } = new("Any State");
 
     public Fsm<TKey> Add(State state)
@@ -55,7 +58,7 @@ public sealed class Fsm<TKey>(IDiNode node) : IFsm where TKey : notnull
         AnyState.UpdateInternal();
     }
 
-    /// <summary>A state that doesn't exist ends the machine.</summary>
+    /// <summary>Changes to another state. If that state doesn't exist, the machine stops.</summary>
     public void SetState(TKey key)
     {
         if (!IsActive || EqualityComparer<TKey>.Default.Equals(key, CurrentStateKey))

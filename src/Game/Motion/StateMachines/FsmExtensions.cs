@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Dunefall.Game.Motion.StateMachines;
 
-/// <summary>Composes a machine: <c>machine.AddState(Mood.Calm).Action(onEnter: Sit).Transition(Mood.Afraid,
+/// <summary>Builds a state machine: <c>machine.AddState(Mood.Calm).Action(onEnter: Sit).Transition(Mood.Afraid,
 /// SeesScorpion);</c></summary>
 public static class FsmExtensions
 {
@@ -24,7 +24,7 @@ public static class FsmExtensions
         System.Action? onUpdate = null) =>
         state.Action(new ActionFunc(onEnter, onExit, onUpdate));
 
-    /// <summary>The one that is meant when there is no condition at all.</summary>
+    /// <summary>The compiler chooses this overload for a transition without conditions.</summary>
     [OverloadResolutionPriority(1)]
     public static State Transition(this State state, object targetKey, params Condition[] conditions)
     {
@@ -34,7 +34,7 @@ public static class FsmExtensions
         return state;
     }
 
-    /// <summary>Each condition with the answer that it is to give.</summary>
+    /// <summary>Adds a transition. Each condition comes with the answer that it must give.</summary>
     public static State Transition(this State state, object targetKey,
         params (Condition condition, bool equals)[] conditions)
     {

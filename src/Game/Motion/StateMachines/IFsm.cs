@@ -2,11 +2,11 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Motion.StateMachines;
 
-/// <summary>What the states of a machine know of it, whatever its keys are.</summary>
+/// <summary>The part of a state machine that its states know, whatever the type of its keys.</summary>
 public interface IFsm
 {
     void SetState(object key);
 
-    /// <summary>Where actions and conditions find the parts of the character that the machine moves.</summary>
+    /// <summary>Registry in which actions and conditions find the parts of the character.</summary>
     IDiNode Node { get; }
 }

@@ -5,13 +5,14 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Motion.StateMachines;
 
-/// <summary>A state that is an object: current while its object is active, with the states inside it below. Among the
-/// children of one object at most one is current at a time, as long as transitions change over.</summary>
+/// <summary>A state of a state machine that consists of objects. The state is current while its object is active, and
+/// its own substates are on the objects directly below. Transitions keep at most one of those current at a time. Not
+/// used by the village yet.</summary>
 public sealed class MonoState : Component
 {
     public enum HiearchyType
     {
-        /// <summary>No state is above it. It is the only one that begins by itself.</summary>
+        /// <summary>The topmost state. It is the only one that starts by itself.</summary>
         Root = 0,
         ParentState = 1,
         State = 2,
@@ -19,22 +20,23 @@ public sealed class MonoState : Component
 
     public List<Action> actions = [];
 
-    /// <summary>To a sibling.</summary>
+    /// <summary>Transitions to other states below the same parent.</summary>
     public List<Transition> transitions = [];
 
-    /// <summary>Of a state with others below it: to any of them, whichever is current.</summary>
+    /// <summary>Transitions between the states below this one. They are checked whichever of those is
+    /// current.</summary>
     public List<Transition> anyStateTransitions = [];
 
-    /// <summary>The same once, when it begins.</summary>
+    /// <summary>Transitions to the states below this one. They are checked only once, when this state begins.</summary>
     public List<Transition> entryTransitions = [];
 
     readonly List<MonoState> childStates = [];
     HiearchyType hiearchyType;
 
-    /// <summary>The state on the object above.</summary>
+    /// <summary>The state on the parent object.</summary>
     public MonoState? RootState { get; private set; }
 
-    /// <summary>Seconds since it became current.</summary>
+    /// <summary>Seconds since the state became current.</summary>
     public float Time { get; private set; }
     public IDiNode Node { get; private set; } = null!;
 
@@ -122,14 +124,16 @@ public sealed class MonoState : Component
             transition.Init(this, type);
     }
 
-    /// <summary>All are asked, also after one has led away: the last that holds wins.</summary>
+    /// <summary>Checks all transitions, even after one of them has changed the state. If several apply, the last one
+    /// wins.</summary>
     static void Follow(List<Transition> some)
     {
         for (int i = 0; i < some.Count; i++)
             some[i].UpdateInternal();
     }
 
-    /// <summary>Without a state to leave, the first current one goes.</summary>
+    /// <summary>Changes from one substate to another. If <paramref name="from"/> isn't current, the first current
+    /// substate ends instead.</summary>
     void Switch(MonoState? from, MonoState to)
     {
         if (!CanBegin(to))
@@ -142,7 +146,8 @@ public sealed class MonoState : Component
 
     bool CanBegin(MonoState child) => childStates.Contains(child) && !child.sceneObject.ActiveSelf;
 
-    /// <summary>Leads to another state while all its conditions hold; without any, at once.</summary>
+    /// <summary>Leads to another state as soon as all its conditions are met. Without conditions, it does so at
+    /// once.</summary>
     public sealed class Transition
     {
         public enum TransitionType

@@ -3,7 +3,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Motion.StateMachines;
 
-/// <summary>One thing that a machine may be doing: what happens meanwhile, and what leads away from it.</summary>
+/// <summary>One state of a state machine: what the character does in it, and the transitions to other states.</summary>
 public sealed class State(object key)
 {
     readonly List<Action> actions = [];
@@ -11,7 +11,7 @@ public sealed class State(object key)
 
     public object Key => key;
 
-    /// <summary>Seconds since it was entered.</summary>
+    /// <summary>Seconds since the state was entered.</summary>
     public float Time { get; private set; }
     public IFsm RootFsm { get; private set; } = null!;
 
@@ -43,7 +43,8 @@ public sealed class State(object key)
             action.EnterInternal();
     }
 
-    /// <summary>All transitions are asked, also after one has led away: the last that holds wins.</summary>
+    /// <summary>Checks all transitions, even after one of them has changed the state. If several apply, the last one
+    /// wins.</summary>
     internal void UpdateInternal()
     {
         Time += GameTime.deltaTime;
@@ -59,7 +60,8 @@ public sealed class State(object key)
             action.ExitInternal();
     }
 
-    /// <summary>Leads to another state while all its conditions hold; without any, at once.</summary>
+    /// <summary>Leads to another state as soon as all its conditions are met. Without conditions, it does so at
+    /// once.</summary>
     public sealed class Transition
     {
         readonly List<Condition> conditions = [];

@@ -4,7 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Steering;
 
-/// <summary>Brings an agent to a place that is named anew in every frame, and knows when he is there.</summary>
+/// <summary>Leads an agent to a destination that may change in every frame, and tells when the agent has arrived. Not
+/// used by the village yet.</summary>
 public sealed class GraphNavigation : Component
 {
     public required NavigationAgent agent;
@@ -13,7 +14,8 @@ public sealed class GraphNavigation : Component
     Vector3 catchedDestination = new(float.NaN);
     bool catchedPathComplete;
 
-    /// <summary>True once he has arrived, however long it is asked.</summary>
+    /// <summary>Sends the agent to the destination. Call this every frame. Returns true once the agent has arrived, and
+    /// from then on as long as the destination stays the same.</summary>
     public bool SetDestinationUpdate(Vector3 destination)
     {
         if (Vector3.DistanceSquared(destination, catchedDestination) < 1e-10f)
@@ -29,7 +31,7 @@ public sealed class GraphNavigation : Component
         return false;
     }
 
-    /// <summary>Whether a way leads from his feet to the ground there.</summary>
+    /// <summary>Returns true if a path leads from the agent all the way to the destination.</summary>
     public bool IsDestinationReachable(Vector3 destination) =>
         NavigationWorld.FindPath(agent.transform.Position, destination, path, agent.areas) && path.IsComplete;
 }

@@ -1,4 +1,5 @@
 namespace Dunefall.Game.Motion.Steering;
 
-/// <summary>Whoever can be steered: by a finger, or by a way that was found for him.</summary>
+/// <summary>A character who can be steered, either by the player or along a calculated path. Not used by the village
+/// yet.</summary>
 public interface IMoveable : ISpeed, IMovementState, IMovementDirection, IPosition;

@@ -2,12 +2,13 @@ using System.Numerics;
 
 namespace Dunefall.Game.Motion.Steering;
 
+/// <summary>The direction in which a character moves. Not used by the village yet.</summary>
 public interface IMovementDirection
 {
-    /// <summary>In the world, up to the length 1.</summary>
+    /// <summary>Direction in the world. Its length is at most 1, which stands for full speed.</summary>
     Vector3 MoveDirection { get; }
 
-    /// <summary>What the direction asks for, in metres per second.</summary>
+    /// <summary>Returns the velocity that the direction asks for, in metres per second.</summary>
     Vector3 GetDesiredVelocity();
 
     void SetMoveDirection(Vector3 direction);

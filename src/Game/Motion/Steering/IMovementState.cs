@@ -2,6 +2,7 @@ using System;
 
 namespace Dunefall.Game.Motion.Steering;
 
+/// <summary>Tells whether a character stands, runs or is stunned. Not used by the village yet.</summary>
 public enum MovementState
 {
     idle = 0,
@@ -9,6 +10,7 @@ public enum MovementState
     stunned = 2,
 }
 
+/// <summary>A character who tells whether he stands, runs or is stunned. Not used by the village yet.</summary>
 public interface IMovementState
 {
     void SetMovementState(MovementState state);

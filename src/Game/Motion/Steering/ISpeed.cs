@@ -2,9 +2,10 @@ using System;
 
 namespace Dunefall.Game.Motion.Steering;
 
+/// <summary>The speed of a character. Not used by the village yet.</summary>
 public interface ISpeed
 {
-    /// <summary>Metres per second.</summary>
+    /// <summary>Speed at which the character is asked to move, in metres per second.</summary>
     float CurrentSpeed { get; }
     float MaxSpeed { get; }
     float SpeedFactor { get; }

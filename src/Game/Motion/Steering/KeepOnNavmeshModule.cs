@@ -5,6 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Steering;
 
+/// <summary>When a character is kept on walkable ground. Not used by the village yet.</summary>
 public enum KeepOnNavmeshMode
 {
     None = 0,
@@ -12,25 +13,29 @@ public enum KeepOnNavmeshMode
     everytime = 2,
 }
 
-/// <summary>Keeps somebody where one can walk: puts him back when he was pushed off, and leads him along the
-/// edge.</summary>
+/// <summary>Keeps a character on walkable ground. It puts him back when he has been pushed off, and leads him along the
+/// edge. Not used by the village yet.</summary>
 public sealed class KeepOnNavmeshModule : Component
 {
-    const float Delay = 0.02f;
-    const float FarthestReturn = 10;
+    const float DelaySeconds = 0.02f;
+    const float FarthestReturnMetres = 10;
 
     public IMoveable? moveable;
     public uint NavMeshMask = NavigationWorld.AllAreas;
     public KeepOnNavmeshMode keepOnNavmesh;
 
-    /// <summary>So far off he may be, in metres.</summary>
+    /// <summary>Metres that a running character may be away from walkable ground.</summary>
     public float movingHoldDistance = 0.5f;
+
+    /// <summary>Metres that a standing character may be away from walkable ground.</summary>
     public float stationaryHoldDistance = 0.5f;
 
     public bool sampleMoveDirectionOnNavmesh;
 
-    /// <summary>How far ahead of him the ground is felt for, and how wide.</summary>
+    /// <summary>Metres in front of the character at which the ground is checked.</summary>
     public float checkNavmeshDistance = 0.5f;
+
+    /// <summary>Radius in metres of the area in front of the character that is checked.</summary>
     public float checkNavmeshRadius = 0.5f;
 
     double holdOnNavmeshDelay;
@@ -59,15 +64,16 @@ public sealed class KeepOnNavmeshModule : Component
         bool isMoving = moveable.MovementState == MovementState.running;
         if (!isMoving && keepOnNavmesh == KeepOnNavmeshMode.onlyWhenMoving || GameTime.time < holdOnNavmeshDelay)
             return;
-        holdOnNavmeshDelay = GameTime.time + Delay;
+        holdOnNavmeshDelay = GameTime.time + DelaySeconds;
         var position = moveable.GetPosition();
         if (!NavigationWorld.FindNearest(position, out _,
             isMoving ? movingHoldDistance : stationaryHoldDistance, NavMeshMask)
-            && NavigationWorld.FindNearest(position, out var ground, FarthestReturn, NavMeshMask))
+            && NavigationWorld.FindNearest(position, out var ground, FarthestReturnMetres, NavMeshMask))
             moveable.SetPosition(ground);
     }
 
-    /// <summary>Towards the ground that lies ahead; zero when there is none.</summary>
+    /// <summary>Returns the direction to the nearest walkable ground in front of the character, or zero if there is
+    /// none.</summary>
     public Vector3 GetMovementDirectionOnNamesh(Vector3 direction)
     {
         var position = moveable!.GetPosition();

@@ -8,25 +8,28 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Motion.Steering;
 
-/// <summary>When something happens by itself.</summary>
+/// <summary>When a component moves or turns its body. Not used by the village yet.</summary>
 public enum UpdateType
 {
     None = 0,
-    /// <summary>Every frame.</summary>
+
+    /// <summary>Does its work in every frame.</summary>
     Update = 1,
-    /// <summary>Every physics step.</summary>
+
+    /// <summary>Does its work in every physics step.</summary>
     FixedUpdate = 2,
 }
 
-/// <summary>Moves a body in the direction it is given, while it stands on the ground, and turns it that way.</summary>
+/// <summary>Moves a body in a given direction while it stands on the ground, and turns it the way it goes. Not used by
+/// the village yet.</summary>
 public class MovementModule : Component, IMoveable
 {
-    const float SlopeReach = 3;
-    const float LookAtStep = 15;
+    const float SlopeReachMetres = 3;
+    const float LookAtStepDegrees = 15;
 
     public required Rigidbody rg;
 
-    /// <summary>At the feet.</summary>
+    /// <summary>A point at the body's feet.</summary>
     public required Transform checkGroundPivot;
     public LayerMask groundLayer = LayerMask.Of(Layers.Floor);
     public float ovelapGroundRadius = 0.5f;
@@ -34,12 +37,12 @@ public class MovementModule : Component, IMoveable
     public bool canMove;
     public bool canRotate;
 
-    /// <summary>Up and down slopes.</summary>
+    /// <summary>Lets the direction follow the slope of the ground.</summary>
     public bool useGroundNormalForMovement;
     public UpdateType movementUpdateType = UpdateType.FixedUpdate;
     public UpdateType rotationUpdateType = UpdateType.FixedUpdate;
 
-    /// <summary>Degrees per second.</summary>
+    /// <summary>Degrees per second by which the body turns.</summary>
     public float rotationSpeed = 180;
 
     bool isGrounded;
@@ -110,22 +113,24 @@ public class MovementModule : Component, IMoveable
     {
         isGrounded = HasGroundCollision(ovelapGroundRadius);
         if (useGroundNormalForMovement
-            && PhysicsWorld.Raycast(rg.Position + Vector3.UnitY, -Vector3.UnitY, out var hit, SlopeReach, groundLayer))
+            && PhysicsWorld.Raycast(rg.Position + Vector3.UnitY, -Vector3.UnitY, out var hit,
+                SlopeReachMetres, groundLayer))
             groundAngle = Angles.FromTo(Vector3.UnitY, hit.Normal);
     }
 
     public bool HasGroundCollision(float radius) =>
         PhysicsWorld.IsAnyInSphere(checkGroundPivot.Position, radius, groundLayer);
 
-    /// <summary>Turns towards a point within that time, and stays upright.</summary>
+    /// <summary>Turns the body towards a point within this many seconds. It stays upright.</summary>
     public Tween LookAt(Vector3 target, float time) =>
         Tweening.To(rg, () => rg.Rotation, rg.MoveRotation, LookRotation(target), time);
 
-    /// <summary>The same little by little, a step a call.</summary>
+    /// <summary>Turns the body towards a point by a few degrees. Call this in every frame until the body faces the
+    /// point.</summary>
     public void LookAtUpdate(Vector3 target)
     {
         if (canRotate)
-            rg.MoveRotation(Angles.RotateTowards(rg.Rotation, LookRotation(target), LookAtStep));
+            rg.MoveRotation(Angles.RotateTowards(rg.Rotation, LookRotation(target), LookAtStepDegrees));
     }
 
     void Run(UpdateType now, float seconds)

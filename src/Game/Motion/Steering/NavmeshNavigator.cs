@@ -8,25 +8,26 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Motion.Steering;
 
-/// <summary>Steers somebody along a way over the ground, round whatever stands there and past others who
-/// walk.</summary>
+/// <summary>Steers a character along a path over the ground, around obstacles and past other characters. Not used by
+/// the village yet.</summary>
 public sealed class NavmeshNavigator : Component
 {
-    /// <summary>On the last metre he slows down to this share.</summary>
-    const float SlowestArrival = 0.45f;
+    /// <summary>Share of his full speed to which a character slows down on the last metre.</summary>
+    const float SlowestArrivalShare = 0.45f;
 
     public IMoveable? moveable;
     public uint NavMeshMask = NavigationWorld.AllAreas;
 
-    /// <summary>Seconds after which the way is searched anew; 0 keeps it.</summary>
+    /// <summary>Seconds after which the path is calculated again. With 0, it stays the same.</summary>
     public float repathDelay;
 
-    /// <summary>So near to a corner it counts as passed.</summary>
+    /// <summary>Metres from a corner of the path at which the character heads for the next one.</summary>
     public float pathCollisionRadius = 0.3f;
     public float distanceToReachPath = 0.5f;
     public bool enableAvoidance = true;
 
-    /// <summary>From and to: who has the higher number steps aside. Zero leaves it as it is.</summary>
+    /// <summary>Range from which the character's priority is chosen at random. The one with the higher number gives
+    /// way. If both ends are 0, the priority isn't changed.</summary>
     public Vector2 randomPriority;
 
     NavigationPath path = new();
@@ -41,7 +42,7 @@ public sealed class NavmeshNavigator : Component
     public bool pathIsRunning { get; private set; }
     public bool destinationReached { get; private set; }
 
-    /// <summary>The corners of the way, while there is one.</summary>
+    /// <summary>The corners of the current path. Empty if there is none.</summary>
     public IReadOnlyList<Vector3> CurrentPath => pathIsRunning ? path.Corners : [];
 
     protected override void OnCreate()
@@ -63,7 +64,7 @@ public sealed class NavmeshNavigator : Component
             return;
         }
         if (distance > pathCollisionRadius)
-            moveable.SetMoveDirection(AtMostOne(way) * (isLast ? Math.Clamp(distance, SlowestArrival, 1) : 1));
+            moveable.SetMoveDirection(AtMostOne(way) * (isLast ? Math.Clamp(distance, SlowestArrivalShare, 1) : 1));
         else if (++pathCurrentStep == path.Corners.Count)
         {
             ReachPath();
@@ -85,7 +86,8 @@ public sealed class NavmeshNavigator : Component
         Enabled = true;
     }
 
-    /// <summary>False when there is no way. One that only leads near is walked too.</summary>
+    /// <summary>Returns false if there is no path. A path that ends somewhere near the destination is used,
+    /// too.</summary>
     public bool SetDestination(Vector3 destination, float sampleDistance = 0, float customReachDistance = 0)
     {
         if (Vector3.DistanceSquared(destination, pathDestination) < 1e-10f && (pathIsRunning || destinationReached))
@@ -106,7 +108,7 @@ public sealed class NavmeshNavigator : Component
         return false;
     }
 
-    /// <summary>Whether a way leads all the way there.</summary>
+    /// <summary>Returns true if a path leads all the way to the destination.</summary>
     public bool IsDestinationReachable(Vector3 destination, float sampleDistance = 0) =>
         moveable is not null && Sample(ref destination, sampleDistance)
         && NavigationWorld.FindPath(moveable.GetPosition(), destination, spare, NavMeshMask) && spare.IsComplete
@@ -125,14 +127,14 @@ public sealed class NavmeshNavigator : Component
         StopPath();
     }
 
-    /// <summary>The old way stays when there is no new one.</summary>
+    /// <summary>Calculates the path again. If none is found, the character follows the former one.</summary>
     public void RecalculateCurrentPath()
     {
         if (pathIsRunning)
             FindPath(sampledPathDestination);
     }
 
-    /// <summary>What is still to go; minus infinity without a way.</summary>
+    /// <summary>Returns the remaining length of the path in metres, or negative infinity if there is none.</summary>
     public float GetCurrentPathDistance()
     {
         if (!pathIsRunning)
@@ -143,7 +145,7 @@ public sealed class NavmeshNavigator : Component
         return length;
     }
 
-    /// <summary>The nearest point where one can walk, if there is one within that distance.</summary>
+    /// <summary>Returns the nearest walkable point within this distance in metres, or null if there is none.</summary>
     public Vector3? GetNavmeshSampledPosition(Vector3 position, float sampleDistance) =>
         sampleDistance > 0 && Sample(ref position, sampleDistance) ? position : null;
 

@@ -8,12 +8,12 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Motion.Voxels;
 
-/// <summary>Shoots cubes off the figures that are tapped.</summary>
+/// <summary>Shoots cubes off a figure where the player taps it. Not used by the village yet.</summary>
 public sealed class TestShot : Component
 {
-    const float HitRadius = 0.45f;
-    const float Explosion = 10;
-    const float ExplosionRadius = 5;
+    const float HitRadiusMetres = 0.45f;
+    const float ExplosionImpulse = 10;
+    const float ExplosionRadiusMetres = 5;
 
     VoxelCharacter? character;
 
@@ -29,10 +29,10 @@ public sealed class TestShot : Component
     protected override void Update()
     {
         if (UserInput.TouchBeganOn(LayerMask.Of(Layers.Player), out var hit))
-            hit.Collider.GetInParents<VoxelCharacter>()?.HitVoxels(hit.Point, HitRadius);
+            hit.Collider.GetInParents<VoxelCharacter>()?.HitVoxels(hit.Point, HitRadiusMetres);
     }
 
-    /// <summary>The nearer, the harder.</summary>
+    /// <summary>Throws the cube away from the hit point. The closer it is, the harder it is thrown.</summary>
     static void Blast(Voxel voxel, Vector3 point)
     {
         var cube = voxel.voxelObject!;
@@ -43,6 +43,6 @@ public sealed class TestShot : Component
         var way = cube.transform.Position - point;
         float distance = way.Length();
         if (distance > 0.00001f)
-            body.AddImpulse(way / distance * Explosion * MathF.Max(0, 1 - distance / ExplosionRadius));
+            body.AddImpulse(way / distance * ExplosionImpulse * MathF.Max(0, 1 - distance / ExplosionRadiusMetres));
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Dunefall.Game.Motion.Voxels;
 
-/// <summary>A triangle of a figure, as its mesh has it.</summary>
+/// <summary>A triangle of a figure's mesh. Not used by the village yet.</summary>
 public readonly record struct Triangle(Vector3 Normal, Vector3 A, Vector3 B, Vector3 C)
 {
     public Vector3[] Vertices => [A, B, C];

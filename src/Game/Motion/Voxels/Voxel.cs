@@ -3,16 +3,16 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Voxels;
 
-/// <summary>A little cube of a figure.</summary>
+/// <summary>A small cube of a figure. Not used by the village yet.</summary>
 public sealed class Voxel
 {
-    /// <summary>None once it was shot off.</summary>
+    /// <summary>Null once the cube has been shot off.</summary>
     public SceneObject? voxelObject;
 
-    /// <summary>Where it was made.</summary>
+    /// <summary>The space that the cube took up when it was created.</summary>
     public Bounds voxelBounds;
 
-    /// <summary>A triangle of the figure runs through it.</summary>
+    /// <summary>True if a triangle of the figure runs through the cube.</summary>
     public bool marked;
     public bool disabled;
 }

@@ -2,6 +2,7 @@ using System.Collections.Generic;
 
 namespace Dunefall.Game.Motion.Voxels;
 
+/// <summary>The parts of a figure that consists of cubes. Not used by the village yet.</summary>
 public enum VoxelBodyType
 {
     none = 0,
@@ -13,16 +14,16 @@ public enum VoxelBodyType
     body = 6,
 }
 
-/// <summary>The cubes that hang on some of a figure's bones.</summary>
+/// <summary>The cubes that belong to certain bones of a figure. Not used by the village yet.</summary>
 public sealed class VoxelBodyPart
 {
     public VoxelBodyType bodyType;
 
-    /// <summary>By their names.</summary>
+    /// <summary>Names of the bones.</summary>
     public string[] bones = [];
     public List<int> voxelsIds = [];
 
-    /// <summary>Those still there.</summary>
+    /// <summary>Number of cubes that haven't been shot off.</summary>
     public int voxelsCount;
     public bool isDestroyed;
 }

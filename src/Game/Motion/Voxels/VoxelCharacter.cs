@@ -7,16 +7,18 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Voxels;
 
-/// <summary>A figure of cubes that loses them where it is hit, and tells when a part of it is gone.</summary>
+/// <summary>A figure that consists of cubes. It loses them where it is hit, and raises an event when a part of its body
+/// has lost all of them. Not used by the village yet.</summary>
 public sealed class VoxelCharacter : Component
 {
-    /// <summary>Without one: the one on its object.</summary>
+    /// <summary>The generator that has made the cubes. Null for the one on the same object.</summary>
     public VoxelMeshGenerator? voxelMeshGenerator;
     public List<VoxelBodyPart> voxelBodyParts = [];
 
     public event Action<VoxelBodyType>? onVoxelBodyPartDestroyed;
 
-    /// <summary>With the point that was hit. What becomes of the cube is up to who listens.</summary>
+    /// <summary>Raised with the lost cube and the point that was hit. The listener decides what happens to the cube's
+    /// object.</summary>
     public event Action<Voxel, Vector3>? onVoxelDestroyed;
 
     protected override void OnCreate()
@@ -26,7 +28,8 @@ public sealed class VoxelCharacter : Component
         voxelMeshGenerator ??= Get<VoxelMeshGenerator>();
     }
 
-    /// <summary>Each cube belongs to the bone that moves its corner most. Asked while a scene is composed.</summary>
+    /// <summary>Assigns each cube to a part of the body by the bone that moves its corner of the mesh most. Call this
+    /// while the scene is composed.</summary>
     public void AssignVoxelsToBodyParts()
     {
         var generator = Get<VoxelMeshGenerator>()!;

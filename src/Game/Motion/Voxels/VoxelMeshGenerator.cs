@@ -8,20 +8,23 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Voxels;
 
+/// <summary>The kind of figure from which the cubes are made. Not used by the village yet.</summary>
 public enum MeshType
 {
     meshRenderer = 0,
     Skinned = 1,
 }
 
+/// <summary>How the cubes are arranged. Not used by the village yet.</summary>
 public enum VoxelGenerationType
 {
     GridGeneration = 0,
     VertexGeneration = 1,
 }
 
-/// <summary>Builds a figure of little cubes: one at each of its corners, or a grid of which only those on its surface
-/// stay. It is asked while a scene is composed; in play the cubes are only there.</summary>
+/// <summary>Builds a figure out of small cubes: either one at each corner of its mesh, or a grid of which only the
+/// cubes on the surface remain. Call it while the scene is composed, not during the game. Not used by the village
+/// yet.</summary>
 public sealed class VoxelMeshGenerator : Component
 {
     public required Template voxelTemplate;
@@ -31,15 +34,16 @@ public sealed class VoxelMeshGenerator : Component
     public MeshView? inputMesh;
     public VoxelGenerationType generationType;
 
-    /// <summary>Steps of the grid, so that there is one cube more.</summary>
+    /// <summary>Number of steps of the grid along the X axis. There is one cube more than steps, along the other axes,
+    /// too.</summary>
     public int densityX = 10;
     public int densityY = 10;
     public int densityZ = 10;
 
-    /// <summary>A cube's place in the list is its number.</summary>
+    /// <summary>The cubes. The index of a cube in this list is its ID.</summary>
     public List<Voxel> voxels { get; } = [];
 
-    /// <summary>From which corner of the mesh each cube came.</summary>
+    /// <summary>The corner of the mesh at which each cube was created.</summary>
     public List<int> vertsIndex { get; } = [];
     public List<Vector3> voxelsPositions { get; } = [];
     public List<Triangle> triangles { get; } = [];
@@ -56,7 +60,7 @@ public sealed class VoxelMeshGenerator : Component
         voxelsPositions.Clear();
     }
 
-    /// <summary>Corners on one spot share a cube.</summary>
+    /// <summary>Creates a cube at each corner of the mesh. Corners at the same position share a cube.</summary>
     public void GenerateVertexVoxels()
     {
         ClearVoxels();
@@ -75,8 +79,8 @@ public sealed class VoxelMeshGenerator : Component
         Log.Message($"voxels count: {voxels.Count}");
     }
 
-    /// <summary>Fills the whole box round the figure; <see cref="CalculateVoxelsGridIntersections"/> then carves it
-    /// out.</summary>
+    /// <summary>Fills the whole box around the figure with cubes. Call <see cref="CalculateVoxelsGridIntersections"/>
+    /// next, which removes those that aren't on the surface.</summary>
     public void GenerateVoxelsGrid()
     {
         ClearVoxels();
@@ -111,7 +115,8 @@ public sealed class VoxelMeshGenerator : Component
         voxels.RemoveAll(static voxel => !voxel.marked);
     }
 
-    /// <summary>As the figure stands now, seen from its object.</summary>
+    /// <summary>Returns the corners of the mesh in the figure's current pose, relative to the figure's
+    /// object.</summary>
     (Vector3[] positions, Vector3[] normals) Corners()
     {
         var mesh = SourceMesh;

@@ -9,37 +9,35 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Voxels;
 
-/// <summary>Keeps the cubes of a figure on its moving skin. The skin is looked at only now and then; in between they
-/// glide.</summary>
+/// <summary>Keeps the cubes of a figure on its moving skin. To save time, the skin is sampled only a few times per
+/// second, and the cubes glide in between. Not used by the village yet.</summary>
 public sealed class VoxelSkinnedReader : Component
 {
     const int VoxelsPerFrame = 400;
 
-    /// <summary>Seconds from one look to the next.</summary>
+    /// <summary>Seconds between two samples of the skin.</summary>
     public float refreshRate = 0.15f;
 
-    /// <summary>How they glide, from 0 to 1.</summary>
+    /// <summary>Shapes the movement of the cubes between two samples. Both axes go from 0 to 1.</summary>
     public Curve InterpolationEase = Curve.Linear(0, 0, 1, 1);
 
-    VoxelMeshGenerator voxelMeshGenerator = null!;
-    PeopleView skin = null!;
-    Mesh mesh = null!;
+    VoxelMeshGenerator voxelMeshGenerator => field ??= Get<VoxelMeshGenerator>()!;
+    PeopleView skin => voxelMeshGenerator.inputSkinnedMesh!;
+    Mesh mesh => field ??= Model.Find(skin.model, this).Mesh;
     Vector3[] vertices = [];
     Vector3[] normals = [];
     Vector3[] voxelsInterpolationPosition = [];
     Vector3[] voxelsPreviousPosition = [];
 
-    /// <summary>Below 0 before the first look.</summary>
+    /// <summary>Progress from one sample to the next, from 0 to 1. Negative before the first sample.</summary>
     float syncTime = -1;
 
     protected override void OnStart()
     {
-        voxelMeshGenerator = Get<VoxelMeshGenerator>()!;
-        skin = voxelMeshGenerator.inputSkinnedMesh!;
-        mesh = Model.Find(skin.model, this).Mesh;
-        (vertices, normals) = (new Vector3[mesh.positions.Length], new Vector3[mesh.positions.Length]);
-        (voxelsInterpolationPosition, voxelsPreviousPosition) =
-            (new Vector3[voxelMeshGenerator.voxels.Count], new Vector3[voxelMeshGenerator.voxels.Count]);
+        vertices = new Vector3[mesh.positions.Length];
+        normals = new Vector3[mesh.positions.Length];
+        voxelsInterpolationPosition = new Vector3[voxelMeshGenerator.voxels.Count];
+        voxelsPreviousPosition = new Vector3[voxelMeshGenerator.voxels.Count];
         StartRoutine(Look());
     }
 
@@ -55,8 +53,8 @@ public sealed class VoxelSkinnedReader : Component
                     Vector3.Lerp(voxelsPreviousPosition[i], voxelsInterpolationPosition[i], share);
     }
 
-    /// <summary>The same aims by the bones alone and spread over several frames, for figures of very many
-    /// cubes.</summary>
+    /// <summary>Calculates the next positions of the cubes from the bones alone, spread over several frames. Meant for
+    /// figures with very many cubes.</summary>
     public IEnumerator<Wait> GetVoxelsPositionFromBonesWeights(Action<bool> callback)
     {
         var skeleton = mesh.skeleton!;

@@ -5,7 +5,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Voxels;
 
-/// <summary>Sets up a figure of cubes, and another one when it has lost them all.</summary>
+/// <summary>Shows a figure that consists of cubes, and replaces it when it has lost them all. Not used by the village
+/// yet.</summary>
 public sealed class VoxelStand : Component
 {
     const float SecondsToNext = 2.5f;

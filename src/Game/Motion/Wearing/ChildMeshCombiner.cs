@@ -6,8 +6,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Wearing;
 
-/// <summary>Makes one mesh of all that is seen on and below its object, and shows it there. What lies below stays as it
-/// is.</summary>
+/// <summary>Combines the meshes on and below its object into a single one, and shows that on the object. The objects
+/// below stay as they are. Not used by the village yet.</summary>
 public sealed class ChildMeshCombiner : Component
 {
     public bool combineAtCreation;

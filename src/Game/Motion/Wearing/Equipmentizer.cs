@@ -5,11 +5,11 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Wearing;
 
-/// <summary>Puts clothes on a character: the person view on its own object moves with the wearer's bones of the same
-/// names.</summary>
+/// <summary>Puts a garment on a character. The garment is the <see cref="PeopleView"/> on this component's object, and
+/// it moves with those bones of the character that have the same names. Not used by the village yet.</summary>
 public sealed class Equipmentizer : Component
 {
-    /// <summary>Whom they fit from the start.</summary>
+    /// <summary>Puts the garment on <see cref="autoTarget"/> as soon as the figure is created.</summary>
     public bool autoEquip;
     public PeopleView? autoTarget;
 
