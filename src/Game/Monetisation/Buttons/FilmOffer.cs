@@ -13,38 +13,40 @@ using static Dunefall.Game.Monetisation.Limits.VideoCountGroupService;
 
 namespace Dunefall.Game.Monetisation.Buttons;
 
-/// <summary>Gives something for a film, on a <see cref="FilmButton"/>. With VIP no film is needed; when all are used up the button
-/// waits until they are back.</summary>
+/// <summary>Gives a reward for watching a film, on a <see cref="FilmButton"/>. Players with VIP get it without the
+/// film. When all films are used up, the button waits until they are available again.</summary>
 public abstract class FilmOffer : Component
 {
-    FilmButton face = null!;
-    int shownSecond, shownCount;
+    FilmButton face => field ??= Get<FilmButton>()!;
+    int shownSecond;
+    int shownCount;
 
     public required GroupType group;
 
-    /// <summary>What the button says with a film and with VIP.</summary>
-    public (string Key, string English) film = ("film_watch", "WATCH"), vip = ("film_take", "TAKE");
+    /// <summary>Text on the button for players who have to watch a film.</summary>
+    public (string Key, string English) film = ("film_watch", "WATCH");
 
-    /// <summary>Stands on the button in place of both texts, such as "+2".</summary>
+    /// <summary>Text on the button for players with VIP.</summary>
+    public (string Key, string English) vip = ("film_take", "TAKE");
+
+    /// <summary>Returns a text such as "+2" that is shown in place of <see cref="film"/> and
+    /// <see cref="vip"/>.</summary>
     public Func<string>? amount;
 
     public Counter_State GetState { get; private set; }
     public bool IsButtonInteractable => Button.interactable;
 
-    /// <summary>As many as the player likes.</summary>
+    /// <summary>True if the player may watch as many films as he likes.</summary>
     public virtual bool IsOnlyVideoWithoutCounter => Films.WatchedCountMax <= 0;
 
-    /// <summary>Until they have to come back.</summary>
+    /// <summary>Number of films that the player can watch before he has to wait.</summary>
     public int HowManyLeft => Films.WatchedCountMax - Films.WatchedCount;
 
-    protected CountGroup Films { get; private set; } = null!;
-
-    Button Button { get; set; } = null!;
+    protected CountGroup Films => field ??= DiNodeExternal.Get<VideoCountGroupService>()!.GetGroup(group)!;
+    Button Button => field ??= Get<Button>()!;
 
     protected override void OnCreate()
     {
-        (face, Button) = (Get<FilmButton>()!, Get<Button>()!);
-        Films = DiNodeExternal.Get<VideoCountGroupService>()!.GetGroup(group)!;
         Button.onClick += WatchVideoAD;
         Films.OnChangeState += UpdateState;
         IAPHandler.onVipEnabled += UpdateState;
@@ -55,7 +57,7 @@ public abstract class FilmOffer : Component
 
     protected override void Update()
     {
-        // A film for another gift of the kind counts here, too.
+        // A film for another reward of the same group counts here, too.
         if (Films.WatchedCount != shownCount)
             UpdateState();
         else if (GetState == Counter_State.Disabled && (int)Films.SecondsPassed != shownSecond)
@@ -73,16 +75,17 @@ public abstract class FilmOffer : Component
     {
         int left = HowManyLeft;
         shownCount = Films.WatchedCount;
-        GetState = IsOnlyVideoWithoutCounter ? Counter_State.Video
-            : left <= 0 ? WhenUsedUp
-            : IAPHandler.HasVIP ? Counter_State.VIP : Counter_State.Video;
+        GetState = FindState(left);
         if (GetState == Counter_State.Disabled)
             ShowWait();
         else
-            face.Show(GetState, Says(GetState), !IsOnlyVideoWithoutCounter && Films.ShowCounter && left > 0 && Films.WatchedCount > 0 ? Left(left) : "");
+        {
+            bool hasCounter = !IsOnlyVideoWithoutCounter && Films.ShowCounter && left > 0 && Films.WatchedCount > 0;
+            face.Show(GetState, Says(GetState), hasCounter ? Left(left) : "");
+        }
     }
 
-    /// <summary>The press of the button.</summary>
+    /// <summary>Called when the button is pressed.</summary>
     public virtual void WatchVideoAD()
     {
         if (GetState == Counter_State.Video)
@@ -98,7 +101,8 @@ public abstract class FilmOffer : Component
         }
     }
 
-    /// <summary>After the film, with whether it was seen to its end.</summary>
+    /// <summary>Called after a film. <paramref name="isWatched"/> is true if the player has watched it to the
+    /// end.</summary>
     public void CountVideo(bool isWatched)
     {
         if (isWatched)
@@ -108,15 +112,25 @@ public abstract class FilmOffer : Component
         UpdateState();
     }
 
-    /// <summary>The gift and the film that it took reach the disk together, at once: a film can't be had back.</summary>
+    /// <summary>Saves the reward together with the film that was used for it, at once, because the player can't watch
+    /// that film again.</summary>
     protected static void Keep() => User.GetData().SaveData();
 
     protected virtual Counter_State WhenUsedUp => Counter_State.Disabled;
 
     protected abstract void Watch();
 
-    /// <summary>Without a film.</summary>
+    /// <summary>Gives the reward without a film.</summary>
     protected abstract void Take();
+
+    Counter_State FindState(int filmsLeft)
+    {
+        if (IsOnlyVideoWithoutCounter)
+            return Counter_State.Video;
+        if (filmsLeft <= 0)
+            return WhenUsedUp;
+        return IAPHandler.HasVIP ? Counter_State.VIP : Counter_State.Video;
+    }
 
     void ShowWait()
     {

@@ -13,7 +13,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Monetisation.Buttons;
 
-/// <summary>Pays with gems, wherever they spare a wait, a film or a walk.</summary>
+/// <summary>A button that takes gems to spare the player a wait, a film or a walk.</summary>
 public sealed class GemsButtonController : Component
 {
     public enum Type
@@ -31,24 +31,27 @@ public sealed class GemsButtonController : Component
     public required Type type;
     public required Label gemsCount;
 
-    /// <summary>A word behind the price, and its key.</summary>
+    /// <summary>English text behind the price.</summary>
     public string additionalText = "";
+
+    /// <summary>Key of the translations of <see cref="additionalText"/>.</summary>
     public string localizationKey = "";
 
-    /// <summary>Draws the eye to the button whenever the player can pay.</summary>
+    /// <summary>Draws attention to the button when the player has enough gems.</summary>
     public PerfectButtonAnimation? animation;
 
-    /// <summary>The price was paid. What it bought is saved together with what is left of the gems.</summary>
+    /// <summary>Raised with the price after the player has paid. After that, the game saves what he has bought together
+    /// with the gems that are left.</summary>
     public event Action<int>? OnConsume;
 
-    /// <summary>With whether the player can pay.</summary>
+    /// <summary>Raised with true if the player has enough gems, and with false if he hasn't.</summary>
     public event Action<bool>? OnUpdateData;
 
     static int Gems => User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency);
 
     string Kind => type == Type.Skip ? "skip_time" : "get_resource";
 
-    /// <summary>The next price that the player can pay counts as an offer.</summary>
+    /// <summary>Reports an offer at the next update if the player has enough gems.</summary>
     public void SetNeedTrackRewardOffer() => isToReport = true;
 
     public void UpdateData(int neededGems, string adPlacement)

@@ -6,7 +6,7 @@ using Dunefall.Game.Remote.Ads;
 
 namespace Dunefall.Game.Monetisation.Buttons;
 
-/// <summary>Tells who presses the button of a film that there is none just now.</summary>
+/// <summary>Shows a notice when a player asks for a film but none is available.</summary>
 public sealed class NoFilmNotice : Component
 {
     const float SecondsToRead = 2.5f;

@@ -6,10 +6,11 @@ using static Dunefall.Game.Reports.CustomEventsService;
 
 namespace Dunefall.Game.Monetisation.Buttons;
 
-/// <summary>Tells those who balance the game what players are offered for a film, and what they take.</summary>
+/// <summary>Reports to the people who balance the game which rewards players are offered for a film, and which they
+/// take.</summary>
 public static class OfferReport
 {
-    /// <summary>The kind says what is given: "skip_time" or "get_resource".</summary>
+    /// <summary>Reports an offer or a taken reward. <paramref name="kind"/> is "skip_time" or "get_resource".</summary>
     public static void Track(RewardType what, string kind, string adPlacement, VideoCountGroupService.GroupType group)
     {
         bool isVip = IAPHandler.HasVIP;

@@ -7,20 +7,23 @@ using static Dunefall.Game.Interface.Widgets.FilmButton;
 
 namespace Dunefall.Game.Monetisation.Buttons;
 
-/// <summary>Gives a gift for a film. Energy can be had for gems once all films are used up.</summary>
+/// <summary>Gives a reward for watching a film. Once all films are used up, the button can sell the reward for
+/// gems.</summary>
 public sealed class RewardVipButtonStateController : FilmOffer
 {
-    /// <summary>Names the offer to whoever shows the film.</summary>
+    /// <summary>Name of the offer, which the advertising service gets with each film.</summary>
     public required string adPlacement;
 
-    /// <summary>Writes its price on the button when it takes over.</summary>
+    /// <summary>Sells the reward once all films are used up. Null if it isn't for sale.</summary>
     public GemsButtonController? gems;
 
-    /// <summary>A film begins, and is over.</summary>
+    /// <summary>Raised when a film begins.</summary>
     public event Action? OnStartAD;
+
+    /// <summary>Raised when a film has ended, whether it was watched to its end or not.</summary>
     public event Action? OnEndAD;
 
-    /// <summary>The gift is the player's.</summary>
+    /// <summary>Raised when the player gets the reward.</summary>
     public event Action? OnGet;
 
     public override bool IsOnlyVideoWithoutCounter =>

@@ -10,16 +10,17 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Monetisation.Limits;
 
-/// <summary>Counts the films watched for each kind of gift. When all are used up, a wait brings them back, also while
-/// the game is closed.</summary>
+/// <summary>Counts the films that the player has watched, separately for each kind of reward. When all are used up, he
+/// has to wait until they are available again. The time also passes while the game is closed.</summary>
 public sealed class VideoCountGroupService : IServiceInit, IServiceDisable
 {
     public enum GroupType
     {
-        /// <summary>A wait is shortened.</summary>
+        /// <summary>Films that shorten a wait.</summary>
         SkipTime = 0,
         GiveResources = 1,
-        /// <summary>Tools and rides are lent.</summary>
+
+        /// <summary>Films for which the player may borrow a tool or a vehicle.</summary>
         RVTools = 2,
         GetEnergy = 3,
         GoldChest = 4,
@@ -36,27 +37,27 @@ public sealed class VideoCountGroupService : IServiceInit, IServiceDisable
 
         public VideoGroupConfig Config => config;
 
-        /// <summary>Since they last came back.</summary>
+        /// <summary>Number of films watched since the last wait was over.</summary>
         public int WatchedCount { get; private set; }
 
-        /// <summary>When the wait began, in seconds since 1970; 0 while there is none.</summary>
+        /// <summary>Time at which the current wait began, in seconds since 1970. 0 if there is none.</summary>
         public double LastWatchedTime { get; private set; }
 
-        /// <summary>The wait begins, or the films are back.</summary>
+        /// <summary>Raised when a wait begins, and when the films are available again.</summary>
         public event Action? OnChangeState;
 
-        /// <summary>0 or less for as many as the player likes.</summary>
+        /// <summary>Number of films before the player has to wait. 0 or less if there is no limit.</summary>
         public int WatchedCountMax => config.WatchedCountMax + config.FreeCount;
         public bool IsFree => WatchedCount < config.FreeCount;
         public bool IsReady => WatchedCount == 0;
         public bool IsTimerRunning => LastWatchedTime != 0;
         public bool ShowCounter => config.ShowCounter;
 
-        /// <summary>Seconds that are left.</summary>
+        /// <summary>Seconds that are left of the wait, in spite of the name.</summary>
         public float SecondsPassed =>
             config.RestoreTimeSec - StringUtilities.SecondsPassedFromTimestamp(LastWatchedTime);
 
-        /// <summary>One film was watched to its end.</summary>
+        /// <summary>Counts a film that was watched to its end.</summary>
         public void Count()
         {
             if (WatchedCountMax == 0)
@@ -78,7 +79,7 @@ public sealed class VideoCountGroupService : IServiceInit, IServiceDisable
         {
             if (LastWatchedTime <= 0)
                 return;
-            // The clock was set back: nobody waits longer for it.
+            // The player has set the clock back. That mustn't make his wait longer.
             if (StringUtilities.SecondsPassedFromTimestamp(LastWatchedTime) < 0)
                 LastWatchedTime = StringUtilities.GetTimestamp();
             if (SecondsPassed <= 0)
@@ -92,7 +93,7 @@ public sealed class VideoCountGroupService : IServiceInit, IServiceDisable
             OnChangeState?.Invoke();
         }
 
-        /// <summary>What runs ends in that many seconds.</summary>
+        /// <summary>Ends the current wait after this many seconds.</summary>
         public void OverrideTimer(int seconds)
         {
             if (LastWatchedTime > 0)
@@ -108,7 +109,8 @@ public sealed class VideoCountGroupService : IServiceInit, IServiceDisable
             if (text == "")
                 return;
             var saved = RecordJson.Read<SaveData>(text);
-            (WatchedCount, LastWatchedTime) = (saved.count, saved.timestamp);
+            WatchedCount = saved.count;
+            LastWatchedTime = saved.timestamp;
         }
     }
 
@@ -121,7 +123,7 @@ public sealed class VideoCountGroupService : IServiceInit, IServiceDisable
 
     readonly Dictionary<GroupType, CountGroup> groups = [];
 
-    /// <summary>In the order in which they are saved: a new one comes last.</summary>
+    /// <summary>The groups in the order in which they are saved. A new one has to be the last.</summary>
     public required VideoGroupConfig[] configs;
 
     public void Init()

@@ -4,18 +4,18 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Monetisation.Limits;
 
-/// <summary>How many films a player may watch for one kind of gift, and when he may again.</summary>
+/// <summary>How many films a player may watch for one kind of reward, and how long he has to wait after that.</summary>
 public sealed class VideoGroupConfig : ConfigurationAsset, ITableRowSource<TableData.Row>
 {
     public required VideoCountGroupService.GroupType Type;
 
-    /// <summary>The wait begins with the first film, not with the last.</summary>
+    /// <summary>Begins the wait with the first film instead of the last one.</summary>
     public bool RunTimerAtStart;
 
-    /// <summary>The player sees how many are left.</summary>
+    /// <summary>Shows the player how many films are left.</summary>
     public bool ShowCounter = true;
 
-    /// <summary>On top of the counted ones.</summary>
+    /// <summary>Number of rewards without a film, in addition to the films.</summary>
     public int FreeCount;
     public int restoreTimeSec;
     public int watchedCountMax;

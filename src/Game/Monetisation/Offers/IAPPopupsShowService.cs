@@ -10,12 +10,13 @@ using Dunefall.Game.Remote.Ads;
 
 namespace Dunefall.Game.Monetisation.Offers;
 
-/// <summary>Decides when the player first sees the way into the shop, and when something is offered to him: each window
-/// comes once by itself, one in a sitting, and none before he knows the game.</summary>
+/// <summary>Decides when a player first sees the buttons of the shop, and when the game offers him something. Each
+/// offer appears by itself only once. There is at most one until the game is closed, and none before the player knows
+/// the game.</summary>
 public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
 {
     const string VipKey = "vip_popup_enabled";
-    const float FirstHalfHour = 1800;
+    const float SecondsToFirstOffer = 1800;
 
     static bool hasOffered;
 
@@ -25,7 +26,7 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
 
     public required PurchasesConfig config;
 
-    /// <summary>The four moments.</summary>
+    /// <summary>Shows the buttons that lead to the shop.</summary>
     public required ShowObjectsWithVideo shopButtons;
     public required ShowObjectsWithVideo noAdsPopup;
     public required ShowObjectsWithVideo vipPopup;
@@ -37,7 +38,7 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
 
     static bool IsShopClosed => Plovex.gameConfig.disable_IAP == 1;
 
-    /// <summary>The story has come so far.</summary>
+    /// <summary>True once the story has reached the step from which VIP is offered.</summary>
     static bool IsVipEnabled => SaveServicePrefs.ReadInt(VipKey) == 1;
 
     public void Init()
@@ -51,7 +52,7 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
             shopButtons.OnShowed += OnButtonsShowed;
         if (Settings.GetSettings() is { isDebug: true, disableIAPPopups: true })
             return;
-        beginning.InitShow("Offers", FirstHalfHour);
+        beginning.InitShow("Offers", SecondsToFirstOffer);
         noAdsPopup.OnShowed += NoteOffer;
         vipPopup.OnShowed += NoteOffer;
         noAdsPopup.InitShow("Show_NoAds", config.NoadsShowAtInters,
@@ -75,7 +76,8 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
         OnShopButtonsShowed?.Invoke();
     }
 
-    /// <summary>From now on it comes after so many more films.</summary>
+    /// <summary>Begins to count films for the offer of VIP. Those that the player has watched before don't
+    /// count.</summary>
     public void EnableVipPopup()
     {
         if (IsShopClosed)
@@ -88,7 +90,8 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
 
     public void ForceShowVipPopup() => vipPopup.ForceShow();
 
-    /// <summary>Whoever is so fast that he is still a newcomer gets it a little later.</summary>
+    /// <summary>Offers the free trial of VIP. For a player who is still new to the game, this happens a little
+    /// later.</summary>
     public void ForceShowFreeVipPopup()
     {
         if (IAPHandler.IsTrialTaken)

@@ -7,21 +7,23 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Monetisation.Offers;
 
-/// <summary>Offers something that lasts, in a window of its own or as a part of the shop. It is there only for players
-/// who lack it.</summary>
+/// <summary>Offers something with a lasting effect, either in a window or as a part of the shop. It is visible only to
+/// players who don't have this yet.</summary>
 public abstract class OfferPopup : UIElement
 {
     public bool inShop;
     public required PurchasesConfig config;
 
-    /// <summary>What pops in, if it is a window.</summary>
+    /// <summary>The part of the window that bounces when it opens and closes. Null in the shop.</summary>
     public RectTransform? panel;
 
-    /// <summary>Moves as long as it can be seen.</summary>
+    /// <summary>Moving decoration, active only while the offer is visible.</summary>
     public SceneObject? fx;
 
-    /// <summary>What the player gets at once.</summary>
+    /// <summary>Shows how many gems the player gets with the purchase.</summary>
     public Label? gemsCountText;
+
+    /// <summary>Shows how many coins the player gets with the purchase.</summary>
     public Label? coinsCountText;
 
     public abstract bool ShowPopup { get; }
@@ -66,7 +68,7 @@ public abstract class OfferPopup : UIElement
             sceneObject.SetActive(false);
     }
 
-    /// <summary>It goes when he has what it offers, and comes back when he hasn't any more.</summary>
+    /// <summary>Hides the offer when the player gets what it contains, and shows it again when he loses it.</summary>
     void FollowPlayer(bool isFollowing)
     {
         IAPHandler.onVipEnabled -= Follow;

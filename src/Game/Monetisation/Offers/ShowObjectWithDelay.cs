@@ -7,8 +7,8 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Monetisation.Offers;
 
-/// <summary>Shows its things when the player has played for so long, and at most once a day. The time goes on from
-/// scene to scene and from one evening to the next.</summary>
+/// <summary>Shows its objects when the player has played for a certain time, but at most once a day. The time continues
+/// in the next scene, and when the game is started again.</summary>
 public sealed class ShowObjectWithDelay : ThingsToShow
 {
     const int SecondsADay = 86_400;
@@ -17,16 +17,17 @@ public sealed class ShowObjectWithDelay : ThingsToShow
     float timer;
     int count;
 
-    /// <summary>Now, or ever before.</summary>
     public event Action? OnShowed;
 
+    /// <summary>True if the objects have ever been shown, even in an earlier session.</summary>
     public bool IsShowed => count > 0;
 
-    /// <summary>Once in a scene.</summary>
+    /// <summary>Starts the countdown of <paramref name="showDelay"/> seconds. Call this once in each scene.</summary>
     public void InitShow(string tag, float showDelay)
     {
-        (this.tag, timer, count) =
-            (tag, SaveServicePrefs.GetFloat(tag + "_timer"), SaveServicePrefs.ReadInt(tag + "_ShowCount"));
+        this.tag = tag;
+        timer = SaveServicePrefs.GetFloat(tag + "_timer");
+        count = SaveServicePrefs.ReadInt(tag + "_ShowCount");
         if (IsShowed && showAfterFirstTime)
         {
             ShowObjectsAtStart();
@@ -54,7 +55,7 @@ public sealed class ShowObjectWithDelay : ThingsToShow
         OnShowed?.Invoke();
     }
 
-    /// <summary>With its scene.</summary>
+    /// <summary>Stops saving the remaining time. Call this at the end of the scene.</summary>
     public void Destroy() => SaveServicePrefs.onSaveCallback -= Save;
 
     void Save() => SaveServicePrefs.SetFloat(tag + "_timer", MathF.Ceiling(timer));

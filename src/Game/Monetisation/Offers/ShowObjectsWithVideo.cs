@@ -9,14 +9,15 @@ using Dunefall.Game.Remote.Ads;
 
 namespace Dunefall.Game.Monetisation.Offers;
 
-/// <summary>Shows its things after so many advertisements since the game was started.</summary>
+/// <summary>Shows its objects after a certain number of advertisements since the start of the game.</summary>
 public sealed class ShowObjectsWithVideo : ThingsToShow
 {
     public enum Type
     {
-        /// <summary>Those that come by themselves.</summary>
+        /// <summary>Counts the advertisements that appear by themselves.</summary>
         Inter = 0,
-        /// <summary>Those that the player asked for.</summary>
+
+        /// <summary>Counts the films that the player watches for a reward.</summary>
         Reward = 1,
     }
 
@@ -28,14 +29,15 @@ public sealed class ShowObjectsWithVideo : ThingsToShow
 
     public Type type;
 
-    /// <summary>For the first of the counts.</summary>
+    /// <summary>Raised when the first number in the list has been reached.</summary>
     public event Action? OnShowed;
 
     public bool IsShowed => SaveServicePrefs.ReadInt(ShowedKey) == 1;
 
     string ShowedKey => tag + "_showed";
 
-    /// <summary>Once in a scene. A count of 0 never comes.</summary>
+    /// <summary>Starts counting. Call this once in each scene. The objects appear at each of the numbers in
+    /// <paramref name="showAtCount"/>, except 0.</summary>
     public void InitShow(string tag, IEnumerable<int> showAtCount, Func<bool>? showCondition = null)
     {
         if (inited)
@@ -56,7 +58,7 @@ public sealed class ShowObjectsWithVideo : ThingsToShow
             AdvertisingAdapter.OnShowRewarded += ShowPopup;
     }
 
-    /// <summary>An advertisement was counted.</summary>
+    /// <summary>Called after each advertisement.</summary>
     public void ShowPopup()
     {
         if (SceneManager.Active.Name == SceneNames.Map || showCondition?.Invoke() == false)
@@ -80,7 +82,8 @@ public sealed class ShowObjectsWithVideo : ThingsToShow
         OnShowed?.Invoke();
     }
 
-    /// <summary>In a moment, whatever it waits for; a window in the next quiet one. Goes with its scene.</summary>
+    /// <summary>Shows the objects after one second, whatever the number of advertisements. Windows then wait for a
+    /// quiet moment. Nothing appears if the scene ends first.</summary>
     public void ForceShow() => TickService.instance.DelayCall(1, () =>
     {
         if (UIObjects.Length == 0)

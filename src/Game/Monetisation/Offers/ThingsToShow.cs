@@ -5,12 +5,12 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Monetisation.Offers;
 
-/// <summary>Things and screens that come by themselves when their time has come.</summary>
+/// <summary>Objects and screens that appear by themselves at a certain moment of the game.</summary>
 public abstract class ThingsToShow
 {
     const float SecondsToGrow = 0.35f;
 
-    /// <summary>Who has seen it in an earlier game has it from the start.</summary>
+    /// <summary>Shows the objects from the start if the player has already seen them in an earlier scene.</summary>
     public bool showAfterFirstTime;
     public SceneObject[] Objects = [];
     public UIElement[] UIObjects = [];

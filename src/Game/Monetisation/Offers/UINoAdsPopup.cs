@@ -2,7 +2,7 @@ using Dunefall.Game.Monetisation.Purchases;
 
 namespace Dunefall.Game.Monetisation.Offers;
 
-/// <summary>Offers a game without advertisements.</summary>
+/// <summary>Offers the game without advertisements.</summary>
 public sealed class UINoAdsPopup : OfferPopup
 {
     public override bool ShowPopup => !IAPHandler.noadsEnabled && !IAPHandler.HasVIP;

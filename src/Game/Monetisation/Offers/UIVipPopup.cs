@@ -9,19 +9,19 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Monetisation.Offers;
 
-/// <summary>Offers VIP, or a first taste of it for nothing.</summary>
+/// <summary>Offers VIP, either for money or as a free trial.</summary>
 public sealed class UIVipPopup : OfferPopup
 {
-    const float SecondsToClose = 3;
+    const float SecondsToCloseButton = 3;
     const float SecondsToGrow = 0.35f;
 
     public bool freeTrial;
 
-    /// <summary>Comes late to who is offered something for nothing.</summary>
+    /// <summary>In the window of the free trial, this button appears a few seconds late.</summary>
     public RectTransform? closeButton;
     public VipBonusesLocalization? durationText;
 
-    /// <summary>In minutes.</summary>
+    /// <summary>Shows the length of the free trial in minutes.</summary>
     public Label? freeTrialDurationText;
 
     public override bool ShowPopup => !IAPHandler.HasVIP && config.EnableVIP;
@@ -38,11 +38,11 @@ public sealed class UIVipPopup : OfferPopup
             return;
         Tweening.KillOf(closeButton);
         closeButton.LocalScale = default;
-        closeButton.TweenScale(1, SecondsToGrow).SetDelay(SecondsToClose).SetEase(Ease.OutBack);
+        closeButton.TweenScale(1, SecondsToGrow).SetDelay(SecondsToCloseButton).SetEase(Ease.OutBack);
         Plovex.trackEvent("show_vip_trial");
     }
 
-    /// <summary>Once for every player.</summary>
+    /// <summary>Starts the free trial. Each player can have it only once.</summary>
     public void GetFreeTrial()
     {
         if (IAPHandler.IsTrialTaken)

@@ -11,7 +11,7 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Monetisation.Prices;
 
-/// <summary>What things cost in gems, and how much of them a film gives.</summary>
+/// <summary>What things cost in gems, and how many pieces of an item the player gets for a film.</summary>
 public sealed class GemsCurrencyConfig : ConfigurationAsset, ITableDataSource<TableData.Row>
 {
     const string Coin = "Cap";
@@ -23,18 +23,18 @@ public sealed class GemsCurrencyConfig : ConfigurationAsset, ITableDataSource<Ta
     {
         public required InventoryElement element;
 
-        /// <summary>It can be had for gems or a film when it is missing.</summary>
+        /// <summary>True if a player who lacks the item can get it for gems or a film.</summary>
         public bool canGetResource = true;
 
-        /// <summary>For one film.</summary>
+        /// <summary>Number of pieces for one film.</summary>
         public int videoCount = 100;
 
-        /// <summary>Of one piece.</summary>
+        /// <summary>Price of one piece, in gems.</summary>
         public float gemsPrice = 0.01f;
     }
 
-    /// <summary>Coins with a price of their own; those between them cost something between. The amounts grow with the
-    /// village.</summary>
+    /// <summary>Prices in gems for some numbers of coins. Other numbers get a price in between. The numbers of coins
+    /// grow with the village.</summary>
     public sealed class GemsPerCoinCurrencyCalculator
     {
         public required float[] CoinsRangeCount;
@@ -46,7 +46,8 @@ public sealed class GemsCurrencyConfig : ConfigurationAsset, ITableDataSource<Ta
                 GemsRangePrice, coinsCount);
     }
 
-    /// <summary>The same for time.</summary>
+    /// <summary>Prices in gems for skipping waits of some lengths, in seconds. Other lengths get a price in
+    /// between.</summary>
     public sealed class GemsPerSkipSecondsCurrencyCalculator
     {
         public required float[] SecondsRangeCount;
@@ -55,7 +56,7 @@ public sealed class GemsCurrencyConfig : ConfigurationAsset, ITableDataSource<Ta
         public int GetGemsPrice(float seconds) => PriceCurve.At(SecondsRangeCount, GemsRangePrice, seconds);
     }
 
-    /// <summary>Of full energy for journeys.</summary>
+    /// <summary>Price of a full energy refill, in gems.</summary>
     public int gemsBaseEnergyPrice;
     public required PurchasesConfig purchasesConfig;
     public required GemsPerCoinCurrencyCalculator gemsPerCoinCurrencyCalculator;
@@ -64,18 +65,25 @@ public sealed class GemsCurrencyConfig : ConfigurationAsset, ITableDataSource<Ta
 
     public bool CanGetResource(InventoryElement element) => Find(element)?.canGetResource ?? false;
 
-    /// <summary>−1 for what isn't sold.</summary>
-    public int GetElementGemsPrice(InventoryElement element, int amount) =>
-        FindOrTell(element) is not { } row ? -1
-        : element.name == Coin
+    /// <summary>Returns −1 for an item that isn't in the list.</summary>
+    public int GetElementGemsPrice(InventoryElement element, int amount)
+    {
+        if (FindOrTell(element) is not { } row)
+            return -1;
+        return element.name == Coin
             ? gemsPerCoinCurrencyCalculator.GetGemsPrice(amount, purchasesConfig.ShopCoinsCountCalculator)
-        : Math.Max(1, (int)Math.Round((double)row.gemsPrice * amount));
+            : Math.Max(1, (int)Math.Round((double)row.gemsPrice * amount));
+    }
 
-    public int GetElementVideoCount(InventoryElement element) =>
-        FindOrTell(element) is not { } row ? -1
-        : element.name == Coin
+    /// <summary>Returns how many pieces the player gets for a film, or −1 for an item that isn't in the list.</summary>
+    public int GetElementVideoCount(InventoryElement element)
+    {
+        if (FindOrTell(element) is not { } row)
+            return -1;
+        return element.name == Coin
             ? purchasesConfig.ShopCoinsCountCalculator.GetPriceWithLevel(row.videoCount, TreeLevel.Get())
-        : row.videoCount;
+            : row.videoCount;
+    }
 
     public int GetRubyPricePerSkipSeconds(float time) => gemsPerSkipSecondsCurrencyCalculator.GetGemsPrice(time);
     public int GetRubyPriceForEnergy() => gemsBaseEnergyPrice;
@@ -121,15 +129,18 @@ public sealed class GemsCurrencyConfig : ConfigurationAsset, ITableDataSource<Ta
     const string SkipRow = "Gems Per Skip Seconds Range ";
     const string SkipColumn = "Seconds";
 
-    /// <summary>Points that don't rise would give no price, so they are refused together.</summary>
+    /// <summary>Reads amounts and prices from a table. The amounts must increase from row to row. Otherwise no price
+    /// could be calculated, so all of them are refused.</summary>
     static void Import(ITableData<TableData.Row> table, string key, string column, float[] amounts, float[] prices)
     {
         var newAmounts = (float[])amounts.Clone();
         var newPrices = (float[])prices.Clone();
         for (int i = 0; i < amounts.Length; i++)
             if (table.GetRow(Numbered(key, i)) is { } row)
-                (newAmounts[i], newPrices[i]) =
-                    (row.TryGetValue(column, amounts[i]), row.TryGetValue(GemsPrice, prices[i]));
+            {
+                newAmounts[i] = row.TryGetValue(column, amounts[i]);
+                newPrices[i] = row.TryGetValue(GemsPrice, prices[i]);
+            }
         if (newAmounts.Zip(newAmounts.Skip(1)).Any(static pair => !(pair.First < pair.Second)))
         {
             TableLog.Refuse(key, column, "each amount must be larger than the one before");

@@ -2,10 +2,11 @@ using System;
 
 namespace Dunefall.Game.Monetisation.Prices;
 
-/// <summary>Prices between and beyond those that are given.</summary>
+/// <summary>Calculates prices between and beyond the given ones.</summary>
 static class PriceCurve
 {
-    /// <summary>At least 1. The amounts rise, and there are two or more.</summary>
+    /// <summary>Returns the price of an amount, which is at least 1. There must be two or more given amounts, in
+    /// ascending order.</summary>
     public static int At(ReadOnlySpan<float> amounts, ReadOnlySpan<float> prices, float amount)
     {
         int next = 1;

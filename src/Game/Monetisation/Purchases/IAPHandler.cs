@@ -16,8 +16,8 @@ using static Dunefall.Game.Monetisation.Purchases.IAPManager;
 
 namespace Dunefall.Game.Monetisation.Purchases;
 
-/// <summary>Gives what was bought, and knows who plays without advertisements and who has VIP. In a scene it shows and
-/// hides the button that offers to play without them.</summary>
+/// <summary>Gives players what they have bought, and knows who has VIP or plays without advertisements. In a scene, it
+/// also shows or hides the button that offers the game without advertisements.</summary>
 public sealed class IAPHandler : Component
 {
     const string NoAdsKey = "Noads";
@@ -28,7 +28,8 @@ public sealed class IAPHandler : Component
 
     public required CanvasGroup noAdsButtonCanvas;
 
-    /// <summary>Whoever listens belongs to the scene: all are forgotten when it ends.</summary>
+    /// <summary>Raised when the advertisements are switched off. At the end of each scene, all listeners of this and
+    /// the following events are removed.</summary>
     public static event Action? onNoAdsEnabled;
     public static event Action? onNoAdsDisabled;
     public static event Action? onVipEnabled;
@@ -40,7 +41,7 @@ public sealed class IAPHandler : Component
     public static bool HasVIP => SaveServicePrefs.ReadInt(VipKey) == 1;
     public static bool noadsEnabled => SaveServicePrefs.ReadInt(NoAdsKey) == 1;
 
-    /// <summary>Only as long as there is VIP.</summary>
+    /// <summary>True if the player sees no advertisements because he has VIP.</summary>
     public static bool noadsEnabledVip => SaveServicePrefs.ReadInt(NoAdsVipKey) == 1;
     public static bool IsTrialTaken => SaveServicePrefs.ReadInt(TrialKey) == 1;
 
@@ -48,15 +49,17 @@ public sealed class IAPHandler : Component
 
     protected override void OnStart()
     {
-        (onNoAdsEnabled, onVipEnabled) = (onNoAdsEnabled + HideNoAdsButton, onVipEnabled + HideNoAdsButton);
-        (onNoAdsDisabled, onVipDisabled) = (onNoAdsDisabled + ShowNoAdsButton, onVipDisabled + ShowNoAdsButton);
+        onNoAdsEnabled += HideNoAdsButton;
+        onVipEnabled += HideNoAdsButton;
+        onNoAdsDisabled += ShowNoAdsButton;
+        onVipDisabled += ShowNoAdsButton;
         HideNoAdsButton();
     }
 
     protected override void OnDestroy() => ForgetListeners();
 
-    /// <summary>Real buyers get gems and coins on top; who restores had them already. Everything is saved
-    /// together.</summary>
+    /// <summary>Gives the player what he has bought. With <paramref name="realBuy"/> he also gets a bonus of gems and
+    /// coins, but not when a purchase is restored. Everything is saved together.</summary>
     public static void BuyProduct(string productID, bool realBuy)
     {
         switch (GetPurchaseType(productID))
@@ -79,7 +82,7 @@ public sealed class IAPHandler : Component
         }
     }
 
-    /// <summary>From 0 on.</summary>
+    /// <summary>Gives the player a pack of gems. The smallest pack is tier 0.</summary>
     public static void BuyGemsByTier(int tier)
     {
         if (tier is >= 0 and < 6)
@@ -134,11 +137,12 @@ public sealed class IAPHandler : Component
         onVipDisabled?.Invoke();
     }
 
-    /// <summary>Who bought a game without advertisements keeps it whatever becomes of VIP.</summary>
+    /// <summary>Switches off the advertisements as long as the player has VIP. If he has bought the game without
+    /// advertisements, this changes nothing.</summary>
     public static void EnableNoAdsVIP() => SetNoAdsVip(true);
     public static void DisableNoAdsVIP() => SetNoAdsVip(false);
 
-    /// <summary>Once for every player.</summary>
+    /// <summary>Starts the free trial of VIP. Each player can have it only once.</summary>
     public static void EnableVipFreeTrial()
     {
         SaveServicePrefs.SetInt(TrialKey, 1);
@@ -192,7 +196,7 @@ public sealed class IAPHandler : Component
             Plovex.disablePremium();
     }
 
-    /// <summary>The shop counts it up before the player's eyes.</summary>
+    /// <summary>Gives the player gems and coins. The shop counts them up on the screen.</summary>
     static void AddBonus(int gems, int coins, string place)
     {
         Add(gems, coins, place);
@@ -219,6 +223,12 @@ public sealed class IAPHandler : Component
             User.GetData().SaveData();
     }
 
-    static void ForgetListeners() => (onNoAdsEnabled, onNoAdsDisabled, onVipEnabled, onVipDisabled, onBuyVip) =
-        (null, null, null, null, null);
+    static void ForgetListeners()
+    {
+        onNoAdsEnabled = null;
+        onNoAdsDisabled = null;
+        onVipEnabled = null;
+        onVipDisabled = null;
+        onBuyVip = null;
+    }
 }

@@ -10,8 +10,9 @@ using Dunefall.Game.Remote.Purchases;
 
 namespace Dunefall.Game.Monetisation.Purchases;
 
-/// <summary>Buys in the store and hands over what was paid: once, however often and late the store delivers it. The
-/// first one outlives scenes; a later one switches itself off.</summary>
+/// <summary>Buys products in the store and gives the player what he has paid for. He gets it exactly once, however
+/// often or late the store delivers it. The first component of this class stays for all scenes, and any later one
+/// switches itself off.</summary>
 public sealed class IAPManager : Component, IPurchaseListener
 {
     public enum PurchaseType
@@ -22,10 +23,12 @@ public sealed class IAPManager : Component, IPurchaseListener
         CoinsTier1 = 8, CoinsTier2 = 9, CoinsTier3 = 10, CoinsTier4 = 11, CoinsTier5 = 12, CoinsTier6 = 13,
     }
 
-    /// <summary>The payments that the save knows as handed over, each followed by a blank.</summary>
+    /// <summary>Key of the payments for which the player has already got his goods. Each payment in the text is
+    /// followed by a space.</summary>
     const string GrantedKey = "granted_purchases";
 
-    /// <summary>By type. Those of the store have a long name; the others are given for gems or a film.</summary>
+    /// <summary>IDs of the products, in the order of <see cref="PurchaseType"/>. Those with a long name are sold in the
+    /// store, and the others are given for gems or a film.</summary>
     static readonly string[] ids =
     [
         "com.dunefall.noads", "com.dunefall.vip1",
@@ -34,20 +37,22 @@ public sealed class IAPManager : Component, IPurchaseListener
         "coins_1", "coins_2", "coins_3", "coins_4", "coins_5", "coins_6",
     ];
 
-    PurchaseService service = null!;
+    PurchaseService service => field ??= Get<PurchaseService>()!;
 
     public event Action<Purchase>? OnPurchaseSuccedeed;
     public event Action<Product, PurchaseFailure>? OnPurchaseFalied;
 
-    /// <summary>Null until the store is ready.</summary>
+    /// <summary>The manager, or null until the store is ready.</summary>
     public static IAPManager? IAPCustomManager { get; private set; }
     public static PurchaseService? StoreController { get; private set; }
     public static bool IsIniting { get; private set; }
 
-    static IAPManager() =>
-        ProcessState.OnReset(() => (IAPCustomManager, StoreController, IsIniting) = (null, null, false));
-
-    protected override void OnCreate() => service = Get<PurchaseService>()!;
+    static IAPManager() => ProcessState.OnReset(() =>
+    {
+        IAPCustomManager = null;
+        StoreController = null;
+        IsIniting = false;
+    });
 
     protected override void OnStart()
     {
@@ -61,11 +66,11 @@ public sealed class IAPManager : Component, IPurchaseListener
         sceneObject.KeepAcrossScenes();
     }
 
-    /// <summary>"" for what there isn't.</summary>
+    /// <summary>Returns an empty text if there is no such product.</summary>
     public static string GetPurchaseID(PurchaseType purchase) =>
         (int)purchase is >= 0 and var i && i < ids.Length ? ids[i] : "";
 
-    /// <summary>Null for an unknown product.</summary>
+    /// <summary>Returns null if the product is unknown.</summary>
     public static PurchaseType? GetPurchaseType(string productID) =>
         Array.IndexOf(ids, productID) is >= 0 and var i ? (PurchaseType)i : null;
 
@@ -104,14 +109,18 @@ public sealed class IAPManager : Component, IPurchaseListener
                 $"RestorePurchases continuing: {isDone}. If no further messages, no purchases available to restore."));
     }
 
-    void IPurchaseListener.OnInitialized(PurchaseService service) =>
-        (StoreController, IAPCustomManager) = (service, this);
+    void IPurchaseListener.OnInitialized(PurchaseService service)
+    {
+        StoreController = service;
+        IAPCustomManager = this;
+    }
     void IPurchaseListener.OnInitializeFailed(string message) => Log.Error(message);
     void IPurchaseListener.ProcessPurchase(Purchase purchase) => StartRoutine(WaitForProcessPurchase(purchase));
     void IPurchaseListener.OnPurchaseFailed(Product product, PurchaseFailure reason) =>
         OnPurchaseFalied?.Invoke(product, reason);
 
-    /// <summary>Until a scene is there that can be saved: the loading scene can't.</summary>
+    /// <summary>Waits for a scene that can be saved, which the loading scene can't, and gives the player what he has
+    /// bought.</summary>
     IEnumerator<Wait> WaitForProcessPurchase(Purchase purchase)
     {
         while (!DiNodeExternal.TryGet(out SaveService? _))
@@ -123,7 +132,7 @@ public sealed class IAPManager : Component, IPurchaseListener
         {
             if (isNew)
                 SaveServicePrefs.SetString(GrantedKey, granted + transaction);
-            // One save holds both the goods and the note that they were given.
+            // The same save stores the goods and the note that the player has got them.
             IAPHandler.BuyProduct(purchase.Product, realBuy: !purchase.IsRestored);
             OnPurchaseSuccedeed?.Invoke(purchase);
         }
@@ -132,7 +141,7 @@ public sealed class IAPManager : Component, IPurchaseListener
             Log.Message("track_purchase_" + product.id);
             Plovex.trackPurchase(product);
         }
-        // Without a save it is delivered again at the next start.
+        // If the save can't be written, the store delivers the purchase again at the next start.
         if (!SafeFile.IsAnyRefused)
             service.ConfirmPurchase(purchase);
     }

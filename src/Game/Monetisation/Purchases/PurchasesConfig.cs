@@ -7,7 +7,7 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Monetisation.Purchases;
 
-/// <summary>What the shop gives and when it offers something by itself.</summary>
+/// <summary>What the shop sells, and when the game offers something by itself.</summary>
 public sealed class PurchasesConfig : ConfigurationAsset, ITableDataSource<TableData.Row>
 {
     const string Value = "Value";
@@ -20,13 +20,13 @@ public sealed class PurchasesConfig : ConfigurationAsset, ITableDataSource<Table
     const string Multiplicator = "Coins Level {0} Multiplicator";
     const string CoinsPrice = "Coins Tier {0} Price";
 
-    /// <summary>Coins are worth more in a village that has grown.</summary>
+    /// <summary>Numbers of coins in the packs of the shop. They grow with the village.</summary>
     public sealed class ShopCoinsCountPerLevel
     {
-        /// <summary>Of each pack, before the tree has grown.</summary>
+        /// <summary>Coins in each pack before the tree has grown.</summary>
         public required int[] CoinsCount;
 
-        /// <summary>By level of the tree; the last one counts for all beyond it.</summary>
+        /// <summary>Factor for each level of the tree. The last one is also used for all higher levels.</summary>
         public required float[] MultiplicatorByLevel;
 
         public int[] GetPricesWithLevel(int level) =>
@@ -38,32 +38,40 @@ public sealed class PurchasesConfig : ConfigurationAsset, ITableDataSource<Table
 
     public bool EnableVIP = true;
 
-    /// <summary>So many interstitials after the start of the game the buttons of the shop appear.</summary>
+    /// <summary>Number of advertisements since the start of the game after which the buttons of the shop appear. Only
+    /// those that appear by themselves count.</summary>
     public int IapShowButtonsAtInter = 1;
 
-    /// <summary>From this step of the story on the popup for VIP counts films.</summary>
+    /// <summary>Step of the story from which films count for the offer of VIP.</summary>
     public int EnableVipAtQuestID;
     public int VipDurationSeconds = 2592000;
     public int FreeTrialVipDurationSeconds = 1200;
 
-    /// <summary>The steps that offer VIP at once.</summary>
+    /// <summary>Steps of the story at which VIP is offered.</summary>
     public List<int> ForceVipAtQuestID = [];
+
+    /// <summary>Steps of the story at which a free trial of VIP is offered.</summary>
     public List<int> ForceFreeVipAtQuestID = [];
 
-    /// <summary>After so many interstitials, and after so many films that the player asked for.</summary>
+    /// <summary>Numbers of advertisements after which the game without them is offered. Only those that appear by
+    /// themselves count.</summary>
     public List<int> NoadsShowAtInters = [];
+
+    /// <summary>Numbers of films, watched for a reward, after which VIP is offered.</summary>
     public List<int> VipShowAtReward = [];
 
-    /// <summary>Given once with the purchase.</summary>
+    /// <summary>Gems that the player gets once, when he buys VIP.</summary>
     public int VipGemsCount;
     public int VipCoinsCount;
+
+    /// <summary>Gems that the player gets once, when he buys the game without advertisements.</summary>
     public int NoadsGemsCount;
     public int NoadsCoinsCount;
 
-    /// <summary>Of the six packs.</summary>
+    /// <summary>Gems in each of the six packs.</summary>
     public required int[] ShopGemsCount;
 
-    /// <summary>In gems.</summary>
+    /// <summary>Prices of the six packs of coins, in gems.</summary>
     public int[] ShopCoinsPrice = new int[6];
     public required ShopCoinsCountPerLevel ShopCoinsCountCalculator;
 
@@ -137,7 +145,8 @@ public sealed class PurchasesConfig : ConfigurationAsset, ITableDataSource<Table
             factors[i] = table.GetRow(Numbered(key, i))?.TryGetValue(Value, factors[i], 0, 1e6f) ?? factors[i];
     }
 
-    /// <summary>The table counts whole: what it doesn't name is gone.</summary>
+    /// <summary>Replaces the whole list with the table's rows, so an entry that the table leaves out is
+    /// removed.</summary>
     static void Replace(ITableData<TableData.Row> table, string key, List<int> list)
     {
         int most = table.GetRows().Count(row => row.RowKey.Contains(key, StringComparison.Ordinal));

@@ -4,7 +4,7 @@ using Dunefall.Game.Monetisation.Offers;
 
 namespace Dunefall.Game.Monetisation.Shop;
 
-/// <summary>Leads into the shop. It isn't there before the player has found his way into the game.</summary>
+/// <summary>Opens the shop. The button is hidden until the player knows the game.</summary>
 public sealed class OpenShopButton : UIElement
 {
     protected override void OnStart()
@@ -19,6 +19,6 @@ public sealed class OpenShopButton : UIElement
     public void OpenShopGems() => Open();
     public void OpenShopCoins() => Open();
 
-    /// <summary>Coins are paid with gems, so both begin there.</summary>
+    /// <summary>Opens the shop at the gems, because coins are bought with gems, too.</summary>
     static void Open() => UIManager.GetModule<UI_IAP_Shop>()!.ShowGems("currency_button");
 }

@@ -6,7 +6,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Monetisation.Shop;
 
-/// <summary>Lets what was bought fly from its pack to the counter.</summary>
+/// <summary>Lets the coins or gems of a purchase fly from their pack to the counter.</summary>
 public sealed class PlayMoneysFlyFX : Component
 {
     const int Count = 10;

@@ -15,7 +15,7 @@ public sealed class PurchaseCoinsSlot : Component
 {
     public required PurchasesConfig purchaseConfig;
 
-    /// <summary>From 0 on.</summary>
+    /// <summary>Number of the pack, counted from 0.</summary>
     public required int coinTier;
     public required Label priceText;
 

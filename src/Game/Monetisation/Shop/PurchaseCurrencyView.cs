@@ -7,17 +7,18 @@ using Dunefall.Game.Monetisation.Purchases;
 
 namespace Dunefall.Game.Monetisation.Shop;
 
-/// <summary>"+120": how much is in a pack. Coins become more as the village grows.</summary>
+/// <summary>Shows how many coins or gems are in a pack, for example "+120". Packs of coins grow with the
+/// village.</summary>
 public sealed class PurchaseCurrencyView : Component
 {
     public required MoneyType currencyType;
 
-    /// <summary>From 0 on.</summary>
+    /// <summary>Number of the pack, counted from 0.</summary>
     public required int tierID;
     public required PurchasesConfig purchaseConfig;
     public required Label purchaseCountText;
 
-    /// <summary>The pack may have a name.</summary>
+    /// <summary>Shows the name of the pack. Null if it has none.</summary>
     public Label? titleText;
     public string title = "";
     public Colour titleColor = Colour.White;

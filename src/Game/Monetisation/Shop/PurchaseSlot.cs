@@ -16,18 +16,18 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Monetisation.Shop;
 
-/// <summary>One offer of the shop. It reports when it is seen, when somebody wants it and what became of
-/// that.</summary>
+/// <summary>A product in the shop. It reports when the player sees it, when he wants to buy it, and what the result
+/// was.</summary>
 public sealed class PurchaseSlot : Component
 {
     public enum PurchaseMode
     {
-        /// <summary>For money, in the store.</summary>
+        /// <summary>The product is bought for money, in the store.</summary>
         IAP = 0,
         Gems = 1,
     }
 
-    /// <summary>As the reports count them.</summary>
+    /// <summary>Results of a purchase, with the numbers that reports use for them.</summary>
     enum Result
     {
         Cancel = 0,
@@ -46,11 +46,11 @@ public sealed class PurchaseSlot : Component
     public PurchaseMode purchaseMode;
     public required IAPManager.PurchaseType purchaseType;
 
-    /// <summary>The price in gems.</summary>
+    /// <summary>Price of the product, if it is sold for gems.</summary>
     public int gemsCount;
     public Label? priceText;
 
-    /// <summary>Grey as long as the store can't be reached.</summary>
+    /// <summary>Grey while the store can't be reached.</summary>
     public ButtonPaint? button;
 
     public event Action? OnSuccesfullPurchase;
@@ -59,7 +59,7 @@ public sealed class PurchaseSlot : Component
 
     public void SetSource(string source) => analyticsSource = source;
 
-    /// <summary>The player pays.</summary>
+    /// <summary>Called when the player buys the product.</summary>
     public void PurchaseItem()
     {
         if (purchaseMode == PurchaseMode.Gems)
@@ -78,7 +78,7 @@ public sealed class PurchaseSlot : Component
         }
     }
 
-    /// <summary>A pack that is paid already, for example with a film.</summary>
+    /// <summary>Gives a pack that the player has already paid for, for example with a film.</summary>
     public void BuyGems(int tier)
     {
         IAPHandler.BuyGemsByTier(tier);
@@ -87,7 +87,8 @@ public sealed class PurchaseSlot : Component
 
     protected override void OnEnable() => FindStore();
 
-    /// <summary>Only who can be seen listens: the shop and a popup may sell the same.</summary>
+    /// <summary>Shows the price and listens for purchases. Only visible products listen, because the shop and a window
+    /// may sell the same one.</summary>
     void FindStore()
     {
         store = IAPManager.IAPCustomManager;
@@ -111,7 +112,7 @@ public sealed class PurchaseSlot : Component
     {
         if (!TimeStaticService.RateLimiter(FramesBetweenLooks))
             return;
-        // It may be reached only now.
+        // The store may be reached for the first time only now.
         if (store is null && IAPManager.IsInitialized())
             FindStore();
         bool isSeen = IsOnScreen();
@@ -123,7 +124,7 @@ public sealed class PurchaseSlot : Component
         inView = isSeen;
     }
 
-    /// <summary>The list may have been scrolled away from it.</summary>
+    /// <summary>Returns false if the product has been scrolled out of sight.</summary>
     bool IsOnScreen()
     {
         var screen = UIManager.instance!.mainCanvasRect;
@@ -149,7 +150,7 @@ public sealed class PurchaseSlot : Component
         }
     }
 
-    /// <summary>One save holds what was taken and what was given.</summary>
+    /// <summary>Takes the gems and gives the product. The same save stores both.</summary>
     void BuyForGems()
     {
         if (User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency) < gemsCount)

@@ -9,8 +9,8 @@ using static Dunefall.Game.Monetisation.Limits.VideoCountGroupService;
 
 namespace Dunefall.Game.Monetisation.Shop;
 
-/// <summary>The pack that costs no money: free at first, then for a film, or for nothing with VIP, until it has to
-/// wait.</summary>
+/// <summary>A pack of gems that costs no money. The first ones are free, and then each of them costs a film, or nothing
+/// with VIP. After that, the player has to wait.</summary>
 public sealed class ShopButtonStateController : Component
 {
     public enum State
@@ -18,7 +18,8 @@ public sealed class ShopButtonStateController : Component
         Free = 1,
         Video = 2,
         VIP = 3,
-        /// <summary>All are taken for now.</summary>
+
+        /// <summary>The player has taken all packs and has to wait.</summary>
         Disabled = 4,
     }
 
@@ -27,14 +28,17 @@ public sealed class ShopButtonStateController : Component
     CountGroup groupInstance = null!;
     State state;
 
-    /// <summary>The button of the free one, and the one that takes its place.</summary>
+    /// <summary>Button for the free packs.</summary>
     public required SceneObject free;
+
+    /// <summary>Button that appears when the free packs are used up.</summary>
     public required RewardVipButtonStateController film;
 
-    /// <summary>The pack is the player's.</summary>
+    /// <summary>Raised when the player gets a pack.</summary>
     public event Action? OnWatch;
 
-    /// <summary>Counted before it is given: giving saves the game, and nobody gets it twice.</summary>
+    /// <summary>Gives the player a free pack. It is counted first, because giving it saves the game, and he mustn't get
+    /// it twice.</summary>
     public void WatchFree()
     {
         if (state != State.Free)
@@ -47,12 +51,10 @@ public sealed class ShopButtonStateController : Component
     public void UpdateState()
     {
         var former = state;
-        state = groupInstance.IsFree ? State.Free
-            : groupInstance.WatchedCount >= groupInstance.WatchedCountMax ? State.Disabled
-            : IAPHandler.HasVIP ? State.VIP : State.Video;
+        state = FindState();
         free.SetActive(state == State.Free);
         film.sceneObject.SetActive(state != State.Free);
-        // Who has just taken the free one didn't ask for more.
+        // Right after a free pack, the player hasn't asked for another offer, so none is reported.
         if (state != former && former != State.Free && state is State.Video or State.VIP)
             Report(CustomEventsService.RewardType.Screen);
     }
@@ -75,6 +77,15 @@ public sealed class ShopButtonStateController : Component
     }
 
     protected override void OnDisable() => groupInstance.OnChangeState -= UpdateState;
+
+    State FindState()
+    {
+        if (groupInstance.IsFree)
+            return State.Free;
+        if (groupInstance.WatchedCount >= groupInstance.WatchedCountMax)
+            return State.Disabled;
+        return IAPHandler.HasVIP ? State.VIP : State.Video;
+    }
 
     static void Report(CustomEventsService.RewardType what) =>
         OfferReport.Track(what, "get_resource", Placement, GroupType.ShopGems);

@@ -5,7 +5,7 @@ using static Dunefall.Game.Monetisation.Limits.VideoCountGroupService;
 
 namespace Dunefall.Game.Monetisation.Shop;
 
-/// <summary>A dot that tells that gems can be had for nothing.</summary>
+/// <summary>A dot on the shop's button that appears when the player can get gems for free.</summary>
 public sealed class ShopNotification : Component
 {
     CountGroup gems = null!;

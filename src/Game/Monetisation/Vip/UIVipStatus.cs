@@ -6,17 +6,19 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Monetisation.Vip;
 
-/// <summary>How much longer the player has VIP.</summary>
+/// <summary>Shows how much longer the player has VIP.</summary>
 public sealed class UIVipStatus : UIElement
 {
     VipCustomTimerService? timerService;
     int shownSecond;
 
-    /// <summary>Days and hours, such as "3d" and "5h". On the last day the second label is a running clock.</summary>
+    /// <summary>Shows the days that are left, such as "3d".</summary>
     public required Label daysText;
+
+    /// <summary>Shows the hours that are left, such as "5h". On the last day, it is a running clock.</summary>
     public required Label hourseText;
 
-    /// <summary>When the service begins.</summary>
+    /// <summary>Called when the service starts.</summary>
     public void Init(VipCustomTimerService vipService)
     {
         timerService = vipService;

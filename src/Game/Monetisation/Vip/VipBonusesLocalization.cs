@@ -7,7 +7,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Monetisation.Vip;
 
-/// <summary>Tells on the label beside it for how many days a player gets VIP.</summary>
+/// <summary>Writes on the label beside this component for how many days a player gets VIP.</summary>
 public sealed class VipBonusesLocalization : Component
 {
     const string Number = "{n}";

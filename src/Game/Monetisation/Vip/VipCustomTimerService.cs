@@ -10,12 +10,12 @@ using Dunefall.Game.Monetisation.Purchases;
 
 namespace Dunefall.Game.Monetisation.Vip;
 
-/// <summary>Ends VIP when its time is over, also while the game is closed.</summary>
+/// <summary>Ends VIP when its time is over. The time also passes while the game is closed.</summary>
 public sealed class VipCustomTimerService : IServiceInit
 {
     const string SaveKey = "vip_timestamp";
 
-    /// <summary>When VIP ends, in seconds since 1970; 0 without it.</summary>
+    /// <summary>Time at which VIP ends, in seconds since 1970. 0 without VIP.</summary>
     double end;
 
     public required PurchasesConfig config;
@@ -30,7 +30,7 @@ public sealed class VipCustomTimerService : IServiceInit
         UIManager.GetModule<UIVipStatus>()?.Init(this);
     }
 
-    /// <summary>From now on; what was left before doesn't count.</summary>
+    /// <summary>Starts the time of VIP anew. Any time that was left before is lost.</summary>
     public void RunTimer(int seconds)
     {
         end = StringUtilities.GetTimestamp(seconds);
@@ -42,7 +42,7 @@ public sealed class VipCustomTimerService : IServiceInit
         if (!IsRunning)
             return;
         float passed = StringUtilities.SecondsPassedFromTimestamp(end);
-        // A clock that was set back gives no more than was bought.
+        // The player has set the clock back. That mustn't give him more time than he has bought.
         if (passed < -config.VipDurationSeconds - 1)
             RunTimer(config.VipDurationSeconds);
         if (passed < 0)
