@@ -6,7 +6,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>A button of the <see cref="UIDebug"/>. A switch says what it is set to and is coloured while it is
+/// <summary>A button of the <see cref="UIDebug"/> panel. A switch shows its state, and has another colour while it is
 /// on.</summary>
 public sealed class ButtonData : Component
 {
@@ -50,14 +50,14 @@ public sealed class ButtonData : Component
         onClick?.Invoke(state);
     }
 
-    /// <summary>Without its effect.</summary>
+    /// <summary>Changes the state without calling the button's action.</summary>
     public void ForceState(bool state)
     {
         SetState(state);
         ShowLabel();
     }
 
-    /// <summary>From now on it doesn't follow the state.</summary>
+    /// <summary>Sets a label that no longer changes with the state.</summary>
     public void SetLabel(string label)
     {
         text.text = label;

@@ -2,7 +2,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>A note that belongs to a place. <see cref="UIDebugComments"/> shows it.</summary>
+/// <summary>A note about a place in the scene. <see cref="UIDebugComments"/> shows it when the hero is nearby. Not used
+/// by the village yet.</summary>
 public sealed class DebugComment : Component
 {
     public required string text;

@@ -5,11 +5,11 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>The latest lines of the log on the screen.</summary>
+/// <summary>Shows the latest lines of the log on the screen.</summary>
 public sealed class DebugConsole : Component
 {
     const int Lines = 14;
-    const int LongestLine = 150;
+    const int MaxLineCharacters = 150;
 
     readonly Queue<string> latest = [];
     bool isChanged;
@@ -30,8 +30,8 @@ public sealed class DebugConsole : Component
     void Note(LogLevel level, string line)
     {
         line = line.Split('\n')[0];
-        if (line.Length > LongestLine)
-            line = line[..LongestLine] + "…";
+        if (line.Length > MaxLineCharacters)
+            line = line[..MaxLineCharacters] + "…";
         latest.Enqueue(level == LogLevel.Message
             ? line
             : $"<color={(level == LogLevel.Warning ? "#FFC63F" : "#F4694F")}>{line}</color>");

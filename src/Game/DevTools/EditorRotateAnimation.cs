@@ -5,10 +5,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>Turns what is to be seen from all sides.</summary>
+/// <summary>Turns an object steadily, so that it can be seen from all sides. Not used by the village yet.</summary>
 public sealed class EditorRotateAnimation : Component
 {
-    /// <summary>Degrees a second about each axis.</summary>
+    /// <summary>Degrees per second around each axis.</summary>
     public Vector3 speed;
 
     protected override void Update() => transform.LocalRotation *= Angles.FromEuler(speed * GameTime.deltaTime);

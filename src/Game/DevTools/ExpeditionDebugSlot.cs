@@ -6,7 +6,7 @@ using Dunefall.Game.Expeditions.Data;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>Leads to any level of a journey, and to any visit of its story.</summary>
+/// <summary>Takes a developer to any level of a journey, and to any visit of its story.</summary>
 public sealed class ExpeditionDebugSlot : Component
 {
     int level;

@@ -6,7 +6,7 @@ using Dunefall.Game.Pulses;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>Lets a developer tune the pulses while he feels them.</summary>
+/// <summary>Lets a developer change how fast the device vibrates, and feel the result at once.</summary>
 public sealed class PulseDebugPopup : UIElement
 {
     readonly List<(PulsePreset preset, PulseDebugSlot slot)> slots = [];
@@ -35,13 +35,14 @@ public sealed class PulseDebugPopup : UIElement
         sceneObject.SetActive(false);
     }
 
-    /// <summary>The new paces count at once and are stored at the next save.</summary>
+    /// <summary>Uses the new paces at once. They are stored at the next save.</summary>
     public void Save()
     {
         foreach (var (preset, slot) in slots)
         {
             slot.OnValueChange();
-            (preset.minBPM, preset.maxBPM) = (slot.MinInt, slot.MaxInt);
+            preset.minBPM = slot.MinInt;
+            preset.maxBPM = slot.MaxInt;
         }
     }
 }

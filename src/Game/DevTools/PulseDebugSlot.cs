@@ -6,7 +6,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>A line of the <see cref="PulseDebugPopup"/>: the pace of one category, to be written over.</summary>
+/// <summary>A line of the <see cref="PulseDebugPopup"/>. It shows the slowest and the fastest pace of one category, and
+/// a developer can change them.</summary>
 public sealed class PulseDebugSlot : Component
 {
     public required Label nameText;
@@ -26,7 +27,8 @@ public sealed class PulseDebugSlot : Component
         maxValue.text = max.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Takes over what is written. What is no whole number leaves the old pace.</summary>
+    /// <summary>Reads the paces that the developer has typed. If a text isn't a whole number, the former pace
+    /// stays.</summary>
     public void OnValueChange()
     {
         MinInt = Read(minValue, "min", MinInt);

@@ -8,7 +8,8 @@ using Dunefall.Game.Core.Assets;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>Takes numbered pictures of the world alone, as a camera of its own or the main one sees it.</summary>
+/// <summary>Takes pictures of the world without the interface, and saves them under consecutive numbers. It uses its
+/// own camera or, if it has none, the main camera.</summary>
 public sealed class RealtimeCapture : Component
 {
     static RealtimeCapture() => ProcessState.OnReset(() => instance = null);

@@ -8,7 +8,7 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>How many things of each kind can be mined in the place.</summary>
+/// <summary>Shows how many resources of each kind can be mined in the current place.</summary>
 public sealed class ResourcesDebugInfo : Component
 {
     public readonly record struct ResourceDebugInfo(InventoryElement item, int hasCount);

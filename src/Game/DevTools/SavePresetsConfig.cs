@@ -7,7 +7,7 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>Whole saves to begin from.</summary>
+/// <summary>Prepared saves from which a developer can start.</summary>
 public sealed class SavePresetsConfig : ConfigurationAsset
 {
     public List<GlobalSaveConfig> gameSaves = [];
@@ -16,7 +16,7 @@ public sealed class SavePresetsConfig : ConfigurationAsset
 
     public void AddSave(GlobalSaveConfig save) => gameSaves.Add(save);
 
-    /// <summary>Puts it in the place of the save being played, and begins the scene again with it.</summary>
+    /// <summary>Replaces the current save by this one and restarts the scene.</summary>
     public static void LoadSave(GlobalSaveConfig load)
     {
         DiNodeExternal.Get<SaveService>()!.LockSetSaves = true;

@@ -6,12 +6,12 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>Shows a movement, with its sound and its effect.</summary>
+/// <summary>Plays an animation together with its sound and its effect. Not used by the village yet.</summary>
 public sealed class SimplePlay : Component
 {
     const float SecondsToBegin = 0.3f;
 
-    /// <summary>By its name among those of the figure's animator.</summary>
+    /// <summary>Name of the animation in the figure's animator.</summary>
     public required string clip;
     public AudioClip? sound;
     public SceneObject? effect;

@@ -10,19 +10,19 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>Brings a developer to any step of the story: everything before it is done as if he had played it, and then
-/// the scene begins again with that. For a step that lies behind him a new game begins first.</summary>
+/// <summary>Takes a developer to any step of the story. The steps before it are completed as if he had played them, and
+/// then the scene restarts. For a step that he has already passed, a new game begins first.</summary>
 public sealed class StoryJump : Component
 {
-    /// <summary>By then everything in a scene has found its place.</summary>
+    /// <summary>Time after the start of a scene until everything in it is ready for a jump.</summary>
     const float SecondsToSettle = 0.3f;
 
-    /// <summary>Where the story is played.</summary>
+    /// <summary>The scene in which the story is played.</summary>
     public required SceneReference place;
 
     static StoryJump() => ProcessState.OnReset(() => Goal = null);
 
-    /// <summary>The step to which the game is on its way.</summary>
+    /// <summary>The step to which the game is jumping. Null if it isn't jumping.</summary>
     public static string? Goal { get; private set; }
 
     public static void To(string step)
@@ -58,7 +58,7 @@ public sealed class StoryJump : Component
         }
         Cover();
         if (!line.IsActiveAndEnabled)
-            // The opening holds the story back, and isn't played twice.
+            // The opening holds the story back. After a restart, it isn't played again.
             SceneLoadUtility.RestartScene();
         else if (goal.IsDone)
             SavePresetsConfig.LoadSave(new GlobalSaveConfig { Save = new GlobalSave() });
@@ -66,7 +66,7 @@ public sealed class StoryJump : Component
             line.Get<QuestStepDebug>()!.CompleteTargetQuests(before, () => Arrive(goal));
     }
 
-    /// <summary>Behind a dark screen it goes faster.</summary>
+    /// <summary>Covers the game with a dark screen, because the jump is faster that way.</summary>
     static void Cover()
     {
         var curtain = UIManager.GetModule<UITransition>();

@@ -5,7 +5,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>One of several words; its buttons lead through them, round and round.</summary>
+/// <summary>Shows one of several texts. Its buttons lead to the next and the previous one, and from the last to the
+/// first.</summary>
 public sealed class UIChoice : Component
 {
     public required Label label;

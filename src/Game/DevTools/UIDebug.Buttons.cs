@@ -30,7 +30,8 @@ using Dunefall.Game.Upgrades.Missing;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>The buttons that the panel makes itself, in their order.</summary>
+/// <summary>The part of the developers' panel that creates its own buttons, in the order in which they
+/// appear.</summary>
 public sealed partial class UIDebug
 {
     enum LayoutSide
@@ -40,10 +41,10 @@ public sealed partial class UIDebug
     }
 
     const int Gems = 100;
-    const int Seconds = 60;
-    const int SecondsOfMonth = 2592000;
+    const int CounterSeconds = 60;
+    const int VipSeconds = 2592000;
     const int Energy = 10;
-    const int SecondsOfReward = 10;
+    const int RewardSeconds = 10;
 
     readonly List<ButtonData> buttons = [];
     ButtonData disableADButton = null!;
@@ -69,11 +70,11 @@ public sealed partial class UIDebug
         CreateButton(LayoutSide.Right, "Reset All Video/VIP Counters",
             static () => DiNodeExternal.Get<VideoCountGroupService>()?.RestoreAllCounters());
         CreateButton(LayoutSide.Right, "Set RV/VIP Running Counters to 60 sec",
-            static () => DiNodeExternal.Get<VideoCountGroupService>()?.OverrideTimers(Seconds));
+            static () => DiNodeExternal.Get<VideoCountGroupService>()?.OverrideTimers(CounterSeconds));
         CreateButton(LayoutSide.Left, "Language Popup",
             static () => UIManager.GetModule<UILocalizationDebug>()?.Show());
         CreateButton(LayoutSide.Right, "Set VIP to 60 sec",
-            static () => DiNodeExternal.Get<VipCustomTimerService>()?.RunTimer(Seconds));
+            static () => DiNodeExternal.Get<VipCustomTimerService>()?.RunTimer(CounterSeconds));
         CreateSwitchButton(IAPHandler.HasVIP, LayoutSide.Right, "VIP Enabled", "VIP Disabled", SetVip);
         CreateButton(LayoutSide.Right, "show vip popup",
             static () => DiNodeExternal.Get<IAPPopupsShowService>()?.ForceShowVipPopup());
@@ -88,9 +89,9 @@ public sealed partial class UIDebug
         CreateButton(LayoutSide.Right, "Select Expedition", () => expeditionPanel.Show());
         CreateButton(LayoutSide.Right, "Set RW Duration",
             static () =>
-                ForRewards(static reward => reward.AbilityTime = reward.IsUse ? SecondsOfReward : reward.AbilityTime));
+                ForRewards(static reward => reward.AbilityTime = reward.IsUse ? RewardSeconds : reward.AbilityTime));
         CreateButton(LayoutSide.Right, "Set RW Cooldown",
-            static () => ForRewards(static reward => reward.RunCooldown(SecondsOfReward)));
+            static () => ForRewards(static reward => reward.RunCooldown(RewardSeconds)));
         CreateButton(LayoutSide.Right, "Get Expedition Energy", () => expeditionEnergy.RestoreEnergy(Energy));
         CreateButton(LayoutSide.Right, "Spend Expedition Energy",
             () => expeditionEnergy.SpendEnergy(Math.Min(Energy, expeditionEnergy.Energy)));
@@ -150,7 +151,7 @@ public sealed partial class UIDebug
         DiNodeExternal.Get<ConditionTutorial>()?.sceneObject.SetActive(!isHidden);
     }
 
-    /// <summary>On it, or off it again.</summary>
+    /// <summary>Puts the hero on the monowheel, or takes him off it.</summary>
     static void Ride(EquipmentItem monowheel)
     {
         if (!DiNodeExternal.TryGet(out CharacterEquipment? equipment)
@@ -160,7 +161,7 @@ public sealed partial class UIDebug
         {
             bag.Remove(monowheel, 1);
             equipment.RemoveEquipment(monowheel);
-            // Otherwise its offer would wait for the end of a ride that is over.
+            // Ends the time of the ride. Otherwise the next offer of a monowheel would wait for it.
             if (DiNodeExternal.TryGet(out GameplayRewardsService? rewards))
                 rewards.GetSharedData(GameplayRewardType.Monowheel).AbilityTime = 0;
             return;
@@ -170,7 +171,8 @@ public sealed partial class UIDebug
             equipment.WearEquipment(owned);
     }
 
-    /// <summary>The timers of what is in use follow by themselves.</summary>
+    /// <summary>Changes the time of all things that the hero can borrow. Their running timers adapt by
+    /// themselves.</summary>
     static void ForRewards(Action<GameplayRewardsService.GameplayRewardData> change)
     {
         if (!DiNodeExternal.TryGet(out GameplayRewardsService? rewards))
@@ -182,7 +184,7 @@ public sealed partial class UIDebug
     static void SetVip(bool isOn)
     {
         if (isOn)
-            IAPHandler.EnableVIP(save: true, SecondsOfMonth);
+            IAPHandler.EnableVIP(save: true, VipSeconds);
         else
             IAPHandler.DisableVIP(save: true);
     }

@@ -8,7 +8,7 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>How much stronger the hero is than he should be.</summary>
+/// <summary>The part of the developers' panel that makes the hero faster and stronger than he should be.</summary>
 public sealed partial class UIDebug
 {
     static readonly float[] speedData = [0, 1, 2, 3, 4, 5];

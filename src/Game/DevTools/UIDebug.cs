@@ -23,8 +23,8 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>The developers' panel: it gives items and levels, switches parts of the game off and leads anywhere at
-/// once.</summary>
+/// <summary>The developers' panel. It gives the hero items and levels, switches parts of the game off, and leads to any
+/// place at once.</summary>
 public sealed partial class UIDebug : UIElement
 {
     const string SaveKey = "debug_save_data";
@@ -41,29 +41,31 @@ public sealed partial class UIDebug : UIElement
 
     CharacterInventory? characterInventory;
 
-    /// <summary>What folds away, and the sliders for the camera.</summary>
+    /// <summary>The part of the panel that can be folded away.</summary>
     public required RectTransform buttonsPanel;
+
+    /// <summary>Sliders for the camera.</summary>
     public required RectTransform cameraPanel;
 
-    /// <summary>The latest lines of the log.</summary>
+    /// <summary>Shows the latest lines of the log.</summary>
     public required SceneObject console;
 
-    /// <summary>With a <see cref="ButtonData"/>.</summary>
+    /// <summary>A button with a <see cref="ButtonData"/> component.</summary>
     public required Template buttonTemplate;
     public required GridLayout leftLayout;
     public required GridLayout rightLayout;
 
-    /// <summary>What is measured while the game runs.</summary>
+    /// <summary>Shows measurements during the game, such as the frame rate.</summary>
     public required SceneObject objects;
 
-    /// <summary>With a <see cref="UIDebugResourcesPanel"/>.</summary>
+    /// <summary>A panel with a <see cref="UIDebugResourcesPanel"/> component.</summary>
     public required Template resourcesPanel;
     public required UIElement expeditionPanel;
     public required UIDebugUnlimitedHoover unlimitedHover;
     public required ExpeditionEnergy expeditionEnergy;
     public required ADSettings ads;
 
-    /// <summary>Whether there are advertisements after this scene.</summary>
+    /// <summary>True if advertisements are on after the end of this scene.</summary>
     public bool adState = true;
 
     public bool UIHiden { get; private set; }
@@ -82,7 +84,7 @@ public sealed partial class UIDebug : UIElement
         _ = DiNodeExternal.TryGet(out characterInventory);
         SaveServicePrefs.onSaveCallback += Save;
         Load();
-        // They would overwrite each other in silence.
+        // Two components with the same key would overwrite each other's records without any message.
         if (SaveableExtension.KeysContainer?.keyComponentBinding is { } keys)
             RemoteExtension.HasDuplicates([.. keys.Keys], one => keys[one]);
     }
@@ -93,7 +95,7 @@ public sealed partial class UIDebug : UIElement
             HideEntireUI();
     }
 
-    /// <summary>What comes up in the world while everything is hidden is hidden, too.</summary>
+    /// <summary>Hides signs that appear in the world while the rest of the interface is hidden.</summary>
     protected override void LateUpdate()
     {
         if (!UIHiden)
@@ -137,21 +139,21 @@ public sealed partial class UIDebug : UIElement
         MovementSpeed = speedPreset, ExtractionDamage = damagePreset, VaccumGunForce = vaccumGunForcePreset,
     }));
 
-    // What is seen
+    // Methods that show and hide parts of the interface
 
-    /// <summary>Everything but the world, for pictures.</summary>
+    /// <summary>Hides everything except the world, for example to take pictures, or shows it again.</summary>
     public void HideEntireUI()
     {
         UIHiden = !UIHiden;
         Hide(UIManager.instance!.sceneObject.EnsureComponent<CanvasGroup>());
         WorldSigns.Show(!UIHiden);
-        // Otherwise nothing could bring back what HideUI hid, this panel among it.
+        // HideUI may have hidden this panel, too. In that case, nothing else could bring it back.
         if (!UIHiden)
             HideGame();
         DiNodeExternal.Get<NavmeshArrow>()?.sceneObject.SetActive(!UIHiden);
     }
 
-    /// <summary>What stands in the world stays.</summary>
+    /// <summary>Hides the interface on the screen, or shows it again. Signs in the world stay visible.</summary>
     public void HideUI()
     {
         if (User.GetSession().sessionState != SessionStates.running)
@@ -169,7 +171,7 @@ public sealed partial class UIDebug : UIElement
         Switch(cameraPanel.sceneObject);
     }
 
-    // Where the game is
+    // Methods that lead to other places and steps of the game
 
     public void PreviousLevel() => SceneLoadUtility.LoadLastScene();
     public void NextLevel() => SceneLoadUtility.LoadNextScene();
@@ -185,7 +187,11 @@ public sealed partial class UIDebug : UIElement
                 Hide(screen.canvas);
     }
 
-    void Hide(CanvasGroup group) => (group.alpha, group.interactable) = (UIHiden ? 0 : 1, !UIHiden);
+    void Hide(CanvasGroup group)
+    {
+        group.alpha = UIHiden ? 0 : 1;
+        group.interactable = !UIHiden;
+    }
 
     static void Switch(SceneObject one) => one.SetActive(!one.ActiveSelf);
 }

@@ -9,17 +9,17 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>Shows the note of the place where the hero is.</summary>
+/// <summary>Shows the note about the place where the hero is. Not used by the village yet.</summary>
 public sealed class UIDebugComments : Component
 {
     const int FramesBetweenLooks = 15;
 
     public required Label text;
 
-    /// <summary>Seen while there is a note.</summary>
+    /// <summary>Visible while there is a note nearby.</summary>
     public required SceneObject sign;
 
-    /// <summary>Metres.</summary>
+    /// <summary>Metres between the hero and a note at which the note is shown.</summary>
     public float reach = 4.5f;
 
     protected override void Update()

@@ -6,7 +6,7 @@ using Dunefall.Game.Reports;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>Shows a developer the latest event.</summary>
+/// <summary>Shows a developer the latest event that the game has reported.</summary>
 public sealed class UIDebugEventLogs : Component
 {
     public required Label textLogs;

@@ -10,7 +10,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>One item on the developers' panel.</summary>
+/// <summary>One item in the <see cref="UIDebugResourcesPanel"/>.</summary>
 public sealed class UIDebugResourceSlot : Component
 {
     CommonItem? item;
@@ -29,7 +29,7 @@ public sealed class UIDebugResourceSlot : Component
         sceneObject.name = shown.name.ToLowerInvariant();
     }
 
-    /// <summary>The row's button.</summary>
+    /// <summary>Called when the button of the item is pressed.</summary>
     public void AddResource()
     {
         if (item is null)

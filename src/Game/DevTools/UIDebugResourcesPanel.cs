@@ -7,16 +7,17 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>For developers: gives and takes items.</summary>
+/// <summary>Lets a developer give items to the hero and take them away again.</summary>
 public sealed class UIDebugResourcesPanel : Component
 {
     readonly List<UIDebugResourceSlot> rows = [];
     string findValue = "";
 
-    /// <summary>What the drop-down shows: "X1" to "X10000", or anything else to take all away.</summary>
+    /// <summary>The selected number of pieces, from "X1" to "X10000". Any other text takes away all pieces of an
+    /// item.</summary>
     public required Label takeResourceDropdown;
 
-    /// <summary>A part of an item's name.</summary>
+    /// <summary>Text for which the developer searches. Only items with this text in their name are shown.</summary>
     public required TextField findField;
     public required Transform contentParent;
     public required Template rowTemplate;

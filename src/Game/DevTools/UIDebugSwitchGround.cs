@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>Tries out other colours under the things of a scene.</summary>
+/// <summary>Tries out other colours for the floor of a scene. Not used by the village yet.</summary>
 public sealed class UIDebugSwitchGround : Component
 {
     const string FloorTag = "Floor";

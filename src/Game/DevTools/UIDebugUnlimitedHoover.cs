@@ -7,7 +7,7 @@ using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>Lets the vacuum swallow any amount of sand.</summary>
+/// <summary>Lets the hero's vacuum hold any amount of sand.</summary>
 public sealed class UIDebugUnlimitedHoover : Component
 {
     static readonly Colour on = new(0, 1, 0);

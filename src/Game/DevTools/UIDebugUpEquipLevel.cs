@@ -6,7 +6,7 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>Gives the hero a tool, and makes it better each time.</summary>
+/// <summary>Gives the hero a tool, and improves it each time the button is pressed again.</summary>
 public sealed class UIDebugUpEquipLevel : Component
 {
     CharacterInventory? inventory;

@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>How many frames a second the player sees.</summary>
+/// <summary>Shows the number of frames per second.</summary>
 public sealed class UIFpsCounter : Component
 {
     float passed;
@@ -13,7 +13,7 @@ public sealed class UIFpsCounter : Component
 
     public required Label label;
 
-    /// <summary>Seconds between two numbers.</summary>
+    /// <summary>Seconds between two updates of the number.</summary>
     public float updateInterval = 0.5f;
 
     protected override void Update()

@@ -5,7 +5,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>For developers: shows the game's language and holds the buttons that change it.</summary>
+/// <summary>Shows a developer the language of the game, with buttons to change it.</summary>
 public sealed class UILocalizationDebug : UIElement
 {
     public required Label currentLanguage;

@@ -6,7 +6,8 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>A button of the <see cref="UILocalizationDebug"/>: for one language, or for the next one.</summary>
+/// <summary>A button of the <see cref="UILocalizationDebug"/> window. It selects a certain language or the next
+/// one.</summary>
 public sealed class UILocalizationDebugSlot : Component
 {
     public bool isSwitchLanguage;

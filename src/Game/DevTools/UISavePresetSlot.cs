@@ -11,7 +11,7 @@ public sealed class UISavePresetSlot : Component
 
     public GlobalSaveConfig Config = null!;
 
-    /// <summary>Made by the player and kept on the device.</summary>
+    /// <summary>True if the save was made on this device. False if it comes with the game.</summary>
     public bool Runtime { get; private set; }
 
     public void Init(bool runtime)

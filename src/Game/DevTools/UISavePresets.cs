@@ -12,12 +12,12 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>Lets a developer jump to prepared saves and keep the present one under a name.</summary>
+/// <summary>Lets a developer load prepared saves, and keep the current save under a name.</summary>
 public sealed class UISavePresets : UIElement
 {
     const string Key = "save_presets_runtime";
 
-    /// <summary>The names, and for each a text with the save.</summary>
+    /// <summary>The names of the saves, and the content of each save as a text.</summary>
     sealed class SaveData
     {
         public List<string> ConfigsNames = [];
@@ -38,7 +38,7 @@ public sealed class UISavePresets : UIElement
     public required RectTransform presetsPanel;
     public required TextField saveFileName;
 
-    /// <summary>For the next saves, so that nobody has to think of one.</summary>
+    /// <summary>Suggests names for the next saves.</summary>
     public NamesDatabase? names;
 
     protected override void OnCreate()
@@ -79,7 +79,8 @@ public sealed class UISavePresets : UIElement
         }
     }
 
-    /// <summary>The present save, under the name that was typed. A name that is taken does nothing.</summary>
+    /// <summary>Keeps the current save under the name that was typed. Does nothing if another save has this
+    /// name.</summary>
     public void SaveCurrent()
     {
         if (slots.Exists(slot => slot.Config.name == saveFileName.text))
@@ -100,7 +101,7 @@ public sealed class UISavePresets : UIElement
 
     public static void Load(UISavePresetSlot slot) => SavePresetsConfig.LoadSave(slot.Config);
 
-    /// <summary>One that no save has, as long as there are any.</summary>
+    /// <summary>Suggests a name that no other save has. If there are no names left, the former one stays.</summary>
     void SuggestName()
     {
         while (names?.GetAllNames().Count > 0 && slots.Exists(slot => slot.Config.name == saveFileName.text))

@@ -8,14 +8,14 @@ using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>Two sliders that move the main camera round the hero, to try out views.</summary>
+/// <summary>Two sliders with which a developer moves the main camera around the hero.</summary>
 [ExecutionOrder(Turn.DebugDisplays)]
 public sealed class UiDebugCamera : Component
 {
-    const float Nearest = 0.3f;
-    const float Farthest = 2;
+    const float NearestShare = 0.3f;
+    const float FarthestShare = 2;
 
-    TransformFollower cameraFollower = null!;
+    TransformFollower cameraFollower => field ??= CameraHandler.GetInstance().mainCameraFollower;
     Vector3 startPositionOffset;
     Vector3 startRotationOffset;
 
@@ -26,10 +26,11 @@ public sealed class UiDebugCamera : Component
 
     protected override void OnCreate()
     {
-        cameraFollower = CameraHandler.GetInstance().mainCameraFollower;
-        (startPositionOffset, startRotationOffset) = (cameraFollower.positionOffset, cameraFollower.eulerOffset);
+        startPositionOffset = cameraFollower.positionOffset;
+        startRotationOffset = cameraFollower.eulerOffset;
         float distance = startPositionOffset.Length();
-        (zoomSlider.min, zoomSlider.max) = (distance * Nearest, distance * Farthest);
+        zoomSlider.min = distance * NearestShare;
+        zoomSlider.max = distance * FarthestShare;
         zoomSlider.SetSilently(distance);
         rotateSlider.min = 0;
         rotateSlider.max = 360;
