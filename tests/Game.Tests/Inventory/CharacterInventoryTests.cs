@@ -25,14 +25,16 @@ public sealed class CharacterInventoryTests : OnStage
     public CharacterInventoryTests()
     {
         bag.OnChanged += () => told.Add("changed");
-        bag.OnSlotChanged +=
-            change => told.Add($"{change.type} {change.element.name} {change.oldAmount}>{change.newAmount} {change.place} {(bag.HasSlot(change.element)
-            ? "there"
-            : "gone")}");
+        bag.OnSlotChanged += change =>
+        {
+            string amounts = $"{change.oldAmount}>{change.newAmount}";
+            string isThere = bag.HasSlot(change.element) ? "there" : "gone";
+            told.Add($"{change.type} {change.element.name} {amounts} {change.place} {isThere}");
+        };
     }
 
     [Fact]
-    public void Every_change_is_told_after_it_happened()
+    public void Every_change_of_a_bag_is_reported_with_the_old_and_the_new_amount()
     {
         bag.Add(wood, 4, "tree");
         bag.Add(wood, 0);
@@ -51,7 +53,7 @@ public sealed class CharacterInventoryTests : OnStage
     }
 
     [Fact]
-    public void A_full_bag_takes_more_of_what_it_has_but_nothing_new()
+    public void A_bag_without_free_slots_accepts_more_of_its_items_but_no_new_ones()
     {
         bag.Add(wood, 1);
         bag.Add(stone, 98);
@@ -69,7 +71,7 @@ public sealed class CharacterInventoryTests : OnStage
     [InlineData(true, 100, 1, 5, 5, true)]
     [InlineData(true, 10, 2, 5, 1, false)]
     [InlineData(false, 100, 50, 60, 1, true)]
-    public void A_share_of_a_price_may_be_enough(bool useCount, float percent, int min, int max, int held,
+    public void A_bag_can_be_asked_for_a_share_of_a_price(bool useCount, float percent, int min, int max, int held,
         bool isEnough)
     {
         bag.Add(wood, held);
@@ -78,7 +80,7 @@ public sealed class CharacterInventoryTests : OnStage
     }
 
     [Fact]
-    public void A_price_tells_what_is_missing_and_is_paid_as_a_whole()
+    public void A_bag_tells_what_is_missing_for_a_price_and_pays_it_as_a_whole()
     {
         bag.Add(wood, 5);
         bag.Add(stone, 1);
@@ -93,7 +95,7 @@ public sealed class CharacterInventoryTests : OnStage
     }
 
     [Fact]
-    public void Coins_are_the_money_of_the_wallet_for_as_long_as_the_bag_exists()
+    public void The_coins_in_the_bag_match_the_wallet_until_the_bag_is_destroyed()
     {
         var wallet = Wallet();
         var hero = Hero();
@@ -117,7 +119,7 @@ public sealed class CharacterInventoryTests : OnStage
     }
 
     [Fact]
-    public void A_bag_that_was_lost_costs_no_money()
+    public void An_empty_bag_takes_no_money_from_the_wallet()
     {
         var wallet = Wallet();
         wallet.AddMoneys(100, MoneyType.SoftCurrency);
@@ -127,11 +129,12 @@ public sealed class CharacterInventoryTests : OnStage
         Assert.Equal(101, wallet.GetMoneys());
     }
 
-    /// <summary>What was won or bought where he has no bag is in the wallet only. The bag of an earlier version may
-    /// hold more than that.</summary>
+    /// <summary>Money that the player has won or bought in a scene without a bag is only in the wallet. The bag of an
+    /// earlier version may hold more coins than the wallet.</summary>
     [Theory]
     [InlineData(70, 570, 570), InlineData(250, 100, 250)]
-    public void The_bag_comes_back_with_the_coins_of_the_wallet(int inBag, int inWallet, int expected)
+    public void After_loading_the_bag_and_the_wallet_have_the_larger_of_their_two_numbers_of_coins(int inBag,
+        int inWallet, int expected)
     {
         SaveService.SetGlobalConfig(new GlobalSaveConfig { Save = new GlobalSave() });
         var old = new CharacterInventoryCollection(10);

@@ -7,13 +7,13 @@ using static Dunefall.Game.Inventory.Attributes.GameplayTag;
 
 namespace Dunefall.Game.Tests.Inventory;
 
-/// <summary>What hangs on a character's tags and abilities.</summary>
+/// <summary>Tests abilities and objects that depend on the state of a character.</summary>
 public sealed class CharacterStateTests : OnStage
 {
     readonly GameplayAttributes attributes = new();
 
     [Fact]
-    public void A_cooldown_follows_what_quickens_its_character()
+    public void A_running_cooldown_adapts_when_its_character_gets_faster_or_slower()
     {
         stage.Add(attributes);
         var told = new List<string>();
@@ -47,7 +47,8 @@ public sealed class CharacterStateTests : OnStage
     [InlineData(false, true, true, false)]
     [InlineData(true, false, false, true)]
     [InlineData(true, true, false, false)]
-    public void Things_are_seen_by_what_their_owner_is(bool inverse, bool isBusy, bool isDead, bool isSeen)
+    public void Objects_are_shown_or_hidden_depending_on_the_tags_of_their_owner(bool inverse, bool isBusy,
+        bool isDead, bool isSeen)
     {
         var target = new SceneObject("Sign");
         var busy = Having(CharacterInAction);

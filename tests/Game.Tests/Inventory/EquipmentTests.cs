@@ -92,7 +92,8 @@ public sealed class EquipmentTests : OnStage
     [InlineData(-1, VariableMagnitude.Damage, 0)]
     [InlineData(0, VariableMagnitude.Radius, 0)]
     [InlineData(0, VariableMagnitude.Cooldown, 42)]
-    public void A_tier_has_what_it_doesnt_define_from_those_below(int level, VariableMagnitude magnitude, float value)
+    public void A_tier_takes_values_that_it_doesnt_define_from_lower_tiers(int level,
+        VariableMagnitude magnitude, float value)
     {
         pickaxe.magnitudeModificators = [new Always { variableMagnitude = VariableMagnitude.Cooldown }];
         Assert.Equal(value, pickaxe.GetMagnitude(level, magnitude));
@@ -106,7 +107,7 @@ public sealed class EquipmentTests : OnStage
     }
 
     [Fact]
-    public void A_tool_leaves_its_trail_only_while_he_works_with_it()
+    public void A_tool_leaves_a_trail_only_while_its_owner_works_with_it()
     {
         pickaxe.tiers[0].attachedTemplates = new()
         {
@@ -124,7 +125,7 @@ public sealed class EquipmentTests : OnStage
     }
 
     [Fact]
-    public void A_tool_strengthens_whoever_wears_it_and_more_so_with_every_tier()
+    public void A_tool_strengthens_its_owner_according_to_its_tier()
     {
         Begin();
         var slot = Own(pickaxe);
@@ -144,7 +145,7 @@ public sealed class EquipmentTests : OnStage
     }
 
     [Fact]
-    public void Of_each_type_one_thing_is_worn_and_seen_in_the_hand()
+    public void Only_one_tool_at_a_time_is_worn_and_shown_in_the_hand()
     {
         Begin();
         var axe = Own(pickaxe, level: 2);
@@ -160,7 +161,7 @@ public sealed class EquipmentTests : OnStage
     }
 
     [Fact]
-    public void A_locked_type_refuses_until_the_last_lock_is_gone()
+    public void A_type_of_equipment_stays_locked_until_its_last_lock_is_removed()
     {
         Begin();
         var axe = Own(pickaxe);
@@ -175,7 +176,7 @@ public sealed class EquipmentTests : OnStage
     }
 
     [Fact]
-    public void A_tool_taken_in_hand_for_a_while_gives_way_to_the_former_one()
+    public void A_tool_that_is_held_only_for_a_while_is_replaced_by_the_former_one()
     {
         Begin();
         equipment.WearEquipment(Own(pickaxe));
@@ -193,7 +194,7 @@ public sealed class EquipmentTests : OnStage
     }
 
     [Fact]
-    public void What_is_taken_in_hand_right_after_digging_stays_there()
+    public void A_tool_taken_in_hand_right_after_digging_stays_there()
     {
         Begin();
         var swap = new CharacterEquipment.ItemSwapInstruction { characterEquipment = equipment, executeDelay = 0.5f };
@@ -208,7 +209,7 @@ public sealed class EquipmentTests : OnStage
     [Theory]
     [InlineData(0.1f)]
     [InlineData(1)]
-    public void Who_waters_right_after_digging_has_his_pickaxe_again_in_the_end(float secondsOfWatering)
+    public void A_hero_who_waters_right_after_digging_gets_his_pickaxe_back_in_the_end(float secondsOfWatering)
     {
         Begin();
         equipment.WearEquipment(Own(pickaxe));
@@ -231,7 +232,7 @@ public sealed class EquipmentTests : OnStage
     [Theory]
     [InlineData(true, false)]
     [InlineData(false, true)]
-    public void A_swap_that_was_refused_takes_nothing_off(bool wasArmed, bool isForced)
+    public void A_refused_swap_of_tools_leaves_the_former_tool_in_hand(bool wasArmed, bool isForced)
     {
         Begin();
         var own = Own(pickaxe);
@@ -248,7 +249,7 @@ public sealed class EquipmentTests : OnStage
     }
 
     [Fact]
-    public void A_former_tool_that_was_sold_meanwhile_doesnt_come_back()
+    public void A_tool_that_was_sold_while_another_was_in_hand_doesnt_come_back()
     {
         Begin();
         equipment.WearEquipment(Own(pickaxe));
@@ -265,7 +266,7 @@ public sealed class EquipmentTests : OnStage
     [InlineData(false, false, 0, false)]
     [InlineData(false, true, 0, false)]
     [InlineData(true, true, 2, true)]
-    public void Who_owns_a_tool_already_gets_a_better_one(bool levelUp, bool equip, int tier, bool isWorn)
+    public void Giving_a_tool_to_its_owner_again_can_raise_its_tier(bool levelUp, bool equip, int tier, bool isWorn)
     {
         Begin();
         var slot = Own(pickaxe, level: levelUp ? 1 : 0);
@@ -274,7 +275,7 @@ public sealed class EquipmentTests : OnStage
     }
 
     [Fact]
-    public void Tools_come_back_with_their_tiers_and_in_hand()
+    public void Saved_tools_are_loaded_with_their_tier_and_put_in_hand()
     {
         SaveService.SetGlobalConfig(new GlobalSaveConfig { Save = new GlobalSave() });
         var axe = new EquipmentItemSlot(pickaxe);
@@ -308,7 +309,9 @@ public sealed class EquipmentTests : OnStage
     static EquipmentItem.EquipmentTierData Tier(string? view, params VariableMagnitudeObject[] numbers) => new()
     {
         levelMagntiude = new() { magnitudes = numbers },
-        attachedTemplates = view is null ? [] : new() { { "view", new Template(view, () => new SceneObject { new EquipView() }) } },
+        attachedTemplates = view is null
+            ? []
+            : new() { { "view", new Template(view, () => new SceneObject { new EquipView() }) } },
     };
 
     static UniversalEffect Stronger(VariableMagnitude by) =>

@@ -23,7 +23,7 @@ public sealed class GameplayAttributesTests : OnStage
     }
 
     [Fact]
-    public void A_tag_is_held_until_all_who_added_it_have_removed_it()
+    public void A_tag_stays_until_it_has_been_removed_as_often_as_it_was_added()
     {
         stage.Frames();
         int changes = 0;
@@ -43,7 +43,7 @@ public sealed class GameplayAttributesTests : OnStage
     }
 
     [Fact]
-    public void Removing_a_tag_that_is_not_held_swallows_the_next_addition()
+    public void Removing_a_missing_tag_cancels_its_next_addition()
     {
         attributes.onTagsChanged += () => Assert.Fail("nothing appeared");
         attributes.RemoveTag(GameplayTag.Monowheel);
@@ -52,7 +52,7 @@ public sealed class GameplayAttributesTests : OnStage
     }
 
     [Fact]
-    public void Buffs_add_before_they_multiply_and_take_back_what_they_gave()
+    public void Buffs_are_added_before_they_are_multiplied_and_end_without_a_trace()
     {
         var faster = Effect(Buff.Operator.AddMultiply, 0.5f);
         var stronger = Effect(Buff.Operator.AddValue, 1);
@@ -73,7 +73,8 @@ public sealed class GameplayAttributesTests : OnStage
     [InlineData(-1, 12)]
     [InlineData(0, 0)]
     [InlineData(7, 7)]
-    public void A_base_that_was_set_stays_unless_the_buff_names_another(float valueOnDisable, float left)
+    public void A_base_value_set_by_a_buff_stays_unless_the_buff_names_another_for_its_end(float valueOnDisable,
+        float left)
     {
         var effect = new StatsEffect
         {
@@ -90,7 +91,7 @@ public sealed class GameplayAttributesTests : OnStage
     }
 
     [Fact]
-    public void Many_changes_under_a_lock_are_told_once()
+    public void Changes_while_recalculation_is_locked_raise_a_single_event_afterwards()
     {
         int told = 0;
         speed.onChanged += _ => told++;
@@ -105,7 +106,7 @@ public sealed class GameplayAttributesTests : OnStage
     }
 
     [Fact]
-    public void Effects_go_by_where_they_came_from()
+    public void Effects_are_removed_by_their_source()
     {
         object tool = new();
         object boots = new();
@@ -119,7 +120,7 @@ public sealed class GameplayAttributesTests : OnStage
     }
 
     [Fact]
-    public void Linked_variables_follow_each_other()
+    public void Linked_variables_adapt_to_changes_of_each_other()
     {
         BuffVariable half = new(1.5f);
         BuffVariable twice = new(2);
@@ -135,7 +136,7 @@ public sealed class GameplayAttributesTests : OnStage
     }
 
     [Fact]
-    public void A_number_can_be_had_before_the_character_has_awoken_and_only_once()
+    public void Attributes_can_be_read_before_their_component_is_created_and_registered_only_once()
     {
         var asleep = new GameplayAttributes();
         stage.Add(

@@ -21,7 +21,7 @@ public sealed class GameplayEffectTests : OnStage
     }
 
     [Fact]
-    public void An_effect_works_while_the_tags_allow_it_and_doesnt_switch_itself_off()
+    public void An_effect_works_while_tags_allow_it_and_ignores_those_that_it_adds_itself()
     {
         var effect = Stronger(2);
         effect.tags = new()
@@ -52,7 +52,7 @@ public sealed class GameplayEffectTests : OnStage
     }
 
     [Fact]
-    public void Of_effects_with_the_same_stacking_tag_the_latest_stays()
+    public void A_new_effect_replaces_the_former_one_with_the_same_stacking_tag()
     {
         foreach (var (tag, value) in ((GameplayTag, float)[])[(GameplayTag.Default, 1), (GameplayTag.None, 10),
             (GameplayTag.Default, 100)])
@@ -65,7 +65,7 @@ public sealed class GameplayEffectTests : OnStage
     }
 
     [Fact]
-    public void An_effect_of_three_seconds_ends_by_itself_counted_from_its_latest_beginning()
+    public void An_effect_of_three_seconds_ends_three_seconds_after_its_latest_start()
     {
         var effect = Stronger(2);
         effect.dirationType = UniversalEffect.DirationType.HasDuration;
@@ -84,7 +84,7 @@ public sealed class GameplayEffectTests : OnStage
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, true)]
-    public void Chance_decides_whether_an_effect_comes_on(float chance, bool comes)
+    public void The_chance_of_an_effect_decides_whether_it_can_be_applied(float chance, bool comes)
     {
         for (int i = 0; i < 100; i++)
         {
@@ -95,7 +95,7 @@ public sealed class GameplayEffectTests : OnStage
     }
 
     [Fact]
-    public void A_skill_gives_everybody_copies_scaled_by_its_level()
+    public void A_skill_gives_each_character_copies_of_its_effects_scaled_by_the_level()
     {
         var effect = Stronger(1);
         effect.buffs[0].magnitude = VariableMagnitude.Damage;
@@ -126,7 +126,7 @@ public sealed class GameplayEffectTests : OnStage
     }
 
     [Fact]
-    public void Doses_of_poison_push_out_the_oldest_and_wear_off()
+    public void New_doses_of_poison_replace_the_oldest_ones_and_wear_off()
     {
         var resistance = new BuffVariable(0);
         var poison = new PoisoningEffect { damageResistanceVar = resistance };
@@ -142,7 +142,7 @@ public sealed class GameplayEffectTests : OnStage
     }
 
     [Fact]
-    public void A_number_can_be_changed_on_demand_by_the_effects_meant_for_it()
+    public void Effects_with_source_tags_change_a_value_only_on_request()
     {
         var effect = Stronger(3);
         effect.buffs[0].sourceTags = [GameplayTag.UseBuffForEvaluateVar];
@@ -157,7 +157,7 @@ public sealed class GameplayEffectTests : OnStage
     [InlineData(0, "slow")]
     [InlineData(1, "slow")]
     [InlineData(2, "quick by 25 %")]
-    public void A_skill_describes_itself_by_level(int levelIndex, string text)
+    public void A_skill_has_a_description_for_each_level(int levelIndex, string text)
     {
         var description = new LeveledDescription
         {

@@ -15,7 +15,7 @@ public sealed class InventoryCollectionTests : OnStage
     static readonly InventoryRoot root = new() { elements = [wood, sand, stone] };
 
     [Fact]
-    public void Amounts_of_an_item_add_up_and_are_told()
+    public void Amounts_of_an_item_are_added_up_and_every_change_is_reported()
     {
         var told = new List<string>();
         var price = new InventoryCollection();
@@ -28,7 +28,7 @@ public sealed class InventoryCollectionTests : OnStage
     }
 
     [Fact]
-    public void What_is_asked_for_or_overdrawn_leaves_a_slot_behind()
+    public void Asking_for_a_missing_item_or_removing_too_many_pieces_leaves_a_slot_behind()
     {
         var price = new InventoryCollection { { wood, 4 } };
         Assert.Equal((0, 1), (price.GetElementsCount(sand), price.GetSlotsCount()));
@@ -40,7 +40,7 @@ public sealed class InventoryCollectionTests : OnStage
     }
 
     [Fact]
-    public void A_slot_added_as_it_is_stands_beside_the_old_one()
+    public void An_added_slot_isnt_merged_with_the_former_one_of_the_same_item()
     {
         var price = new InventoryCollection { { wood, 4 } };
         price.Add(new InventorySlot(wood, 6));
@@ -51,7 +51,7 @@ public sealed class InventoryCollectionTests : OnStage
     }
 
     [Fact]
-    public void A_clone_shares_amounts_but_not_the_list()
+    public void A_clone_shares_the_amounts_of_the_original_but_not_its_list()
     {
         var price = new InventoryCollection { { wood, 4 } };
         var clone = price.Clone();
@@ -62,7 +62,7 @@ public sealed class InventoryCollectionTests : OnStage
     }
 
     [Fact]
-    public void The_quiet_collection_gives_only_what_it_has()
+    public void A_collection_without_events_never_gives_more_than_it_has()
     {
         var stock = new InventoryCollectionSerialized();
         stock.Add(wood, 4);
@@ -73,7 +73,7 @@ public sealed class InventoryCollectionTests : OnStage
     }
 
     [Fact]
-    public void A_saved_collection_comes_back_without_what_was_used_up()
+    public void A_saved_collection_is_loaded_without_items_that_were_used_up()
     {
         var saved = new InventoryCollection { { sand, 7 }, { wood, 0 }, { stone, -2 } }.GetSaveArray();
         Assert.Equal("""{"uniqueKey":"Sand","amount":7}""", saved.Single().slotDataJson);
@@ -89,7 +89,7 @@ public sealed class InventoryCollectionTests : OnStage
     [InlineData("Core.InventorySystem.InventorySlot, X", "not json")]
     [InlineData("Core.InventorySystem.InventorySlot, X", """{"uniqueKey":"Sand","amount":"many"}""")]
     [InlineData("Core.InventorySystem.InventorySlot, X", """{"uniqueKey":"Gone","amount":7}""")]
-    public void An_entry_that_cant_be_read_is_logged_and_the_others_load(string kind, string data)
+    public void An_unreadable_item_in_a_save_is_logged_and_the_others_are_loaded(string kind, string data)
     {
         var loaded = new InventoryCollection();
         loaded.SetSaveArray([new()

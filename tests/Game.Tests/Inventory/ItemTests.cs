@@ -21,7 +21,7 @@ public sealed class ItemTests : OnStage
     }
 
     [Fact]
-    public void A_pickup_comes_from_the_first_template_that_can_be_picked_up_and_is_used_again()
+    public void A_pickup_is_made_from_the_first_suitable_template_and_used_again_later()
     {
         var wood = new CommonItem
         {
@@ -45,7 +45,7 @@ public sealed class ItemTests : OnStage
     }
 
     [Fact]
-    public void Further_details_are_found_by_what_they_are_or_hold()
+    public void Optional_details_are_found_by_their_own_type_or_that_of_their_value()
     {
         var picture = new SpriteRef("card", Sprite.Disc);
         var item = new CommonItem
@@ -72,7 +72,7 @@ public sealed class ItemTests : OnStage
     }
 
     [Fact]
-    public void The_first_of_two_items_of_one_name_counts()
+    public void A_search_finds_the_first_of_two_items_with_the_same_name()
     {
         CommonItem first = new() { name = "Wood" };
         CommonItem second = new() { name = "Wood" };
@@ -84,7 +84,7 @@ public sealed class ItemTests : OnStage
     }
 
     [Fact]
-    public void An_amount_of_an_item_is_given_and_its_slot_told()
+    public void Giving_pieces_of_an_item_returns_its_slot()
     {
         var wood = new CommonItem { name = "Wood" };
         var bag = new InventoryCollection { { wood, 2 } };
