@@ -58,7 +58,7 @@ public sealed class DentTests : OnStage
         Assert.Equal([-0.25f, -0.25f, 0],
             Model.Find(view.model).Mesh.positions.Select(static one => MathF.Round(one.Y, 3)));
         Assert.Equal([0, 0, 0], Model.Find("field").Mesh.positions.Select(static one => MathF.Round(one.Y, 3)));
-        // The plane ends 0.5 m west of the dent.
+        // The plane ends 0.5 m west of the dent, so the heap on that side is hidden.
         Assert.Equal(3, Heaps());
         field.Deform(new Vector3(0.7f, 0, 0), rim, 1, 0.25f);
         var seen =

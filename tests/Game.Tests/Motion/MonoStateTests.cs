@@ -26,7 +26,7 @@ public sealed class MonoStateTests : OnStage
     }
 
     [Fact]
-    public void States_follow_one_another_with_whatever_is_inside_them()
+    public void A_change_of_state_also_ends_and_starts_the_states_inside()
     {
         MonoState root = State("root");
         MonoState day = State("day");
@@ -38,7 +38,7 @@ public sealed class MonoStateTests : OnStage
         day.entryTransitions = [new(work)];
         day.anyStateTransitions = [To(work, "duty")];
         work.AddTransition(To(play, "bored"));
-        // Not a sibling.
+        // This transition never works, because the target is on another level.
         play.AddTransition(To(night, "tired"));
         night.AddTransition(To(day, "sun"));
         stage.Add(new SceneObject("Root")
@@ -71,7 +71,7 @@ public sealed class MonoStateTests : OnStage
     }
 
     [Fact]
-    public void When_two_ways_lead_on_at_once_only_the_last_is_taken()
+    public void If_two_transitions_apply_at_once_only_the_target_of_the_last_stays_current()
     {
         MonoState root = State("root");
         MonoState a = State("a");
@@ -91,7 +91,7 @@ public sealed class MonoStateTests : OnStage
     }
 
     [Fact]
-    public void A_state_that_comes_later_belongs_to_the_family_too()
+    public void A_state_that_is_added_later_can_be_reached_like_the_others()
     {
         MonoState root = State("root");
         MonoState late = State("late");

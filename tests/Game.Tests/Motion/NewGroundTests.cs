@@ -9,7 +9,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Motion;
 
-/// <summary>A place whose halls are made one after the other.</summary>
+/// <summary>Tests a place whose halls are added one after the other.</summary>
 public sealed class NewGroundTests : OnStage
 {
     readonly NavmeshRuntimeUpdateService ground = new();
@@ -17,7 +17,7 @@ public sealed class NewGroundTests : OnStage
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void It_can_be_walked_on_once_it_is_asked_for(bool inBackground)
+    public void New_ground_becomes_walkable_once_an_update_is_requested(bool inBackground)
     {
         var world = AddWorld();
         AddHall(0);
@@ -40,7 +40,7 @@ public sealed class NewGroundTests : OnStage
     }
 
     [Fact]
-    public void What_was_surveyed_once_can_be_kept()
+    public void The_first_survey_of_a_surface_can_be_kept_for_good()
     {
         ground.cacheSources = ground.updateOnAwake = true;
         AddHall(0);

@@ -15,7 +15,7 @@ public sealed class PropTests : OnStage
     static readonly Template peg = new("Peg", static () => new SceneObject());
 
     [Fact]
-    public void What_was_laid_round_a_place_is_put_up_again_in_the_same_round()
+    public void Objects_around_a_place_are_restored_in_the_same_order()
     {
         var fence =
             new ObjectPlacement { gridDimensions = (3, 4), objectWidth = 2, objectTemplate = peg, leftOffset = 0.5f };
@@ -25,7 +25,7 @@ public sealed class PropTests : OnStage
         Assert.Equal(10, fence.points.Count);
         Assert.DoesNotContain(fence.points, static point => point.localPos is { X: 0, Z: > -2 and < 2 });
         Assert.Equal(-2.5f, fence.points.Min(static point => point.localPos.Z), 1e-4f);
-        // One after the other round the place: each turn is in the same direction, but for the step to the first.
+        // From the second point on, the points lead around the place in one direction.
         var turns =
             fence.points.Skip(1).Select(static point => MathF.Atan2(point.localPos.X, point.localPos.Z)).ToArray();
         Assert.Equal(turns.OrderDescending(), turns);
@@ -43,7 +43,7 @@ public sealed class PropTests : OnStage
 
     [Theory]
     [InlineData(4, 1, 8), InlineData(1, 1.5f, 2), InlineData(1, 2.5f, 4)]
-    public void Grass_pops_up_further_and_further_out(int density, float more, int count)
+    public void Grass_appears_in_a_growing_circle(int density, float more, int count)
     {
         var meadow = stage.Add(new SpawnObjectsRadial { density = density, objects = [peg] });
         meadow.Spawn(more);
@@ -58,7 +58,7 @@ public sealed class PropTests : OnStage
     }
 
     [Fact]
-    public void The_gates_shut_at_once_and_swing_open()
+    public void The_gates_shut_at_once_and_swing_open_gradually()
     {
         SceneObject right = new("Right");
         SceneObject left = new("Left");
@@ -78,7 +78,7 @@ public sealed class PropTests : OnStage
 
     [Theory]
     [InlineData(0.29f, 2), InlineData(0.301f, 3), InlineData(0.601f, 5)]
-    public void Soft_lines_get_a_point_about_every_so_often(float length, int count)
+    public void A_smoothed_line_has_points_at_about_the_requested_distance(float length, int count)
     {
         var line = LineSmoother.SmoothLine([default, new Vector3(length, 0, 0)], 0.15f);
         Assert.Equal(count, line.Count);

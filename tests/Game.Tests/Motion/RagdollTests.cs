@@ -48,7 +48,7 @@ public sealed class RagdollTests : OnStage
     }
 
     [Fact]
-    public void A_figure_lies_where_it_fell_and_stands_again_as_before()
+    public void A_fallen_figure_gets_up_after_a_while_and_stands_as_before()
     {
         var ragdoll = Fall(Layers.Floor);
         var head = bones["head"].transform;
@@ -62,7 +62,7 @@ public sealed class RagdollTests : OnStage
         stage.Run(0.8);
         Assert.True(head.Position.Y < standing / 2);
         Assert.Equal(head.Position.Y, figure.Get<Animator>()!.BoneMatrix("head").Translation.Y, 0.01f);
-        // Pushed once more, it takes its time anew.
+        // The second push starts the time on the floor again.
         ragdoll.EnableRagdoll();
         stage.Run(0.8);
         Assert.True(ragdoll.ragdollEnabled);
@@ -73,7 +73,7 @@ public sealed class RagdollTests : OnStage
     }
 
     [Fact]
-    public void Off_the_floor_it_only_gets_up_when_told()
+    public void A_figure_that_doesnt_lie_on_the_floor_gets_up_only_when_told()
     {
         var ragdoll = Fall(Layers.Wall);
         ragdoll.EnableRagdoll();
@@ -81,7 +81,7 @@ public sealed class RagdollTests : OnStage
         Assert.True(ragdoll.ragdollEnabled);
         ragdoll.DisableRagdollAndSync();
         stage.Run(0.3);
-        // Knocked over again while it gets up.
+        // The figure is knocked over again while it gets up.
         ragdoll.EnableRagdoll();
         stage.Run(1);
         Assert.True(ragdoll.ragdollEnabled);
@@ -91,7 +91,7 @@ public sealed class RagdollTests : OnStage
     }
 
     [Fact]
-    public void A_figure_looks_at_somebody_and_points_at_him_until_it_is_told_to_stop()
+    public void A_figure_looks_and_points_at_a_target_until_it_is_told_to_stop()
     {
         var handler = new IKHandler
         {

@@ -23,7 +23,7 @@ public sealed class RouteTests : OnStage
     }
 
     [Fact]
-    public void A_unit_is_led_from_point_to_point_and_told_off_at_the_end()
+    public void A_unit_is_led_from_waypoint_to_waypoint_until_the_end_of_the_route()
     {
         Begin(0, 4, 8);
         Assert.Equal(["Waypoint 1", "Waypoint 2", "Waypoint 3"],
@@ -34,7 +34,7 @@ public sealed class RouteTests : OnStage
             (unit.GetCurrentPosition(), route.GetNextWaypoint(unit)));
         cart.transform.Position = unit.pointPosition;
         stage.Run(0.1);
-        // Without a reach nothing is ever reached.
+        // Without a trigger radius, the unit never reaches its waypoint.
         Assert.Equal(4, unit.pointPosition.X);
         unit.radiusTrigger = 0.5f;
         stage.Run(0.1);
@@ -47,7 +47,7 @@ public sealed class RouteTests : OnStage
     }
 
     [Fact]
-    public void A_soft_line_has_points_between_and_follows_its_waypoints()
+    public void A_curved_route_has_points_between_its_waypoints_and_adapts_to_them()
     {
         route.useCurvedPath = true;
         Begin(0, 1);
@@ -61,7 +61,7 @@ public sealed class RouteTests : OnStage
     }
 
     [Fact]
-    public void Who_is_beyond_the_route_heads_for_its_end_and_who_only_joins_heads_nowhere()
+    public void A_unit_beyond_the_route_heads_for_its_end_and_a_unit_can_join_without_a_target()
     {
         Begin(0, 4, 8);
         cart.transform.Position = new Vector3(20, 0, 0);

@@ -11,7 +11,7 @@ public sealed class SequenceTests
     readonly List<string> did = [];
 
     [Fact]
-    public void One_step_begins_in_the_frame_after_the_one_before_it_ended()
+    public void Each_step_begins_in_the_frame_after_the_end_of_the_previous_one()
     {
         var visit = new AiSequence().Add(new Callback(() => did.Add("greet"))).Add(new Step(this, "look", seconds: 1))
             .Add(new Callback(() => did.Add("leave")));
@@ -28,7 +28,7 @@ public sealed class SequenceTests
     }
 
     [Fact]
-    public void Whoever_was_switched_off_begins_his_step_anew_and_another_step_ends_it()
+    public void A_step_starts_again_after_an_interruption_and_ends_when_another_replaces_it()
     {
         var look = new Step(this, "look", 10);
         var wait = new Step(this, "wait", 10);
@@ -45,7 +45,7 @@ public sealed class SequenceTests
     }
 
     [Fact]
-    public void Steps_leave_one_another_values_by_class_and_name()
+    public void Steps_share_objects_by_class_and_values_by_name()
     {
         mind.Add(this);
         mind.AddVar(3, "coins");

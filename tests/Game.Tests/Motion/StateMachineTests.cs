@@ -8,7 +8,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Motion;
 
-/// <summary>A hen that pecks, flees from whatever frightens it, and hides.</summary>
+/// <summary>Tests a state machine with the example of a hen that is calm, flees when it is frightened, and
+/// hides.</summary>
 public sealed class StateMachineTests : OnStage
 {
     enum Mood { Calm, Afraid, Hidden, Gone }
@@ -26,7 +27,7 @@ public sealed class StateMachineTests : OnStage
     }
 
     [Fact]
-    public void It_changes_over_when_something_is_so_and_back_when_it_no_longer_is()
+    public void A_machine_changes_its_state_when_a_condition_is_met_and_back_when_it_isnt()
     {
         hen.Update();
         hen.SetState(Mood.Afraid);
@@ -51,7 +52,7 @@ public sealed class StateMachineTests : OnStage
     }
 
     [Fact]
-    public void Of_several_ways_out_the_last_wins_and_the_state_between_is_left_again()
+    public void If_several_transitions_apply_at_once_the_last_one_decides()
     {
         hen.Entry(Mood.Calm);
         isFrightened = isNearHole = true;
@@ -62,7 +63,7 @@ public sealed class StateMachineTests : OnStage
     }
 
     [Fact]
-    public void What_holds_in_any_state_is_asked_last()
+    public void Transitions_that_apply_in_any_state_are_checked_last()
     {
         hen.AnyState.Transition(Mood.Hidden, IsNearHole);
         hen.Entry(Mood.Calm);
@@ -73,7 +74,7 @@ public sealed class StateMachineTests : OnStage
     }
 
     [Fact]
-    public void A_state_that_does_not_exist_ends_it_until_it_begins_anew()
+    public void Changing_to_a_missing_state_stops_the_machine_until_it_is_started_again()
     {
         var nose = new Nose();
         hen.GetState(Mood.Calm).Action(nose).Action(nose);

@@ -13,7 +13,7 @@ namespace Dunefall.Game.Tests.Motion;
 
 public sealed class SteeringTests : OnStage
 {
-    /// <summary>Goes as fast as it is told, at once.</summary>
+    /// <summary>A character who reaches the requested speed at once.</summary>
     sealed class Mover : Component, IMoveable
     {
         public float CurrentSpeed => 2;
@@ -41,7 +41,7 @@ public sealed class SteeringTests : OnStage
     readonly Mover mover = new();
     readonly NavmeshNavigator navigator = new();
 
-    /// <summary>20 by 20 m with a wall across, open in the east.</summary>
+    /// <summary>Builds a floor of 20 by 20 m, with a wall across it that leaves a passage in the east.</summary>
     public SteeringTests()
     {
         stage.Add(new SceneObject("Floor", layer: Layers.Floor)
@@ -59,7 +59,7 @@ public sealed class SteeringTests : OnStage
     }
 
     [Fact]
-    public void A_walker_goes_round_the_wall_and_knows_how_far_it_is()
+    public void A_character_walks_around_a_wall_and_knows_the_length_of_his_path()
     {
         var goal = new Vector3(0, 0, 3);
         Assert.Equal(float.NegativeInfinity, navigator.GetCurrentPathDistance());
@@ -79,7 +79,7 @@ public sealed class SteeringTests : OnStage
     }
 
     [Fact]
-    public void He_slows_down_on_the_last_metre_and_arrives_as_near_as_asked()
+    public void A_character_slows_down_on_the_last_metre_and_stops_at_the_requested_distance()
     {
         mover.transform.Position = new Vector3(8, 0, -3);
         navigator.SetDestination(new Vector3(8, 0, 3), customReachDistance: 2);
@@ -96,7 +96,7 @@ public sealed class SteeringTests : OnStage
     }
 
     [Fact]
-    public void Where_nobody_can_go_there_is_no_way()
+    public void There_is_no_path_to_a_place_without_walkable_ground()
     {
         var outside = new Vector3(40, 0, 0);
         Assert.False(navigator.SetDestination(outside, sampleDistance: 3));
@@ -110,7 +110,7 @@ public sealed class SteeringTests : OnStage
     [InlineData(KeepOnNavmeshMode.everytime, MovementState.idle, 25, false)]
     [InlineData(KeepOnNavmeshMode.onlyWhenMoving, MovementState.idle, 15, false)]
     [InlineData(KeepOnNavmeshMode.onlyWhenMoving, MovementState.running, 15, true)]
-    public void Whoever_is_pushed_off_the_ground_comes_back_unless_he_is_lost(KeepOnNavmeshMode mode,
+    public void A_character_who_is_pushed_off_the_ground_returns_unless_he_is_too_far_away(KeepOnNavmeshMode mode,
         MovementState state, float x, bool comesBack)
     {
         mover.SetMovementState(state);
@@ -121,7 +121,7 @@ public sealed class SteeringTests : OnStage
     }
 
     [Fact]
-    public void Two_who_come_towards_each_other_step_aside()
+    public void Two_characters_who_walk_towards_each_other_step_aside()
     {
         mover.transform.Position = new Vector3(8, 0, -4);
         var other = new Mover();
@@ -140,7 +140,7 @@ public sealed class SteeringTests : OnStage
     }
 
     [Fact]
-    public void An_agent_led_from_frame_to_frame_says_when_he_is_there()
+    public void An_agent_reports_when_it_has_arrived_at_its_destination()
     {
         var agent = new NavigationAgent();
         var guide = new GraphNavigation { agent = agent };

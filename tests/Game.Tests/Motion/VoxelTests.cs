@@ -24,7 +24,7 @@ public sealed class VoxelTests : OnStage
     };
 
     [Fact]
-    public void Corners_on_one_spot_share_a_cube_and_a_grid_keeps_only_what_touches_the_surface()
+    public void Corners_at_one_position_share_a_cube_and_a_grid_keeps_only_cubes_on_the_surface()
     {
         Model.Add("wedge", Points(Vector3.Zero, Vector3.UnitX, Vector3.UnitY, Vector3.UnitX));
         var generator = new VoxelMeshGenerator
@@ -47,7 +47,7 @@ public sealed class VoxelTests : OnStage
     }
 
     [Fact]
-    public void A_hit_takes_the_cubes_near_it_and_the_last_one_of_a_part_is_told()
+    public void A_hit_removes_nearby_cubes_and_reports_body_parts_that_have_lost_all_of_them()
     {
         Model.Add("row", Points(Vector3.Zero, Vector3.UnitX, 2 * Vector3.UnitX, 3 * Vector3.UnitX));
         string[] names = Model.Find("hero").Skeleton.Bones[..2].ToArray();
@@ -69,7 +69,7 @@ public sealed class VoxelTests : OnStage
         character.AssignVoxelsToBodyParts();
         Assert.Contains("LeftLeg", Assert.Single(stage.Problems));
         stage.Add(figure);
-        // A corner that hangs on two bones alike belongs to the first.
+        // A corner that two bones move equally belongs to the first of them.
         Assert.Equal([[0, 2], [1, 3], []], character.voxelBodyParts.Select(static part => part.voxelsIds.ToArray()));
         var cubes = 0;
         var parts = new List<VoxelBodyType>();

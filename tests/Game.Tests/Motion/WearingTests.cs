@@ -13,7 +13,7 @@ namespace Dunefall.Game.Tests.Motion;
 public sealed class WearingTests : OnStage
 {
     [Fact]
-    public void Clothes_bend_with_their_wearer()
+    public void Clothes_move_with_the_character_who_wears_them()
     {
         var body = new PeopleView();
         stage.Add(new SceneObject("Hero", at: new Vector3(2, 0, 5), yaw: 90)
@@ -35,7 +35,7 @@ public sealed class WearingTests : OnStage
     }
 
     [Fact]
-    public void What_lies_below_becomes_one_mesh()
+    public void All_meshes_below_an_object_are_combined_into_one()
     {
         var pile = new MeshView();
         var combiner = new ChildMeshCombiner();
