@@ -8,7 +8,7 @@ namespace Dunefall.Game.Tests.Monetisation;
 
 public sealed class FilmCountTests : OnStage
 {
-    const int Wait = 100;
+    const int WaitSeconds = 100;
 
     VideoCountGroupService films = null!;
     int changes;
@@ -20,7 +20,7 @@ public sealed class FilmCountTests : OnStage
             configs = [new()
             {
                 Type = GroupType.SkipTime, FreeCount = 1, watchedCountMax = max,
-                restoreTimeSec = Wait, RunTimerAtStart = waitsFromTheFirst
+                restoreTimeSec = WaitSeconds, RunTimerAtStart = waitsFromTheFirst
             }],
         };
         stage.Frames();
@@ -31,14 +31,14 @@ public sealed class FilmCountTests : OnStage
     }
 
     [Fact]
-    public void When_all_are_used_up_a_wait_brings_them_back()
+    public void Films_that_are_used_up_are_available_again_after_a_wait()
     {
         var group = Begin();
         group.Count();
         group.Count();
         Assert.False(group.IsTimerRunning);
         group.Count();
-        stage.Run(Wait - 10);
+        stage.Run(WaitSeconds - 10);
         Assert.Equal((3, "00:10", 1), (group.WatchedCount, group.CalculateTimeLeft(), changes));
         stage.Run(11);
         Assert.Equal((0, false, 2), (group.WatchedCount, group.IsTimerRunning, changes));
@@ -46,23 +46,23 @@ public sealed class FilmCountTests : OnStage
     }
 
     [Fact]
-    public void The_wait_may_begin_with_the_first()
+    public void The_wait_for_new_films_can_begin_with_the_first_one()
     {
         var group = Begin(waitsFromTheFirst: true);
         group.Count();
-        stage.Run(Wait / 2);
+        stage.Run(WaitSeconds / 2);
         group.Count();
-        stage.Run(Wait / 2 + 1);
+        stage.Run(WaitSeconds / 2 + 1);
         Assert.Equal(0, group.WatchedCount);
     }
 
     [Fact]
-    public void Nobody_waits_longer_because_of_his_clock()
+    public void Setting_the_clock_back_doesnt_lengthen_the_wait_for_new_films()
     {
         var group = Begin(max: 0);
         group.Count();
         stage.Clock.Skip(TimeSpan.FromDays(-365));
-        stage.Run(Wait + 1);
+        stage.Run(WaitSeconds + 1);
         Assert.True(group.IsReady);
         group.Count();
         films.OverrideTimers(5);

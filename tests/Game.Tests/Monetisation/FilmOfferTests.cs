@@ -23,8 +23,8 @@ namespace Dunefall.Game.Tests.Monetisation;
 
 public sealed class FilmOfferTests : OnStage
 {
-    const int Wait = 100;
-    const int EnergyPrice = 10;
+    const int WaitSeconds = 100;
+    const int EnergyPriceGems = 10;
 
     readonly List<string> saved = [];
     int gifts;
@@ -37,7 +37,7 @@ public sealed class FilmOfferTests : OnStage
         {
             data = [new SaveMethodConfig { saveMethod = new PreferencesSave() }, new GemsCurrencyConfig
         {
-            gemsBaseEnergyPrice = EnergyPrice, currencies = [], gemsPerSkipSecondsCurrencyCalculator = null!,
+            gemsBaseEnergyPrice = EnergyPriceGems, currencies = [], gemsPerSkipSecondsCurrencyCalculator = null!,
             gemsPerCoinCurrencyCalculator = null!, purchasesConfig = null!,
         }]
         });
@@ -54,7 +54,7 @@ public sealed class FilmOfferTests : OnStage
                             configs = [new()
                             {
                                 Type = group, watchedCountMax = films,
-                                watchedCountMaxVip = 2 * films, restoreTimeSec = Wait
+                                watchedCountMaxVip = 2 * films, restoreTimeSec = WaitSeconds
                             }],
                         },
                         AddToExternal: true),
@@ -86,7 +86,7 @@ public sealed class FilmOfferTests : OnStage
     }
 
     [Fact]
-    public void Films_are_counted_and_come_back_after_a_wait()
+    public void A_button_counts_the_films_and_offers_them_again_after_a_wait()
     {
         var offer = Begin();
         Assert.Equal((Counter_State.Video, "WATCH", "", true), Look(offer));
@@ -94,7 +94,7 @@ public sealed class FilmOfferTests : OnStage
         Assert.Equal((Counter_State.Video, "WATCH", "1 left", true), Look(offer));
         offer.Get<Button>()!.Click();
         Assert.Equal((Counter_State.Disabled, "01:40", "", false), Look(offer));
-        stage.Run(Wait - 20);
+        stage.Run(WaitSeconds - 20);
         offer.WatchVideoAD();
         Assert.Equal((Counter_State.Disabled, "00:20", "", false), Look(offer));
         Assert.Equal(2, gifts);
@@ -103,7 +103,7 @@ public sealed class FilmOfferTests : OnStage
     }
 
     [Fact]
-    public void With_VIP_a_gift_needs_no_film_but_counts()
+    public void Players_with_VIP_get_a_limited_number_of_rewards_without_a_film()
     {
         var offer = Begin();
         IAPHandler.EnableVIP(save: false, seconds: 100);
@@ -114,7 +114,7 @@ public sealed class FilmOfferTests : OnStage
     }
 
     [Fact]
-    public void Without_a_limit_nothing_is_counted()
+    public void Films_without_a_limit_arent_counted()
     {
         var offer = Begin(films: 0);
         for (int i = 0; i < 5; i++)
@@ -124,7 +124,7 @@ public sealed class FilmOfferTests : OnStage
     }
 
     [Fact]
-    public void A_film_that_breaks_off_gives_nothing_and_can_be_tried_again()
+    public void A_film_that_breaks_off_gives_no_reward_and_can_be_watched_again()
     {
         Plovex.Play(new StandIn { breaksOff = true });
         stage.Add(new SceneObject("Films")
@@ -141,7 +141,7 @@ public sealed class FilmOfferTests : OnStage
     }
 
     [Fact]
-    public void Who_asks_for_a_film_that_there_is_not_is_told_so_and_can_try_again()
+    public void A_player_is_told_when_no_film_is_available_and_can_try_again()
     {
         Plovex.Play(new StandIn { withoutFilms = ["gift"] });
         stage.Add(new SceneObject("Films")
@@ -163,7 +163,7 @@ public sealed class FilmOfferTests : OnStage
     }
 
     [Fact]
-    public void Energy_costs_gems_once_the_films_are_used_up_and_one_save_holds_both()
+    public void Energy_costs_gems_once_the_films_are_used_up_and_is_saved_together_with_its_price()
     {
         var offer = Begin(GroupType.GetEnergy, films: 1);
         offer.Get<Button>()!.Click();
@@ -172,7 +172,7 @@ public sealed class FilmOfferTests : OnStage
         Assert.Equal("1 gifts, 0 gems", Assert.Single(saved));
         saved.Clear();
 
-        User.GetData().AddMoneys(EnergyPrice + 3, MoneyType.HardCurrency);
+        User.GetData().AddMoneys(EnergyPriceGems + 3, MoneyType.HardCurrency);
         offer.Get<Button>()!.Click();
         Assert.Equal("2 gifts, 3 gems", Assert.Single(saved));
     }

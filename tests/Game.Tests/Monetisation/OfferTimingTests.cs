@@ -16,7 +16,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Monetisation;
 
-/// <summary>When something is offered by itself.</summary>
+/// <summary>Tests when the game offers something by itself.</summary>
 public sealed class OfferTimingTests : OnStage
 {
     public OfferTimingTests()
@@ -26,15 +26,15 @@ public sealed class OfferTimingTests : OnStage
         SaveService.Initialize();
     }
 
-    /// <summary>After which of eight advertisements its things come; while it isn't wanted, the moment moves
-    /// on.</summary>
+    /// <summary>Checks after which of eight advertisements an offer appears. While its condition isn't met, it is
+    /// postponed.</summary>
     [Theory]
     [InlineData(new[] { 1 }, 0, new[] { 1 })]
     [InlineData(new[] { 2, 5 }, 0, new[] { 2, 5 })]
     [InlineData(new[] { 0 }, 3, new int[0])]
     [InlineData(new[] { 2 }, 3, new[] { 5 })]
     [InlineData(new[] { 3, 8 }, 8, new int[0])]
-    public void Things_come_after_so_many_advertisements(int[] counts, int unwanted, int[] expected)
+    public void An_offer_appears_after_certain_numbers_of_advertisements(int[] counts, int unwanted, int[] expected)
     {
         var thing = stage.Add(new SceneObject("Offer", active: false));
         var offer = new ShowObjectsWithVideo { Objects = [thing] };
@@ -52,9 +52,9 @@ public sealed class OfferTimingTests : OnStage
         offer.Destroy();
     }
 
-    /// <summary>The seconds go on in the next scene.</summary>
+    /// <summary>The time that the player has to play continues in the next scene.</summary>
     [Fact]
-    public void A_thing_comes_after_so_much_play_and_again_on_another_day()
+    public void An_offer_appears_after_some_time_of_play_and_again_on_another_day()
     {
         var thing = stage.Add(new SceneObject("Thing", active: false));
         Assert.False(IsThereAfter(60));
@@ -80,9 +80,9 @@ public sealed class OfferTimingTests : OnStage
         }
     }
 
-    /// <summary>The popup is armed late, so it counts films from then on.</summary>
+    /// <summary>Films that are watched before this step of the story don't count.</summary>
     [Fact]
-    public void The_story_decides_from_when_on_VIP_is_offered()
+    public void VIP_is_offered_only_after_a_certain_step_of_the_story()
     {
         SaveServicePrefs.SetInt("Offers_ShowCount", 1);
         var thing = stage.Add(new SceneObject("VIP", active: false));

@@ -29,21 +29,21 @@ public sealed class PriceTests : OnStage
 
     [Theory]
     [InlineData(0, 1), InlineData(30, 3), InlineData(60, 5), InlineData(3600, 50), InlineData(7200, 96)]
-    public void A_longer_wait_costs_more(float seconds, int gems) =>
+    public void Skipping_a_longer_wait_costs_more_gems(float seconds, int gems) =>
         Assert.Equal(gems, prices.GetRubyPricePerSkipSeconds(seconds));
 
     [Theory]
     [InlineData(1, 1), InlineData(5, 2), InlineData(7, 4)]
-    public void Missing_things_cost_at_least_a_gem(int pieces, int gems) =>
+    public void Missing_items_cost_at_least_one_gem(int pieces, int gems) =>
         Assert.Equal(gems, prices.GetElementGemsPrice(wood, pieces));
 
     [Theory]
     [InlineData(-1, 100, 250), InlineData(0, 100, 250), InlineData(1, 150, 375), InlineData(7, 150, 375)]
-    public void A_grown_village_gets_more_coins(int level, int small, int large) =>
+    public void Packs_contain_more_coins_in_a_village_that_has_grown(int level, int small, int large) =>
         Assert.Equal([small, large], packs.ShopCoinsCountCalculator.GetPricesWithLevel(level));
 
     [Fact]
-    public void What_is_not_sold_has_no_price()
+    public void An_item_that_isnt_sold_has_no_price()
     {
         Assert.Equal((false, -1),
             (prices.CanGetResource(new CommonItem { name = "Key" }),
@@ -52,7 +52,7 @@ public sealed class PriceTests : OnStage
     }
 
     [Fact]
-    public void A_table_tunes_prices_and_nonsense_keeps_the_old_ones()
+    public void A_table_changes_prices_unless_its_values_make_no_sense()
     {
         var table = new TableData();
         table.ImportJSON("""

@@ -35,7 +35,7 @@ public sealed class PurchaseTests : OnStage
 
     static int GemsNow => User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency);
 
-    /// <summary>As after a kill: only what is on the disk is there.</summary>
+    /// <summary>Starts the game as after a crash, with nothing but what is on the disk.</summary>
     void Start()
     {
         new SavedGame(folder, () =>
@@ -81,7 +81,7 @@ public sealed class PurchaseTests : OnStage
     }
 
     [Fact]
-    public void What_is_paid_is_there_at_once_and_after_a_kill()
+    public void A_purchase_is_granted_at_once_and_survives_a_crash()
     {
         Buy(Gems);
         Buy(NoAds);
@@ -92,7 +92,7 @@ public sealed class PurchaseTests : OnStage
     }
 
     [Fact]
-    public void Nothing_is_given_when_nothing_is_paid()
+    public void A_purchase_that_isnt_paid_gives_nothing()
     {
         Buy(Gems, static dialogue => dialogue.Cancel());
         Buy(Gems, static dialogue => dialogue.Decline());
@@ -104,10 +104,10 @@ public sealed class PurchaseTests : OnStage
         Assert.Equal(0, GemsNow);
     }
 
-    /// <summary>A payment, and the game is gone before it could save what was bought; or the store doubts and delivers
-    /// again.</summary>
+    /// <summary>The store delivers a payment again if the game has crashed before saving the purchase, or if a
+    /// confirmation is missing.</summary>
     [Fact]
-    public void A_delivery_comes_home_once_however_late_and_often()
+    public void A_payment_is_granted_once_however_often_the_store_delivers_it()
     {
         var listener = (IPurchaseListener)IAPCustomManager!;
         var purchase = new Purchase(Gems, "payment 1", IsRestored: false);
@@ -122,7 +122,7 @@ public sealed class PurchaseTests : OnStage
     }
 
     [Fact]
-    public void What_was_paid_before_the_game_died_is_delivered_at_the_next_start()
+    public void A_payment_from_just_before_a_crash_is_granted_at_the_next_start()
     {
         var silent = new SilentGame();
         StoreController!.Initialize(silent);
@@ -138,7 +138,7 @@ public sealed class PurchaseTests : OnStage
     }
 
     [Fact]
-    public void What_lasts_comes_back_by_itself_but_its_presents_come_once()
+    public void Lasting_purchases_are_restored_without_giving_their_bonus_again()
     {
         Buy(NoAds);
         Buy(Vip);
@@ -154,7 +154,7 @@ public sealed class PurchaseTests : OnStage
     }
 
     [Fact]
-    public void Vip_ends_in_time_once_and_leaves_what_was_bought()
+    public void VIP_ends_once_when_its_time_is_over_even_if_the_clock_was_set_back()
     {
         var films = DiNodeExternal.Get<VideoCountGroupService>()!.GetGroup(VideoCountGroupService.GroupType.SkipTime)!;
         films.Count();
@@ -174,7 +174,7 @@ public sealed class PurchaseTests : OnStage
         Assert.Equal((false, false, 1), (IAPHandler.HasVIP, Plovex.isPremium, ends));
     }
 
-    /// <summary>Dies before it can hand over what it gets.</summary>
+    /// <summary>A game that crashes before it can grant what it gets.</summary>
     sealed class SilentGame : IPurchaseListener
     {
         public string Got { get; private set; } = "";
