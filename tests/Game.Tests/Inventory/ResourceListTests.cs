@@ -15,7 +15,11 @@ namespace Dunefall.Game.Tests.Inventory;
 
 public sealed class ResourceListTests : OnStage
 {
-    readonly CommonItem[] items = [.. "ABCDEFG".Select(static letter => new CommonItem { name = letter.ToString(), icon = Sprite.Icon(letter.ToString()) })];
+    readonly CommonItem[] items =
+    [
+        .. "ABCDEFG".Select(static letter =>
+            new CommonItem { name = letter.ToString(), icon = Sprite.Icon(letter.ToString()) }),
+    ];
     readonly CharacterInventory inventory;
     readonly UIResourceList list;
     readonly UIResourceListSorting sorting;
@@ -24,10 +28,15 @@ public sealed class ResourceListTests : OnStage
     {
         var root = new InventoryRoot { elements = [.. items] };
         inventory = new CharacterInventory { root = root, externalSave = true, externalKey = "bag" };
-        var hero = new SceneObject("Hero") { new DiNode(), inventory, new InventoryAddAnimation { blacklist = [items[6]] } };
-        var content = Ui.Object("Content", Anchor.TopLeft, new(200, 0), default, new VerticalLayout { fitsHeight = true });
+        var hero =
+            new SceneObject("Hero") { new DiNode(), inventory, new InventoryAddAnimation { blacklist = [items[6]] } };
+        var content =
+            Ui.Object("Content", Anchor.TopLeft, new(200, 0), default, new VerticalLayout { fitsHeight = true });
         var scroll = new ScrollView { content = (RectTransform)content.transform };
-        list = new UIResourceList { scrollRect = scroll, panelTemplate = new Template("Panel", Panel), blackList = [items[6]] };
+        list = new UIResourceList
+        {
+            scrollRect = scroll, panelTemplate = new Template("Panel", Panel), blackList = [items[6]]
+        };
         sorting = new UIResourceListSorting { uiResourceList = list };
         stage.Add(new SceneObject("Scene")
         {
@@ -35,14 +44,17 @@ public sealed class ResourceListTests : OnStage
             hero,
             Ui.OnScreen("Interface", new UIManager(),
                 Ui.Object("List", Anchor.TopLeft, new(200, 45), default, scroll, list, sorting, content),
-                Ui.Object("Popups", Anchor.Fill, default, default, new PopupsController { availablePopups = [new Template("Gain", Gain)] })),
+                Ui.Object("Popups", Anchor.Fill, default, default,
+                    new PopupsController { availablePopups = [new Template("Gain", Gain)] })),
         });
         stage.Frames();
     }
 
     static SceneObject Panel()
     {
-        var (icon, count, select) = (new Image(), new Label(), new SceneObject("Select"));
+        var icon = new Image();
+        var count = new Label();
+        var select = new SceneObject("Select");
         return Ui.Object(
             "Panel",
             Anchor.TopLeft,
@@ -56,13 +68,18 @@ public sealed class ResourceListTests : OnStage
 
     static SceneObject Gain()
     {
-        var (icon, text, none) = (new Image(), new Label(), new Label());
-        return Ui.Object("Gain", Anchor.Centre, new(75), default, icon, text, none, new CountIconPopup { image = icon, text = text, text2 = none });
+        var icon = new Image();
+        var text = new Label();
+        var none = new Label();
+        return Ui.Object("Gain", Anchor.Centre, new(75), default, icon, text, none,
+            new CountIconPopup { image = icon, text = text, text2 = none });
     }
 
-    /// <summary>From the top, those of interest marked.</summary>
-    string Shown => string.Join(" ", list.panelsParent.Children.ToArray().Select(static child => child.Get<UIResourceSlotPanel>()!)
-        .Select(static panel => panel.element.name + panel.resourceCount.text + (panel.backSelect.ActiveSelf ? "*" : "")));
+    /// <summary>The items in the list with their amounts, from top to bottom. A star marks highlighted ones.</summary>
+    string Shown => string.Join(" ",
+        list.panelsParent.Children.ToArray().Select(static child => child.Get<UIResourceSlotPanel>()!)
+            .Select(static panel =>
+                panel.element.name + panel.resourceCount.text + (panel.backSelect.ActiveSelf ? "*" : "")));
 
     void Give(string names)
     {
@@ -72,7 +89,7 @@ public sealed class ResourceListTests : OnStage
     }
 
     [Fact]
-    public void What_is_new_in_the_bag_comes_last_in_the_list()
+    public void New_items_in_the_bag_appear_at_the_end_of_the_list()
     {
         Give("CABBG");
         Assert.Equal("C1 A1 B2", Shown);
@@ -83,9 +100,9 @@ public sealed class ResourceListTests : OnStage
         Assert.Equal("C1 B3 A1", Shown);
     }
 
-    /// <summary>Five of them can be seen.</summary>
+    /// <summary>The list has room for five items. The sixth can only be seen by scrolling.</summary>
     [Fact]
-    public void What_changed_is_marked_for_three_seconds_where_it_is_and_comes_into_sight_for_what_was_quiet_longest()
+    public void An_item_that_changes_is_highlighted_for_three_seconds_and_moved_into_sight()
     {
         Give("ABCDEF");
         Assert.Equal("F1* B1 C1 D1 E1 A1", Shown);
@@ -105,13 +122,15 @@ public sealed class ResourceListTests : OnStage
     }
 
     [Fact]
-    public void What_is_asked_for_stays_in_sight_until_it_isnt_any_more()
+    public void Items_that_are_asked_for_stay_in_sight_until_they_are_released()
     {
         Give("ABCDEF");
         stage.Run(3.1);
         sorting.UpdateSorting([items[0], null, items[3]], UIResourceListSorting.UntilReset);
         string asked = Shown;
-        Assert.Equal((2, true), (asked.Count(static c => c == '*'), asked.IndexOf("A1*", System.StringComparison.Ordinal) < asked.LastIndexOf(' ')));
+        Assert.Equal((2, true),
+            (asked.Count(static c => c == '*'),
+            asked.IndexOf("A1*", System.StringComparison.Ordinal) < asked.LastIndexOf(' ')));
         for (int i = 0; i < 3; i++)
         {
             Give("BCEF");
@@ -124,7 +143,7 @@ public sealed class ResourceListTests : OnStage
     }
 
     [Fact]
-    public void What_has_to_be_carried_somewhere_stays_in_sight_also_when_the_first_piece_comes_later()
+    public void An_item_that_has_to_be_brought_somewhere_stays_in_sight()
     {
         sorting.Wanted = items[5];
         Give("ABCDEF");
@@ -137,7 +156,7 @@ public sealed class ResourceListTests : OnStage
     }
 
     [Fact]
-    public void A_long_list_is_dragged_and_a_change_shows_its_top_again()
+    public void A_long_list_can_be_scrolled_and_returns_to_its_top_after_a_change()
     {
         Give("ABC");
         Assert.False(list.scrollRect.Enabled);
@@ -151,14 +170,14 @@ public sealed class ResourceListTests : OnStage
         Give("B");
         Assert.Equal(0, list.scrollRect.Position);
 
-        // Out of one chest.
+        // Two items at once, as from a chest.
         stage.Run(3.1);
         Give("FE");
         Assert.Equal(0, list.scrollRect.Position);
     }
 
     [Fact]
-    public void Gains_of_one_burst_are_told_together_and_side_by_side()
+    public void Items_gained_in_quick_succession_are_added_up_and_shown_side_by_side()
     {
         Give("B");
         stage.Run(0.05);

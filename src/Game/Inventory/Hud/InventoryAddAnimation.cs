@@ -12,8 +12,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Hud;
 
-/// <summary>Shows "+3" and the item's picture when the hero gets something. What comes in one burst is told
-/// together.</summary>
+/// <summary>Shows the item's picture and a number such as "+3" when the hero gets something. Pieces that arrive in
+/// quick succession are added up first.</summary>
 [ExecutionOrder(Turn.Hero)]
 public sealed class InventoryAddAnimation : Component
 {
@@ -21,11 +21,14 @@ public sealed class InventoryAddAnimation : Component
     const float SecondsShown = 0.75f;
     const float SecondsCounted = 1;
 
-    /// <summary>Canvas units: how far a popup rises, and how far popups are apart side by side and below each
-    /// other.</summary>
+    /// <summary>Distance in canvas units by which a popup rises while it shows.</summary>
     const float Rise = 35;
-    const float Step = 75;
-    const float Row = 95;
+
+    /// <summary>Distance in canvas units between two popups side by side.</summary>
+    const float ColumnWidth = 75;
+
+    /// <summary>Distance in canvas units between a popup and the next one below it.</summary>
+    const float RowHeight = 95;
 
     readonly ListBackedDictionary<CommonItem, int> gains = [];
     readonly List<CountIconPopup> shown = [];
@@ -33,7 +36,7 @@ public sealed class InventoryAddAnimation : Component
     PopupsController? popups;
     float quiet;
 
-    /// <summary>Items that come without a word.</summary>
+    /// <summary>Items for which nothing is shown.</summary>
     public List<InventoryElement> blacklist = [];
 
     protected override void OnCreate()
@@ -79,12 +82,12 @@ public sealed class InventoryAddAnimation : Component
             .SetAnimation(PopupAnimation.Up, Rise);
     }
 
-    /// <summary>The popup's column, below all that still show there.</summary>
+    /// <summary>Returns the free place in a column, below all popups that still show there.</summary>
     Vector2 FindPlace(CountIconPopup popup, int column)
     {
-        var place = new Vector2(Step * column, 0);
+        var place = new Vector2(ColumnWidth * column, 0);
         while (shown.Exists(one => one != popup && one.IsActiveAndEnabled && places[one] == place))
-            place.Y -= Row;
+            place.Y -= RowHeight;
         return place;
     }
 }

@@ -14,8 +14,8 @@ public sealed class Following : Component
     const string Walks = "Walk";
     const double SecondsToThink = 0.4;
 
-    /// <summary>How much further its leader gets away before it sets out again, in metres.</summary>
-    const float Patience = 1.2f;
+    /// <summary>Metres that the leader can move away from a waiting animal before it follows again.</summary>
+    const float PatienceMetres = 1.2f;
 
     /// <summary>Distance in metres below which the goal lies at the animal's feet, so that it looks straight
     /// ahead.</summary>
@@ -29,13 +29,14 @@ public sealed class Following : Component
 
     public required NavigationAgent agent;
 
-    /// <summary>Where it waits others walk round it.</summary>
+    /// <summary>True if other characters have to walk around the animal while it waits.</summary>
     public bool keepsPlace;
 
     protected override void OnCreate()
     {
         animator = Get<Animator>()!;
-        (agent.Enabled, agent.updatePosition) = (keepsPlace, !keepsPlace);
+        agent.Enabled = keepsPlace;
+        agent.updatePosition = !keepsPlace;
     }
 
     /// <summary>Sends the animal after a leader, or to a place beside it. The animal stops when it is
@@ -45,7 +46,11 @@ public sealed class Following : Component
     {
         if (this.waiting != "")
             animator.SetBool(this.waiting, false);
-        (this.leader, this.waiting, this.place, agent.stoppingDistance, agent.Enabled) = (leader, waiting, place, near, true);
+        this.leader = leader;
+        this.waiting = waiting;
+        this.place = place;
+        agent.stoppingDistance = near;
+        agent.Enabled = true;
         agent.areas = GroundKinds.BehindTheHero;
         Get<Strolling>()?.Enabled = false;
     }
@@ -58,7 +63,7 @@ public sealed class Following : Component
         {
             next = GameTime.time + SecondsToThink;
             var goal = leader!.Position + place;
-            if (agent.HasPath || Vector3.Distance(goal, transform.Position) > agent.stoppingDistance + Patience)
+            if (agent.HasPath || Vector3.Distance(goal, transform.Position) > agent.stoppingDistance + PatienceMetres)
                 agent.SetDestination(goal);
         }
         if (keepsPlace)
