@@ -12,8 +12,8 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Monetisation.Shop;
 
-/// <summary>The shop: gems for money or a film, coins for gems, and what lasts. It has counters of its own, which wait for what
-/// flies to them.</summary>
+/// <summary>The shop. It sells gems for money or a film, coins for gems, and lasting purchases such as VIP. It has its
+/// own counters of coins and gems, to which everything that was bought flies.</summary>
 public sealed class UI_IAP_Shop : UIElement
 {
     const float SecondsToCount = 0.5f;
@@ -23,13 +23,13 @@ public sealed class UI_IAP_Shop : UIElement
     public required UIMoneys uimoneys;
     public required ScrollView scroll;
 
-    /// <summary>Where the packs of gems begin.</summary>
+    /// <summary>The object in the list of products at which the packs of gems begin.</summary>
     public required RectTransform gemsTransform;
     public string defaultAnalyticsSource = "shop";
 
     public override void Show() => Show(defaultAnalyticsSource, resetPosition: true);
 
-    /// <summary>The source tells the reports what led here.</summary>
+    /// <summary>Opens the shop. <paramref name="source"/> tells the reports what has led the player here.</summary>
     public void Show(string source, bool resetPosition)
     {
         if (IsShowed)
@@ -46,7 +46,7 @@ public sealed class UI_IAP_Shop : UIElement
         Log.Message("track_shop_open: " + source);
     }
 
-    /// <summary>For who lacks gems.</summary>
+    /// <summary>Opens the shop at the packs of gems, for example because the player has too few of them.</summary>
     public void ShowGems(string source)
     {
         Show(source, resetPosition: false);
@@ -84,10 +84,11 @@ public sealed class UI_IAP_Shop : UIElement
         uimoneys.UpdateMoneyText(counter: animateTime > 0, MoneyType.HardCurrency, animateTime);
     }
 
-    /// <summary>The counters of the game give way to those of the shop.</summary>
+    /// <summary>Shows or hides the game's own counters of coins and gems. The shop replaces them while it is open.</summary>
     static void ShowMainMoneys(bool isShown)
     {
         var canvas = UIManager.GetModule<UIMoneys>()!.canvas;
-        (canvas.alpha, canvas.blocksTouches) = (isShown ? 1 : 0, isShown);
+        canvas.alpha = isShown ? 1 : 0;
+        canvas.blocksTouches = isShown;
     }
 }
