@@ -18,7 +18,7 @@ public sealed class UI_IAP_Shop : UIElement
 {
     const float SecondsToCount = 0.5f;
 
-    /// <summary>What pops in.</summary>
+    /// <summary>The part of the window that bounces when it opens and closes.</summary>
     public required RectTransform panel;
     public required UIMoneys uimoneys;
     public required ScrollView scroll;
@@ -64,11 +64,12 @@ public sealed class UI_IAP_Shop : UIElement
         ShowMainMoneys(true);
     }
 
-    /// <summary>Gems of a finished step may arrive while the shop is open.</summary>
+    /// <summary>Counts gems that arrive while the shop is open, such as the reward of a finished step.</summary>
     protected override void LateUpdate() => uimoneys.CatchUp(SecondsToCount);
 
-    /// <summary>1 is the top, 0 the end.</summary>
-    public void SetScrollVerticalPosition(float normalizedValue) => scroll.Position = (1 - normalizedValue) * scroll.Length;
+    /// <summary>Scrolls the list of products. 1 is its top, and 0 its end.</summary>
+    public void SetScrollVerticalPosition(float normalizedValue) =>
+        scroll.Position = (1 - normalizedValue) * scroll.Length;
 
     public void SetScrollPositionToGems() => scroll.Position = scroll.PlaceOf(gemsTransform);
 
@@ -84,7 +85,8 @@ public sealed class UI_IAP_Shop : UIElement
         uimoneys.UpdateMoneyText(counter: animateTime > 0, MoneyType.HardCurrency, animateTime);
     }
 
-    /// <summary>Shows or hides the game's own counters of coins and gems. The shop replaces them while it is open.</summary>
+    /// <summary>Shows or hides the game's own counters of coins and gems. The shop replaces them while it is
+    /// open.</summary>
     static void ShowMainMoneys(bool isShown)
     {
         var canvas = UIManager.GetModule<UIMoneys>()!.canvas;

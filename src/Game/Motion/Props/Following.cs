@@ -7,8 +7,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// <summary>An animal that runs after somebody or to a place, round all that stands in its way, once it is told to. It
-/// waits there and looks at its goal. Until then it strolls.</summary>
+/// <summary>Lets an animal follow a leader, or run to a place beside it, around obstacles. Where it waits, it looks at
+/// its goal. Until it is told to follow, it strolls.</summary>
 public sealed class Following : Component
 {
     const string Walks = "Walk";
