@@ -9,8 +9,8 @@ using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Crafting;
 
-/// <summary>A craft table in the world. It offers its screen to the hero when he comes near, and whoever lacks something that can be
-/// made here is led to it.</summary>
+/// <summary>A craft table in the world. It offers its screen to the hero when he comes near, and whoever lacks
+/// something that can be made here is led to it.</summary>
 public sealed class CraftTable : Component
 {
     UICraftTable uiCraftTable = null!;

@@ -12,8 +12,8 @@ namespace Dunefall.Game.Crafting;
 
 public sealed partial class UICraftTable
 {
-    /// <summary>What is ready comes first, then what is being made, what waits, and the free ones. While the screen is open each stays
-    /// where the player sees it.</summary>
+    /// <summary>What is ready comes first, then what is being made, what waits, and the free ones. While the screen is
+    /// open each stays where the player sees it.</summary>
     public required List<UICraftTableRecipeSlot> recipeSlots;
 
     /// <summary>How many of them can be used.</summary>
@@ -31,8 +31,10 @@ public sealed partial class UICraftTable
     /// <summary>After every attempt to make something.</summary>
     public event Action? onClick;
 
-    public int CountProcessCraft => recipeSlots.Count(static place => place.CurrentState == UICraftTableRecipeSlot.State.Craft);
-    public int CountCompleteCraft => recipeSlots.Count(static place => place.CurrentState == UICraftTableRecipeSlot.State.Complete);
+    public int CountProcessCraft =>
+        recipeSlots.Count(static place => place.CurrentState == UICraftTableRecipeSlot.State.Craft);
+    public int CountCompleteCraft =>
+        recipeSlots.Count(static place => place.CurrentState == UICraftTableRecipeSlot.State.Complete);
     public bool IsMaxCraftCount => recipeSlots.Count(static place => !place.IsSlotNull) >= maxCraftCount;
 
     /// <summary>The player presses a card's button. Nothing is taken when it can't be made any more.</summary>

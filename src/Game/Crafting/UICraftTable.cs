@@ -14,13 +14,14 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Crafting;
 
-/// <summary>The screen of the craft table: recipes that turn what is in the bag into something else, and a short queue of what is
-/// being made. Its object is always on, so that the queue goes on while the screen is closed.</summary>
+/// <summary>The screen of the craft table: recipes that turn what is in the bag into something else, and a short queue
+/// of what is being made. Its object is always on, so that the queue goes on while the screen is closed.</summary>
 public sealed partial class UICraftTable : UIElement, IReadyGoods
 {
     const float SecondsToVeil = 0.1f;
 
-    bool isInit, isStale;
+    bool isInit;
+    bool isStale;
     TypeToggle category;
 
     /// <summary>What was collected last since the screen opened.</summary>
@@ -40,7 +41,8 @@ public sealed partial class UICraftTable : UIElement, IReadyGoods
     public UpgradeRecipe? wanted;
 
     /// <summary>When it begins to open, and when everything is in its place.</summary>
-    public event Action? onShow, onShowEnd;
+    public event Action? onShow;
+    public event Action? onShowEnd;
 
     public bool IsShow { get; private set; }
     public CharacterInventory PlayerInventory { get; private set; } = null!;
@@ -61,7 +63,8 @@ public sealed partial class UICraftTable : UIElement, IReadyGoods
         if (IsShow)
             return;
         UpdateCraftOrder();
-        (IsShow, collected) = (true, null);
+        IsShow = true;
+        collected = null;
         uiPopupUnlockRecipe.Forget();
         onShow?.Invoke();
         UISounds.Instance?.PlayOpenSound();
@@ -117,7 +120,9 @@ public sealed partial class UICraftTable : UIElement, IReadyGoods
 
     void Open(bool isOpen)
     {
-        (canvas.interactable, canvas.blocksTouches, keys.Enabled) = (isOpen, isOpen, isOpen);
+        canvas.interactable = isOpen;
+        canvas.blocksTouches = isOpen;
+        keys.Enabled = isOpen;
         SetCloseButtonEnable(isOpen);
         Tweening.KillOf(blackout);
         blackout.TweenAlpha(isOpen ? 1 : 0, SecondsToVeil).SetEase(Ease.Linear);
@@ -138,8 +143,9 @@ public sealed partial class UICraftTable : UIElement, IReadyGoods
         UpdateSlots();
     }
 
-    /// <summary>What can be collected, what the story wants, or else what can be made again and again. Whoever has begun or collected
-    /// something goes on with that or leaves: one key press too many doesn't spend what he came for.</summary>
+    /// <summary>What can be collected, what the story wants, or else what can be made again and again. Whoever has
+    /// begun or collected something goes on with that or leaves: one key press too many doesn't spend what he came
+    /// for.</summary>
     Button FindFirstButton()
     {
         if (recipeSlots.Find(static place => place.CurrentState == UICraftTableRecipeSlot.State.Complete) is { } ready)
@@ -151,20 +157,25 @@ public sealed partial class UICraftTable : UIElement, IReadyGoods
         foreach (var place in recipeSlots)
             if (place.CurrentState == UICraftTableRecipeSlot.State.Craft)
             {
-                if ((place.freeSkipButton.ActiveSelf ? place.freeSkipButton.Get<Button>() : ButtonOf(place.CurrentSlot)) is { } next)
+                if ((place.freeSkipButton.ActiveSelf
+                    ? place.freeSkipButton.Get<Button>()
+                    : ButtonOf(place.CurrentSlot)) is { } next)
                     return next;
                 isAtWork = true;
             }
         if (!isAtWork)
             foreach (var card in slots)
-                if (card.Product is not EquipmentItem && (collected is null || collected == card) && ButtonOf(card) is { } goods)
+                if (card.Product is not EquipmentItem && (collected is null || collected == card)
+                    && ButtonOf(card) is { } goods)
                     return goods;
         return closeButton;
     }
 
     /// <summary>As long as it can be made.</summary>
     static Button? ButtonOf(CraftTableSlot? card) =>
-        card?.uiCraftSlot is { button.Kind: ButtonKind.Confirm, sceneObject.ActiveSelf: true } seen ? seen.button.button : null;
+        card?.uiCraftSlot is { button.Kind: ButtonKind.Confirm, sceneObject.ActiveSelf: true } seen
+            ? seen.button.button
+            : null;
 
     /// <summary>Nobody sees a change while the screen is closed.</summary>
     void FollowBag() => isStale |= IsShow;

@@ -26,7 +26,9 @@ public sealed class UICraftTableRecipeSlot : Component
         Complete = 2,
     }
 
-    const float SecondsOfGain = 0.75f, GainRises = 35, PaleAlpha = 0.6f;
+    const float SecondsOfGain = 0.75f;
+    const float GainRises = 35;
+    const float PaleAlpha = 0.6f;
 
     UICraftTable uiCraftTable = null!;
     bool isFreeSkip;
@@ -34,10 +36,13 @@ public sealed class UICraftTableRecipeSlot : Component
     public required ProcessTimer ProcessTimer;
 
     /// <summary>Seen while something is here, and while nothing is.</summary>
-    public required SceneObject selectState, notSelectState;
+    public required SceneObject selectState;
+    public required SceneObject notSelectState;
 
     /// <summary>Seen while it is being made, while it waits for its turn, and when it is ready.</summary>
-    public required SceneObject running, waiting, ready;
+    public required SceneObject running;
+    public required SceneObject waiting;
+    public required SceneObject ready;
 
     /// <summary>The product, which is pale while it waits.</summary>
     public required UIResourceSlot ResourceSlot;
@@ -52,9 +57,12 @@ public sealed class UICraftTableRecipeSlot : Component
     public required CanvasGroup canvasGroup;
     public required Transform TargetTutorial;
 
-    /// <summary>With what is made here: when it begins or goes on, when a skip shortened it, when it is ready, and when it is
-    /// collected. <see cref="onGet"/> comes last: the place is free again.</summary>
-    public event Action<UpgradeRecipe>? onStart, onSkip, onEnd, onComplete;
+    /// <summary>With what is made here: when it begins or goes on, when a skip shortened it, when it is ready, and when
+    /// it is collected. <see cref="onGet"/> comes last: the place is free again.</summary>
+    public event Action<UpgradeRecipe>? onStart;
+    public event Action<UpgradeRecipe>? onSkip;
+    public event Action<UpgradeRecipe>? onEnd;
+    public event Action<UpgradeRecipe>? onComplete;
     public event Action? onGet;
 
     public State CurrentState { get; private set; }

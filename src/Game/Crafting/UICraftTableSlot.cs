@@ -16,7 +16,8 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Crafting;
 
-/// <summary>The card of a recipe: what it makes, what that takes and how much of it is in the bag, or what opens it.</summary>
+/// <summary>The card of a recipe: what it makes, what that takes and how much of it is in the bag, or what opens
+/// it.</summary>
 public sealed class UICraftTableSlot : Component
 {
     const float SecondsBetweenJumps = 3.5f;
@@ -26,10 +27,12 @@ public sealed class UICraftTableSlot : Component
     Tween? sequenceNewMarker;
 
     /// <summary>Seen while the recipe is open, and while it is locked.</summary>
-    public required SceneObject openState, lockState;
+    public required SceneObject openState;
+    public required SceneObject lockState;
 
     public required UIResourceSlot craftSlot;
-    public required Label productName, time;
+    public required Label productName;
+    public required Label time;
 
     /// <summary>What it takes; no recipe takes more things than there are.</summary>
     public required IReadOnlyList<UIResourceSlot> recipeSlots;
@@ -42,7 +45,8 @@ public sealed class UICraftTableSlot : Component
     public required Image conditionIcon;
 
     /// <summary>When a plan opens the recipe, and when that can't be told yet.</summary>
-    public required Sprite planIcon, comingIcon;
+    public required Sprite planIcon;
+    public required Sprite comingIcon;
     public required SceneObject newMarker;
 
     /// <summary>Locks the card during a lesson, in which a hand points at it.</summary>
@@ -50,11 +54,13 @@ public sealed class UICraftTableSlot : Component
     public required Transform TargetTutorial;
 
     /// <summary>After what it takes was counted in the bag, and when the card comes into the list.</summary>
-    public event Action<UICraftTable.CraftTableSlot>? OnUpdateRecipeSlots, OnCardEnabled;
+    public event Action<UICraftTable.CraftTableSlot>? OnUpdateRecipeSlots;
+    public event Action<UICraftTable.CraftTableSlot>? OnCardEnabled;
 
     public void Init(UICraftTable table, UICraftTable.CraftTableSlot card)
     {
-        (uiCraftTable, craftTableSlot) = (table, card);
+        uiCraftTable = table;
+        craftTableSlot = card;
         craftSlot.SetInfo(card.ProductInfo, useFormat: true);
         newMarker.SetActive(false);
         button.button.onRefused += ShowReason;
@@ -106,13 +112,15 @@ public sealed class UICraftTableSlot : Component
                 .SetLoops(-1);
     }
 
-    /// <summary>The queue is full, or something is missing: then the way to it is shown, as by the thing's own glass.</summary>
+    /// <summary>The queue is full, or something is missing: then the way to it is shown, as by the thing's own
+    /// glass.</summary>
     void ShowReason()
     {
         if (uiCraftTable.IsMaxCraftCount)
             Refusal.Nod(uiCraftTable.maxCraftText.transform);
         else
-            recipeSlots.FirstOrDefault(static slot => slot.whenLacking is { IsActive: true })?.Get<UIResourceSlotSMH>()?.Find();
+            recipeSlots.FirstOrDefault(static slot => slot.whenLacking is { IsActive: true })
+                ?.Get<UIResourceSlotSMH>()?.Find();
     }
 
     /// <summary>Whoever has the tool sees that this one is better.</summary>
@@ -136,14 +144,17 @@ public sealed class UICraftTableSlot : Component
             var (item, count) = info.recipe[i];
             recipeSlots[i].SetInfo(new()
             {
-                key = item.name, icon = item.DefaultIcon, count = count, colorText = bag.Has(item, count) ? NeedWell.Enough : NeedWell.TooLittle, item = item,
+                key = item.name, icon = item.DefaultIcon, count = count,
+                colorText = bag.Has(item, count) ? NeedWell.Enough : NeedWell.TooLittle, item = item,
             }, useFormat: true);
             recipeSlots[i].SetCountText(bag.GetAmount(item), count, useFormat: true);
         }
-        time.text = LocalizationUtilities.GetLocalizationTime(TimeStaticService.FormatTime(info.CalculateTimer()), LocalizationUtilities.TimeType.Reduced);
+        time.text = LocalizationUtilities.GetLocalizationTime(TimeStaticService.FormatTime(info.CalculateTimer()),
+            LocalizationUtilities.TimeType.Reduced);
         button.Kind = uiCraftTable.IsCanAddCraft(craftTableSlot) ? ButtonKind.Confirm : ButtonKind.Locked;
         bool canBeWanted = !uiCraftTable.IsMaxCraftCount && !uiCraftTable.IsUsedUp(craftTableSlot);
-        getResources.UpdateContent(canBeWanted ? info : null, craftTableSlot.recipe.GetCollection(0), bag, uiCraftTable.Hide);
+        getResources.UpdateContent(canBeWanted ? info : null, craftTableSlot.recipe.GetCollection(0), bag,
+            uiCraftTable.Hide);
         OnUpdateRecipeSlots?.Invoke(craftTableSlot);
     }
 

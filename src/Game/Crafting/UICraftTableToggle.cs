@@ -10,7 +10,8 @@ public sealed class UICraftTableToggle : Component
     public TypeToggle typeToggle;
 
     /// <summary>Seen while it is chosen, and while it isn't.</summary>
-    public required SceneObject chosen, other;
+    public required SceneObject chosen;
+    public required SceneObject other;
     public required CanvasGroup canvasGroup;
 
     public void SetEnable(bool isChosen)

@@ -13,11 +13,13 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Crafting;
 
-/// <summary>Tells of what happened at the craft table while its screen was closed: something is ready, or there is a new recipe.
-/// Its object is on only meanwhile.</summary>
+/// <summary>Tells of what happened at the craft table while its screen was closed: something is ready, or there is a
+/// new recipe. Its object is on only meanwhile.</summary>
 public sealed class UIPopupUnlockRecipe : Component
 {
-    const float SecondsToRead = 4, SecondsToAppear = 0.25f, SecondsToGo = 0.1f;
+    const float SecondsToRead = 4;
+    const float SecondsToAppear = 0.25f;
+    const float SecondsToGo = 0.1f;
 
     /// <summary>So long whoever has started the game is certainly there.</summary>
     const float SecondsToArrive = 20;
@@ -31,7 +33,8 @@ public sealed class UIPopupUnlockRecipe : Component
     public required Label label;
 
     /// <summary>Behind what is ready, and behind a new recipe.</summary>
-    public required SceneObject whenReady, whenNew;
+    public required SceneObject whenReady;
+    public required SceneObject whenNew;
 
     /// <summary>Tells of something after other news, unless the player looks at the table before that: then he has seen
     /// it. The popup stays long enough to be read; what is ready only from the player's next touch on, for who has put

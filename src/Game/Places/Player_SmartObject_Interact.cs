@@ -12,12 +12,14 @@ using Dunefall.Game.Player.Movement;
 
 namespace Dunefall.Game.Places;
 
-/// <summary>The hero uses a spot by standing still beside it, and leaves it by walking on. When something stands between, he walks
-/// round it first.</summary>
+/// <summary>The hero uses a spot by standing still beside it, and leaves it by walking on. When something stands
+/// between, he walks round it first.</summary>
 public sealed class Player_SmartObject_Interact : Component
 {
-    /// <summary>Metres that he goes by himself, and from where on he has left a spot: it doesn't call him back before he was out of its reach.</summary>
-    const float LongestWay = 5, Beside = 1;
+    /// <summary>Metres that he goes by himself, and from where on he has left a spot: it doesn't call him back before
+    /// he was out of its reach.</summary>
+    const float LongestWay = 5;
+    const float Beside = 1;
 
     /// <summary>In seconds since he was steered. Whoever hasn't arrived by then is stuck.</summary>
     const float LongestWalk = 3;
@@ -38,7 +40,8 @@ public sealed class Player_SmartObject_Interact : Component
     public List<SmartObjectTag> availableTags = [];
     public required CharacterSmartActionSystem smartActionSystem;
 
-    public bool CharacterIsMoving => UserInput.TouchRunning() || UserInput.TouchBegan() || User.GetInput().JoystickDirection != Vector2.Zero;
+    public bool CharacterIsMoving =>
+        UserInput.TouchRunning() || UserInput.TouchBegan() || User.GetInput().JoystickDirection != Vector2.Zero;
     public bool CharacterInActionOrMoving => CharacterIsMoving || attributes.HasTag(GameplayTag.CharacterInAction);
 
     protected override void OnCreate()
@@ -75,11 +78,13 @@ public sealed class Player_SmartObject_Interact : Component
             left = null;
             return;
         }
-        if (CharacterInActionOrMoving && !spot.CanBeInteractedInActorMovement || spot == left && DistanceTo(spot) > Beside)
+        if (CharacterInActionOrMoving && !spot.CanBeInteractedInActorMovement || spot == left
+            && DistanceTo(spot) > Beside)
             return;
         if (spot is { CurrentState: SmartActionObject.State.Claimed, IsRunning: false, Actor: { } owner })
             spot.UnclaimObject(owner);
-        if (spot is { alignActor: true, CurrentState: SmartActionObject.State.Free, IsActionAvailable: true } && WalksRoundTo(spot.transform.Position))
+        if (spot is { alignActor: true, CurrentState: SmartActionObject.State.Free, IsActionAvailable: true }
+            && WalksRoundTo(spot.transform.Position))
             return;
         if (!smartActionSystem.ClaimSmartObject(spot) || !smartActionSystem.StartAction(spot) || spot.IsComplete)
             return;
@@ -108,7 +113,8 @@ public sealed class Player_SmartObject_Interact : Component
     {
         var here = engine.transform.Position;
         if (legs is null || GameTime.time > steeredAt + LongestWalk
-            || NavigationWorld.IsClear(here, place, out _) || !NavigationWorld.FindPath(here, place, way) || !way.IsComplete)
+            || NavigationWorld.IsClear(here, place, out _) || !NavigationWorld.FindPath(here, place, way)
+                || !way.IsComplete)
             return false;
         float length = 0;
         for (int i = 1; i < way.Corners.Count; i++)

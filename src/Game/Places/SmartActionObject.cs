@@ -11,7 +11,8 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Places;
 
-/// <summary>A spot that one person at a time uses: a stove, a bench, a pump. It knows whom it admits and what is done there.</summary>
+/// <summary>A spot that one person at a time uses: a stove, a bench, a pump. It knows whom it admits and what is done
+/// there.</summary>
 public sealed class SmartActionObject : Component
 {
     public enum State { Free, Claimed }
@@ -41,7 +42,9 @@ public sealed class SmartActionObject : Component
     public bool canBeInteractedInMovement;
     public SmartActionObjectBehaviour? actionBehaviour;
 
-    public event Action? OnStartAction, OnInterupt, OnComplete;
+    public event Action? OnStartAction;
+    public event Action? OnInterupt;
+    public event Action? OnComplete;
 
     public SmartObjectTag SmartObjectTag => tag;
     public IReadOnlyList<SmartActionActorTag> AvailableForActors => availableForActors;
@@ -91,7 +94,8 @@ public sealed class SmartActionObject : Component
     }
 
     /// <summary>False when the spot isn't this person's, or nothing can be done here now.</summary>
-    public bool StartAction(SceneObject actor, SmartActionActorTag actorTag, IDiNode hostContainer, SmartActionObjectBehaviour? customAction = null)
+    public bool StartAction(SceneObject actor, SmartActionActorTag actorTag, IDiNode hostContainer,
+        SmartActionObjectBehaviour? customAction = null)
     {
         if (Actor != actor || !IsActorFilterPassed(actorTag))
             return false;

@@ -15,11 +15,13 @@ using Dunefall.Game.Player.Giving;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>A pile of things. Machines take from piles and put on piles, the hero brings to some and collects from others.</summary>
+/// <summary>A pile of things. Machines take from piles and put on piles, the hero brings to some and collects from
+/// others.</summary>
 [ExecutionOrder(Turn.Piles)]
 public sealed partial class ResourcesCargo : Component, ISaveable
 {
-    const float SecondsBetweenCounts = 0.5f, SecondsBetweenMoves = 0.2f;
+    const float SecondsBetweenCounts = 0.5f;
+    const float SecondsBetweenMoves = 0.2f;
 
     internal static readonly ResourceCargoObject?[,,] Nothing = new ResourceCargoObject?[0, 0, 0];
 
@@ -40,7 +42,8 @@ public sealed partial class ResourcesCargo : Component, ISaveable
     public CargoSound sound = new();
 
     /// <summary>The hero may take from it, and bring to it.</summary>
-    public bool collectableResources = true, playerCanAddResources = true;
+    public bool collectableResources = true;
+    public bool playerCanAddResources = true;
     public bool destoyIfBecameEmpty;
 
     /// <summary>In a new game it is full of its item.</summary>
@@ -54,7 +57,8 @@ public sealed partial class ResourcesCargo : Component, ISaveable
     public string source = "";
 
     /// <summary>For its things, in place of their own.</summary>
-    public float? resourceScale, triggerRadius;
+    public float? resourceScale;
+    public float? triggerRadius;
     public Quaternion? resourceRotation;
 
     /// <summary>How many of the item each thing stands for.</summary>
@@ -88,12 +92,16 @@ public sealed partial class ResourcesCargo : Component, ISaveable
     /// <summary>Shows what the pile is for.</summary>
     public Image? resourceSprite;
 
-    public event Action? onResourceAdded, onResourceRemove, onElementRemoved;
-    public event Action? onCapacityChanged, onMoveInsideCargo;
+    public event Action? onResourceAdded;
+    public event Action? onResourceRemove;
+    public event Action? onElementRemoved;
+    public event Action? onCapacityChanged;
+    public event Action? onMoveInsideCargo;
 
     /// <summary>Something is different, whatever it was.</summary>
     public event Action? onSlotsChanges;
-    public event Action? onCargoFull, onCargoHasEmptySlot;
+    public event Action? onCargoFull;
+    public event Action? onCargoHasEmptySlot;
 
     /// <summary>What the pile held in the last game is back.</summary>
     public event Action? OnLoad;
@@ -189,7 +197,8 @@ public sealed partial class ResourcesCargo : Component, ISaveable
         while (true)
         {
             yield return Wait.Seconds(SecondsBetweenMoves);
-            if (GetOccupiedSlotsCount() > 0 && Camera.Main is { } seer && Utilities.IsInFrustum(transform.Position, seer))
+            if (GetOccupiedSlotsCount() > 0 && Camera.Main is { } seer
+                && Utilities.IsInFrustum(transform.Position, seer))
                 Sink();
         }
     }
@@ -200,7 +209,8 @@ public sealed partial class ResourcesCargo : Component, ISaveable
         for (int x = 0; x < grid!.Size.x; x++)
             for (int z = 0; z < grid.Size.z; z++)
                 for (int y = grid.Size.y - 1; y > 0; y--)
-                    if (grid[new(x, y, z)] is { } one && (!collectableResources || one.IsCollectable) && grid.FindEmptyBelow(new(x, y, z), out var lower))
+                    if (grid[new(x, y, z)] is { } one && (!collectableResources || one.IsCollectable)
+                        && grid.FindEmptyBelow(new(x, y, z), out var lower))
                         MoveResourceInsideCargo(new(x, y, z), lower);
     }
 }
