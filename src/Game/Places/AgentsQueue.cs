@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Places;
 
-/// <summary>The line before a building, front first.</summary>
+/// <summary>The people who wait in line at a building. The first of them is served next.</summary>
 public sealed class AgentsQueue : Component
 {
     readonly List<NavigationAgent> queue = [];
@@ -15,7 +15,7 @@ public sealed class AgentsQueue : Component
     public int PlacesCount => QueuePoints.Length;
     public bool HasFreePlace => queue.Count < PlacesCount;
 
-    /// <summary>Whoever has gone in the meantime doesn't keep the others waiting.</summary>
+    /// <summary>Removes people who have left, so that they don't keep the others waiting.</summary>
     protected override void Update()
     {
         for (int i = queue.Count - 1; i >= 0; i--)

@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Places;
 
-/// <summary>Several things done at one spot, in turn or at once.</summary>
+/// <summary>Runs several behaviours at one spot, one after the other or all at once.</summary>
 public sealed class BehavioursList : SmartActionObjectBehaviour
 {
     public enum RunType { Sequence, Parallel }

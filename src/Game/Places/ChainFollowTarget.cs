@@ -8,17 +8,19 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Places;
 
-/// <summary>Keeps places in a row for those who follow a character, round corners and off walls: behind him, or beside
-/// him when they would hide him from the camera, which looks north.</summary>
+/// <summary>Gives each follower of this character a place in a row that avoids walls and goes around corners. The row
+/// is behind the character. When he walks away from the camera, which looks north, it is beside him instead, so that it
+/// doesn't hide him.</summary>
 public sealed class ChainFollowTarget : Component
 {
-    /// <summary>So far he has to turn until they come to his other side.</summary>
-    const float Turned = 0.3f;
+    /// <summary>How far the character has to turn to the left or right before the row changes to that side. 0 is
+    /// straight ahead or back, 1 is a quarter turn.</summary>
+    const float LeastTurn = 0.3f;
 
     readonly List<ChainPlaceInfo> chain = [];
     Vector3 side = Vector3.UnitX;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds in which the places catch up with the character.</summary>
     public float smoothDampChain;
 
     public void AddToChain(Transform follower, float space = 0.5f)
@@ -48,7 +50,7 @@ public sealed class ChainFollowTarget : Component
     {
         var point = transform.Position;
         var direction = -transform.Forward;
-        if (MathF.Abs(direction.X) > Turned)
+        if (MathF.Abs(direction.X) > LeastTurn)
             side = Vector3.UnitX * MathF.Sign(direction.X);
         if (direction.Z < 0)
             direction = side;
@@ -60,7 +62,8 @@ public sealed class ChainFollowTarget : Component
         }
     }
 
-    /// <summary>Straight behind, or to one side where a wall is in the way.</summary>
+    /// <summary>Returns the place and direction straight behind a point, or to its left or right if there is a wall
+    /// behind it.</summary>
     static (Vector3 point, Vector3 direction) Behind(Vector3 point, Vector3 direction, float space)
     {
         foreach (float turn in (ReadOnlySpan<float>)[0, 90, -90])

@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Places;
 
-/// <summary>Where one of those who follow belongs.</summary>
+/// <summary>The place of one follower in the row behind a character.</summary>
 public sealed class ChainPlaceInfo
 {
     internal Vector3 dampRef;
@@ -13,6 +13,6 @@ public sealed class ChainPlaceInfo
     public Vector3 direction;
     public Vector3 point;
 
-    /// <summary>From the one before.</summary>
+    /// <summary>Metres between this place and the one before it.</summary>
     public float space = 0.5f;
 }

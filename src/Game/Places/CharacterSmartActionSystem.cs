@@ -8,11 +8,11 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Places;
 
-/// <summary>Finds spots for its character, claims one at a time, and begins what is done there.</summary>
+/// <summary>Finds spots for this character to use, claims one at a time, and starts the action there.</summary>
 public sealed class CharacterSmartActionSystem : Component
 {
     readonly Collider[] colls = new Collider[100];
-    IDiNode node = null!;
+    IDiNode Node => field ??= GetInParents<IDiNode>()!;
 
     public required SceneObject actorRoot;
     public SmartActionActorTag actorTag;
@@ -21,9 +21,8 @@ public sealed class CharacterSmartActionSystem : Component
     public SceneObject ActorRoot => actorRoot;
     public SmartActionObject? ClaimedObject { get; private set; }
 
-    protected override void OnCreate() => node = GetInParents<IDiNode>()!;
-
-    /// <summary>The first that fits, not the nearest; taken ones too with <paramref name="findClamed"/>.</summary>
+    /// <summary>Finds the first spot within the radius that passes all filters. It isn't always the nearest. Spots that
+    /// somebody has claimed are only found if <paramref name="findClamed"/> is true.</summary>
     public bool FindSmartActionObject(float radius, string filterGoTag, LayerMask filterMask,
         IReadOnlyList<SmartObjectTag>? filterObjectTags,
         [NotNullWhen(true)] out SmartActionObject? targetObj, out SmartObjectTag targetObjTag, bool findClamed = false)
@@ -59,7 +58,7 @@ public sealed class CharacterSmartActionSystem : Component
     {
         if (spot != ClaimedObject)
             return false;
-        if (!spot.StartAction(actorRoot, actorTag, node, customBehaviour))
+        if (!spot.StartAction(actorRoot, actorTag, Node, customBehaviour))
         {
             UnclaimCurrentObject();
             return false;
@@ -75,7 +74,8 @@ public sealed class CharacterSmartActionSystem : Component
             ClearActiveObject();
     }
 
-    /// <summary>Leaves the spot to others, whatever was being done there.</summary>
+    /// <summary>Ends the action at the claimed spot, even if it shouldn't be interrupted, and lets others use the
+    /// spot.</summary>
     public bool UnclaimCurrentObject()
     {
         if (ClaimedObject is not { } spot)

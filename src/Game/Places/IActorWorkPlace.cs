@@ -2,15 +2,15 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Places;
 
-/// <summary>A building at which somebody works for as long as it is busy.</summary>
+/// <summary>A building at which one person can work while it is busy.</summary>
 public interface IActorWorkPlace
 {
-    /// <summary>Who works there from now on; null when he leaves.</summary>
+    /// <summary>Tells the building who works there from now on, or null if the worker leaves.</summary>
     void SetActive(SceneObject? actor);
 
-    /// <summary>It is working now.</summary>
+    /// <summary>Returns true while the building is busy.</summary>
     bool InProgress { get; }
 
-    /// <summary>There is nothing more to do.</summary>
+    /// <summary>Returns true if there is nothing left to do.</summary>
     bool IsComplete { get; }
 }

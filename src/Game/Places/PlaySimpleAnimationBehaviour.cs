@@ -8,7 +8,7 @@ using Dunefall.Game.Motion.Playing;
 
 namespace Dunefall.Game.Places;
 
-/// <summary>Plays an animation for a while, with something in the hands if need be.</summary>
+/// <summary>Plays an animation at a spot, and puts tools into the character's hands for it.</summary>
 public sealed class PlaySimpleAnimationBehaviour : SmartActionObjectBehaviour
 {
     public enum PlayType { Duration, PlayOnce, Loop }
@@ -20,8 +20,10 @@ public sealed class PlaySimpleAnimationBehaviour : SmartActionObjectBehaviour
 
     public PlayType playType;
 
-    /// <summary>In seconds, more or less.</summary>
+    /// <summary>Average seconds that the animation takes with <see cref="PlayType.Duration"/>.</summary>
     public float duration;
+
+    /// <summary>Seconds by which the duration may randomly be longer or shorter.</summary>
     public float durationDeviation;
     public EquipmentItem[] equipments = [];
     public bool resetOnComplete = true;

@@ -12,17 +12,20 @@ using Dunefall.Game.Player.Movement;
 
 namespace Dunefall.Game.Places;
 
-/// <summary>The hero uses a spot by standing still beside it, and leaves it by walking on. When something stands
-/// between, he walks round it first.</summary>
+/// <summary>Lets the hero use a spot when he stands still beside it, and leave it when he walks on. If there is an
+/// obstacle between him and the spot, he first walks around it.</summary>
 public sealed class Player_SmartObject_Interact : Component
 {
-    /// <summary>Metres that he goes by himself, and from where on he has left a spot: it doesn't call him back before
-    /// he was out of its reach.</summary>
-    const float LongestWay = 5;
-    const float Beside = 1;
+    /// <summary>Longest way in metres that the hero walks to a spot by himself.</summary>
+    const float LongestWayMetres = 5;
 
-    /// <summary>In seconds since he was steered. Whoever hasn't arrived by then is stuck.</summary>
-    const float LongestWalk = 3;
+    /// <summary>Metres within which a spot that the hero has just left may call him back. Farther away, he first has to
+    /// go out of its reach.</summary>
+    const float BesideMetres = 1;
+
+    /// <summary>Seconds after the player's last input in which the hero may walk to a spot. If he takes longer, he is
+    /// stuck.</summary>
+    const float LongestWalkSeconds = 3;
 
     readonly NavigationPath way = new();
     MovementEngine engine = null!;
@@ -36,7 +39,7 @@ public sealed class Player_SmartObject_Interact : Component
     public string findTagGO = "";
     public required LayerMask layermask;
 
-    /// <summary>None: every kind.</summary>
+    /// <summary>Kinds of spots that the hero can use. If this is empty, he can use all.</summary>
     public List<SmartObjectTag> availableTags = [];
     public required CharacterSmartActionSystem smartActionSystem;
 
@@ -79,7 +82,7 @@ public sealed class Player_SmartObject_Interact : Component
             return;
         }
         if (CharacterInActionOrMoving && !spot.CanBeInteractedInActorMovement || spot == left
-            && DistanceTo(spot) > Beside)
+            && DistanceTo(spot) > BesideMetres)
             return;
         if (spot is { CurrentState: SmartActionObject.State.Claimed, IsRunning: false, Actor: { } owner })
             spot.UnclaimObject(owner);
@@ -93,7 +96,7 @@ public sealed class Player_SmartObject_Interact : Component
         SetMovementState(false);
     }
 
-    /// <summary>Nobody stays rooted to the spot because this was switched off.</summary>
+    /// <summary>Frees the spot and the hero, so that he can still walk after this component is switched off.</summary>
     protected override void OnDisable()
     {
         smartActionSystem.UnclaimCurrentObject();
@@ -112,14 +115,14 @@ public sealed class Player_SmartObject_Interact : Component
     bool WalksRoundTo(Vector3 place)
     {
         var here = engine.transform.Position;
-        if (legs is null || GameTime.time > steeredAt + LongestWalk
+        if (legs is null || GameTime.time > steeredAt + LongestWalkSeconds
             || NavigationWorld.IsClear(here, place, out _) || !NavigationWorld.FindPath(here, place, way)
                 || !way.IsComplete)
             return false;
         float length = 0;
         for (int i = 1; i < way.Corners.Count; i++)
             length += Vector3.Distance(way.Corners[i - 1], way.Corners[i]);
-        if (way.Corners.Count < 2 || length > LongestWay)
+        if (way.Corners.Count < 2 || length > LongestWayMetres)
             return false;
         legs.StepTo(way.Corners[1]);
         return true;

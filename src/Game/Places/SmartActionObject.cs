@@ -11,8 +11,8 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Places;
 
-/// <summary>A spot that one person at a time uses: a stove, a bench, a pump. It knows whom it admits and what is done
-/// there.</summary>
+/// <summary>A spot that one person at a time can use, such as a stove, a bench or a pump. It knows who may use it and
+/// which action happens there.</summary>
 public sealed class SmartActionObject : Component
 {
     public enum State { Free, Claimed }
@@ -24,21 +24,24 @@ public sealed class SmartActionObject : Component
     public SmartObjectTag tag;
     public List<SmartActionActorTag> availableForActors = [];
 
-    /// <summary>Within which others find it.</summary>
+    /// <summary>Radius in metres of the area in which characters find the spot.</summary>
     public float radius = 0.5f;
 
-    /// <summary>Whoever uses it may be called away.</summary>
+    /// <summary>Allows the action to be interrupted when the player steers the hero away, or when a villager has
+    /// something more urgent to do.</summary>
     public bool canBeInteruptedSoft = true;
 
-    /// <summary>Whoever uses it stands exactly here.</summary>
+    /// <summary>Moves the user exactly onto the spot and turns him its way before the action starts.</summary>
     public bool alignActor;
+
+    /// <summary>Seconds that it takes to move the user onto the spot.</summary>
     public float alignDuration = 0.25f;
 
-    /// <summary>Tells whether there is anything to do here for the hero, who would only stand here otherwise. Villagers
-    /// choose their work themselves.</summary>
+    /// <summary>Returns false if the hero would only stand here with nothing to do, so that he isn't let in. Villagers
+    /// aren't asked, because they choose their work themselves.</summary>
     public Func<bool>? heroHasWork;
 
-    /// <summary>The hero needn't stand still for it.</summary>
+    /// <summary>Allows the hero to use the spot while he walks.</summary>
     public bool canBeInteractedInMovement;
     public SmartActionObjectBehaviour? actionBehaviour;
 
@@ -93,7 +96,8 @@ public sealed class SmartActionObject : Component
         return true;
     }
 
-    /// <summary>False when the spot isn't this person's, or nothing can be done here now.</summary>
+    /// <summary>Starts the action. Returns false if somebody else has claimed the spot, or if there is nothing to do
+    /// here now.</summary>
     public bool StartAction(SceneObject actor, SmartActionActorTag actorTag, IDiNode hostContainer,
         SmartActionObjectBehaviour? customAction = null)
     {
@@ -119,7 +123,8 @@ public sealed class SmartActionObject : Component
         return false;
     }
 
-    /// <summary>Gently, it refuses when whoever uses it mustn't be called away.</summary>
+    /// <summary>Interrupts the action. Returns false if there is none, or if it may only be interrupted with
+    /// <paramref name="force"/>.</summary>
     public bool InteruptAction(bool force)
     {
         if (!IsRunning || !force && !canBeInteruptedSoft)
@@ -162,7 +167,8 @@ public sealed class SmartActionObject : Component
         OnStartAction?.Invoke();
     }
 
-    /// <summary>Nobody is pushed from the spot that he uses, or walks away from it by himself.</summary>
+    /// <summary>Stops the user's navigation, so that nobody can push him off the spot and he doesn't walk
+    /// away.</summary>
     void Hold(SceneObject actor)
     {
         LetGo();

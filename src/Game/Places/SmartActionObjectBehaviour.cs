@@ -4,7 +4,8 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Places;
 
-/// <summary>What is done at a spot: it runs until it ends itself or the spot interrupts it.</summary>
+/// <summary>An action that a character does at a spot. It runs until it ends by itself or the spot interrupts
+/// it.</summary>
 public abstract class SmartActionObjectBehaviour
 {
     public event Action? OnComplete;

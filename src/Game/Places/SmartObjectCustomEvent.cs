@@ -4,7 +4,8 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Places;
 
-/// <summary>Only tells that somebody has come; the spot ends it.</summary>
+/// <summary>Raises an event when a character starts to use the spot, and does nothing else. The spot has to end
+/// it.</summary>
 public sealed class SmartObjectCustomEvent : SmartActionObjectBehaviour
 {
     public event Action? onEnter;

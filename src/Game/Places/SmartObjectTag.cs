@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Places;
 
-/// <summary>What a spot is for, and what a villager can work as.</summary>
+/// <summary>The kinds of spots. They are also the jobs that a villager can have.</summary>
 public enum SmartObjectTag
 {
     Default = 0,

@@ -5,7 +5,8 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Places;
 
-/// <summary>Strolls about at a place with a rest here and there, as long as there is one for him.</summary>
+/// <summary>Lets a character stroll around a place, with a short rest after each walk. He stands still while there is
+/// no place for him.</summary>
 public sealed class WalkAroundAction(Func<WalkPoint?> place) : Motion.StateMachines.Action
 {
     const float SecondsToRest = 3;

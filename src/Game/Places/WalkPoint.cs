@@ -5,25 +5,25 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Places;
 
-/// <summary>Somewhere to stroll to.</summary>
+/// <summary>A place to which people can stroll.</summary>
 public sealed class WalkPoint : Component
 {
-    const int Tries = 10;
-    const float SearchDistance = 5;
+    const int MostTries = 10;
+    const float SearchMetres = 5;
 
     public bool Available = true;
     public float radius = 1;
 
-    /// <summary>Only points that nothing separates from the middle.</summary>
+    /// <summary>Excludes points that a wall or another obstacle separates from the middle.</summary>
     public bool raycastCheck;
 
     public Vector3 GetRandomPointInRadius()
     {
         var result = transform.Position;
-        for (int i = 0; i < Tries; i++)
+        for (int i = 0; i < MostTries; i++)
         {
             var point = transform.Position + GameRandom.InsideCircle() * radius;
-            if (!NavigationWorld.FindNearest(point, out var found, SearchDistance))
+            if (!NavigationWorld.FindNearest(point, out var found, SearchMetres))
                 continue;
             if (!raycastCheck)
                 result = found;

@@ -3,11 +3,13 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Places;
 
-/// <summary>The end of a journey, for those who wait for it without travelling themselves.</summary>
+/// <summary>Announces the end of a journey to folders that don't know the journeys themselves.</summary>
 public static class WayHome
 {
-    /// <summary>The hero is asked whether he wants to go, and he goes.</summary>
+    /// <summary>Raised when the game asks the player whether to go home.</summary>
     public static event Action? OnLeavePopupShow;
+
+    /// <summary>Raised when the hero goes home.</summary>
     public static event Action? OnLeave;
 
     static WayHome() => ProcessState.OnReset(() => (OnLeavePopupShow, OnLeave) = (null, null));

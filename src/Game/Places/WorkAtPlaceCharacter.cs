@@ -11,7 +11,8 @@ using Dunefall.Game.Motion.Playing;
 
 namespace Dunefall.Game.Places;
 
-/// <summary>Works at a building: with tools in hand while it is busy, standing by while it is not.</summary>
+/// <summary>Lets a character work at a building. He holds tools while the building is busy, and waits beside it
+/// otherwise.</summary>
 public sealed class WorkAtPlaceCharacter : SmartActionObjectBehaviour
 {
     Animator animator = null!;
@@ -25,7 +26,8 @@ public sealed class WorkAtPlaceCharacter : SmartActionObjectBehaviour
     public required IActorWorkPlace WorkPlace;
     public List<EquipmentItem> equips = [];
 
-    /// <summary>Leaves when there is nothing more to do, and nobody begins before there is.</summary>
+    /// <summary>Ends the work when there is nothing left to do. Until there is something to do again, nobody can
+    /// start.</summary>
     public bool exitWhenWorkComplete;
     public float transitionTime = 0.25f;
     public string animationKey = "";

@@ -20,7 +20,7 @@ public sealed class SpotTests : OnStage
     readonly Job job = new();
 
     [Fact]
-    public void One_person_at_a_time_uses_a_spot_and_only_whom_it_admits()
+    public void Only_one_person_of_an_admitted_kind_can_use_a_spot()
     {
         var spot = Spot(SmartActionActorTag.Villager_Boy);
         var bram = Person(SmartActionActorTag.Villager_Boy);
@@ -43,7 +43,7 @@ public sealed class SpotTests : OnStage
     }
 
     [Fact]
-    public void Who_is_called_away_frees_the_spot_even_on_his_way_to_it()
+    public void Switching_off_a_spot_or_its_user_frees_the_spot_even_before_the_action_begins()
     {
         var spot = Spot(SmartActionActorTag.Player);
         spot.alignActor = true;
@@ -73,7 +73,7 @@ public sealed class SpotTests : OnStage
     [Theory]
     [InlineData(BehavioursList.RunType.Sequence)]
     [InlineData(BehavioursList.RunType.Parallel)]
-    public void Several_things_at_one_spot_end_with_the_last_also_when_some_are_done_at_once(
+    public void Several_actions_at_a_spot_end_with_the_last_one_even_if_some_end_at_once(
         BehavioursList.RunType type)
     {
         var spot = Spot(SmartActionActorTag.Player);
@@ -98,7 +98,7 @@ public sealed class SpotTests : OnStage
     }
 
     [Fact]
-    public void A_line_moves_up_when_somebody_vanishes_from_it()
+    public void People_in_a_line_move_up_when_somebody_before_them_disappears()
     {
         var places = new[] { 0f, 1, 2 }.Select(x => stage.Add(new SceneObject("Place", new Vector3(x, 0, 0))).transform)
             .ToArray();
@@ -117,7 +117,7 @@ public sealed class SpotTests : OnStage
     }
 
     [Fact]
-    public void Calls_at_points_of_a_cycle_come_once_a_round()
+    public void An_animation_event_is_raised_once_in_each_loop()
     {
         int quarter = 0;
         int rounds = 0;
@@ -131,7 +131,7 @@ public sealed class SpotTests : OnStage
     }
 
     [Fact]
-    public void Nobody_who_works_is_pushed_from_his_place()
+    public void A_villager_at_work_is_not_pushed_away_by_others()
     {
         stage.Add(new SceneObject("Ground", layer: Layers.Floor)
         {
@@ -161,7 +161,7 @@ public sealed class SpotTests : OnStage
     }
 
     [Fact]
-    public void The_burner_burns_in_the_hands_of_whoever_uses_the_spot()
+    public void The_burner_lights_in_the_hands_of_the_character_who_uses_the_spot()
     {
         var burner = new EquipmentItem
         {

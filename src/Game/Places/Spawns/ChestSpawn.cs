@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Places.Spawns;
 
-/// <summary>Where a chest may stand.</summary>
+/// <summary>A place on a journey where a chest can be put.</summary>
 public sealed class ChestSpawn : Component
 {
     public void Spawn(Template template) => template.Spawn(transform);

@@ -2,7 +2,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Places.Spawns;
 
-/// <summary>A gap that may be closed in one way or another. All of them stand there, switched off.</summary>
+/// <summary>A gap in a wall that can be closed in different ways. All kinds of doors already stand there, and only the
+/// chosen one is switched on.</summary>
 public sealed class DoorSpawn : Component
 {
     public required (DoorType DoorType, SceneObject View)[] doorData;

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Places.Spawns;
 
-/// <summary>What may close a way.</summary>
+/// <summary>The obstacles that can close a gap on a journey.</summary>
 public enum DoorType
 {
     None = 0,

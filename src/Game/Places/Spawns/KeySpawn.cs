@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Places.Spawns;
 
-/// <summary>Where something may lie that opens the way.</summary>
+/// <summary>A place on a journey where the hero can find a key or an extinguisher.</summary>
 public sealed class KeySpawn : Component
 {
     public enum KeyType

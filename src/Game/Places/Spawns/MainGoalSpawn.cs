@@ -10,12 +10,12 @@ public enum MainGoalSpawnFilter
     Custom = 1000,
 }
 
-/// <summary>Where that may stand for which the hero has come.</summary>
+/// <summary>A place on a journey for the thing or the person that the hero has come for.</summary>
 public sealed class MainGoalSpawn : Component
 {
     public MainGoalSpawnFilter Filter;
 
-    /// <summary>The first one of the place that holds such a thing.</summary>
+    /// <summary>Returns the goal that stands at one of these places, if it has a <typeparamref name="T"/>.</summary>
     public static T? Find<T>() where T : class
     {
         foreach (var place in World.actualWorld?.All<MainGoalSpawn>() ?? [])
