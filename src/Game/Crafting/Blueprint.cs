@@ -6,8 +6,8 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Crafting;
 
-/// <summary>Opens a recipe when the player picks up its plan. One that is switched off was found in an earlier
-/// game.</summary>
+/// <summary>Unlocks a recipe when the player picks up its plan. If the plan is switched off, the player has found it in
+/// an earlier session.</summary>
 public sealed class Blueprint : Component
 {
     CraftTableSave? uiCraftTableSave;
@@ -21,7 +21,8 @@ public sealed class Blueprint : Component
         pickUpResource.onTake += Find;
     }
 
-    /// <summary>The end of the scene and things that hide it don't count.</summary>
+    /// <summary>Unlocks the recipe if the plan itself is switched off, but not if the scene ends or a parent is
+    /// hidden.</summary>
     protected override void OnDisable()
     {
         if (!sceneObject.ActiveSelf)
@@ -38,7 +39,8 @@ public sealed class Blueprint : Component
     public void UnlockRecipe(bool updateSlots, bool showPopup) =>
         UIManager.GetModule<UICraftTable>()?.UnlockRecipe(recipe, updateSlots, showPopup);
 
-    /// <summary>Also after the craft table has loaded, for a save that doesn't know of it.</summary>
+    /// <summary>Unlocks the recipe without news. Does it again after the craft table has loaded, in case its save
+    /// doesn't contain the recipe yet.</summary>
     public void ValidationLock()
     {
         UnlockQuietly();

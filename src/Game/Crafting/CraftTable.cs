@@ -9,41 +9,39 @@ using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Crafting;
 
-/// <summary>A craft table in the world. It offers its screen to the hero when he comes near, and whoever lacks
-/// something that can be made here is led to it.</summary>
+/// <summary>A craft table in the world. When the hero comes near, a button appears that opens its screen. If the player
+/// needs something that can be made here, the search for it leads him to the table.</summary>
 public sealed class CraftTable : Component
 {
-    UICraftTable uiCraftTable = null!;
-    Transform hero = null!;
+    UICraftTable Table => field ??= UIManager.GetModule<UICraftTable>()!;
+    Transform Hero => field ??= DiNodeExternal.Get<PlayerRoot>()!.transform;
 
     public required ResourceFinder ResourceFinder;
 
-    /// <summary>Where the hero has to stand. While it is off the table can't be used.</summary>
+    /// <summary>Area in which the hero has to stand. While it is switched off, the table can't be used.</summary>
     public required BoxCollider place;
 
-    /// <summary>With the button.</summary>
+    /// <summary>The panel with the button that opens the craft table's screen.</summary>
     public required UIPanel panel;
 
     protected override void OnCreate()
     {
-        hero = DiNodeExternal.Get<PlayerRoot>()!.transform;
-        uiCraftTable = UIManager.GetModule<UICraftTable>()!;
-        uiCraftTable.CraftTables.Add(this);
-        ResourceFinder.lacks = uiCraftTable.FindMissing;
-        ResourceFinder.stock = uiCraftTable.CountReady;
-        uiCraftTable.UpdateSlots();
+        Table.CraftTables.Add(this);
+        ResourceFinder.lacks = Table.FindMissing;
+        ResourceFinder.stock = Table.CountReady;
+        Table.UpdateSlots();
     }
 
     protected override void Update()
     {
-        bool isNear = place.Enabled && place.Contains(hero.Position);
+        bool isNear = place.Enabled && place.Contains(Hero.Position);
         if (isNear && !panel.IsShowed)
             panel.Show();
         else if (!isNear && panel.IsShowed)
             panel.Hide();
     }
 
-    public void Show() => uiCraftTable.Show();
+    public void Show() => Table.Show();
 
     internal void SetProduct(InventoryElement item, bool canBeMade)
     {

@@ -11,7 +11,8 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Crafting;
 
-/// <summary>Remembers which recipes are open and what is being made. It goes on while the game is closed.</summary>
+/// <summary>Saves which recipes are unlocked and what is being made. The time in which the game is closed counts,
+/// too.</summary>
 public sealed class CraftTableSave : Component, ISaveable
 {
     const string Key = "ui_craft_table";
@@ -22,7 +23,7 @@ public sealed class CraftTableSave : Component, ISaveable
         public List<SaveDataRecipeSlot> dataRecipeSlots = [];
     }
 
-    /// <summary>A recipe.</summary>
+    /// <summary>The saved state of one recipe.</summary>
     public sealed class SaveDataSlot
     {
         public string key = "";
@@ -31,11 +32,11 @@ public sealed class CraftTableSave : Component, ISaveable
         public int countCraft;
         public bool showNewMarker;
 
-        /// <summary>Read by no game any more.</summary>
+        /// <summary>Not used any more, but still part of the saved form.</summary>
         public int timer = -1;
     }
 
-    /// <summary>A place of the queue. Without a recipe it is free.</summary>
+    /// <summary>The saved state of one place in the queue.</summary>
     public sealed class SaveDataRecipeSlot
     {
         public bool isCraft;
@@ -47,7 +48,8 @@ public sealed class CraftTableSave : Component, ISaveable
         public string timestampTimerString = "";
     }
 
-    /// <summary>As it was stored by the first versions, in which everything was made at once.</summary>
+    /// <summary>The form in which the first versions of the game saved the craft table. In these versions, all products
+    /// were made at the same time.</summary>
     public sealed class SaveData
     {
         public List<SaveDataPreset> presets = [];
@@ -80,12 +82,12 @@ public sealed class CraftTableSave : Component, ISaveable
         public bool needReplay;
     }
 
-    UICraftTable uiCraftTable = null!;
+    UICraftTable Table => field ??= UIManager.GetModule<UICraftTable>()!;
 
-    /// <summary>Says whether things are made one after the other.</summary>
+    /// <summary>Decides whether products are made one after the other or all at the same time.</summary>
     public required UpgradeRecipeTimerConfig upgradeTimerConfig;
 
-    /// <summary>The recipes are as they were.</summary>
+    /// <summary>Raised when the recipes and the queue have been restored from a save.</summary>
     public event Action? onLoad;
 
     SaveableKeySource ISaveable.Source => SaveableKeySource.ExternalSave;
@@ -96,23 +98,19 @@ public sealed class CraftTableSave : Component, ISaveable
             this.SetKey(Key);
     }
 
-    protected override void OnStart()
-    {
-        uiCraftTable = UIManager.GetModule<UICraftTable>()!;
-        Load();
-    }
+    protected override void OnStart() => Load();
 
     public object Save()
     {
         string now = StringUtilities.GetTimestampString();
         return new SaveDataNew
         {
-            dataSlots = [.. uiCraftTable.slots.Select(static card => new SaveDataSlot
+            dataSlots = [.. Table.slots.Select(static card => new SaveDataSlot
             {
                 key = card.recipe.name, isUnlock = card.isUnlock, isOneCraft = card.isOneCraft,
                 countCraft = card.countCraft, showNewMarker = card.showNewMarker,
             })],
-            dataRecipeSlots = [.. uiCraftTable.recipeSlots.Select(place => new SaveDataRecipeSlot
+            dataRecipeSlots = [.. Table.recipeSlots.Select(place => new SaveDataRecipeSlot
             {
                 isCraft = place.CurrentState != UICraftTableRecipeSlot.State.None,
                 isPause = place.IsWaiting, recipe = place.CurrentSlot?.recipe.name ?? "",
@@ -140,19 +138,19 @@ public sealed class CraftTableSave : Component, ISaveable
         var queue = save.dataRecipeSlots.FindAll(static saved => saved.isCraft);
         if (queue.Count > 0)
             Restore(queue, away: (int)MathF.Max(0, StringUtilities.SecondsPassedFromTimestamp(queue[0].timestamp)));
-        uiCraftTable.UpdateCraftOrder();
-        uiCraftTable.UpdateSlots();
+        Table.UpdateCraftOrder();
+        Table.UpdateSlots();
         onLoad?.Invoke();
     }
 
-    /// <summary>Of things that are made one after the other, each gets only the time that those before it have left
-    /// over.</summary>
+    /// <summary>Restores the queue after the game was closed for <paramref name="away"/> seconds. If products are made
+    /// one after the other, each of them gets only the time that those before it have left.</summary>
     void Restore(List<SaveDataRecipeSlot> queue, float away)
     {
         bool isOrdered = upgradeTimerConfig.UseOrderCraft;
         foreach (var saved in queue)
         {
-            if (FindCard(saved.recipe) is not { } card || !uiCraftTable.GetFirstEmptyRecipeSlot(out var place))
+            if (FindCard(saved.recipe) is not { } card || !Table.GetFirstEmptyRecipeSlot(out var place))
                 continue;
             int left = (int)MathF.Max(0, saved.remainingTime - away);
             if (isOrdered)
@@ -163,11 +161,11 @@ public sealed class CraftTableSave : Component, ISaveable
         }
     }
 
-    /// <summary>What the game doesn't know any more is left out.</summary>
+    /// <summary>Returns the card of a saved recipe, or null if the game doesn't have this recipe any more.</summary>
     UICraftTable.CraftTableSlot? FindCard(string recipe)
     {
         if (RootDatabase.Get<WorkbenchRecipesCollection>()!.FindElement(recipe, out var known))
-            return uiCraftTable.Find(known);
+            return Table.Find(known);
         Log.Warning($"The save of the craft table names an unknown recipe: {recipe}", this);
         return null;
     }

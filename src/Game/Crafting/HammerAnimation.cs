@@ -5,7 +5,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Crafting;
 
-/// <summary>A hammer that works by itself, for as long as it can be seen.</summary>
+/// <summary>A hammer on the screen that works by itself while it is visible.</summary>
 public sealed class HammerAnimation : Component
 {
     Tween? sequenceHammer;
@@ -13,7 +13,8 @@ public sealed class HammerAnimation : Component
     protected override void OnEnable() => PlayHammerAnimation();
     protected override void OnDisable() => sequenceHammer?.Kill();
 
-    /// <summary>It is raised, strikes, springs back a little and comes to rest.</summary>
+    /// <summary>Repeats one blow: the hammer rises, strikes, springs back a little and returns to its first
+    /// position.</summary>
     void PlayHammerAnimation() => sequenceHammer = new Sequence(transform)
         .Append(TurnTo(15, 0.25f)).Append(TurnTo(-60, 0.15f)).Append(TurnTo(-55, 0.1f)).Append(TurnTo(-60, 0.1f))
         .AppendInterval(0.2f).Append(TurnTo(0, 0.2f))

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Crafting;
 
-/// <summary>The tabs over the recipes.</summary>
+/// <summary>Categories of recipes. Each has a tab on the craft table's screen.</summary>
 public enum TypeToggle
 {
     All = 0,

@@ -9,40 +9,41 @@ namespace Dunefall.Game.Crafting;
 
 public sealed partial class UICraftTable
 {
-    /// <summary>A recipe of the table, and how far the player is with it.</summary>
+    /// <summary>A recipe of the craft table, and the player's progress with it.</summary>
     public sealed class CraftTableSlot
     {
         public TypeToggle typeToggle;
 
-        /// <summary>Its first level is what is made here.</summary>
+        /// <summary>The recipe, of which the craft table only uses the first level.</summary>
         public required UpgradeRecipe recipe;
         public bool isUnlock;
 
-        /// <summary>Can be made only once.</summary>
+        /// <summary>Allows the player to make the product only once.</summary>
         public bool isOneCraft;
         public bool showNewMarker;
 
-        /// <summary>How often its product was collected.</summary>
+        /// <summary>Number of times that the player has collected the product.</summary>
         public int countCraft;
 
-        /// <summary>Its card on the screen.</summary>
+        /// <summary>The card that shows this recipe on the craft table's screen.</summary>
         public UICraftTableSlot uiCraftSlot = null!;
 
         public RecipeSlot.Info Info => recipe.levels[0].info;
         public InventoryElement Product => Info.craftItem!.item;
         public int ProductCount => Product is EquipmentItem ? 1 : Info.craftItem!.count;
 
-        /// <summary>As its picture tells it. Of a tool there is only one.</summary>
+        /// <summary>Picture and amount of the product. A tool has no amount, because the player has only one of each
+        /// kind.</summary>
         public UIResourceSlot.UIResourceSlotInfo ProductInfo => new()
         {
             key = Product.name, icon = Product.DefaultIcon, count = ProductCount,
             disableCountLabel = Product is EquipmentItem, item = Product,
         };
 
-        /// <summary>"watering_can"</summary>
+        /// <summary>Returns the product's name in lower case and with underscores, such as "watering_can".</summary>
         public string GetFormatName() => StringUtilities.ToLowerAndUnderscore(Product.name);
 
-        /// <summary>Where the film is shown that shortens the wait.</summary>
+        /// <summary>Returns the name that reports use for the film which shortens the wait for this product.</summary>
         public string GetADPlacement() => "ad_rewarded_workshop_skip_" + GetFormatName();
 
         public void Unlock() =>

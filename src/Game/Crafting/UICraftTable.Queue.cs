@@ -12,23 +12,23 @@ namespace Dunefall.Game.Crafting;
 
 public sealed partial class UICraftTable
 {
-    /// <summary>What is ready comes first, then what is being made, what waits, and the free ones. While the screen is
-    /// open each stays where the player sees it.</summary>
+    /// <summary>Places of the queue. Finished products come first, then those that are being made, those that wait, and
+    /// free places. While the screen is open, the places keep their order on it.</summary>
     public required List<UICraftTableRecipeSlot> recipeSlots;
 
-    /// <summary>How many of them can be used.</summary>
+    /// <summary>Number of places in the queue that can be used.</summary>
     public int maxCraftCount = 3;
 
-    /// <summary>Says whether things are made one after the other.</summary>
+    /// <summary>Decides whether products are made one after the other or all at the same time.</summary>
     public required UpgradeRecipeTimerConfig upgradeTimerConfig;
 
-    /// <summary>"CRAFTING 2/3"</summary>
+    /// <summary>Shows how many places of the queue are used, such as "CRAFTING 2/3".</summary>
     public required Label maxCraftText;
 
-    /// <summary>Tells of what happened while the screen was closed.</summary>
+    /// <summary>Shows what has happened at the craft table while its screen was closed.</summary>
     public required UIPopupUnlockRecipe uiPopupUnlockRecipe;
 
-    /// <summary>After every attempt to make something.</summary>
+    /// <summary>Raised when the player has pressed a card's button, even if nothing could be made.</summary>
     public event Action? onClick;
 
     public int CountProcessCraft =>
@@ -37,7 +37,8 @@ public sealed partial class UICraftTable
         recipeSlots.Count(static place => place.CurrentState == UICraftTableRecipeSlot.State.Complete);
     public bool IsMaxCraftCount => recipeSlots.Count(static place => !place.IsSlotNull) >= maxCraftCount;
 
-    /// <summary>The player presses a card's button. Nothing is taken when it can't be made any more.</summary>
+    /// <summary>Called when the player presses a card's button. Starts to make the product if that is still
+    /// possible.</summary>
     public void OnCraftSlot(CraftTableSlot card)
     {
         if (IsCanAddCraft(card) && GetFirstEmptyRecipeSlot(out var place))
@@ -54,16 +55,18 @@ public sealed partial class UICraftTable
     public bool GetFirstEmptyRecipeSlot([NotNullWhen(true)] out UICraftTableRecipeSlot? slot) =>
         (slot = recipeSlots.Find(static place => place.IsFree)) is not null;
 
-    /// <summary>Where that is being made, or ready.</summary>
+    /// <summary>Finds the place of the queue where a recipe's product is being made, or waits to be
+    /// collected.</summary>
     public bool GetRecipeSlot(UpgradeRecipe recipe, [NotNullWhen(true)] out UICraftTableRecipeSlot? slot) =>
         (slot = recipeSlots.Find(place => place.CurrentSlot?.recipe == recipe)) is not null;
 
-    /// <summary>Whether something else is being made, and this has to wait for it.</summary>
+    /// <summary>Returns true if the product in this place has to wait because another one is being made.</summary>
     public bool IsNeedWait(UICraftTableRecipeSlot slot) =>
         upgradeTimerConfig.UseOrderCraft
             && recipeSlots.Exists(place => place != slot && place.IsRunning);
 
-    /// <summary>Counts nothing where no table stands, such as on a journey.</summary>
+    /// <summary>Returns how many of an item are finished and can be collected. In a scene without a craft table, such
+    /// as a journey, this is 0.</summary>
     public int CountReady(InventoryElement item) => CraftTables.Count == 0 ? 0
         : recipeSlots.Where(place => place.CanGive(item)).Sum(static place => place.CurrentSlot!.ProductCount);
 
@@ -73,7 +76,7 @@ public sealed partial class UICraftTable
             place.OnGetClick();
     }
 
-    /// <summary>Whoever waits longest goes on when nothing else is being made.</summary>
+    /// <summary>Sorts the queue. If nothing is being made, the first waiting product begins.</summary>
     public void UpdateCraftOrder()
     {
         if (!upgradeTimerConfig.UseOrderCraft)

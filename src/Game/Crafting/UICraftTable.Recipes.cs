@@ -14,17 +14,17 @@ namespace Dunefall.Game.Crafting;
 
 public sealed partial class UICraftTable
 {
-    /// <summary>Of a card; the cards hang in the list.</summary>
+    /// <summary>Template of the cards, which are added to the scrolling list.</summary>
     public required Template slotTemplate;
     public required ScrollView scrollRect;
 
-    /// <summary>In the order in which they are listed.</summary>
+    /// <summary>All recipes in their basic order.</summary>
     public required CraftTableSlot[] slots;
 
-    /// <summary>A recipe was unlocked, perhaps not for the first time.</summary>
+    /// <summary>Raised when a recipe is unlocked, even if it already was.</summary>
     public event Action? onUnlock;
 
-    /// <summary>The tables that stand in the scene.</summary>
+    /// <summary>The craft tables that stand in the scene.</summary>
     public List<CraftTable> CraftTables { get; } = [];
 
     public CraftTableSlot? Find(UpgradeRecipe recipe)
@@ -36,12 +36,12 @@ public sealed partial class UICraftTable
         return null;
     }
 
-    /// <summary>Whether it can be made now.</summary>
+    /// <summary>Returns true if the player can make this product now.</summary>
     public bool IsCanAddCraft(CraftTableSlot card) =>
         card.isUnlock && !IsMaxCraftCount && !IsUsedUp(card) && PlayerHasItems(card.recipe);
 
-    /// <summary>The first thing that a product is made of and that bag hasn't got enough of. What is being made takes
-    /// nothing any more.</summary>
+    /// <summary>Returns the first ingredient of a product of which the bag doesn't contain enough. Returns null if
+    /// nothing is missing or the product is already being made.</summary>
     public InventoryElement? FindMissing(InventoryElement product, IInventory bag) =>
         Array.Find(slots, card => card.Product == product) is { } card && !GetRecipeSlot(card.recipe, out _)
             ? card.recipe.GetRemainingCollection(bag, 0).GetSlots().FirstOrDefault()?.element
@@ -57,7 +57,7 @@ public sealed partial class UICraftTable
 
     public int GetRecipeCraftCount(UpgradeRecipe recipe) => Find(recipe)?.countCraft ?? 0;
 
-    /// <summary>Whoever has lost what can be made only once may make it again.</summary>
+    /// <summary>Lets the player make something again that can be made only once, if he has lost it.</summary>
     public void Replace(UpgradeRecipe recipe, int neededCount)
     {
         if (Find(recipe) is { isOneCraft: true, countCraft: > 0 } card
@@ -65,7 +65,7 @@ public sealed partial class UICraftTable
             EraseRecipeCraftCount(recipe);
     }
 
-    /// <summary>What can be made only once can be made again.</summary>
+    /// <summary>Lets the player make something again that can be made only once.</summary>
     public void EraseRecipeCraftCount(UpgradeRecipe recipe)
     {
         if (Find(recipe) is not { } card)
@@ -90,7 +90,7 @@ public sealed partial class UICraftTable
         onUnlock?.Invoke();
     }
 
-    /// <summary>Opens what has waited for something that is reached now. What waits for nothing is opened by a
+    /// <summary>Unlocks recipes whose conditions have become true. Recipes without conditions are unlocked by a
     /// plan.</summary>
     public void UpdateLockSlots()
     {
@@ -100,7 +100,7 @@ public sealed partial class UICraftTable
                 UnlockRecipe(card.recipe, updateSlots: true, showPopup: true);
     }
 
-    /// <summary>Brings cards, queue and what is told about the tables up to date.</summary>
+    /// <summary>Updates the cards, the queue and the craft tables in the scene.</summary>
     public void UpdateSlots()
     {
         Init();
@@ -118,8 +118,9 @@ public sealed partial class UICraftTable
             place.UpdateGetButton();
     }
 
-    /// <summary>What the story wants first, then new ones, locked ones last, and none that is of no use any more. Only
-    /// when the screen or a tab opens: nothing changes its place under the player's finger.</summary>
+    /// <summary>Sorts the cards. What the story needs comes first, then new recipes, and locked ones at the end. Cards
+    /// that are of no use any more are hidden. Not called while the player looks at the list, so that no card moves
+    /// under his finger.</summary>
     public void SortingSlotsToOrder()
     {
         int place = 0;
@@ -132,8 +133,8 @@ public sealed partial class UICraftTable
         }
     }
 
-    /// <summary>The story asks for it, or for something that costs more of them than he has or will have
-    /// soon.</summary>
+    /// <summary>Returns true if the story asks for this recipe, or needs more of its product than the player has and is
+    /// making.</summary>
     bool IsWanted(CraftTableSlot card) => card.recipe == wanted
         || DiNodeExternal.TryGet(out IShoppingList? story)
             && story.Needs(card.Product) > PlayerInventory.Collection.GetAmount(card.Product)
@@ -150,11 +151,13 @@ public sealed partial class UICraftTable
         }
     }
 
-    /// <summary>From 1: which one comes out next. Of a tool every further one is better.</summary>
+    /// <summary>Returns the level that the next product will have, beginning with 1. Each tool is one level better than
+    /// the player's current one. All other products have level 1.</summary>
     internal int NextLevel(CraftTableSlot card) =>
         card is { isOneCraft: false, Product: EquipmentItem tool } ? OwnLevel(tool) + Queued(card) + 1 : 1;
 
-    /// <summary>It was made and can be made only once, or there is no better one.</summary>
+    /// <summary>Returns true if the player can't use another product, because it can be made only once or because he
+    /// already has the best tool.</summary>
     internal bool IsUsedUp(CraftTableSlot card) =>
         card.isOneCraft ? card.countCraft + Queued(card) > 0 : card.Product is EquipmentItem tool
             && NextLevel(card) > tool.TiersCount;

@@ -14,8 +14,8 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Crafting;
 
-/// <summary>The screen of the craft table: recipes that turn what is in the bag into something else, and a short queue
-/// of what is being made. Its object is always on, so that the queue goes on while the screen is closed.</summary>
+/// <summary>The screen of the craft table. It contains the recipes and a short queue of products that are being made.
+/// Its object is always active, so that the queue goes on while the screen is closed.</summary>
 public sealed partial class UICraftTable : UIElement, IReadyGoods
 {
     const float SecondsToVeil = 0.1f;
@@ -24,24 +24,28 @@ public sealed partial class UICraftTable : UIElement, IReadyGoods
     bool isStale;
     TypeToggle category;
 
-    /// <summary>What was collected last since the screen opened.</summary>
+    /// <summary>The recipe whose product the player has collected last since the screen was opened.</summary>
     CraftTableSlot? collected;
 
     public required IReadOnlyList<UICraftTableToggle> toggles;
 
-    /// <summary>What pops in, and what covers the game behind it.</summary>
+    /// <summary>The part of the screen that pops up.</summary>
     public required RectTransform mainPanel;
+
+    /// <summary>Darkens the game behind the screen.</summary>
     public required CanvasGroup blackout;
     public required Button closeButton;
 
-    /// <summary>The buttons answer to keys only while the screen is open.</summary>
+    /// <summary>Lets the player choose buttons with keys while the screen is open.</summary>
     public required KeyFocus keys;
 
-    /// <summary>For which the story sends the hero here.</summary>
+    /// <summary>The recipe for which the story has sent the hero to the craft table.</summary>
     public UpgradeRecipe? wanted;
 
-    /// <summary>When it begins to open, and when everything is in its place.</summary>
+    /// <summary>Raised when the screen begins to open.</summary>
     public event Action? onShow;
+
+    /// <summary>Raised when all cards are in their places on the screen.</summary>
     public event Action? onShowEnd;
 
     public bool IsShow { get; private set; }
@@ -83,7 +87,7 @@ public sealed partial class UICraftTable : UIElement, IReadyGoods
         if (AudioHandler.soundsOn)
             AudioManager.Instance?.SetDefaultSFXVolume();
         Open(false);
-        // The marks stay until the screen opens again.
+        // The cards show the marks of new recipes until the screen is opened again.
         foreach (var card in slots)
             card.showNewMarker = false;
     }
@@ -91,17 +95,17 @@ public sealed partial class UICraftTable : UIElement, IReadyGoods
     public void SetCloseButtonEnable(bool isEnabled) => closeButton.interactable = isEnabled;
     public void SetScrollEnable(bool isEnabled) => scrollRect.Enabled = isEnabled;
 
-    /// <summary>The player presses a tab.</summary>
+    /// <summary>Called when the player presses a tab.</summary>
     public void OnClickToggle(UICraftTableToggle toggle)
     {
         UISounds.Instance?.PlayTabChengeSound();
         Select(toggle.typeToggle);
     }
 
-    /// <summary>To the top of the list.</summary>
+    /// <summary>Scrolls to the top of the list.</summary>
     public void SnapTo() => scrollRect.Position = 0;
 
-    /// <summary>To a recipe's card.</summary>
+    /// <summary>Scrolls to a recipe's card.</summary>
     public void SnapTo(UpgradeRecipe recipe)
     {
         if (Find(recipe) is { } card)
@@ -143,9 +147,10 @@ public sealed partial class UICraftTable : UIElement, IReadyGoods
         UpdateSlots();
     }
 
-    /// <summary>What can be collected, what the story wants, or else what can be made again and again. Whoever has
-    /// begun or collected something goes on with that or leaves: one key press too many doesn't spend what he came
-    /// for.</summary>
+    /// <summary>Returns the button that the player's first key press chooses: a finished product, then a recipe that
+    /// the story needs, then one that can be made any number of times. After the player has started or collected a
+    /// product, only its own button or the close button is chosen, so that one key press too many doesn't use up his
+    /// materials.</summary>
     Button FindFirstButton()
     {
         if (recipeSlots.Find(static place => place.CurrentState == UICraftTableRecipeSlot.State.Complete) is { } ready)
@@ -171,12 +176,13 @@ public sealed partial class UICraftTable : UIElement, IReadyGoods
         return closeButton;
     }
 
-    /// <summary>As long as it can be made.</summary>
+    /// <summary>Returns the button on a recipe's card, or null if the recipe can't be made now.</summary>
     static Button? ButtonOf(CraftTableSlot? card) =>
         card?.uiCraftSlot is { button.Kind: ButtonKind.Confirm, sceneObject.ActiveSelf: true } seen
             ? seen.button.button
             : null;
 
-    /// <summary>Nobody sees a change while the screen is closed.</summary>
+    /// <summary>Marks the cards for an update when the bag changes. This isn't needed while the screen is
+    /// closed.</summary>
     void FollowBag() => isStale |= IsShow;
 }

@@ -16,7 +16,8 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Crafting;
 
-/// <summary>A place of the craft table's queue: one thing is made here, and waits here until it is collected.</summary>
+/// <summary>A place in the craft table's queue. A product is made here and stays until the player collects
+/// it.</summary>
 public sealed class UICraftTableRecipeSlot : Component
 {
     public enum State
@@ -26,8 +27,8 @@ public sealed class UICraftTableRecipeSlot : Component
         Complete = 2,
     }
 
-    const float SecondsOfGain = 0.75f;
-    const float GainRises = 35;
+    const float GainSeconds = 0.75f;
+    const float GainRisePixels = 35;
     const float PaleAlpha = 0.6f;
 
     UICraftTable uiCraftTable = null!;
@@ -35,34 +36,51 @@ public sealed class UICraftTableRecipeSlot : Component
 
     public required ProcessTimer ProcessTimer;
 
-    /// <summary>Seen while something is here, and while nothing is.</summary>
+    /// <summary>Visible while there is a product in this place.</summary>
     public required SceneObject selectState;
+
+    /// <summary>Visible while this place is free.</summary>
     public required SceneObject notSelectState;
 
-    /// <summary>Seen while it is being made, while it waits for its turn, and when it is ready.</summary>
+    /// <summary>Visible while the product is being made.</summary>
     public required SceneObject running;
+
+    /// <summary>Visible while the product waits for its turn.</summary>
     public required SceneObject waiting;
+
+    /// <summary>Visible when the product is finished.</summary>
     public required SceneObject ready;
 
-    /// <summary>The product, which is pale while it waits.</summary>
     public required UIResourceSlot ResourceSlot;
+
+    /// <summary>Makes the product's picture pale while it waits for its turn.</summary>
     public required CanvasGroup product;
     public required ButtonPaint getButton;
     public required SceneObject freeSkipButton;
 
-    /// <summary>"+5" when it is collected. The place moves on, so the popup isn't below it.</summary>
+    /// <summary>Shows how much the player has collected, such as "+5". It isn't a child of this object, because the
+    /// place moves in the queue as soon as it is free.</summary>
     public required CountIconPopup countIconPopup;
 
-    /// <summary>Locks the place during a lesson, in which a hand points at it.</summary>
+    /// <summary>Locks this place during a lesson.</summary>
     public required CanvasGroup canvasGroup;
+
+    /// <summary>The point at which the hand of a lesson points.</summary>
     public required Transform TargetTutorial;
 
-    /// <summary>With what is made here: when it begins or goes on, when a skip shortened it, when it is ready, and when
-    /// it is collected. <see cref="onGet"/> comes last: the place is free again.</summary>
+    /// <summary>Raised when the product begins to be made, and when it goes on after a pause.</summary>
     public event Action<UpgradeRecipe>? onStart;
+
+    /// <summary>Raised when the player has shortened the wait for the product.</summary>
     public event Action<UpgradeRecipe>? onSkip;
+
+    /// <summary>Raised when the product is finished.</summary>
     public event Action<UpgradeRecipe>? onEnd;
+
+    /// <summary>Raised when the player collects the product.</summary>
     public event Action<UpgradeRecipe>? onComplete;
+
+    /// <summary>Raised after the player has collected the product, when this place is free again.</summary>
     public event Action? onGet;
 
     public State CurrentState { get; private set; }
@@ -71,11 +89,11 @@ public sealed class UICraftTableRecipeSlot : Component
     public bool IsSlotNull => CurrentSlot is null;
     public bool IsFree => !ProcessTimer.IsProcess;
 
-    /// <summary>For others that are being made.</summary>
+    /// <summary>Returns true while the product waits because another one is being made.</summary>
     public bool IsWaiting => CurrentState == State.Craft && ProcessTimer.IsPause;
     public bool IsRunning => CurrentState == State.Craft && !ProcessTimer.IsPause;
 
-    /// <summary>Its rank in the queue.</summary>
+    /// <summary>Rank of this place in the queue. 0 comes first.</summary>
     public int Order => CurrentState switch
     {
         State.Complete => 0,
@@ -95,7 +113,7 @@ public sealed class UICraftTableRecipeSlot : Component
 
     public bool IsProcess(UpgradeRecipe recipe) => CurrentSlot?.recipe == recipe && ProcessTimer.IsProcess;
 
-    /// <summary>What is made here, for whoever wants to wait less.</summary>
+    /// <summary>The product that is made here, for the window that offers to shorten the wait.</summary>
     public SkipButtonTransition.Product? Product =>
         CurrentSlot is { } card ? new(card.Product.DefaultIcon, card.ProductCount, card.Info) : null;
 
@@ -113,7 +131,8 @@ public sealed class UICraftTableRecipeSlot : Component
         ResourceSlot.SetInfo(card.ProductInfo, useFormat: true);
     }
 
-    /// <summary>Of the card that was set. What it takes is paid here, unless a save brings it back.</summary>
+    /// <summary>Begins to make the product of the current card. Both times are in seconds. The ingredients are taken
+    /// from the bag, unless the product is restored from a save.</summary>
     public void StartCraft(int currentTime, int allTime, bool isLoad)
     {
         var card = CurrentSlot!;
@@ -129,7 +148,8 @@ public sealed class UICraftTableRecipeSlot : Component
         UpdateFreeSkipButton();
     }
 
-    /// <summary>Whoever saves when the product comes into the bag finds it there and no longer here.</summary>
+    /// <summary>Moves the finished product into the bag. This place is emptied first, so that a save in between can't
+    /// contain the product twice.</summary>
     public void OnGetClick()
     {
         if (CurrentState != State.Complete || CurrentSlot is not { } card || !HasRoom(card))
@@ -146,18 +166,18 @@ public sealed class UICraftTableRecipeSlot : Component
         User.GetData().SaveAfterFrame();
     }
 
-    /// <summary>Whether the item is ready here and the bag has room for it.</summary>
+    /// <summary>Returns true if the item is finished here and fits into the bag.</summary>
     public bool CanGive(InventoryElement item) =>
         CurrentState == State.Complete && CurrentSlot is { } card && card.Product == item && HasRoom(card);
 
-    /// <summary>A product that finds no room stays where it is.</summary>
+    /// <summary>Locks the button that collects the product while the bag has no room for it.</summary>
     public void UpdateGetButton()
     {
         if (CurrentSlot is { } card)
             getButton.Kind = HasRoom(card) ? ButtonKind.OwnThings : ButtonKind.Locked;
     }
 
-    /// <summary>What is made here, now or next, can be skipped for nothing.</summary>
+    /// <summary>Lets the player skip the wait for free, now or for the next product in this place.</summary>
     public void SetFreeSkip(bool isFree)
     {
         isFreeSkip = isFree;
@@ -213,7 +233,7 @@ public sealed class UICraftTableRecipeSlot : Component
         return card.Product is EquipmentItem ? bag.HasSlotOrFreeSlot(card.Product) : bag.CanAddElement(card.Product);
     }
 
-    /// <summary>A tool that the player has gets better.</summary>
+    /// <summary>Adds the product to the bag. If the player already has such a tool, it gets better instead.</summary>
     void AddPlayerItems(UICraftTable.CraftTableSlot card)
     {
         var bag = uiCraftTable.PlayerInventory;
@@ -232,7 +252,7 @@ public sealed class UICraftTableRecipeSlot : Component
         countIconPopup.ResetCount(icon);
         countIconPopup.transform.Position = TargetTutorial.Position;
         countIconPopup.sceneObject.SetActive(true);
-        countIconPopup.RunPopup(SecondsOfGain, Vector2.One);
-        countIconPopup.SetSprite(icon).SetCountValue(count, 1, icon).SetAnimation(PopupAnimation.Up, GainRises);
+        countIconPopup.RunPopup(GainSeconds, Vector2.One);
+        countIconPopup.SetSprite(icon).SetCountValue(count, 1, icon).SetAnimation(PopupAnimation.Up, GainRisePixels);
     }
 }

@@ -16,8 +16,8 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Crafting;
 
-/// <summary>The card of a recipe: what it makes, what that takes and how much of it is in the bag, or what opens
-/// it.</summary>
+/// <summary>The card of a recipe on the craft table's screen. It shows the product with its ingredients, or how to
+/// unlock the recipe.</summary>
 public sealed class UICraftTableSlot : Component
 {
     const float SecondsBetweenJumps = 3.5f;
@@ -26,35 +26,44 @@ public sealed class UICraftTableSlot : Component
     UICraftTable.CraftTableSlot craftTableSlot = null!;
     Tween? sequenceNewMarker;
 
-    /// <summary>Seen while the recipe is open, and while it is locked.</summary>
+    /// <summary>Visible while the recipe is unlocked.</summary>
     public required SceneObject openState;
+
+    /// <summary>Visible while the recipe is locked.</summary>
     public required SceneObject lockState;
 
     public required UIResourceSlot craftSlot;
     public required Label productName;
     public required Label time;
 
-    /// <summary>What it takes; no recipe takes more things than there are.</summary>
+    /// <summary>Pictures of the ingredients. There are enough for the recipe with the most ingredients.</summary>
     public required IReadOnlyList<UIResourceSlot> recipeSlots;
     public required ButtonPaint button;
 
-    /// <summary>Covers it while something is missing.</summary>
+    /// <summary>Offers to get the missing ingredients. It covers the normal button while something is
+    /// missing.</summary>
     public required GetResourceTransitionButton getResources;
 
     public required Label conditionText;
     public required Image conditionIcon;
 
-    /// <summary>When a plan opens the recipe, and when that can't be told yet.</summary>
+    /// <summary>Shown on a locked card if the player has to find the recipe's plan.</summary>
     public required Sprite planIcon;
+
+    /// <summary>Shown on a locked card if the player can't know yet what unlocks the recipe.</summary>
     public required Sprite comingIcon;
     public required SceneObject newMarker;
 
-    /// <summary>Locks the card during a lesson, in which a hand points at it.</summary>
+    /// <summary>Locks this card during a lesson.</summary>
     public required CanvasGroup canvasGroup;
+
+    /// <summary>The point at which the hand of a lesson points.</summary>
     public required Transform TargetTutorial;
 
-    /// <summary>After what it takes was counted in the bag, and when the card comes into the list.</summary>
+    /// <summary>Raised when the ingredients in the bag have been counted.</summary>
     public event Action<UICraftTable.CraftTableSlot>? OnUpdateRecipeSlots;
+
+    /// <summary>Raised when the card appears in the list.</summary>
     public event Action<UICraftTable.CraftTableSlot>? OnCardEnabled;
 
     public void Init(UICraftTable table, UICraftTable.CraftTableSlot card)
@@ -97,7 +106,7 @@ public sealed class UICraftTableSlot : Component
 
     public void SetEnable(bool isEnabled) => canvasGroup.SetLocked(!isEnabled);
 
-    /// <summary>It jumps now and then.</summary>
+    /// <summary>Shows or hides the mark of a new recipe, which jumps every few seconds.</summary>
     public void SetNewMarker(bool isNew)
     {
         if (newMarker.ActiveSelf == isNew)
@@ -112,8 +121,8 @@ public sealed class UICraftTableSlot : Component
                 .SetLoops(-1);
     }
 
-    /// <summary>The queue is full, or something is missing: then the way to it is shown, as by the thing's own
-    /// glass.</summary>
+    /// <summary>Shows why the recipe can't be made. If the queue is full, its counter moves. If an ingredient is
+    /// missing, the player is shown the way to it.</summary>
     void ShowReason()
     {
         if (uiCraftTable.IsMaxCraftCount)
@@ -123,7 +132,8 @@ public sealed class UICraftTableSlot : Component
                 ?.Get<UIResourceSlotSMH>()?.Find();
     }
 
-    /// <summary>Whoever has the tool sees that this one is better.</summary>
+    /// <summary>Shows the new level of a tool that the player already has, so that he sees that it gets
+    /// better.</summary>
     void ShowLevel(int level)
     {
         if (level == 1)
@@ -158,8 +168,8 @@ public sealed class UICraftTableSlot : Component
         OnUpdateRecipeSlots?.Invoke(craftTableSlot);
     }
 
-    /// <summary>Says what opens the recipe: "FIRST: LOOKOUT TOWER", or "FIRST: KITCHEN LVL 2". A verb in place of
-    /// "first" would ask for other endings and another order of words in most languages.</summary>
+    /// <summary>Shows what unlocks the recipe, such as "FIRST: LOOKOUT TOWER" or "FIRST: KITCHEN LVL 2". The text
+    /// begins with "first" because a verb would need other endings and another word order in most languages.</summary>
     void UpdateLock()
     {
         if (craftTableSlot.Info.conditions is not [var first, ..])
@@ -170,7 +180,7 @@ public sealed class UICraftTableSlot : Component
         }
         if (first.nameCondition == "")
         {
-            // It stands in a place that nobody has seen yet.
+            // The recipe is unlocked by something in a place that the player hasn't seen yet.
             conditionIcon.sprite = comingIcon;
             conditionText.text = Say("quest_coming_soon", "COMING SOON");
             return;

@@ -4,13 +4,15 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Game.Crafting;
 
-/// <summary>A tab over the recipes. The chosen one is golden and larger.</summary>
+/// <summary>A tab above the recipes. The chosen one is golden and larger.</summary>
 public sealed class UICraftTableToggle : Component
 {
     public TypeToggle typeToggle;
 
-    /// <summary>Seen while it is chosen, and while it isn't.</summary>
+    /// <summary>Visible while this tab is chosen.</summary>
     public required SceneObject chosen;
+
+    /// <summary>Visible while another tab is chosen.</summary>
     public required SceneObject other;
     public required CanvasGroup canvasGroup;
 

@@ -4,43 +4,43 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Crafting;
 
-/// <summary>Leads the player by the hand through a craft, the next time the screen opens. He gets what it takes, and
-/// everything else on the screen is locked meanwhile.</summary>
+/// <summary>Teaches the player to make a product, with a hand that points at the next button. The lesson begins the
+/// next time the craft table's screen opens. The player gets the ingredients, and everything else on the screen is
+/// locked until the lesson ends.</summary>
 public sealed class UICraftTableTutorial : Component
 {
     public enum TypeTutorial
     {
-        /// <summary>Until the product is collected.</summary>
+        /// <summary>The lesson ends when the player has collected the product.</summary>
         Full = 0,
-        /// <summary>Until it is being made.</summary>
+        /// <summary>The lesson ends as soon as the product is being made.</summary>
         OnlySelectSlot = 1,
     }
 
     const float SecondsToNextStep = 0.25f;
 
-    UICraftTable uiCraftTable = null!;
+    UICraftTable Table => field ??= GetInParents<UICraftTable>()!;
     UICraftTableRecipeSlot? recipeSlot;
     Transform? handTarget;
     bool needAddResources;
 
-    /// <summary>The hand, seen while it points at something.</summary>
+    /// <summary>The hand. It is visible while it points at something.</summary>
     public required SceneObject content;
 
-    /// <summary>For lessons that name none.</summary>
+    /// <summary>The recipe for lessons that don't name one.</summary>
     public required UpgradeRecipe firstRecipe;
 
     public UpgradeRecipe Recipe { get; private set; } = null!;
     public TypeTutorial GetTypeTutorial { get; private set; }
     public bool HasFreeSkip { get; private set; }
 
-    /// <summary>A lesson is waiting for the player or going on.</summary>
+    /// <summary>Returns true while a lesson is waiting to begin or going on.</summary>
     public bool IsTutorial { get; private set; }
 
     protected override void OnCreate()
     {
-        uiCraftTable = GetInParents<UICraftTable>()!;
-        uiCraftTable.onShowEnd += Play;
-        uiCraftTable.onClick += MoveHandToRecipeSlot;
+        Table.onShowEnd += Play;
+        Table.onClick += MoveHandToRecipeSlot;
         SetHandTarget(null);
     }
 
@@ -67,16 +67,16 @@ public sealed class UICraftTableTutorial : Component
             recipeSlot!.onComplete -= Stop;
     }
 
-    /// <summary>Nothing is locked when the lesson's thing can't be made now.</summary>
+    /// <summary>Begins the lesson. If its product can't be made now, nothing is locked.</summary>
     void Play()
     {
-        if (!IsTutorial || uiCraftTable.Find(Recipe) is not { } card)
+        if (!IsTutorial || Table.Find(Recipe) is not { } card)
             return;
-        bool isMade = uiCraftTable.GetRecipeSlot(Recipe, out var place);
+        bool isMade = Table.GetRecipeSlot(Recipe, out var place);
         if (!isMade)
         {
             ApplyNeedResources();
-            if (!uiCraftTable.IsCanAddCraft(card) || !uiCraftTable.GetFirstEmptyRecipeSlot(out place))
+            if (!Table.IsCanAddCraft(card) || !Table.GetFirstEmptyRecipeSlot(out place))
                 return;
         }
         recipeSlot = place!;
@@ -90,19 +90,19 @@ public sealed class UICraftTableTutorial : Component
             return;
         }
         card.showNewMarker = true;
-        uiCraftTable.SortingSlotsToOrder();
-        uiCraftTable.UpdateSlots();
-        uiCraftTable.SnapTo(Recipe);
+        Table.SortingSlotsToOrder();
+        Table.UpdateSlots();
+        Table.SnapTo(Recipe);
         SetHandTarget(card.uiCraftSlot.TargetTutorial);
     }
 
-    /// <summary>Once a lesson, and only what is missing.</summary>
+    /// <summary>Gives the player the missing ingredients, once in each lesson.</summary>
     void ApplyNeedResources()
     {
         if (!needAddResources)
             return;
         needAddResources = false;
-        var bag = uiCraftTable.PlayerInventory.Collection;
+        var bag = Table.PlayerInventory.Collection;
         foreach (var (item, count) in Recipe.levels[0].info.recipe)
             if (bag.GetAmount(item) is var has && has < count)
                 bag.Add(item, count - has);
@@ -110,14 +110,14 @@ public sealed class UICraftTableTutorial : Component
 
     void MoveHandToRecipeSlot()
     {
-        if (!IsTutorial || !uiCraftTable.GetRecipeSlot(Recipe, out var place))
+        if (!IsTutorial || !Table.GetRecipeSlot(Recipe, out var place))
             return;
         if (GetTypeTutorial == TypeTutorial.OnlySelectSlot)
         {
             Stop(Recipe);
             return;
         }
-        uiCraftTable.Find(Recipe)!.uiCraftSlot.SetEnable(false);
+        Table.Find(Recipe)!.uiCraftSlot.SetEnable(false);
         place.SetEnable(true);
         SetHandTarget(null);
         this.DelayCall(SecondsToNextStep, () => SetHandTarget(IsTutorial ? place.TargetTutorial : null));
@@ -129,15 +129,16 @@ public sealed class UICraftTableTutorial : Component
         content.SetActive(target != null);
     }
 
-    /// <summary>All but the lesson's own card and place.</summary>
+    /// <summary>Locks or unlocks everything on the screen except the lesson's own card and place in the
+    /// queue.</summary>
     void SetEnableInteractUI(bool isEnabled)
     {
-        uiCraftTable.SetScrollEnable(isEnabled);
-        foreach (var toggle in uiCraftTable.toggles)
+        Table.SetScrollEnable(isEnabled);
+        foreach (var toggle in Table.toggles)
             toggle.SetEnableInteract(isEnabled);
-        foreach (var card in uiCraftTable.slots)
+        foreach (var card in Table.slots)
             card.uiCraftSlot.SetEnable(isEnabled || card.recipe == Recipe);
-        foreach (var place in uiCraftTable.recipeSlots)
+        foreach (var place in Table.recipeSlots)
             place.SetEnable(isEnabled || place == recipeSlot);
     }
 }

@@ -4,7 +4,8 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Crafting;
 
-/// <summary>A lesson that the player hasn't finished waits for him in the next game too.</summary>
+/// <summary>Saves a craft lesson that the player hasn't finished, so that it waits for him in the next
+/// session.</summary>
 public sealed class UICraftTableTutorialSave : Component, ISaveable
 {
     const string Key = "ui_craft_table_tutorial";

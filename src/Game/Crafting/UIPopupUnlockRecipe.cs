@@ -13,18 +13,18 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Crafting;
 
-/// <summary>Tells of what happened at the craft table while its screen was closed: something is ready, or there is a
-/// new recipe. Its object is on only meanwhile.</summary>
+/// <summary>Shows what has happened at the craft table while its screen was closed: a product is finished, or there is
+/// a new recipe. Its object is only active while it shows something.</summary>
 public sealed class UIPopupUnlockRecipe : Component
 {
     const float SecondsToRead = 4;
     const float SecondsToAppear = 0.25f;
     const float SecondsToGo = 0.1f;
 
-    /// <summary>So long whoever has started the game is certainly there.</summary>
-    const float SecondsToArrive = 20;
+    /// <summary>Seconds after a scene has begun in which the player is certainly watching the game.</summary>
+    const float SecondsOfAttention = 20;
 
-    const string WhereFeaturesAreTried = "Feature Test";
+    const string PlaygroundScene = "Feature Test";
 
     Routine? end;
     int visits;
@@ -32,13 +32,15 @@ public sealed class UIPopupUnlockRecipe : Component
     public required Image icon;
     public required Label label;
 
-    /// <summary>Behind what is ready, and behind a new recipe.</summary>
+    /// <summary>Background for a finished product.</summary>
     public required SceneObject whenReady;
+
+    /// <summary>Background for a new recipe.</summary>
     public required SceneObject whenNew;
 
-    /// <summary>Tells of something after other news, unless the player looks at the table before that: then he has seen
-    /// it. The popup stays long enough to be read; what is ready only from the player's next touch on, for who has put
-    /// the game aside.</summary>
+    /// <summary>Shows a message after any other news on the screen. If the player opens the craft table before that,
+    /// the message is left out, because he has seen it there. The message that a product is finished stays until the
+    /// player touches the screen, in case he has put the game aside.</summary>
     public void Show(InventoryElement thing, bool isReady)
     {
         if (UIManager.GetModule<UICraftTable>() is { IsShow: true })
@@ -51,8 +53,8 @@ public sealed class UIPopupUnlockRecipe : Component
         });
     }
 
-    /// <summary>The player opens the table and sees for himself what there is to tell, now or after other
-    /// news.</summary>
+    /// <summary>Hides the current message and cancels those that wait, because the player has opened the craft table
+    /// and can see everything there.</summary>
     public void Forget()
     {
         visits++;
@@ -61,7 +63,7 @@ public sealed class UIPopupUnlockRecipe : Component
 
     void Appear(InventoryElement thing, bool isReady)
     {
-        if (isReady && SceneManager.Active.Name is not (SceneNames.Home or WhereFeaturesAreTried))
+        if (isReady && SceneManager.Active.Name is not (SceneNames.Home or PlaygroundScene))
             return;
         icon.sprite = thing.DefaultIcon;
         whenReady.SetActive(isReady);
@@ -79,7 +81,7 @@ public sealed class UIPopupUnlockRecipe : Component
 
         IEnumerator<Wait> Steps()
         {
-            if (isReady && GameTime.timeSinceSceneLoad > SecondsToArrive)
+            if (isReady && GameTime.timeSinceSceneLoad > SecondsOfAttention)
                 yield return Wait.Until(UserInput.TouchRunning);
             yield return Wait.RealSeconds(SecondsToRead);
             Hide();

@@ -8,8 +8,8 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Crafting;
 
-/// <summary>Floats over the craft table: two wheels turn while something is being made, and a tick says that something
-/// is ready. When nothing else is being made, that is seen itself.</summary>
+/// <summary>Floats above the craft table. Two wheels turn while something is being made, and a tick shows that
+/// something is finished. If nothing else is being made, the finished product is shown, too.</summary>
 public sealed class UIWorldCraftTableProcess : Component
 {
     public enum State
@@ -24,7 +24,7 @@ public sealed class UIWorldCraftTableProcess : Component
     const float SecondsToAppear = 0.25f;
     const float SecondsToGo = 0.15f;
 
-    UICraftTable uiCraftTable = null!;
+    UICraftTable Table => field ??= UIManager.GetModule<UICraftTable>()!;
     int ready;
     float turn;
 
@@ -32,10 +32,10 @@ public sealed class UIWorldCraftTableProcess : Component
     public required Transform gear2;
     public required Image product;
 
-    /// <summary>The tick.</summary>
+    /// <summary>A tick that is visible when something is finished.</summary>
     public required SceneObject complete;
 
-    /// <summary>On the table itself while something is being made.</summary>
+    /// <summary>Tools on the craft table that are visible while something is being made.</summary>
     public required SceneObject work;
 
     public required AudioSource progressSound;
@@ -47,8 +47,7 @@ public sealed class UIWorldCraftTableProcess : Component
 
     protected override void OnStart()
     {
-        uiCraftTable = UIManager.GetModule<UICraftTable>()!;
-        ready = uiCraftTable.CountCompleteCraft;
+        ready = Table.CountCompleteCraft;
         transform.LocalScale = default;
         SetState(State.Afk);
     }
@@ -56,10 +55,10 @@ public sealed class UIWorldCraftTableProcess : Component
     protected override void Update()
     {
         int formerlyReady = ready;
-        ready = uiCraftTable.CountCompleteCraft;
+        ready = Table.CountCompleteCraft;
         if (ready > formerlyReady)
             compliteSound.Play();
-        var next = (uiCraftTable.CountProcessCraft > 0, ready > 0) switch
+        var next = (Table.CountProcessCraft > 0, ready > 0) switch
         {
             (false, false) => State.Afk,
             (true, false) => State.Process,
@@ -85,7 +84,7 @@ public sealed class UIWorldCraftTableProcess : Component
         gear2.sceneObject.SetActive(IsWorking);
         product.sceneObject.SetActive(state == State.Complete);
         if (state == State.Complete)
-            product.sprite = uiCraftTable.recipeSlots.Find(static place =>
+            product.sprite = Table.recipeSlots.Find(static place =>
                 place.CurrentState == UICraftTableRecipeSlot.State.Complete)?.Product?.Icon;
         if (!IsWorking)
             progressSound.Stop();

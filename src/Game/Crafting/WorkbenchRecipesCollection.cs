@@ -5,7 +5,7 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Crafting;
 
-/// <summary>Everything that can be made at a craft table. A save calls recipes by their names.</summary>
+/// <summary>All recipes that can be made at a craft table. Saves refer to a recipe by its name.</summary>
 public sealed class WorkbenchRecipesCollection : ConfigurationAsset
 {
     public required IReadOnlyList<UpgradeRecipe> recipesCollection;
