@@ -14,7 +14,7 @@ public sealed class GoldChestConfigTests
         };
 
     [Fact]
-    public void A_table_tunes_the_chest_and_never_empties_it()
+    public void A_table_changes_the_gold_chest_and_keeps_its_coins_if_it_contains_none()
     {
         var tuned = Chest();
         var given = Chest();

@@ -8,7 +8,8 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Game.Gifts.GoldChest;
 
-/// <summary>A shower of coins, one after another, that the hero collects from the ground.</summary>
+/// <summary>Throws coins out of a chest, one after another. They land on the ground, where the hero can collect
+/// them.</summary>
 public sealed class ChestDrop : Component
 {
     public enum TypeDrop
@@ -17,30 +18,36 @@ public sealed class ChestDrop : Component
         Circle = 1,
     }
 
-    /// <summary>One more holds the rest.</summary>
-    const int Pickups = 30;
+    /// <summary>Number of equal heaps into which the coins are divided. What is left over becomes one more
+    /// heap.</summary>
+    const int HeapCount = 30;
     const float SecondsToGrow = 0.1f;
-    const float ShortestWay = 0.00001f;
+
+    /// <summary>Length of a random direction below which it is too short to be normalized.</summary>
+    const float ShortestDirection = 0.00001f;
 
     public TypeDrop typeDrop;
 
-    /// <summary>Metres from the chest to where they land.</summary>
+    /// <summary>Metres between the chest and the places where the coins land.</summary>
     public float range = 3;
+
+    /// <summary>Seconds between two throws.</summary>
     public float delayPerDrop = 0.02f;
     public ResourceJumpSettings resourceJumpSettings = new();
 
-    /// <summary>So many are out.</summary>
+    /// <summary>Raised after each throw, with the number of coins in it.</summary>
     public event Action<int>? onThrown;
 
-    /// <summary>It goes on when the chest is gone.</summary>
+    /// <summary>Throws out this amount, beginning after <paramref name="firstDelay"/> seconds. The coins keep coming
+    /// even if the chest disappears.</summary>
     public void Drop(CommonItem item, int amount, float firstDelay)
     {
         var from = transform.Position;
         var source = transform.Parent?.sceneObject.name ?? "";
-        for (int i = 0; i <= Pickups; i++)
+        for (int i = 0; i <= HeapCount; i++)
         {
             int place = i;
-            int units = i < Pickups ? amount / Pickups : amount % Pickups;
+            int units = i < HeapCount ? amount / HeapCount : amount % HeapCount;
             if (units > 0)
                 Tweening.CallAnyway(firstDelay + i * delayPerDrop,
                     () => Throw(item, units, source, from, from + range * Way(place)));
@@ -64,8 +71,8 @@ public sealed class ChestDrop : Component
     Vector3 Way(int place)
     {
         if (typeDrop == TypeDrop.Circle)
-            return Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, 360f / Pickups * place, 0));
+            return Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, 360f / HeapCount * place, 0));
         var way = new Vector3(GameRandom.Range(-1f, 1f), 0, GameRandom.Range(-1f, 1f));
-        return way.Length() > ShortestWay ? Vector3.Normalize(way) : Vector3.Zero;
+        return way.Length() > ShortestDirection ? Vector3.Normalize(way) : Vector3.Zero;
     }
 }

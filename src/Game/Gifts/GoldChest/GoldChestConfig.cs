@@ -4,7 +4,7 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Gifts.GoldChest;
 
-/// <summary>How many coins are in a gold chest, and how often one comes.</summary>
+/// <summary>Settings of the gold chest: how many coins it contains, and how often one appears.</summary>
 public sealed class GoldChestConfig : ConfigurationAsset, ITableRowSource<TableData.Row>
 {
     public readonly record struct LevelData(int Count);
@@ -13,15 +13,20 @@ public sealed class GoldChestConfig : ConfigurationAsset, ITableRowSource<TableD
 
     public bool Enabled = true;
 
-    /// <summary>Without a pickaxe, and then with each of its levels.</summary>
+    /// <summary>The first entry counts while the hero has no pickaxe. Each further one belongs to a level of his
+    /// pickaxe.</summary>
     public required LevelData[] LevelsData;
 
-    /// <summary>Seconds until the next film, and until the next chest.</summary>
+    /// <summary>Seconds after a film until the next one is offered.</summary>
     public float Cooldown;
+
+    /// <summary>Seconds until the next chest can appear.</summary>
     public float SpawnCooldown;
 
-    /// <summary>From so near it is offered, and appears.</summary>
+    /// <summary>Metres between the hero and the chest from which the film is offered.</summary>
     public float ShowPopupRadius;
+
+    /// <summary>Metres between the hero and the chest from which the chest is visible.</summary>
     public float ShowChestRadius;
 
     public void Import(TableData.Row row)

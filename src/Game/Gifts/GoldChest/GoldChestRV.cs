@@ -16,17 +16,19 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Gifts.GoldChest;
 
-/// <summary>A gold chest that appears now and then where the hero comes by. For a film it opens and rains coins; the
-/// better his pickaxe, the more.</summary>
+/// <summary>A gold chest that sometimes appears when the hero comes near. If the player watches a film, the chest opens
+/// and throws out coins. A better pickaxe earns more of them.</summary>
 public sealed class GoldChestRV : Component
 {
     const float SecondsToAppear = 0.35f;
     const float SecondsOpen = 3;
     const float SecondsUntilCoins = 0.25f;
 
-    GoldChestSpawnService spawning = null!;
-    PromisedCoins promised = null!;
-    CharacterInventoryCollection bag = null!;
+    GoldChestSpawnService Spawning => field ??= DiNodeExternal.Get<GoldChestSpawnService>()!;
+    PromisedCoins Promised => field ??= DiNodeExternal.Get<PromisedCoins>()!;
+    CharacterInventoryCollection Bag =>
+        field ??= DiNodeExternal.Get<CharacterInventoryCollection>(CharacterInventory.PlayerCollection)!;
+
     bool isOpen;
 
     public required GoldChestConfig config;
@@ -34,8 +36,10 @@ public sealed class GoldChestRV : Component
     public required EquipmentItem pickaxe;
     public required GameplayReward reward;
 
-    /// <summary>What is seen of it, and what is offered over it.</summary>
+    /// <summary>The visible part of the chest.</summary>
     public required SceneObject view;
+
+    /// <summary>The offer above the chest.</summary>
     public required SceneObject ui;
     public required Animator animator;
     public required ParticleEffect fxOpen;
@@ -48,12 +52,12 @@ public sealed class GoldChestRV : Component
     public float SpatialBlend;
     public AudioGroup mixerGroup = AudioGroup.Sfx;
 
-    /// <summary>Coins.</summary>
+    /// <summary>Number of coins in the chest.</summary>
     public int Amount
     {
         get
         {
-            int level = bag.GetSlot(pickaxe, out EquipmentItemSlot? slot) ? slot.TierLevel + 1 : 0;
+            int level = Bag.GetSlot(pickaxe, out EquipmentItemSlot? slot) ? slot.TierLevel + 1 : 0;
             return config.LevelsData[Math.Clamp(level, 0, config.LevelsData.Length - 1)].Count;
         }
     }
@@ -67,19 +71,18 @@ public sealed class GoldChestRV : Component
             sceneObject.SetActive(false);
             return;
         }
-        (spawning, promised) = (DiNodeExternal.Get<GoldChestSpawnService>()!, DiNodeExternal.Get<PromisedCoins>()!);
-        chestDrop.onThrown += promised.Take;
-        bag = DiNodeExternal.Get<CharacterInventoryCollection>(CharacterInventory.PlayerCollection)!;
-        (showChestRadius.PlayerDistance, showPopupRadius.PlayerDistance) =
-            (config.ShowChestRadius, config.ShowPopupRadius);
+        chestDrop.onThrown += Promised.Take;
+        showChestRadius.PlayerDistance = config.ShowChestRadius;
+        showPopupRadius.PlayerDistance = config.ShowPopupRadius;
         reward.cooldown = config.Cooldown;
         showPopupRadius.onShow += () => countLabel.text = $"+{Amount}";
     }
 
-    /// <summary>Not while the last film is too short ago.</summary>
+    /// <summary>Shows the chest, unless it is already there or the player still has to wait for the next chest or
+    /// film.</summary>
     public void TrySpawn()
     {
-        if (view.ActiveSelf || !spawning.IsReady || !config.Enabled || reward.SharedData.IsCooldown)
+        if (view.ActiveSelf || !Spawning.IsReady || !config.Enabled || reward.SharedData.IsCooldown)
             return;
         isOpen = false;
         ui.SetActive(true);
@@ -87,13 +90,13 @@ public sealed class GoldChestRV : Component
         Tweening.KillOf(view.transform);
         view.transform.LocalScale = default;
         view.transform.TweenScale(1, SecondsToAppear).SetEase(Ease.OutBack);
-        spawning.RunCooldown(config.SpawnCooldown);
+        Spawning.RunCooldown(config.SpawnCooldown);
         animator.CrossFade("idle", 0.25f);
         if (chestAppear is not null)
             PassingSound.Play(chestAppear, transform.Position, spatialBlend: SpatialBlend, group: mixerGroup);
     }
 
-    /// <summary>The film has paid.</summary>
+    /// <summary>Called when the player has watched the film. Opens the chest.</summary>
     public void ReceiveReward()
     {
         if (isOpen)
@@ -101,7 +104,7 @@ public sealed class GoldChestRV : Component
         isOpen = true;
         reward.Use();
         chestDrop.sceneObject.SetActive(true);
-        promised.Add(Amount);
+        Promised.Add(Amount);
         chestDrop.Drop(coin, Amount, SecondsUntilCoins);
         animator.CrossFade("open", 0.15f);
         fxOpen.sceneObject.SetActive(true);

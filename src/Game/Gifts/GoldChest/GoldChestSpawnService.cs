@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Gifts.GoldChest;
 
-/// <summary>Lets one gold chest come after another. The wait goes on while the game is closed.</summary>
+/// <summary>Makes the player wait between two gold chests. The time in which the game is closed counts, too.</summary>
 public sealed class GoldChestSpawnService : IServiceInit
 {
     public sealed class SaveData
@@ -17,13 +17,13 @@ public sealed class GoldChestSpawnService : IServiceInit
 
     SaveData wait = new() { TimeStamp = "0" };
 
-    /// <summary>Seconds that are left; below 0 it is over.</summary>
+    /// <summary>Seconds until the next chest can appear. If this is negative, the wait is over.</summary>
     public float Cooldown
     {
         get
         {
             float passed = StringUtilities.SecondsPassedFromTimestamp(wait.TimeStamp);
-            // The clock was set back: the wait begins again, but nobody waits longer than that.
+            // If the device's clock was set back, the wait begins again, so that nobody waits longer than that.
             if (passed < 0)
             {
                 wait.TimeStamp = StringUtilities.GetTimestampString();

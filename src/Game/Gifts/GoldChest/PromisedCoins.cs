@@ -4,8 +4,8 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Gifts.GoldChest;
 
-/// <summary>The coins that a gold chest hasn't thrown out yet although they are paid. Whoever is gone before that has
-/// them when he is back.</summary>
+/// <summary>Remembers coins that the player has earned, but that a gold chest hasn't thrown out yet. If the player
+/// leaves before that, he gets them when he comes back.</summary>
 public sealed class PromisedCoins : Component
 {
     const string SaveKey = "gold_chest_coins";

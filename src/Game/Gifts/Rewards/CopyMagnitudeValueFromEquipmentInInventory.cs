@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
-/// <summary>A lent tool is as good in this as the one that the hero owns.</summary>
+/// <summary>Makes a lent tool as good as the one that the hero owns, for one of the tool's numbers.</summary>
 public sealed class CopyMagnitudeValueFromEquipmentInInventory : MagnitudeModificator
 {
     public required EquipmentItem owned;

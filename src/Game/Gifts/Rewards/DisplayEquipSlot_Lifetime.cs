@@ -9,7 +9,7 @@ using Dunefall.Game.Player.Tools;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
-/// <summary>Shows on its tile how long the hero still has a lent thing.</summary>
+/// <summary>Shows on the tile of a lent thing how long the hero can still use it.</summary>
 public sealed class DisplayEquipSlot_Lifetime : Component
 {
     GameplayAttributes attrs = null!;
@@ -18,7 +18,7 @@ public sealed class DisplayEquipSlot_Lifetime : Component
     float whole;
     int shownSeconds;
 
-    /// <summary>Empties.</summary>
+    /// <summary>A bar that becomes empty as the time passes.</summary>
     public required Image energyBar;
     public required Label timerLabel;
 

@@ -12,15 +12,15 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
-/// <summary>Lends the hero a thing for a film. How long, how often and from how near it is offered stands in the
-/// item.</summary>
+/// <summary>Lends the hero a tool or a vehicle if the player watches a film. The item itself says how long the hero may
+/// use it, how soon it is offered again, and how close he has to come.</summary>
 public sealed class EquipRV : Component
 {
     const float SecondsToAppear = 0.55f;
 
     public required EquipmentItemSerialized equipItem;
 
-    /// <summary>He holds it up before he uses it.</summary>
+    /// <summary>Lets the hero hold up the thing before he uses it.</summary>
     public bool playPlayerPickupAnimation;
     public required Transform view;
     public required ShowComponent showPopupComponent;
@@ -44,14 +44,15 @@ public sealed class EquipRV : Component
         idleAnim.Play(view);
     }
 
-    /// <summary>The film has paid.</summary>
+    /// <summary>Called when the player has watched the film.</summary>
     public void ClaimAdButton_OnClick()
     {
         ReceiveReward();
         UISounds.Instance?.PlayClaimSound();
     }
 
-    /// <summary>He has it before he is happy about it: the game may end meanwhile.</summary>
+    /// <summary>Gives the thing to the hero before he celebrates it, so that it isn't lost if the game ends during the
+    /// animation.</summary>
     public void ReceiveReward()
     {
         var player = DiNodeExternal.Get<PlayerRoot>()!;

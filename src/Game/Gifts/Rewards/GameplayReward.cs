@@ -14,7 +14,7 @@ using static Dunefall.Game.Reports.CustomEventsService;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
-/// <summary>A gift that lies in the world. It shows itself while its kind can be had, and while there is work for
+/// <summary>A gift that lies in the world. It is visible while a gift of its kind is available and there is work for
 /// it.</summary>
 public sealed class GameplayReward : Component, IPickaxeReward
 {
@@ -26,15 +26,20 @@ public sealed class GameplayReward : Component, IPickaxeReward
 
     public required GameplayRewardType Type;
 
-    /// <summary>Reported in place of its kind's own.</summary>
+    /// <summary>Name that reports use for the film which earns this gift. If this is empty, they use the name of the
+    /// gift's kind.</summary>
     public string overrideAdPlacement = "";
 
-    /// <summary>Seconds until the next one comes, and for which one lasts.</summary>
+    /// <summary>Seconds until the next gift of this kind appears.</summary>
     public float cooldown;
+
+    /// <summary>Seconds for which the hero can use the gift.</summary>
     public float duration;
 
-    /// <summary>Before either number is read, so that the owner can write it anew.</summary>
+    /// <summary>Raised before <see cref="cooldown"/> is read, so that the owner can update it.</summary>
     public event Action? OnGetCooldown;
+
+    /// <summary>Raised before <see cref="duration"/> is read, so that the owner can update it.</summary>
     public event Action? OnGetDuration;
 
     public event Action? OnHide;
@@ -42,7 +47,7 @@ public sealed class GameplayReward : Component, IPickaxeReward
     public event Action? OnUse;
     public event Action? OnStartCooldown;
 
-    /// <summary>One that isn't enabled never shows itself again.</summary>
+    /// <summary>If this is false, the gift never becomes visible again.</summary>
     public bool IsEnabled { get; private set; } = true;
     public GameplayRewardsService.GameplayRewardData SharedData { get; private set; } = null!;
 
@@ -66,7 +71,7 @@ public sealed class GameplayReward : Component, IPickaxeReward
 
     public float CurrentCooldown => SharedData?.Cooldown ?? 0;
 
-    /// <summary>Where the film for it is reported.</summary>
+    /// <summary>Name that reports use for the film which earns this gift.</summary>
     public string AdPlacement => overrideAdPlacement != "" ? overrideAdPlacement : Type switch
     {
         GameplayRewardType.Monowheel => "ad_rewarded_pick_up_monowheel",
@@ -120,7 +125,7 @@ public sealed class GameplayReward : Component, IPickaxeReward
         OnHide?.Invoke();
     }
 
-    /// <summary>On a journey where no pickaxe is offered.</summary>
+    /// <summary>Removes the super pickaxe from journeys on which it isn't offered.</summary>
     void IPickaxeReward.SwitchOff()
     {
         if (Type != GameplayRewardType.SuperPickaxe)
@@ -130,8 +135,10 @@ public sealed class GameplayReward : Component, IPickaxeReward
         sceneObject.SetActive(false);
     }
 
-    /// <summary>The player sees the offer, or takes it.</summary>
+    /// <summary>Reports that the player sees the offer.</summary>
     public void ScreenRewardTrackOffer() => RewardTrackOffer(RewardType.Screen, Currency);
+
+    /// <summary>Reports that the player has taken the offer.</summary>
     public void UseRewardTrackOffer() => RewardTrackOffer(RewardType.Use, Currency);
 
     bool HasWork => Type switch

@@ -7,7 +7,7 @@ namespace Dunefall.Game.Gifts.Rewards;
 
 public partial class GameplayRewardsService
 {
-    /// <summary>What all gifts of one kind share.</summary>
+    /// <summary>The state that all gifts of one kind share.</summary>
     public sealed class GameplayRewardData(GameplayRewardType type)
     {
         public sealed class SaveStruct
@@ -21,18 +21,22 @@ public partial class GameplayRewardsService
 
         public GameplayRewardType gameplayRewardType => type;
 
-        /// <summary>Those that lie in this scene. The first one knows how long it lasts and how long the next one takes
-        /// to come.</summary>
+        /// <summary>The gifts of this kind in the current scene. The first one knows how long the hero can use a gift,
+        /// and when the next one appears.</summary>
         public List<GameplayReward> Rewards { get; } = [];
         public int UseCount { get; private set; }
 
-        /// <summary>Seconds for which it can still be used.</summary>
+        /// <summary>Seconds for which the hero can still use the gift.</summary>
         public float AbilityTime { get; set; }
         public bool IsUse => AbilityTime > 0;
 
-        /// <summary>The next one is on its way, for so many seconds more.</summary>
+        /// <summary>Returns true while the player has to wait for the next gift.</summary>
         public bool IsCooldown { get; private set; }
+
+        /// <summary>Seconds until the next gift appears.</summary>
         public float Cooldown { get; private set; }
+
+        /// <summary>Length of the whole wait for the next gift, in seconds.</summary>
         public float CooldownMax { get; private set; }
 
         public event Action? OnUsed;
@@ -49,14 +53,14 @@ public partial class GameplayRewardsService
                 RunCooldown();
         }
 
-        /// <summary>Where none lies, none is waited for.</summary>
+        /// <summary>Begins the wait for the next gift, unless the scene has no gifts of this kind.</summary>
         public void RunCooldown()
         {
             if (Rewards.Count > 0)
                 RunCooldown(Rewards[0].Cooldown);
         }
 
-        /// <summary>In place of one that runs.</summary>
+        /// <summary>Begins a wait for the next gift, which replaces the current wait.</summary>
         public void RunCooldown(float seconds)
         {
             StopCooldown();

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Gifts.Rewards;
 
-/// <summary>The kinds of gifts that lie in the sand. Their names are saved and never change.</summary>
+/// <summary>The kinds of gifts. Their names are part of the save, so they must never change.</summary>
 public enum GameplayRewardType
 {
     Monowheel = 0,

@@ -7,8 +7,8 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
-/// <summary>Knows of each kind of gift whether it lies there, is in use or has yet to come back, wherever the hero
-/// is.</summary>
+/// <summary>Knows whether each kind of gift is available, in use or not back yet. This is the same in all
+/// scenes.</summary>
 public sealed partial class GameplayRewardsService : Component
 {
     const string SaveKey = "gameplay-rewards-service-{0}";
@@ -50,8 +50,8 @@ public sealed partial class GameplayRewardsService : Component
             SaveService.SetExternalSaveData(KeyOf(type), data.Write());
     }
 
-    /// <summary>Gifts come back while the game is put away, as far as it stands still then. A clock that was set back
-    /// makes nobody wait longer.</summary>
+    /// <summary>Shortens the wait for gifts by the time in which the game was put away and stood still. If the device's
+    /// clock was set back in the meantime, nobody has to wait longer.</summary>
     void OnPause(bool isPaused)
     {
         if (isPaused)

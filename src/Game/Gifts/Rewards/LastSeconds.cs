@@ -8,26 +8,26 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
-/// <summary>Counts the last seconds of a lent thing over the hero's head, so that nobody falls off his wheel by
-/// surprise.</summary>
+/// <summary>Counts down the last seconds of a lent thing above the hero's head, so that the player isn't surprised when
+/// it disappears.</summary>
 public sealed class LastSeconds : Component
 {
     const float SecondsToPop = 0.25f;
 
-    GameplayRewardsService rewards = null!;
+    GameplayRewardsService Rewards => field ??= DiNodeExternal.Get<GameplayRewardsService>()!;
     int shown;
     int inUse;
 
-    /// <summary>From so many on.</summary>
+    /// <summary>Number of seconds before the end at which the countdown begins.</summary>
     public int from = 5;
     public required Label digit;
 
-    /// <summary>Once a second, and when it is over.</summary>
+    /// <summary>Plays one of the <see cref="ticks"/> every second.</summary>
     public required AudioSource tick;
+
+    /// <summary>Heard when the time of a lent thing is over.</summary>
     public required AudioSource end;
     public required AudioClip[] ticks;
-
-    protected override void OnCreate() => rewards = DiNodeExternal.Get<GameplayRewardsService>()!;
 
     protected override void OnEnable() => digit.sceneObject.SetActive(false);
 
@@ -35,7 +35,7 @@ public sealed class LastSeconds : Component
     {
         int left = int.MaxValue;
         int running = 0;
-        foreach (var reward in rewards.allRewards.Values)
+        foreach (var reward in Rewards.allRewards.Values)
         {
             if (!reward.IsUse)
                 continue;

@@ -4,7 +4,7 @@ using static Dunefall.Game.Inventory.Attributes.VariableMagnitude;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
-/// <summary>The first ride has a time of its own.</summary>
+/// <summary>Gives the player's first ride on the monowheel a duration of its own.</summary>
 public sealed class Monowheel_EffectDuration : MagnitudeModificator
 {
     public override float Calculate(int level, object owner)

@@ -8,19 +8,22 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
-/// <summary>The hero has a lent thing until the time of its kind is over; then the next one is on its way.</summary>
+/// <summary>Takes a lent thing away from the hero when its time is over, and begins the wait for the next
+/// one.</summary>
 public sealed class RewardEquipmentItemLifetime : GameplayEffect, IMagnitudeApplicationWithCalculator
 {
     Routine? countdown;
     GameplayRewardsService.GameplayRewardData? shared;
 
-    /// <summary>Seconds, times a number of the item, when it was given outright and not as an offer.</summary>
+    /// <summary>Seconds for which the hero can use a thing that he was given without an offer.</summary>
     public float timer = 1;
+
+    /// <summary>Which of the item's numbers multiplies <see cref="timer"/>.</summary>
     public VariableMagnitude timerMagnitude;
     public required EquipmentItem equipmentItem;
     public required GameplayRewardType rewardType;
 
-    /// <summary>Seconds that are left.</summary>
+    /// <summary>Seconds for which the hero can still use the thing.</summary>
     public float ReminedTime => shared?.AbilityTime ?? 0;
 
     public void ApplyMagnitudes(IMagnitudeCalculator calculator) => timer = calculator.Calc(timer, timerMagnitude);
@@ -40,7 +43,7 @@ public sealed class RewardEquipmentItemLifetime : GameplayEffect, IMagnitudeAppl
     IEnumerator<Wait> Run(CharacterInventory inventory, CharacterEquipment equipment,
         GameplayRewardsService.GameplayRewardData reward)
     {
-        // Never while the item's effects are still coming on.
+        // The loop waits at least once, because the item's effects may still be starting and must not be removed then.
         do
         {
             reward.AbilityTime -= GameTime.deltaTime;

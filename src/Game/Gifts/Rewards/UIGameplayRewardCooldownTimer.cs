@@ -5,7 +5,7 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
-/// <summary>Counts down to the next gift where the last one lay.</summary>
+/// <summary>Shows the time until the next gift at the place where the last one lay.</summary>
 public sealed class UIGameplayRewardCooldownTimer : UIElement
 {
     GameplayRewardsService.GameplayRewardData? shared;
@@ -13,7 +13,7 @@ public sealed class UIGameplayRewardCooldownTimer : UIElement
 
     public required Label timerText;
 
-    /// <summary>Empties as the time passes.</summary>
+    /// <summary>A bar that becomes empty as the time passes.</summary>
     public required Image timerSlider;
 
     protected override void OnDestroy() => Unsubscribe();
