@@ -7,17 +7,17 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
-/// <summary>Somebody who is trapped can be heard from afar, less and less often, until he is in view and speaks with
-/// his <see cref="UIEmotions"/>.</summary>
+/// <summary>Lets a trapped villager call for help, so that he can be heard from afar. He calls less and less often.
+/// While he is in view he is silent, because his <see cref="UIEmotions"/> speak for him.</summary>
 public sealed class CallForHelp : Component
 {
-    const float FirstPause = 6;
-    const float Fading = 1.5f;
-    const float LongestPause = 60;
+    const float FirstPauseSeconds = 6;
+    const float PauseGrowth = 1.5f;
+    const float LongestPauseSeconds = 60;
 
     SceneCamera worldCamera = null!;
     double next;
-    float pause = FirstPause;
+    float pause = FirstPauseSeconds;
 
     public required Emotions emotions;
     public required AudioSource voice;
@@ -30,7 +30,7 @@ public sealed class CallForHelp : Component
         if (emotions.Emotion != EmotionType.Help || GameTime.time < next || worldCamera.IsSeeing())
             return;
         next = GameTime.time + pause * GameRandom.Range(0.8f, 1.2f);
-        pause = MathF.Min(pause * Fading, LongestPause);
+        pause = MathF.Min(pause * PauseGrowth, LongestPauseSeconds);
         voice.PlayOneShot(calls.PickOther());
     }
 }

@@ -5,8 +5,8 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
-/// <summary>A sign that lets people talk when it or one of them is tapped. It is away until they have
-/// finished.</summary>
+/// <summary>A sign above people that starts their conversation when the player taps it or them. It is hidden until they
+/// have finished.</summary>
 public sealed class ClickToStartDialogue : Component
 {
     public required Conversation dialogueController;
@@ -27,7 +27,7 @@ public sealed class ClickToStartDialogue : Component
         dialogueController.StartDialogue(OnDialogueEnd);
     }
 
-    /// <summary>Also when they were interrupted.</summary>
+    /// <summary>Shows the sign again, even if the conversation was interrupted.</summary>
     public void OnDialogueEnd(bool success) => sceneObject.SetActive(true);
 
     bool IsTapped() =>

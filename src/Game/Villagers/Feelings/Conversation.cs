@@ -5,17 +5,18 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
-/// <summary>People who talk with each other: each says his line when the one before it is over.</summary>
+/// <summary>A conversation between several people. Each of them speaks when the line before his own is over.</summary>
 public sealed class Conversation : Component
 {
     Action<bool>? onEnd;
 
-    /// <summary>Who speaks, and the key of what he says.</summary>
+    /// <summary>The lines in their order, each with its speaker and the key of its text.</summary>
     public required (Speech Speaker, string Key)[] lines;
 
     public bool IsRunning => onEnd is not null;
 
-    /// <summary>The callback learns whether everything was said.</summary>
+    /// <summary>Starts the conversation. The callback gets true if everything was said, or false if it was
+    /// interrupted.</summary>
     public void StartDialogue(Action<bool> onEnd)
     {
         Interrupt();

@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
-/// <summary>What a villager feels or needs right now.</summary>
+/// <summary>The current feeling or need of a villager.</summary>
 public sealed class Emotions : Component
 {
     public readonly record struct EmotionData(EmotionType Type, string Label);
@@ -13,7 +13,8 @@ public sealed class Emotions : Component
 
     public EmotionType Emotion { get; private set; }
 
-    /// <summary>For that many seconds, or until another one.</summary>
+    /// <summary>Changes the villager's emotion. If <paramref name="reset"/> isn't 0, it ends after that many
+    /// seconds.</summary>
     public void SetEmotion(EmotionType emotion, string label = "", float reset = 0)
     {
         if (emotion == Emotion)

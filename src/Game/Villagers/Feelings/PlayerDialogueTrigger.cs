@@ -10,12 +10,12 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
-/// <summary>Offers the hero, while he stands, to listen to those who are nearest to him and have something to tell. It
-/// goes with him: a thumb that steers must not hit the sign.</summary>
+/// <summary>Offers the player to listen to the nearest people who have something to say. The offer disappears while the
+/// hero walks, so that a thumb that steers him doesn't press it.</summary>
 public sealed class PlayerDialogueTrigger : Component
 {
-    const int FramesBetween = 6;
-    const string Listened = "listened_to_people";
+    const int FramesBetweenSearches = 6;
+    const string ListenedKey = "listened_to_people";
 
     readonly Collider[] found = new Collider[16];
     Player_Interactable_Behaviour_Button button = null!;
@@ -25,7 +25,7 @@ public sealed class PlayerDialogueTrigger : Component
     public required Template buttonTemplate;
     public required LayerMask layerMask;
 
-    /// <summary>Metres.</summary>
+    /// <summary>Metres within which the hero finds people who have something to say.</summary>
     public float radius = 4;
 
     protected override void OnStart()
@@ -33,16 +33,16 @@ public sealed class PlayerDialogueTrigger : Component
         legs = Get<MovementEngine>();
         button = buttonTemplate.Spawn(transform.Position).Get<Player_Interactable_Behaviour_Button>()!;
         button.onClick += Listen;
-        button.SetTutorialHandActive(SaveServicePrefs.GetInt(Listened, 0) == 0);
+        button.SetTutorialHandActive(SaveServicePrefs.GetInt(ListenedKey, 0) == 0);
         button.SetShow(false);
     }
 
     protected override void Update()
     {
-        if (!TimeStaticService.RateLimiter(FramesBetween))
+        if (!TimeStaticService.RateLimiter(FramesBetweenSearches))
             return;
         nearest = legs?.MoveDirection is null or { X: 0, Z: 0 } ? FindNearest() : null;
-        // Nobody finds what lies behind a counter.
+        // The player couldn't see or press a button that lies behind his counters.
         if (nearest is not null && !FreeScreen.Shows(nearest.transform.Position))
             nearest = null;
         button.SetShow(nearest is not null);
@@ -50,7 +50,7 @@ public sealed class PlayerDialogueTrigger : Component
             button.SetPosition(nearest.transform.Position);
     }
 
-    /// <summary>Who talks already isn't interrupted.</summary>
+    /// <summary>Returns the nearest people who have something to say and aren't talking yet.</summary>
     Conversation? FindNearest()
     {
         Conversation? best = null;
@@ -70,7 +70,7 @@ public sealed class PlayerDialogueTrigger : Component
 
     void Listen()
     {
-        SaveServicePrefs.SetInt(Listened, 1);
+        SaveServicePrefs.SetInt(ListenedKey, 1);
         button.SetTutorialHandActive(false);
         button.SetShow(false);
         nearest?.StartDialogue(static _ => { });

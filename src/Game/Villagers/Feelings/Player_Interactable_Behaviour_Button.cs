@@ -7,23 +7,23 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
-/// <summary>A button that floats over whatever the hero can do something with.</summary>
+/// <summary>A button that floats above something that the hero can use.</summary>
 public sealed class Player_Interactable_Behaviour_Button : Component
 {
-    Camera mainCamera = null!;
+    Camera MainCamera => field ??= DiNodeExternal.Get<Camera>("main-camera")!;
 
     public required Canvas canvas;
 
-    /// <summary>Shows a newcomer where to tap.</summary>
+    /// <summary>A hand that shows new players where to tap.</summary>
     public SceneObject? tutorialHandObject;
 
     public event Action? onClick;
 
-    protected override void OnCreate() => canvas.camera = mainCamera = DiNodeExternal.Get<Camera>("main-camera")!;
+    protected override void OnCreate() => canvas.camera = MainCamera;
 
     public void OnClick() => onClick?.Invoke();
     public void SetShow(bool isShown) => sceneObject.SetActive(isShown);
     public void SetPosition(Vector3 position) =>
-        (transform.Position, transform.Rotation) = (position, mainCamera.transform.Rotation);
+            (transform.Position, transform.Rotation) = (position, MainCamera.transform.Rotation);
     public void SetTutorialHandActive(bool isActive) => tutorialHandObject?.SetActive(isActive);
 }

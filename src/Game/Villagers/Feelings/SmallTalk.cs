@@ -12,13 +12,14 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
-/// <summary>Says what is on his mind when the hero comes near in a quiet moment. One villager at a time.</summary>
+/// <summary>Lets a villager say what is on his mind when the hero comes near in a quiet moment. Only one villager
+/// speaks at a time.</summary>
 public sealed class SmallTalk : Component, ITellsTexts
 {
-    const float Near = 2.6f;
+    const float NearMetres = 2.6f;
     const float SecondsBetweenPeople = 12;
-    const float SecondsToForget = 150;
-    const int FramesBetween = 20;
+    const float SecondsBetweenOwnTalks = 150;
+    const int FramesBetweenLooks = 20;
 
     static double nextTalk;
 
@@ -27,21 +28,25 @@ public sealed class SmallTalk : Component, ITellsTexts
 
     public required Speech speech;
 
-    /// <summary>Nothing else is on his mind.</summary>
+    /// <summary>Returns false while the villager is too busy or too worried for small talk.</summary>
     public Func<bool> isFree = static () => true;
 
-    /// <summary>What he always says, what he says instead just now, and all that this can be.</summary>
+    /// <summary>Key of the text that the villager usually says.</summary>
     public required string key;
+
+    /// <summary>Key of the text that the villager says at the moment instead of the usual one.</summary>
     public string? mood;
+
+    /// <summary>Keys of all texts that <see cref="mood"/> can have.</summary>
     public string[] moods = [];
 
-    /// <summary>What he says as long as there isn't yet what he always talks about.</summary>
+    /// <summary>Text that the villager says until the thing exists that he usually talks about.</summary>
     public (string key, Func<bool> isOver)? hope;
 
-    /// <summary>By which one knows him with closed eyes.</summary>
+    /// <summary>Sounds with which the villager says hello. Players can tell villagers apart by them.</summary>
     public required AudioClip[] greeting;
 
-    /// <summary>What suits the village as it is.</summary>
+    /// <summary>Key of the text that suits the current state of the village.</summary>
     public string Line => hope is { } early && !early.isOver() ? early.key : key;
 
     public IEnumerable<(string key, string text)> Texts =>
@@ -49,10 +54,10 @@ public sealed class SmallTalk : Component, ITellsTexts
 
     static SmallTalk() => ProcessState.OnReset(static () => nextTalk = 0);
 
-    /// <summary>Nobody chatters for so many seconds.</summary>
+    /// <summary>Keeps all villagers from small talk for this many seconds.</summary>
     public static void Hush(float seconds) => nextTalk = GameTime.time + seconds;
 
-    /// <summary>Without a word.</summary>
+    /// <summary>Says hello with a sound, but without words.</summary>
     public void Greet() => speech.voice.PlayOneShot(greeting.PickOther());
 
     protected override void OnStart() => hero = DiNodeExternal.Get<PlayerRoot>();
@@ -60,12 +65,12 @@ public sealed class SmallTalk : Component, ITellsTexts
     protected override void Update()
     {
         double now = GameTime.time;
-        if (now < nextTalk || now < nextOwn || !TimeStaticService.RateLimiter(FramesBetween))
+        if (now < nextTalk || now < nextOwn || !TimeStaticService.RateLimiter(FramesBetweenLooks))
             return;
         if (!isFree() || hero is null || CameraHandler.IsAway
-            || Vector3.DistanceSquared(hero.transform.Position, transform.Position) > Near * Near)
+            || Vector3.DistanceSquared(hero.transform.Position, transform.Position) > NearMetres * NearMetres)
             return;
-        (nextTalk, nextOwn) = (now + SecondsBetweenPeople, now + SecondsToForget);
+        (nextTalk, nextOwn) = (now + SecondsBetweenPeople, now + SecondsBetweenOwnTalks);
         speech.Say(mood ?? Line, greeting);
     }
 }

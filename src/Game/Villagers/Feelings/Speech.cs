@@ -10,18 +10,19 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
-/// <summary>Says something in words: they stand in a bubble over a head, and his voice is heard.</summary>
+/// <summary>Lets a character speak. The words appear in a bubble above his head, and his voice is heard.</summary>
 public sealed class Speech : Component
 {
-    const float SecondsToFade = 0.35f;
-    const float SecondsToRead = 3.6f;
+    const float FadeSeconds = 0.35f;
+    const float ReadingSeconds = 3.6f;
 
-    /// <summary>A line that is longer is hidden behind the player's counters on an upright screen.</summary>
-    const float Longest = 500;
+    /// <summary>Width of a line above which the text is broken into two. On an upright screen, the player's counters
+    /// would hide a longer line.</summary>
+    const float LongestLinePixels = 500;
 
     Routine? talking;
 
-    /// <summary>Off while he is silent.</summary>
+    /// <summary>The speech bubble. It is switched off while the character is silent.</summary>
     public required CanvasGroup bubble;
     public required Label words;
     public required AudioSource voice;
@@ -32,20 +33,21 @@ public sealed class Speech : Component
     protected override void OnCreate() => bubble.sceneObject.SetActive(false);
     protected override void OnDisable() => bubble.sceneObject.SetActive(false);
 
-    /// <summary>The last thing counts. He chatters, unless he has a tone for it.</summary>
+    /// <summary>Says a text, and breaks off what the character was saying before. <paramref name="tone"/> replaces the
+    /// usual sounds of his voice.</summary>
     public void Say(string key, AudioClip[]? tone = null)
     {
         if (!sceneObject.IsActive)
             return;
         talking?.Stop();
         words.text = LocalizationConfig.GetLocalizationFromKey(key, "");
-        if (words.PreferredSize.X > Longest)
+        if (words.PreferredSize.X > LongestLinePixels)
             words.text = InTwoLines(words.text);
         voice.PlayOneShot((tone ?? clips).PickOther());
         talking = StartRoutine(Talk());
     }
 
-    /// <summary>Somebody else speaks.</summary>
+    /// <summary>Breaks off what the character is saying, because somebody else speaks.</summary>
     public void FallSilent()
     {
         if (!IsTalking)
@@ -54,8 +56,8 @@ public sealed class Speech : Component
         talking = StartRoutine(End());
     }
 
-    /// <summary>Broken as near to the middle as there is a space, or the end of a phrase where nobody writes
-    /// spaces.</summary>
+    /// <summary>Breaks a text at the space nearest to its middle. In languages without spaces, it is broken after a
+    /// punctuation mark.</summary>
     static string InTwoLines(string text)
     {
         int end = 0;
@@ -69,14 +71,14 @@ public sealed class Speech : Component
     IEnumerator<Wait> Talk()
     {
         Fade(from: 0, to: 1);
-        yield return Wait.Seconds(SecondsToFade + SecondsToRead);
+        yield return Wait.Seconds(FadeSeconds + ReadingSeconds);
         yield return Wait.For(StartRoutine(End()));
     }
 
     IEnumerator<Wait> End()
     {
         Fade(from: 1, to: 0);
-        yield return Wait.Seconds(SecondsToFade);
+        yield return Wait.Seconds(FadeSeconds);
         bubble.sceneObject.SetActive(false);
     }
 
@@ -85,6 +87,6 @@ public sealed class Speech : Component
         Tweening.KillOf(bubble);
         bubble.sceneObject.SetActive(true);
         bubble.alpha = from;
-        bubble.TweenAlpha(to, SecondsToFade).SetEase(Ease.InOutSine);
+        bubble.TweenAlpha(to, FadeSeconds).SetEase(Ease.InOutSine);
     }
 }

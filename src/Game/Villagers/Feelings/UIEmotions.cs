@@ -11,21 +11,21 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
-/// <summary>Tells a villager's feeling in a bubble over his head, again and again, and aloud while he is in
-/// view.</summary>
+/// <summary>Shows a villager's emotion in a bubble above his head, again and again. While he is in view, he also makes
+/// a sound that fits.</summary>
 public sealed class UIEmotions : Component
 {
     public sealed record EmotionView(EmotionType Type, params Sprite[] Sprite)
     {
-        /// <summary>Of a white pictogram.</summary>
+        /// <summary>Colour in which a white picture is drawn.</summary>
         public Colour Colour { get; init; } = Colour.White;
     }
 
     const float SecondsToBegin = 0.4f;
     const float SecondsShown = 3;
-    const float SecondsToFade = 0.35f;
-    const int ShortestPause = 3;
-    const int LongestPause = 5;
+    const float FadeSeconds = 0.35f;
+    const int ShortestPauseSeconds = 3;
+    const int LongestPauseSeconds = 5;
 
     SceneCamera worldCamera = null!;
     AudioSource audioSource = null!;
@@ -38,7 +38,7 @@ public sealed class UIEmotions : Component
     public required Image icon;
     public Label? label;
 
-    /// <summary>The bubble. It lies below this object, which stays on.</summary>
+    /// <summary>The bubble. It is a child of this object, which itself is always switched on.</summary>
     public required CanvasGroup canvas;
     public EmotionView[] views = [];
     public RendererVisibleCallback? visibleCallback;
@@ -48,8 +48,10 @@ public sealed class UIEmotions : Component
     public AudioClip[] hungryClips = [];
     public AudioClip[] homelessClips = [];
 
-    /// <summary>In percent.</summary>
+    /// <summary>Chance in percent that the villager makes a sound each time he shows that he is thirsty.</summary>
     public float noWaterChance = 70;
+
+    /// <summary>Chance in percent that the villager makes a sound each time he shows that he is hungry.</summary>
     public float hungryChance = 70;
 
     protected override void OnCreate()
@@ -92,7 +94,7 @@ public sealed class UIEmotions : Component
             SetShown(true);
             yield return Wait.Seconds(SecondsShown);
             SetShown(false);
-            yield return Wait.Seconds(GameRandom.Range(ShortestPause, LongestPause + 1));
+            yield return Wait.Seconds(GameRandom.Range(ShortestPauseSeconds, LongestPauseSeconds + 1));
         }
     }
 
@@ -104,7 +106,7 @@ public sealed class UIEmotions : Component
         Tweening.KillOf(canvas);
         if (!isShown)
         {
-            canvas.TweenAlpha(0, SecondsToFade).SetEase(Ease.InOutSine).OnComplete(() =>
+            canvas.TweenAlpha(0, FadeSeconds).SetEase(Ease.InOutSine).OnComplete(() =>
             {
                 canvas.sceneObject.SetActive(false);
                 label?.sceneObject.SetActive(false);
@@ -117,7 +119,7 @@ public sealed class UIEmotions : Component
         label?.text = labelString;
         canvas.sceneObject.SetActive(true);
         canvas.alpha = 0;
-        canvas.TweenAlpha(1, SecondsToFade).SetEase(Ease.InOutSine);
+        canvas.TweenAlpha(1, FadeSeconds).SetEase(Ease.InOutSine);
     }
 
     void Speak()

@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Villagers.Homes;
 
-/// <summary>All houses that stand.</summary>
+/// <summary>All houses that have been built.</summary>
 public sealed class DormCollection : IService
 {
     readonly List<Dorm> collection = [];

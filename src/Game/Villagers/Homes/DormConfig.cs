@@ -5,21 +5,21 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Game.Villagers.Homes;
 
-/// <summary>What a house offers at each level. The first is the house as it was built.</summary>
+/// <summary>What a house offers at each level. The first entry belongs to the newly built house.</summary>
 public sealed class DormConfig : ConfigurationAsset
 {
     public sealed class DormLevel
     {
         public Sprite? icon;
 
-        /// <summary>Beds.</summary>
+        /// <summary>Number of beds.</summary>
         public int VillagersSlotsCount = 1;
 
-        /// <summary>What its people earn.</summary>
+        /// <summary>Multiplies all coins that the residents earn.</summary>
         public float CoinsMultiplier = 1;
         public float CoinsPerSecond = 0.1f;
 
-        /// <summary>What a newcomer brings.</summary>
+        /// <summary>Coins that each new resident brings.</summary>
         public int CoinsForSettle = 18;
     }
 
@@ -27,6 +27,6 @@ public sealed class DormConfig : ConfigurationAsset
 
     public List<DormLevel> Levels => levels;
 
-    /// <summary>Beyond the last one it stays.</summary>
+    /// <summary>Returns the values of a level. If there is no such level, returns those of the closest one.</summary>
     public DormLevel At(int level) => levels[Math.Clamp(level, 0, levels.Count - 1)];
 }

@@ -1,4 +1,4 @@
 namespace Dunefall.Game.Villagers.Homes;
 
-/// <summary>Where an entrance of the village leads.</summary>
+/// <summary>The places to which an entrance of the village can lead.</summary>
 public enum EnterType { Default = 0, Kitchen = 16, WaterPump = 32, Farm = 33 }

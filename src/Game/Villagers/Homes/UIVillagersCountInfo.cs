@@ -4,8 +4,8 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Villagers.Homes;
 
-/// <summary>How many people have come, and for how many there is room. Before the first house there is nothing to
-/// tell.</summary>
+/// <summary>Shows how many villagers have come and how many beds there are, such as "3/5". It is hidden until the first
+/// house is built.</summary>
 public sealed class UIVillagersCountInfo : Component
 {
     VillageManager? village;
@@ -14,7 +14,7 @@ public sealed class UIVillagersCountInfo : Component
     public required Label countText;
     public required SceneObject content;
 
-    /// <summary>After a change only how many have come.</summary>
+    /// <summary>Leaves out the number of beds as soon as one of the numbers changes.</summary>
     public bool showOnlyHasVillagers;
 
     protected override void OnCreate()

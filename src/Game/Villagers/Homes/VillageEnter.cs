@@ -7,14 +7,14 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Villagers.Homes;
 
-/// <summary>Where newcomers are led: to the door behind which the next bed waits, or, if there is none, to where they
-/// wait for it. A ring on the ground shows it while somebody is on his way.</summary>
+/// <summary>An entrance to which the hero leads new villagers. It is the door of a house, or the place where villagers
+/// wait while there is no free bed. A ring on the ground marks it while a villager is on his way there.</summary>
 public sealed class VillageEnter : Component
 {
     const float SecondsToShow = 0.25f;
     const float SecondsToHide = 0.15f;
-    const float SecondsOfPulse = 1.5f;
-    const float SecondsOfTurn = 10;
+    const float PulseSeconds = 1.5f;
+    const float TurnSeconds = 10;
     const float PulseSize = 1.08f;
 
     readonly List<SceneObject> villagers = [];
@@ -23,16 +23,17 @@ public sealed class VillageEnter : Component
 
     public EnterType enterType;
 
-    /// <summary>The ring.</summary>
+    /// <summary>The ring on the ground.</summary>
     public required Transform spriteZone;
     public float radius = 1;
 
-    /// <summary>Whose door it is.</summary>
+    /// <summary>The house to which the entrance belongs. Null at the place where villagers wait for a bed.</summary>
     public Dorm? house;
 
     public EnterType EnterType => enterType;
 
-    /// <summary>Only there whoever is led is received; anywhere else he would stay behind on the way.</summary>
+    /// <summary>Returns true if new villagers are received here now. Only one entrance is open at a time, because a
+    /// villager would stop at any other one on his way there.</summary>
     public bool IsOpen => village?.GetFirstFreeDorm() == house;
 
     protected override void OnCreate()
@@ -75,8 +76,8 @@ public sealed class VillageEnter : Component
         spriteZone.LocalScale = Vector3.Zero;
         spriteZone.TweenScale(1, SecondsToShow).SetEase(Ease.OutBack).OnComplete(() =>
         {
-            spriteZone.TweenScale(PulseSize, SecondsOfPulse).SetEase(Ease.Linear).SetLoops(-1, LoopMode.Yoyo);
-            spriteZone.TweenSpin(new Vector3(0, 360, 0), SecondsOfTurn).SetEase(Ease.Linear).SetLoops(-1);
+            spriteZone.TweenScale(PulseSize, PulseSeconds).SetEase(Ease.Linear).SetLoops(-1, LoopMode.Yoyo);
+            spriteZone.TweenSpin(new Vector3(0, 360, 0), TurnSeconds).SetEase(Ease.Linear).SetLoops(-1);
         });
     }
 }

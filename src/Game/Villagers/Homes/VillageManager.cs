@@ -12,7 +12,8 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Homes;
 
-/// <summary>The village as a whole: who has come, how many find a bed, and how far the tree has grown.</summary>
+/// <summary>Knows the village as a whole: which villagers have come, how many beds there are, and how far the tree has
+/// grown.</summary>
 public sealed class VillageManager : IServiceInit
 {
     readonly List<VillagerRoot> arrivedVillagers = [];
@@ -22,7 +23,8 @@ public sealed class VillageManager : IServiceInit
 
     public Sprite? Icon;
 
-    /// <summary>So many may stay outdoors; the others go into their houses.</summary>
+    /// <summary>Number of villagers who may stay outdoors. If more have come, the others go into their
+    /// houses.</summary>
     public int maxAliveVillagers = int.MaxValue;
 
     public event Action? OnDornChanged;
@@ -30,7 +32,8 @@ public sealed class VillageManager : IServiceInit
     public event Action<int>? OnSettledCountChanged;
     public event Action<int>? OnArrivedCountChanged;
 
-    /// <summary>In whichever village it was.</summary>
+    /// <summary>Raised when a villager arrives for the first time. Listeners don't need to know the current
+    /// village.</summary>
     public static event Action? OnAnyVillagerArrived;
 
     static VillageManager() => ProcessState.OnReset(() => OnAnyVillagerArrived = null);
@@ -40,7 +43,7 @@ public sealed class VillageManager : IServiceInit
     public int ArrivedVillagersCount => arrivedVillagers.Count;
     public int SettledVillagersCount => dorms.Collection.Sum(static dorm => dorm.VillagersCount);
 
-    /// <summary>Beds in all houses, and other places to stay.</summary>
+    /// <summary>Number of beds in all houses, together with other places to stay.</summary>
     public int Capacity => dorms.Collection.Sum(static dorm => dorm.SlotsCount) + additionalPlaces;
 
     public void Init()
@@ -66,11 +69,12 @@ public sealed class VillageManager : IServiceInit
     public bool HasAnyFreeSlot() => GetFirstFreeDorm() is not null;
     public Dorm? GetFirstFreeDorm() => dorms.Collection.FirstOrDefault(static dorm => dorm.HasFreeSlot());
 
-    /// <summary>Where newcomers are led: to the door behind which a bed waits, or to where they wait for one.</summary>
+    /// <summary>Returns the place to which new villagers are led. This is the door of a house with a free bed or, if
+    /// there is none, the place where they wait for one.</summary>
     public Transform? GetReception() =>
         GetFirstFreeDorm()?.EnterPoint ?? villageEnters.Find(static enter => enter.house is null)?.transform;
 
-    /// <summary>One that can be walked into.</summary>
+    /// <summary>Returns a random house that villagers can walk into.</summary>
     public Dorm? GetAnyDormWithEnter() =>
         dorms.Collection.ShuffleCopy(isShared: true).Find(static dorm => dorm.Level > 1);
 

@@ -3,7 +3,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Villagers.Homes;
 
-/// <summary>Room for more people, while it is on.</summary>
+/// <summary>Adds room for more villagers while it is switched on. Not used by the village yet.</summary>
 public sealed class VillagePlace : Component
 {
     VillageManager? village;

@@ -1,9 +1,9 @@
 namespace Dunefall.Game.Villagers.Life;
 
-/// <summary>Where a villager stands in his story.</summary>
+/// <summary>The stages of a villager's life, from his rescue to his daily routine.</summary>
 public enum ActionType
 {
-    /// <summary>Trapped: he waits for the hero.</summary>
+    /// <summary>The villager is trapped and waits for the hero.</summary>
     NeedHelp = 0,
     FollowPlayer = 1,
     SettleInVillage = 2,

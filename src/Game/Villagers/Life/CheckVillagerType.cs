@@ -6,7 +6,7 @@ using Dunefall.Game.Villagers.Homes;
 
 namespace Dunefall.Game.Villagers.Life;
 
-/// <summary>Somebody with that trade must have come.</summary>
+/// <summary>A lock that opens when a villager with a certain trade has come to the village.</summary>
 public sealed class CheckVillagerType(SMHType villagerType, string villagerLocalizationKey = "") : Lock
 {
     VillageManager? village;

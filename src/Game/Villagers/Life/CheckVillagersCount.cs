@@ -5,7 +5,7 @@ using Dunefall.Game.Villagers.Homes;
 
 namespace Dunefall.Game.Villagers.Life;
 
-/// <summary>So many people must have come.</summary>
+/// <summary>A lock that opens when this many villagers have come to the village.</summary>
 public sealed class CheckVillagersCount(int count) : Lock
 {
     VillageManager? village;

@@ -3,7 +3,7 @@ using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Villagers.Life;
 
-/// <summary>What a villager knows that others don't.</summary>
+/// <summary>The trade of a villager, which the village needs for some of its buildings.</summary>
 public sealed class ConditionVillager : Component
 {
     public SMHType villagerType;

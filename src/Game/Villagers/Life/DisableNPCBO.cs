@@ -3,7 +3,7 @@ using Dunefall.Game.Core;
 
 namespace Dunefall.Game.Villagers.Life;
 
-/// <summary>Removes what lay over a villager who was freed in an earlier game.</summary>
+/// <summary>Removes the rubble that trapped a villager if he was freed in an earlier session.</summary>
 [ExecutionOrder(Turn.Villagers + 1)]
 public sealed class DisableNPCBO : Component
 {

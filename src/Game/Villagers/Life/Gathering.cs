@@ -4,20 +4,22 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Villagers.Life;
 
-/// <summary>Calls the whole village together: first to eat, then to dance; or only to cheer.</summary>
+/// <summary>Calls the villagers together, to eat and dance or only to cheer.</summary>
 public sealed class Gathering : Component
 {
-    /// <summary>Everybody's own, by his name.</summary>
+    /// <summary>The place of each villager, by the name of his object.</summary>
     public required Dictionary<string, Transform> places;
 
+    /// <summary>Lets the gathering begin with a meal.</summary>
     public bool isForMeal = true;
 
-    /// <summary>From the call until they go back to their day.</summary>
+    /// <summary>Returns true from the call until the villagers go back to their daily life.</summary>
     public bool IsOn { get; private set; }
 
-    /// <summary>From the call until they dance, or are sent home.</summary>
+    /// <summary>Returns true while the villagers are eating, or on their way to the meal.</summary>
     public bool IsMeal { get; private set; }
 
+    /// <summary>Raised with true when the meal begins, and with false when it ends.</summary>
     public event Action<bool>? onMeal;
 
     public void Call()

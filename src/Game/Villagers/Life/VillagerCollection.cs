@@ -5,7 +5,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Villagers.Life;
 
-/// <summary>Everybody who lives in this scene.</summary>
+/// <summary>All villagers who live in the scene.</summary>
 public sealed class VillagerCollection : IService, IEnumerable<VillagerRoot>
 {
     readonly List<VillagerRoot> villagers = [];

@@ -23,41 +23,53 @@ using Dunefall.Game.Villagers.Work;
 
 namespace Dunefall.Game.Villagers.Life;
 
-/// <summary>All that a villager's tasks work with: his body, and what he has in mind.</summary>
-[ExecutionOrder(Turn.Villagers - 1)]
+/// <summary>Everything that a villager's tasks work with: the parts of his body, and what he has found or
+/// chosen.</summary>
 public sealed class VillagerMind : Component
 {
-    const float SecondsToRetry = 0.3f;
+    const float RetrySeconds = 0.3f;
 
     Vector3? heading;
     Vector3 refused;
     double nextTry;
 
-    public VillagerRoot root { get; private set; } = null!;
-    public VillagerState state { get; private set; } = null!;
-    public NavigationAgent agent { get; private set; } = null!;
-    public Animator animator { get; private set; } = null!;
-    public CharacterInventory inventory { get; private set; } = null!;
-    public CharacterEquipment equipment { get; private set; } = null!;
-    public CharacterSmartActionSystem spots { get; private set; } = null!;
-    public CharacterExtractionSystem extraction { get; private set; } = null!;
-    public Emotions emotions { get; private set; } = null!;
-    public DataContainer data { get; private set; } = null!;
-    public Speech? speech { get; private set; }
+    IDiNode Node => field ??= GetInParents<IDiNode>(includeInactive: true)!;
 
-    /// <summary>The work that he does, and where he lives.</summary>
+    public VillagerRoot root => field ??= Get<VillagerRoot>()!;
+    public VillagerState state => field ??= Get<VillagerState>()!;
+    public NavigationAgent agent => field ??= Get<NavigationAgent>()!;
+    public DataContainer data => field ??= Get<DataContainer>()!;
+    public Animator animator => field ??= Node.Get<Animator>()!;
+    public CharacterInventory inventory => field ??= Node.Get<CharacterInventory>()!;
+    public CharacterEquipment equipment => field ??= Node.Get<CharacterEquipment>()!;
+    public CharacterSmartActionSystem spots => field ??= Node.Get<CharacterSmartActionSystem>()!;
+    public CharacterExtractionSystem extraction => field ??= Node.Get<CharacterExtractionSystem>()!;
+    public Emotions emotions => field ??= Node.Get<Emotions>()!;
+    public Speech? speech => field ??= Node.Get<Speech>();
+
+    /// <summary>The villager's job.</summary>
     public SmartObjectTag WorkPlaceTag;
+
+    /// <summary>The house in which the villager lives, or which he has chosen.</summary>
     public Dorm? Dorm;
 
-    /// <summary>What lies over him until he is freed.</summary>
+    /// <summary>The rubble that traps the villager until the hero removes it.</summary>
     public List<ExtractableResource> TargetResource = [];
 
-    /// <summary>Where he is going or staying just now.</summary>
+    /// <summary>The spot that the villager has chosen to use.</summary>
     public SmartActionObject? SmartObject;
+
+    /// <summary>The line in which the villager waits, or which he has chosen.</summary>
     public AgentsQueue? Queue;
+
+    /// <summary>The point at which the villager enters the place that he has chosen.</summary>
     public Transform? Enter;
+
+    /// <summary>Points of the way on which the villager walks into a house.</summary>
     public Vector3[] Path = [];
     public PlayerRoot? Player;
+
+    /// <summary>The pile on which the villager puts his payment.</summary>
     public ResourcesCargo? PayCargo;
     public Kitchen? Kitchen;
     public WaterCollector? Collector;
@@ -67,24 +79,9 @@ public sealed class VillagerMind : Component
     public ExtractableResource? Resource;
     public List<WalkPoint> WalkPoints = [];
 
-    protected override void OnCreate()
-    {
-        var node = GetInParents<IDiNode>()!;
-        root = Get<VillagerRoot>()!;
-        state = Get<VillagerState>()!;
-        agent = Get<NavigationAgent>()!;
-        animator = node.Get<Animator>()!;
-        inventory = node.Get<CharacterInventory>()!;
-        equipment = node.Get<CharacterEquipment>()!;
-        spots = node.Get<CharacterSmartActionSystem>()!;
-        extraction = node.Get<CharacterExtractionSystem>()!;
-        emotions = node.Get<Emotions>()!;
-        speech = node.Get<Speech>();
-        data = Get<DataContainer>()!;
-    }
-
-    /// <summary>Asks for a way only when the goal has moved, and for one that doesn't exist only now and then. False
-    /// when none leads there; until he is told otherwise he gets as near as he can.</summary>
+    /// <summary>Walks to a point. Returns false if no way leads there. In that case, the villager goes as near as he
+    /// can. To save time, a new way is only searched if the point has moved, or some time after the last
+    /// failure.</summary>
     public bool GoTo(Vector3 point)
     {
         bool isOnMyWay = agent.IsActiveAndEnabled && (agent.HasPath || agent.IsPathComplete);
@@ -94,11 +91,12 @@ public sealed class VillagerMind : Component
             return false;
         heading = agent.SetDestination(point) && agent.IsPathComplete ? point : null;
         if (heading is null)
-            (refused, nextTry) = (point, GameTime.time + SecondsToRetry);
+            (refused, nextTry) = (point, GameTime.time + RetrySeconds);
         return heading is not null;
     }
 
-    /// <summary>At the end of his way, and that near to the goal: a closed gate ends ways too.</summary>
+    /// <summary>Returns true if the villager is at the end of his way and near the point. Both are needed, because a
+    /// closed gate can end the way earlier.</summary>
     public bool HasArrived(Vector3 point, float distance) =>
         agent.RemainingDistance <= agent.stoppingDistance + distance
         && Vector3.DistanceSquared(transform.Position with { Y = point.Y }, point) <= (distance + 0.5f)

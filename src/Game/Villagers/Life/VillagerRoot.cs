@@ -2,5 +2,5 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Villagers.Life;
 
-/// <summary>Marks whoever belongs to the village.</summary>
+/// <summary>Marks the objects of all villagers.</summary>
 public sealed class VillagerRoot : Component;

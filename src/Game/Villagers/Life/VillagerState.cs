@@ -15,7 +15,7 @@ using Dunefall.Game.Villagers.Needs;
 
 namespace Dunefall.Game.Villagers.Life;
 
-/// <summary>What the game knows about one villager, now and after a restart.</summary>
+/// <summary>The state of a villager that is saved, such as his place, his job and the stage of his life.</summary>
 [ExecutionOrder(Turn.Villagers)]
 public sealed class VillagerState : Component, ISaveable
 {
@@ -32,10 +32,11 @@ public sealed class VillagerState : Component, ISaveable
     }
 
     const float SecondsBetweenLooks = 0.1f;
-    const float DistanceSeen = 10;
+    const float ViewMetres = 10;
 
-    BehaviourTree tree = null!;
-    VillagerMind mind = null!;
+    BehaviourTree Tree => field ??= GetInChildren<BehaviourTree>(includeInactive: true)!;
+    VillagerMind Mind => field ??= Get<VillagerMind>()!;
+
     VillagerCollection? collection;
     VillageManager? village;
     StarveData starve = null!;
@@ -47,7 +48,7 @@ public sealed class VillagerState : Component, ISaveable
     public ActionType actionType;
     public RoutineType routineType;
 
-    /// <summary>What he may work as. The story adds to it.</summary>
+    /// <summary>Jobs that the villager can have. The story adds more of them.</summary>
     public List<SmartObjectTag> availableWork = [];
 
     public event Action<ActionType>? OnActionChanged;
@@ -55,46 +56,45 @@ public sealed class VillagerState : Component, ISaveable
     public ActionType Action => actionType;
     public RoutineType Routine => routineType;
 
-    /// <summary>The village has more people than may stay outdoors.</summary>
+    /// <summary>Returns true if the villager has to go into a house, because the village has more people than may stay
+    /// outdoors.</summary>
     public bool IsNeedToGoInsideDorm { get; set; }
     public bool IsInsideDorm { get; set; }
 
     public bool ThirstEnabled => thirst.Enabled;
     public bool StarveEnabled => starve.Enabled;
-    public bool TomatoDesireEnabled => mind.data.TryGetValue(out BuyDesireData? desire) && desire.Enabled;
+    public bool TomatoDesireEnabled => Mind.data.TryGetValue(out BuyDesireData? desire) && desire.Enabled;
 
     protected override void OnCreate()
     {
-        tree = GetInChildren<BehaviourTree>(includeInactive: true)!;
-        mind = Get<VillagerMind>()!;
         collection = DiNodeExternal.Get<VillagerCollection>();
         village = DiNodeExternal.Get<VillageManager>();
-        starve = mind.data.Ensure<StarveData>();
-        thirst = mind.data.Ensure<ThirstData>();
+        starve = Mind.data.Ensure<StarveData>();
+        thirst = Mind.data.Ensure<ThirstData>();
         Load();
         SetActivate(!disabled);
-        mind.agent.avoidancePriority = GameRandom.Range(50, 60);
-        mind.agent.Enabled = actionType != ActionType.NeedHelp;
+        Mind.agent.avoidancePriority = GameRandom.Range(50, 60);
+        Mind.agent.Enabled = actionType != ActionType.NeedHelp;
     }
 
-    /// <summary>The ground is known only now.</summary>
+    /// <summary>Puts a saved villager back onto the ground, which isn't known before the scene starts.</summary>
     protected override void OnStart()
     {
         if (isLoaded && actionType != ActionType.NeedHelp)
-            mind.agent.Warp(transform.Position);
+            Mind.agent.Warp(transform.Position);
     }
 
-    /// <summary>Who waits for help lives only while he is nearly in view.</summary>
+    /// <summary>Switches the tasks of a trapped villager off while he is far from what the camera shows.</summary>
     protected override void Update()
     {
         if (disabled || actionType != ActionType.NeedHelp || (cullDelay -= GameTime.deltaTime) > 0)
             return;
         cullDelay = SecondsBetweenLooks;
         var seen = CameraHandler.GetInstance().mainCamera.GetCameraCenterFloorPoint(0);
-        tree.Enabled = Vector3.DistanceSquared(transform.Position, seen) <= DistanceSeen * DistanceSeen;
+        Tree.Enabled = Vector3.DistanceSquared(transform.Position, seen) <= ViewMetres * ViewMetres;
     }
 
-    protected override void OnDestroy() => collection?.Remove(mind.root);
+    protected override void OnDestroy() => collection?.Remove(Mind.root);
 
     public void SetActionType(ActionType action)
     {
@@ -102,7 +102,7 @@ public sealed class VillagerState : Component, ISaveable
         if (action == ActionType.Routine && village?.IsVillageExceedMaxAliveCount() == true)
             IsNeedToGoInsideDorm = true;
         if (action != ActionType.NeedHelp)
-            mind.agent.Enabled = tree.Enabled = true;
+            Mind.agent.Enabled = Tree.Enabled = true;
         OnActionChanged?.Invoke(action);
     }
 
@@ -111,7 +111,7 @@ public sealed class VillagerState : Component, ISaveable
     public void RemoveAvailableWork(SmartObjectTag work) => availableWork.Remove(work);
     public void SetThirstState(bool enabled, bool setValue, float value) => thirst.Set(enabled, setValue, value);
     public void SetStarveState(bool enabled, bool setValue, float value) => starve.Set(enabled, setValue, value);
-    public void SetConnectedDorm(Dorm dorm) => mind.Dorm = dorm;
+    public void SetConnectedDorm(Dorm dorm) => Mind.Dorm = dorm;
 
     public void EnterDorm()
     {
@@ -122,17 +122,17 @@ public sealed class VillagerState : Component, ISaveable
     public void SetActivate(bool isActive)
     {
         if (isActive)
-            collection?.Add(mind.root);
+            collection?.Add(Mind.root);
         else
-            collection?.Remove(mind.root);
-        tree.Enabled = isActive;
+            collection?.Remove(Mind.root);
+        Tree.Enabled = isActive;
     }
 
     public object Save() => new SaveData
     {
         CurrentRoutine = routineType, CurrentAction = actionType,
         WorldPosition = transform.Position, WorldRotation = transform.Rotation,
-        WorkPlaceTag = mind.WorkPlaceTag, IsDisabled = disabled,
+        WorkPlaceTag = Mind.WorkPlaceTag, IsDisabled = disabled,
         IsInsideDorm = IsInsideDorm, IsNeedToGoInsideDorm = IsNeedToGoInsideDorm,
     };
 
@@ -142,12 +142,12 @@ public sealed class VillagerState : Component, ISaveable
             return;
         isLoaded = true;
         SetActionType(save.CurrentAction);
-        (routineType, disabled, mind.WorkPlaceTag) = (save.CurrentRoutine, save.IsDisabled, save.WorkPlaceTag);
+        (routineType, disabled, Mind.WorkPlaceTag) = (save.CurrentRoutine, save.IsDisabled, save.WorkPlaceTag);
         (IsNeedToGoInsideDorm, IsInsideDorm) = (save.IsNeedToGoInsideDorm, save.IsInsideDorm);
         (transform.Position, transform.Rotation) = (save.WorldPosition, save.WorldRotation);
         if (!IsInsideDorm)
             return;
-        village?.ArriveToVillage(mind.root, sendEvents: false);
+        village?.ArriveToVillage(Mind.root, sendEvents: false);
         sceneObject.SetActive(false);
     }
 }

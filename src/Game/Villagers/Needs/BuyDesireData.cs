@@ -6,12 +6,12 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Villagers.Needs;
 
-/// <summary>The wish for something from the shop.</summary>
+/// <summary>A villager's wish to buy something in the shop.</summary>
 public sealed class BuyDesireData : Need
 {
     [JsonIgnore] public CommonItem? DesireableItem;
 
-    /// <summary>From the first to below the second.</summary>
+    /// <summary>Number of pieces for one purchase: at least <c>from</c>, and less than <c>to</c>.</summary>
     public (int from, int to) NeedCountRange;
     public int NeedCount;
 

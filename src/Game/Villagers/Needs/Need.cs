@@ -5,15 +5,17 @@ using Dunefall.Game.Core.Data;
 
 namespace Dunefall.Game.Villagers.Needs;
 
-/// <summary>Something that a villager wants again and again. It counts in meals, drinks or goods, and runs down while
-/// the game is closed too. Those that buildings serve have classes of their own; any other is a need with a
-/// name.</summary>
+/// <summary>Something that a villager needs again and again, such as a drink. It also becomes more urgent while the
+/// game is closed. Needs that are served by a building have classes of their own. All others are told apart by their
+/// names.</summary>
 public class Need : IData, IDataSaveEvent
 {
     [JsonIgnore] public string name;
     public bool Enabled = true;
 
-    /// <summary>Due at 0. Set it, its drain and its highest value for each villager: all are 0 otherwise.</summary>
+    /// <summary>Number of meals, drinks or goods that the villager still has. At 0, he needs more. This number, the
+    /// amount per second and the highest value have to be set for each villager, because all of them are 0 at
+    /// first.</summary>
     public float Value;
     public float SubstractPerSecond;
     public float MaxValue;
@@ -33,7 +35,7 @@ public class Need : IData, IDataSaveEvent
 
     public void Replenish(float value) => Value = Math.Clamp(Value + value, 0, MaxValue);
 
-    /// <summary>One frame of it.</summary>
+    /// <summary>Makes the need more urgent, by the time of one frame.</summary>
     public virtual void Drain()
     {
         if (Enabled && Value > 0)

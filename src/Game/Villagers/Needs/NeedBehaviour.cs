@@ -4,7 +4,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Needs;
 
-/// <summary>Makes a villager hungry, thirsty or wishful while he is about. Who is trapped has other worries.</summary>
+/// <summary>Makes a villager's need more urgent as time passes, except while he is trapped.</summary>
 public class NeedBehaviour(string name) : Behaviour
 {
     Need? need;

@@ -8,15 +8,16 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Game.Villagers.Work;
 
-/// <summary>Lets a villager mine or harvest, and keep what drops.</summary>
+/// <summary>Lets a villager mine or harvest, and puts what he gets into his bag.</summary>
 public sealed class CharacterExtractionSystem : Component
 {
-    Animator animator = null!;
-    CharacterInventory inventory = null!;
+    IDiNode Node => field ??= GetInParents<IDiNode>()!;
+    Animator Animator => field ??= Node.Get<Animator>()!;
+    CharacterInventory Inventory => field ??= Node.Get<CharacterInventory>()!;
 
     public float damage = 1;
 
-    /// <summary>At its strike it calls this.</summary>
+    /// <summary>Name of the animation event at which the villager's tool hits.</summary>
     public string strike = nameof(OnExtract);
     public required AnimationGenericPlay extractAnimation;
 
@@ -24,13 +25,7 @@ public sealed class CharacterExtractionSystem : Component
 
     public ExtractableResource? Resource { get; private set; }
 
-    protected override void OnCreate()
-    {
-        var node = GetInParents<IDiNode>()!;
-        animator = node.Get<Animator>()!;
-        inventory = node.Get<CharacterInventory>()!;
-        animator.On(strike, OnExtract);
-    }
+    protected override void OnCreate() => Animator.On(strike, OnExtract);
 
     protected override void Update()
     {
@@ -41,7 +36,7 @@ public sealed class CharacterExtractionSystem : Component
     }
 
     public void SetTarget(ExtractableResource? resource) => Resource = resource;
-    public void PlayExtract() => extractAnimation.Play(animator);
+    public void PlayExtract() => extractAnimation.Play(Animator);
     public void OnExtract() => Resource?.Extract(damage, GetDrop, addDropResources: 0, multiplier: 1);
 
     public void Stop()
@@ -53,6 +48,6 @@ public sealed class CharacterExtractionSystem : Component
     void GetDrop(ExtractableResource.DropData drop)
     {
         if (drop.Resource is not null)
-            inventory.Collection.Add(drop.Resource, drop.Count);
+            Inventory.Collection.Add(drop.Resource, drop.Count);
     }
 }

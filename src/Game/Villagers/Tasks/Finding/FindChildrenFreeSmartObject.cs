@@ -9,7 +9,8 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Finding;
 
-/// <summary>A free spot below that object, whoever it admits.</summary>
+/// <summary>Finds a free spot among the children of an object. It may be one that this villager isn't allowed to
+/// use.</summary>
 public sealed class FindChildrenFreeSmartObject(VillagerMind me, Transform parent, LayerMask layerMask,
     IReadOnlyList<SmartObjectTag>? actionTags = null)
     : TreeTask

@@ -6,7 +6,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Finding;
 
-/// <summary>A spot of one of these kinds that nobody has.</summary>
+/// <summary>Finds a free spot of certain kinds that the villager may use.</summary>
 public sealed class FindClosestFreeSmartObject(VillagerMind me, float findRadius, LayerMask layerMask,
     IReadOnlyList<SmartObjectTag>? actionTags = null)
     : TreeTask

@@ -7,12 +7,12 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Finding;
 
-/// <summary>Where one could stroll to from here.</summary>
+/// <summary>Finds the places near a villager to which he can stroll.</summary>
 public sealed class FindClosestWalkPoints(VillagerMind me, float findRadius, string tag, LayerMask layerMask) : TreeTask
 {
     readonly Collider[] near = new Collider[100];
 
-    /// <summary>Looks on until there are some.</summary>
+    /// <summary>Lets the task search until it finds a place, instead of failing.</summary>
     public bool pauseWhileNotFounded;
 
     protected override void Go()

@@ -4,7 +4,8 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Finding;
 
-/// <summary>Nobody owns the pump before he stands at it.</summary>
+/// <summary>Finds a water pump. The villager doesn't claim it yet, so somebody else can still get there
+/// first.</summary>
 public sealed class FindPumpWater(VillagerMind me, float findRadius, LayerMask findMask)
     : Finder<WaterPump>(me, findRadius, findMask)
 {

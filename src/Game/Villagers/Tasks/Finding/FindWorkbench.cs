@@ -8,7 +8,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Finding;
 
-/// <summary>The nearest, of those seen before too.</summary>
+/// <summary>Finds the nearest workbench of a kind, also among those that the villager has seen earlier.</summary>
 public sealed class FindWorkbench(VillagerMind me, BenchType benchType, float findRadius, LayerMask findMask)
     : Finder<UpgradeBenchEquipment>(me, findRadius, findMask)
 {

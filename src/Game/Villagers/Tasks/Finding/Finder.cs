@@ -7,8 +7,8 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Finding;
 
-/// <summary>Looks round for a place and keeps it while it stays near enough. The first that fits is taken, not the
-/// nearest.</summary>
+/// <summary>Searches for a building or an object near a villager. It takes the first that fits, not the nearest, and
+/// keeps it while the villager stays near enough.</summary>
 public abstract class Finder<T>(VillagerMind me, float findRadius, LayerMask findMask) : TreeTask where T : Component
 {
     readonly Collider[] result = new Collider[100];
@@ -33,7 +33,8 @@ public abstract class Finder<T>(VillagerMind me, float findRadius, LayerMask fin
 
     protected abstract bool Fits(T one);
 
-    /// <summary>What else the tasks after this one need of it.</summary>
+    /// <summary>Remembers what the next tasks need to know about the place, such as the line of people in front of
+    /// it.</summary>
     protected virtual void Take(T found) { }
 
     protected virtual T? Find(ReadOnlySpan<Collider> near)

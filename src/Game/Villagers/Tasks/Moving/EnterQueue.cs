@@ -7,13 +7,13 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Moving;
 
-/// <summary>Stands in line until it is his turn. He stays in it: let <see cref="ExitQueue"/> follow whatever
-/// happens.</summary>
+/// <summary>Stands in line until it is the villager's turn. He then still has his place in the line, so this task must
+/// always be followed by <see cref="ExitQueue"/>.</summary>
 public sealed class EnterQueue(VillagerMind me) : TreeTask
 {
-    const float PlaceSize = 0.5f;
-    const float SecondsToTurn = 0.2f;
-    const float SecondsToStay = 0.2f;
+    const float PlaceRadiusMetres = 0.5f;
+    const float TurnSeconds = 0.2f;
+    const float StaySeconds = 0.2f;
 
     bool isStaying;
     float stayDuration;
@@ -35,8 +35,8 @@ public sealed class EnterQueue(VillagerMind me) : TreeTask
             Fail();
             return;
         }
-        SetStaying(me.IsWithin(place.Position, PlaceSize), place);
-        if (me.Queue.IsNpcFirstInQueue(me.agent) && me.agent.IsReached() && stayDuration > SecondsToStay)
+        SetStaying(me.IsWithin(place.Position, PlaceRadiusMetres), place);
+        if (me.Queue.IsNpcFirstInQueue(me.agent) && me.agent.IsReached() && stayDuration > StaySeconds)
             Succeed();
     }
 
@@ -57,7 +57,7 @@ public sealed class EnterQueue(VillagerMind me) : TreeTask
         isStaying = stays;
         me.agent.updateRotation = !stays;
         if (stays)
-            me.transform.TweenRotate(place.EulerAngles, SecondsToTurn);
+            me.transform.TweenRotate(place.EulerAngles, TurnSeconds);
         else
             Tweening.KillOf(me.transform);
     }

@@ -4,10 +4,10 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Moving;
 
-/// <summary>Leaves the line to those behind.</summary>
+/// <summary>Leaves the line of people, so that the others can move up.</summary>
 public sealed class ExitQueue(VillagerMind me) : TreeTask
 {
-    /// <summary>In seconds; he doesn't wait for it himself.</summary>
+    /// <summary>Seconds until the villager's place in the line becomes free. The task itself ends at once.</summary>
     public float exitDelay;
     public bool failureIfNotFirstInQueue;
 

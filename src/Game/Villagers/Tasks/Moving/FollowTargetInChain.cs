@@ -11,11 +11,11 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Moving;
 
-/// <summary>Keeps his place in the row behind somebody until he is told otherwise.</summary>
+/// <summary>Follows a character in the row of people behind him, until something interrupts this task.</summary>
 public sealed class FollowTargetInChain(VillagerMind me, Func<SceneObject?> target, float speed = 5.5f,
     float followSpace = 1) : TreeTask
 {
-    const float DegreesEachSecond = 480;
+    const float DegreesPerSecond = 480;
 
     ChainFollowTarget? chain;
     bool isStaying;
@@ -69,7 +69,7 @@ public sealed class FollowTargetInChain(VillagerMind me, Func<SceneObject?> targ
     void Face(Vector3 direction)
     {
         float wanted = MathF.Atan2(direction.X, direction.Z) * 180 / MathF.PI;
-        float most = DegreesEachSecond * GameTime.deltaTime;
+        float most = DegreesPerSecond * GameTime.deltaTime;
         float turn = Angles.Difference(me.transform.EulerAngles.Y, wanted);
         me.transform.EulerAngles = new Vector3(0, me.transform.EulerAngles.Y + Math.Clamp(turn, -most, most), 0);
     }

@@ -3,7 +3,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Moving;
 
-/// <summary>From point to point of a way, such as the one into a house.</summary>
+/// <summary>Walks from point to point along a way, such as the one into a house.</summary>
 public sealed class MoveToPositions(VillagerMind me, float speed = 4, float keepDistance = 0.1f) : TreeTask
 {
     int position;

@@ -8,7 +8,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Moving;
 
-/// <summary>To one of the walk points that he knows, and next time to another.</summary>
+/// <summary>Walks to one of the places that the villager has found, and to another one the next time.</summary>
 public sealed class PatrolWalkPoints(
     VillagerMind me, PatrolWalkPoints.PatrolMode patrolMode = PatrolWalkPoints.PatrolMode.Random,
     float speed = 4, float keepDistance = 0.1f)
@@ -47,7 +47,12 @@ public sealed class PatrolWalkPoints(
     public override void Rest() => me.Stay();
     protected override void End(bool wasInterrupted) => me.Stay();
 
-    int Next(int count) => patrolMode == PatrolMode.Progressive || index < 0 || index >= count
-        ? patrolMode == PatrolMode.Progressive ? (index + 1) % count : GameRandom.Range(0, count)
-        : (index + GameRandom.Range(1, Math.Max(count, 2))) % count;
+    int Next(int count)
+    {
+        if (patrolMode == PatrolMode.Progressive)
+            return (index + 1) % count;
+        if (index < 0 || index >= count)
+            return GameRandom.Range(0, count);
+        return (index + GameRandom.Range(1, Math.Max(count, 2))) % count;
+    }
 }

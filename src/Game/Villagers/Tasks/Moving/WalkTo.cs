@@ -5,7 +5,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Moving;
 
-/// <summary>To a place that may move, or vanish.</summary>
+/// <summary>Walks to a place that can move. Fails if there is no such place any more.</summary>
 public sealed class WalkTo(VillagerMind me, Func<Vector3?> place, float speed = 2, float keepDistance = 0.1f) : TreeTask
 {
     protected override void Begin() => me.agent.speed = speed;

@@ -6,7 +6,7 @@ using Dunefall.Game.Villagers.Needs;
 
 namespace Dunefall.Game.Villagers.Tasks.Needs;
 
-/// <summary>Takes water from the basin and drinks it. The tree pays.</summary>
+/// <summary>Takes water from the basin and drinks it. Paying for it is a task of its own.</summary>
 public sealed class DrinkWater(VillagerMind me, EquipmentItem bottleEquip, string drinkWaterAnimKey = "Drink",
     int drinkAmount = 1) : TreeTask
 {

@@ -6,12 +6,13 @@ using Dunefall.Game.Villagers.Needs;
 
 namespace Dunefall.Game.Villagers.Tasks.Needs;
 
-/// <summary>Takes a meal from the kitchen and eats it. The tree pays.</summary>
+/// <summary>Takes a meal from the kitchen and eats it. Paying for it is a task of its own.</summary>
 public sealed class EatMeal(VillagerMind me, EquipmentItem mealEquip, string eatMealAnimKey = "Eat",
     int mealAmount = 1) : TreeTask
 {
     const float SecondsToBegin = 0.1f;
-    const float ShareWithBowl = 0.75f;
+    /// <summary>Part of the eating animation, from 0 to 1, after which the villager puts the bowl away.</summary>
+    const float EndOfBowl = 0.75f;
 
     int frames;
     bool holds;
@@ -34,7 +35,7 @@ public sealed class EatMeal(VillagerMind me, EquipmentItem mealEquip, string eat
     {
         if (++frames < 3)
             return;
-        if (holds && me.animator.IsAnimationPlayedUntil(eatMealAnimKey, ShareWithBowl))
+        if (holds && me.animator.IsAnimationPlayedUntil(eatMealAnimKey, EndOfBowl))
             PutAway();
         if (me.animator.IsAnimationPlaying(eatMealAnimKey))
             return;

@@ -9,7 +9,7 @@ public sealed class IsNeedBuy(VillagerMind me, CommonItem buyItem) : Check
 {
     readonly BuyDesireData? wish = me.data.Find<BuyDesireData>(one => one.DesireableItem == buyItem);
 
-    /// <summary>How many pieces.</summary>
+    /// <summary>Number of pieces that the villager wants to buy.</summary>
     public int NeedCount => wish?.NeedCount ?? 0;
 
     public override bool IsSo() => wish is { Enabled: true } && wish.IsNeedBuy();

@@ -4,7 +4,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Spots;
 
-/// <summary>Does at the claimed spot what is done there.</summary>
+/// <summary>Starts the action at the spot that the villager has claimed.</summary>
 public sealed class StartActionSmartObject(VillagerMind me) : TreeTask
 {
     public SmartActionObjectBehaviourConfig? customBehaviour;

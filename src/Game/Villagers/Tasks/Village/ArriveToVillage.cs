@@ -5,7 +5,8 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Village;
 
-/// <summary>Belongs to the village from now on. Announced only the first time: the story listens.</summary>
+/// <summary>Makes the villager a member of the village. The story only hears of it with <paramref name="sendEvents"/>,
+/// which is used once for each villager.</summary>
 public sealed class ArriveToVillage(VillagerMind me, bool sendEvents) : TreeTask
 {
     protected override void Begin()

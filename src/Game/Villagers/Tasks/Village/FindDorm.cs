@@ -5,7 +5,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Village;
 
-/// <summary>Waits for a house with a free bed.</summary>
+/// <summary>Waits until a house has a free bed, and chooses this house.</summary>
 public sealed class FindDorm(VillagerMind me) : TreeTask
 {
     protected override void Go()

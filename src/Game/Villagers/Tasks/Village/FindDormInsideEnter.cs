@@ -5,7 +5,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Village;
 
-/// <summary>The way into any house that is large enough.</summary>
+/// <summary>Finds the way into a random house that villagers can walk into.</summary>
 public sealed class FindDormInsideEnter(VillagerMind me) : TreeTask
 {
     protected override void Begin()

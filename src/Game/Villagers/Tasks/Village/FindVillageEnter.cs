@@ -6,7 +6,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Village;
 
-/// <summary>The line at an entrance of that kind, if there is one.</summary>
+/// <summary>Finds the line of people at an entrance of this kind, if it has one.</summary>
 public sealed class FindVillageEnter(VillagerMind me, EnterType enterType = EnterType.Default) : TreeTask
 {
     protected override void Begin()

@@ -5,7 +5,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Village;
 
-/// <summary>Lights up the entrances to which he is led, or lets them go out.</summary>
+/// <summary>Marks the entrances to which the hero can lead this villager, or removes the marks.</summary>
 public sealed class FindVillagerEnters(VillagerMind me, bool enable, EnterType enterType = EnterType.Default) : TreeTask
 {
     protected override void Begin()

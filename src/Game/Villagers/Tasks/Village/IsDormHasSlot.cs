@@ -3,7 +3,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Village;
 
-/// <summary>Nobody was faster: the house that he has chosen still has a bed for him.</summary>
+/// <summary>Checks that the house which the villager has chosen still has a free bed.</summary>
 public sealed class IsDormHasSlot(VillagerMind me) : Check
 {
     public override bool IsSo() => me.Dorm?.HasFreeSlot() == true;

@@ -5,7 +5,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Village;
 
-/// <summary>He has a bed.</summary>
+/// <summary>Checks that the villager has a bed in one of the houses.</summary>
 public sealed class IsInDorm(VillagerMind me) : Check
 {
     public override bool IsSo() => DiNodeExternal.Get<VillageManager>()?.IsVillagerSettled(me.root) == true;

@@ -7,7 +7,8 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Village;
 
-/// <summary>Something of interest is near: the first found, or the one whose surface is nearest.</summary>
+/// <summary>Checks that there is an object near the villager. Remembers the first one that it finds, or the closest
+/// one.</summary>
 public sealed class OverlapSphere(VillagerMind me, float radius, LayerMask mask, string tag = "",
     bool findClosest = false) : Check
 {

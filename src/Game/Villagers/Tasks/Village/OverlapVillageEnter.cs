@@ -8,12 +8,12 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Village;
 
-/// <summary>The hero has led him to an open entrance of that kind: one of the two stands in it, and the other beside
-/// him.</summary>
+/// <summary>Checks that the hero has led the villager to an open entrance. One of them has to stand in it, and the
+/// other one near him.</summary>
 public sealed class OverlapVillageEnter(VillagerMind me, float radius, LayerMask mask,
     EnterType enter = EnterType.Default) : Check
 {
-    const float Beside = 4.5f;
+    const float BesideMetres = 4.5f;
 
     readonly Collider[] near = new Collider[32];
 
@@ -21,7 +21,7 @@ public sealed class OverlapVillageEnter(VillagerMind me, float radius, LayerMask
 
     public override bool IsSo() =>
         me.Player?.transform.Position is { } hero
-        && Vector3.Distance(hero, me.transform.Position) < Beside
+        && Vector3.Distance(hero, me.transform.Position) < BesideMetres
         && (Stands(me.transform.Position) || Stands(hero));
 
     bool Stands(Vector3 place)

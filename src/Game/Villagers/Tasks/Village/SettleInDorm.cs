@@ -3,7 +3,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Village;
 
-/// <summary>Moves into the house that he has chosen. It fails when somebody else was faster.</summary>
+/// <summary>Moves into the house that the villager has chosen. Fails if somebody else has taken the last bed.</summary>
 public sealed class SettleInDorm(VillagerMind me) : TreeTask
 {
     protected override void Begin()

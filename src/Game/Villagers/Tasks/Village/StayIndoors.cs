@@ -8,12 +8,12 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Village;
 
-/// <summary>On through the door to which <see cref="VillagerMind.Path"/> has led him, out of sight, and back to the
-/// doorstep after so many seconds. Only his figure is hidden, so no save can lose him.</summary>
+/// <summary>Lets a villager who stands before a door walk in, stay out of sight and come back after this many seconds.
+/// Only his figure is hidden, so that he isn't missing in a save that is written in the meantime.</summary>
 public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "Stroll", float speed = 1.4f) : TreeTask
 {
-    const float Depth = 1.1f;
-    const float SecondsToFade = 0.15f;
+    const float DepthMetres = 1.1f;
+    const float FadeSeconds = 0.15f;
 
     Vector3 doorstep;
     Vector3 inwards;
@@ -30,7 +30,7 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
         (doorstep, inwards) = (me.transform.Position, Vector3.Normalize((last - before) with { Y = 0 }));
         me.agent.updatePosition = me.agent.updateRotation = false;
         me.emotions.SetEmotion(EmotionType.None);
-        me.animator.CrossFade(walk, SecondsToFade);
+        me.animator.CrossFade(walk, FadeSeconds);
     }
 
     protected override void Go()
@@ -42,11 +42,11 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
             return;
         }
         float way = MathF.Min(passed, seconds - passed) * speed;
-        me.transform.Position = doorstep + inwards * MathF.Min(way, Depth);
+        me.transform.Position = doorstep + inwards * MathF.Min(way, DepthMetres);
         var ahead = Angles.Look(passed < seconds / 2 ? inwards : -inwards);
         me.transform.Rotation =
             Angles.RotateTowards(me.transform.Rotation, ahead, me.agent.angularSpeed * GameTime.deltaTime);
-        SetSeen(way < Depth);
+        SetSeen(way < DepthMetres);
     }
 
     protected override void End(bool wasInterrupted)
@@ -56,7 +56,7 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
         me.transform.Position = doorstep;
         me.agent.updatePosition = me.agent.updateRotation = true;
         SetSeen(true);
-        me.animator.CrossFade("Movement", SecondsToFade);
+        me.animator.CrossFade("Movement", FadeSeconds);
     }
 
     void SetSeen(bool isSeen)

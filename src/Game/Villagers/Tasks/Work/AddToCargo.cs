@@ -6,11 +6,11 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Work;
 
-/// <summary>Puts things on a pile one by one, as a payment. What finds no room is lost.</summary>
+/// <summary>Puts items on a pile one by one, as a payment. Items for which the pile has no room are lost.</summary>
 public sealed class AddToCargo(VillagerMind me, CommonItem item, Func<int> amount) : TreeTask
 {
-    const float SecondsToFly = 0.5f;
-    const float SecondsBetween = 0.1f;
+    const float FlightSeconds = 0.5f;
+    const float SecondsBetweenItems = 0.1f;
 
     int left;
     float wait;
@@ -32,7 +32,7 @@ public sealed class AddToCargo(VillagerMind me, CommonItem item, Func<int> amoun
             Succeed();
             return;
         }
-        me.PayCargo!.AddResourceAndTween(item, me.transform.Position, SecondsToFly);
-        wait = SecondsBetween;
+        me.PayCargo!.AddResourceAndTween(item, me.transform.Position, FlightSeconds);
+        wait = SecondsBetweenItems;
     }
 }

@@ -7,12 +7,12 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Work;
 
-/// <summary>Brings what he carries to a pile, piece by piece while there is room.</summary>
+/// <summary>Moves items from the villager's bag to a pile, one by one, while the pile has room.</summary>
 public sealed class AddToCargoFromInventory(VillagerMind me, Func<ResourcesCargo?> cargo, CommonItem item,
     int count = int.MaxValue) : TreeTask
 {
-    const float SecondsToFly = 0.5f;
-    const float SecondsBetween = 0.1f;
+    const float FlightSeconds = 0.5f;
+    const float SecondsBetweenItems = 0.1f;
 
     int left;
     float wait;
@@ -34,7 +34,7 @@ public sealed class AddToCargoFromInventory(VillagerMind me, Func<ResourcesCargo
             Succeed();
             return;
         }
-        pile.AddResourceAndTween(item, me.transform.Position, SecondsToFly);
-        wait = SecondsBetween;
+        pile.AddResourceAndTween(item, me.transform.Position, FlightSeconds);
+        wait = SecondsBetweenItems;
     }
 }

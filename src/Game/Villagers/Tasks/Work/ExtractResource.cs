@@ -3,7 +3,8 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Work;
 
-/// <summary>Strikes what he has found until it is used up. Nobody pushes him aside meanwhile.</summary>
+/// <summary>Strikes the resource that the villager has found until it is used up. Other people can't push him away from
+/// it.</summary>
 public sealed class ExtractResource(VillagerMind me) : TreeTask
 {
     protected override void Begin()

@@ -3,7 +3,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Work;
 
-/// <summary>Nothing lies over him any more.</summary>
+/// <summary>Checks that all the rubble which trapped the villager has been removed.</summary>
 public sealed class IsExtractableObjectBroken(VillagerMind me) : Check
 {
     public override bool IsSo() => me.TargetResource.TrueForAll(static one => one.IsDestroyed || one.IsDestructed);
