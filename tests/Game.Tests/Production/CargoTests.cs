@@ -41,7 +41,7 @@ public sealed class CargoTests : OnStage
         ];
 
     [Fact]
-    public void What_was_thrown_on_a_turned_pile_lies_as_what_was_there()
+    public void Objects_thrown_onto_a_turned_pile_are_turned_like_the_others()
     {
         var pile = Add(new(1, 2, 1));
         pile.resourcesHolder.Rotation = Angles.FromEuler(0, 90, 0);
@@ -55,7 +55,7 @@ public sealed class CargoTests : OnStage
     }
 
     [Fact]
-    public void Its_things_come_from_the_place_that_owns_it()
+    public void Objects_from_a_pile_name_the_place_that_owns_the_pile()
     {
         ResourcesCargo left = Add(new(1, 1, 1));
         ResourcesCargo right = Add(new(1, 1, 1));
@@ -69,7 +69,7 @@ public sealed class CargoTests : OnStage
     [InlineData(Axis.Y, "000 010 020 001 011 021 100")]
     [InlineData(Axis.X, "000 100 001 101 010 110 011")]
     [InlineData(Axis.Z, "000 001 100 101 010 011 110")]
-    public void It_is_piled_up_in_its_order_and_taken_from_the_top(Axis order, string filled)
+    public void A_pile_is_filled_in_the_chosen_order_and_emptied_from_the_top(Axis order, string filled)
     {
         var pile = Add(new(2, 3, 2), order);
         var seen = new List<string>();
@@ -89,7 +89,7 @@ public sealed class CargoTests : OnStage
     }
 
     [Fact]
-    public void What_the_hero_takes_leaves_the_pile_that_held_it_last()
+    public void An_object_that_the_hero_takes_leaves_the_pile_that_held_it_last()
     {
         ResourcesCargo first = Add(new(1, 4, 1));
         ResourcesCargo second = Add(new(1, 4, 1));
@@ -112,7 +112,7 @@ public sealed class CargoTests : OnStage
     }
 
     [Fact]
-    public void A_list_of_what_lies_there_empties_with_the_pile()
+    public void The_list_of_a_pile_is_empty_and_hidden_when_the_pile_is_empty()
     {
         var pile = Add(new(2, 2, 1));
         SceneObject canvas = stage.Add(new SceneObject("Canvas"));
@@ -139,7 +139,7 @@ public sealed class CargoTests : OnStage
         });
 
     [Fact]
-    public void Layers_that_its_owner_adds_after_the_load_get_back_what_lay_there()
+    public void Layers_that_a_pile_gets_after_loading_contain_their_saved_objects()
     {
         var pile = Start();
         pile.IncreaseHeightCapacity(2);

@@ -11,11 +11,12 @@ namespace Dunefall.Game.Tests.Production;
 
 public sealed class FactoryTests : OnStage
 {
-    const double Year = 365 * 86400;
+    const double YearSeconds = 365 * 86400;
 
     Mill mill = new();
 
-    /// <summary>As in a fresh process, after that many seconds.</summary>
+    /// <summary>Loads the saved game into a new scene, after the game was closed for <paramref name="away"/>
+    /// seconds.</summary>
     void Start(Mill next, double away = 0)
     {
         mill = next;
@@ -27,7 +28,7 @@ public sealed class FactoryTests : OnStage
     static void Save() => User.GetData().SaveData();
 
     [Fact]
-    public void It_makes_a_piece_of_each_that_it_is_given()
+    public void A_machine_makes_one_piece_from_each_piece_that_it_gets()
     {
         Start(new Mill());
         mill.In.GenerateResources(Rock.Stone, 5);
@@ -42,7 +43,7 @@ public sealed class FactoryTests : OnStage
     }
 
     [Fact]
-    public void It_begins_when_it_has_been_built()
+    public void A_machine_starts_when_it_has_been_built()
     {
         Start(new Mill { isSite = true });
         Save();
@@ -59,7 +60,7 @@ public sealed class FactoryTests : OnStage
     }
 
     [Fact]
-    public void It_rests_until_there_is_enough_for_a_batch()
+    public void A_machine_waits_until_there_is_enough_material()
     {
         Start(new Mill(takes: 3, gives: 1));
         mill.In.GenerateResources(Rock.Stone, 2);
@@ -71,7 +72,7 @@ public sealed class FactoryTests : OnStage
     }
 
     [Fact]
-    public void It_waits_while_its_pile_is_full()
+    public void A_machine_waits_while_its_output_pile_is_full()
     {
         Start(new Mill());
         mill.In.GenerateResources(Rock.Stone, 15);
@@ -87,17 +88,18 @@ public sealed class FactoryTests : OnStage
 
     public static IEnumerable<TheoryDataRow<int, int, int, int, double, int, int>> Absences =>
     [
-        // Pieces taken and given in a batch; stones and gems there; seconds away; stones and gems after it.
+        // Pieces that go in and come out at a time; stones and gems before the absence; its seconds; stones and gems
+        // after it.
         new(1, 1, 8, 0, 2, 4, 4),
         new(1, 1, 8, 0, 3600, 0, 8),
-        new(1, 1, 8, 7, Year, 5, 10),
-        new(1, 1, 8, 0, -Year, 8, 0),
+        new(1, 1, 8, 7, YearSeconds, 5, 10),
+        new(1, 1, 8, 0, -YearSeconds, 8, 0),
         new(2, 3, 9, 0, 2.5, 5, 6),
-        new(2, 3, 9, 5, Year, 7, 8),
+        new(2, 3, 9, 5, YearSeconds, 7, 8),
     ];
 
     [Theory, MemberData(nameof(Absences))]
-    public void It_works_on_while_the_game_is_closed_as_long_as_there_is_room(
+    public void A_machine_works_while_the_game_is_closed_as_long_as_there_is_room(
         int takes, int gives, int stones, int gems, double away, int stonesLeft, int gemsThen)
     {
         Start(new Mill(takes, gives));
@@ -113,7 +115,7 @@ public sealed class FactoryTests : OnStage
     }
 
     [Fact]
-    public void However_often_the_game_is_quit_nothing_is_lost()
+    public void Closing_the_game_many_times_loses_no_material_in_a_machine()
     {
         Start(new Mill());
         mill.In.GenerateResources(Rock.Stone, 9);

@@ -10,7 +10,7 @@ using Dunefall.Game.Tests.Player;
 
 namespace Dunefall.Game.Tests.Production;
 
-/// <summary>Makes gems of stones, two in a second.</summary>
+/// <summary>A machine for tests. It turns stones into gems, two each second.</summary>
 sealed class Mill
 {
     static readonly InventoryRoot items = new() { elements = [Rock.Stone, Rock.Gem] };
@@ -20,7 +20,7 @@ sealed class Mill
     public readonly ResourcesFactory Factory;
     public readonly List<string> Done = [];
 
-    /// <summary>It isn't built yet: somebody has to set it going.</summary>
+    /// <summary>Leaves the machine unbuilt, so that the test has to start it.</summary>
     public bool isSite;
 
     public Mill(int takes = 1, int gives = 1)

@@ -19,7 +19,8 @@ public sealed class OfflineTests : OnStage
     ResourcesCargo output = null!;
     OfflineEarningsModule offline = null!;
 
-    /// <summary>A machine that goes on while the game is closed: for so many gems it needs a stone, or none.</summary>
+    /// <summary>Loads a machine after the game was closed for <paramref name="away"/> seconds. Each time it works, it
+    /// makes this many gems from one stone or from nothing.</summary>
     void Start(double away, float perSecond, int gems, bool usesStones, bool earns)
     {
         stage.Clock.Skip(TimeSpan.FromSeconds(away));
@@ -54,15 +55,16 @@ public sealed class OfflineTests : OnStage
     }
 
     [Theory]
-    // Time alone earns, as long as there is room; a clock set back earns nothing.
+    // Without stones, the absence itself earns gems, as long as there is room. If the clock was set back, it earns
+    // none.
     [InlineData(100, 0.1f, 1, false, true, 3, 10)]
     [InlineData(1e9, 0.1f, 1, false, true, 3, 20)]
     [InlineData(-1e6, 0.1f, 1, false, true, 3, 0)]
     [InlineData(100, 0.1f, 1, false, false, 3, 0)]
-    // All that lies there is turned over, and what finds no room stays.
+    // With stones, all of them become gems at once. Stones stay if there is no room for their gems.
     [InlineData(1, 0, 5, true, false, 0, 15)]
     [InlineData(1, 0, 9, true, false, 1, 18)]
-    public void An_absence_earns_what_there_is_room_for(double away, float perSecond, int gems, bool usesStones,
+    public void An_absence_earns_no_more_than_there_is_room_for(double away, float perSecond, int gems, bool usesStones,
         bool earns, int stonesLeft, int earned)
     {
         Start(0, perSecond, gems, usesStones, earns);
@@ -74,7 +76,7 @@ public sealed class OfflineTests : OnStage
     }
 
     [Fact]
-    public void A_pile_grows_with_its_owner_and_keeps_what_it_holds()
+    public void A_pile_gets_larger_with_its_level_and_keeps_its_objects()
     {
         var rooms = ResourceCargoConfig.Of("Rooms", 4, 8);
         var pile = Mill.Pile(new(2, 1, 1), "Pile");
@@ -90,9 +92,9 @@ public sealed class OfflineTests : OnStage
             (pile.capacity, pile.count, pile.config.GetNextCargoValue(), pile.config.IsMax, rooms.Level));
     }
 
-    /// <summary>A house that is loaded grows before its pile is there.</summary>
+    /// <summary>When a house is loaded, it raises the level before its pile has been created.</summary>
     [Fact]
-    public void A_pile_that_comes_later_has_grown_with_its_owner_and_no_other_has()
+    public void Raising_the_level_before_a_pile_is_created_enlarges_only_this_pile()
     {
         var rooms = ResourceCargoConfig.Of("Rooms", 4, 8);
         ResourcesCargo grown = Mill.Pile(new(2, 1, 1), "Grown");
@@ -109,7 +111,7 @@ public sealed class OfflineTests : OnStage
     }
 
     [Fact]
-    public void A_row_that_cannot_be_read_leaves_the_rooms_as_they_were()
+    public void A_table_row_that_cannot_be_read_does_not_change_the_size_of_a_pile()
     {
         var rooms = ResourceCargoConfig.Of("Rooms", 4, 8);
         Assert.Throws<FormatException>(() =>

@@ -57,7 +57,7 @@ public sealed class PlantTests : OnStage
 
     [Theory]
     [InlineData(false, Growth), InlineData(true, Dry)]
-    public void A_plant_is_watered_grows_is_harvested_and_comes_again(bool needsWater, PlantCell.State afterwards)
+    public void A_watered_plant_grows_is_harvested_and_grows_again(bool needsWater, PlantCell.State afterwards)
     {
         Start(needsWater: needsWater);
         int watered = 0;
@@ -79,7 +79,7 @@ public sealed class PlantTests : OnStage
     }
 
     [Fact]
-    public void It_grows_while_the_game_is_closed_and_spoils_only_while_it_is_played()
+    public void A_plant_grows_while_the_game_is_closed_but_only_spoils_while_it_is_played()
     {
         Start();
         cell.Watering(1);
@@ -93,7 +93,7 @@ public sealed class PlantTests : OnStage
     }
 
     [Fact]
-    public void A_clock_set_back_costs_no_plant()
+    public void A_plant_still_ripens_after_the_clock_was_set_back()
     {
         Start();
         cell.Watering(1);

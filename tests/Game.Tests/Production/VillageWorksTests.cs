@@ -22,12 +22,13 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Production;
 
-/// <summary>Shop, workshop and greenhouse, each in a small scene of its own.</summary>
+/// <summary>Tests the shop, the workshop and the greenhouse, each in a small scene of its own.</summary>
 public sealed class VillageWorksTests : OnStage
 {
     Bench bench = null!;
 
-    /// <summary>With a panel that whatever <paramref name="compose"/> makes is bought at.</summary>
+    /// <summary>Loads a scene with a price panel and the building for it, which <paramref name="compose"/>
+    /// creates.</summary>
     void Start(Func<Building, SceneObject> compose)
     {
         new SavedGame(folder, () =>
@@ -47,7 +48,7 @@ public sealed class VillageWorksTests : OnStage
     }
 
     [Fact]
-    public void A_shop_sells_what_there_is_and_keeps_its_level()
+    public void A_shop_sells_only_the_goods_it_has_and_keeps_its_level_after_loading()
     {
         Shop shop = null!;
         SceneObject Compose(Building site)
@@ -90,7 +91,7 @@ public sealed class VillageWorksTests : OnStage
     }
 
     [Fact]
-    public void A_workshop_looks_after_a_restart_as_it_was_bought()
+    public void A_workshop_shows_its_bought_level_after_loading()
     {
         UpgradableItem looks = null!;
         SceneObject Compose(Building site)
