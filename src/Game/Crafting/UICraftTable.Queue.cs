@@ -88,9 +88,11 @@ public sealed partial class UICraftTable
             recipeSlots[i].transform.SiblingIndex = i;
     }
 
-    public void UpdateMaxCraftCountText() =>
-        maxCraftText.text = $"{LocalizationConfig.GetLocalizationFromKey(
-            "craft_table_queue", "CRAFTING", maxCraftText)} {recipeSlots.Count(static place => !place.IsSlotNull)}/{maxCraftCount}";
+    public void UpdateMaxCraftCountText()
+    {
+        string title = LocalizationConfig.GetLocalizationFromKey("craft_table_queue", "CRAFTING", maxCraftText);
+        maxCraftText.text = $"{title} {recipeSlots.Count(static place => !place.IsSlotNull)}/{maxCraftCount}";
+    }
 
     void InitQueue()
     {

@@ -4,7 +4,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>Which thing lies in which cell of a pile. Whatever others have destroyed has left its cell.</summary>
+/// <summary>Knows which object lies in which cell of a pile. The cells of objects that were destroyed elsewhere count
+/// as empty.</summary>
 public sealed class CargoGrid(Cell size)
 {
     ResourceCargoObject?[,,] things = new ResourceCargoObject?[size.x, size.y, size.z];
@@ -12,7 +13,7 @@ public sealed class CargoGrid(Cell size)
     public Cell Size { get; private set; } = size;
     public ResourceCargoObject?[,,] Things => things;
 
-    /// <summary>What <see cref="Count"/> found the last time.</summary>
+    /// <summary>Result of the last <see cref="Count"/>.</summary>
     public int LastCount { get; private set; }
 
     public ResourceCargoObject? this[Cell cell]
@@ -41,7 +42,7 @@ public sealed class CargoGrid(Cell size)
 
     public int HighestLayer => Find(Axis.Z, out _, out var cell, isLast: true) ? cell.y : 0;
 
-    /// <summary>On how many things one lies in that cell.</summary>
+    /// <summary>Returns the number of objects below a cell. An object in the cell rests on them.</summary>
     public int CountBelow(Cell cell)
     {
         int below = 0;
@@ -51,8 +52,8 @@ public sealed class CargoGrid(Cell size)
         return below;
     }
 
-    /// <summary>The first thing on the way through all cells in that order, or the last one; of one item only, when it
-    /// is named.</summary>
+    /// <summary>Finds the first or the last object if the cells are searched in the given order. If
+    /// <paramref name="item"/> isn't null, only objects of this item count.</summary>
     public bool Find(Axis order, [NotNullWhen(true)] out ResourceCargoObject? thing, out Cell cell,
         CommonItem? item = null, bool isLast = false)
     {
@@ -76,7 +77,7 @@ public sealed class CargoGrid(Cell size)
         return false;
     }
 
-    /// <summary>The first one in that order.</summary>
+    /// <summary>Finds the first empty cell if the cells are searched in the given order.</summary>
     public bool FindEmpty(Axis order, out Cell cell)
     {
         for (int i = 0; i < Size.Volume; i++)
@@ -86,7 +87,7 @@ public sealed class CargoGrid(Cell size)
         return false;
     }
 
-    /// <summary>The lowest one in the column below.</summary>
+    /// <summary>Finds the lowest empty cell below another cell.</summary>
     public bool FindEmptyBelow(Cell top, out Cell cell)
     {
         for (cell = top with { y = 0 }; cell.y < top.y; cell.y++)
@@ -95,7 +96,7 @@ public sealed class CargoGrid(Cell size)
         return false;
     }
 
-    /// <summary>What has no cell in the new size is forgotten.</summary>
+    /// <summary>Changes the number of cells. Objects without a cell in the new size are forgotten.</summary>
     public void Resize(Cell size)
     {
         Utilities.ResizeThreeDimArrayWithElements(ref things, size.x, size.y, size.z);

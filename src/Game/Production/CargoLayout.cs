@@ -4,27 +4,30 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>How the things of a pile lie, seen from their holder.</summary>
+/// <summary>Positions of the objects on a pile, relative to the pile's holder.</summary>
 public sealed class CargoLayout
 {
-    /// <summary>Metres from cell to cell along x and z.</summary>
+    /// <summary>Metres from cell to cell along the x and z axes.</summary>
     public Vector2 spacing;
 
-    /// <summary>How high the lowest layer is, and what is added to the height of each thing.</summary>
+    /// <summary>Height of the lowest layer, in metres.</summary>
     public float heightPadding = 0.5f;
+
+    /// <summary>Metres between an object and the one below it.</summary>
     public float heightSpacing;
 
-    /// <summary>The pile is centred on its holder, except along these axes: there it begins at the holder.</summary>
+    /// <summary>Axes along which the pile begins at its holder. Along the others, its middle is at the
+    /// holder.</summary>
     public Axis extendAxis;
 
-    /// <summary>Of a thing that lies on so many others.</summary>
+    /// <summary>Returns the height of an object with this many others below it.</summary>
     public float Height(int below) => heightPadding + below * (heightSpacing + ResourceCargoObject.GetResourceHeight());
 
     public Vector3 Place(Cell cell, Cell size, int below) =>
         new(spacing.X * cell.x - Middle(Axis.X, spacing.X, size.x), Height(below),
             spacing.Y * cell.z - Middle(Axis.Z, spacing.Y, size.z));
 
-    /// <summary>Round the whole pile, however much lies there.</summary>
+    /// <summary>Returns the box around all cells of the pile, even if many of them are empty.</summary>
     public Bounds Box(Cell size)
     {
         var whole = new Vector3(spacing.X * (size.x - 1) + 1, size.y, spacing.Y * (size.z - 1) + 1);

@@ -5,7 +5,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>What is heard when something is thrown onto a pile. Of many things at once one is enough.</summary>
+/// <summary>Plays a sound when something is thrown onto a pile. If many things come at once, only one sound is
+/// heard.</summary>
 public sealed class CargoSound
 {
     double next;
@@ -16,7 +17,7 @@ public sealed class CargoSound
     public float minPitch = 0.9f;
     public float maxPitch = 1.1f;
 
-    /// <summary>Seconds from one sound to the next.</summary>
+    /// <summary>Shortest time between two sounds, in seconds.</summary>
     public float cooldown = 0.1f;
 
     public void Play(CommonItem thrown)

@@ -6,8 +6,8 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>Sets a machine going as soon as it stands. Its object's name is the machine's, also in the table that tunes
-/// it.</summary>
+/// <summary>Starts a machine as soon as it has been built. The name of this object is also the name of the machine in
+/// the table that changes its settings.</summary>
 [ExecutionOrder(Turn.Factories)]
 public sealed class FactoryBase : Component, ITableRowSource<TableData.Row>
 {
@@ -16,13 +16,13 @@ public sealed class FactoryBase : Component, ITableRowSource<TableData.Row>
 
     public required ResourcesFactory resourcesFactory;
 
-    /// <summary>Has to be built first.</summary>
+    /// <summary>The building that has to be finished before the machine starts. Null if it starts at once.</summary>
     public Building? building;
 
-    /// <summary>The sound, by name, of each of the building's levels.</summary>
+    /// <summary>Name of the sound that is played whenever the building gets a new level.</summary>
     public string clipKey = "";
 
-    /// <summary>Shown from when the machine works.</summary>
+    /// <summary>An arrow that is visible once the machine works.</summary>
     public SceneObject? helpArrow;
 
     protected override void OnCreate()

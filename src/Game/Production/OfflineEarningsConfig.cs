@@ -3,15 +3,16 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>What goes on while the game is closed, and how fast.</summary>
+/// <summary>Settings for what a building makes while the game is closed.</summary>
 public sealed class OfflineEarningsConfig : ConfigurationAsset, ITableRowSource<TableData.Row>
 {
-    /// <summary>Pieces that go in and come out each time; an output of 0 is the price that the building has just
-    /// now.</summary>
+    /// <summary>Number of pieces that are used up each time.</summary>
     public int Input;
+
+    /// <summary>Number of pieces that are made each time. If this is 0, it is the building's current price.</summary>
     public int Output = 1;
 
-    /// <summary>Times a second.</summary>
+    /// <summary>Number of times per second.</summary>
     public float CraftPerSecond;
 
     public TableData.Row Export() =>

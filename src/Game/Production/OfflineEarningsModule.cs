@@ -7,8 +7,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>Makes up for the time in which the game was closed: so many pieces come onto one pile, made of nothing or
-/// of what lies on another one. Both piles have loaded before, and their owners have given them their size.</summary>
+/// <summary>Makes up for the time in which the game was closed: it adds pieces to one pile, and may use up pieces of
+/// another one for them. This happens after both piles have been loaded and have got their size.</summary>
 [ExecutionOrder(Turn.Factories)]
 public sealed class OfflineEarningsModule : Component, ISaveable
 {
@@ -19,28 +19,30 @@ public sealed class OfflineEarningsModule : Component, ISaveable
 
     public sealed class CargoSettings
     {
-        /// <summary>Pieces each time.</summary>
+        /// <summary>Number of pieces that are used up or made each time.</summary>
         public int count = 1;
         public CommonItem? resource;
         public required ResourcesCargo cargo;
     }
 
-    /// <summary>Otherwise its owner calls <see cref="Run"/>.</summary>
+    /// <summary>Lets the module start by itself. Otherwise, its owner has to call <see cref="Run"/>.</summary>
     public bool autoRun = true;
 
-    /// <summary>What is turned into the output.</summary>
+    /// <summary>The pile whose pieces are used up. Null if the output is made of nothing.</summary>
     public CargoSettings? input;
     public required CargoSettings output;
 
-    /// <summary>It takes its time, and earns for it when it needs no input; else all that lies on the input pile is
-    /// turned at once.</summary>
+    /// <summary>Makes only as much as was possible while the game was closed. If this is false, the whole input pile is
+    /// used up at once, and a module without an input makes nothing.</summary>
     public bool GenerateOffline;
+
+    /// <summary>Number of times per second that pieces are made.</summary>
     public float CraftPerSecond;
 
-    /// <summary>Where the numbers come from, when they don't stand here.</summary>
+    /// <summary>Shared settings. Without them, the module uses the values in its own fields.</summary>
     public OfflineEarningsConfig? config;
 
-    /// <summary>Makes what this one needs, and goes first.</summary>
+    /// <summary>The module that makes the input of this one, so it has to run first.</summary>
     public OfflineEarningsModule? supplier;
 
     bool isDone;
@@ -75,7 +77,8 @@ public sealed class OfflineEarningsModule : Component, ISaveable
         supplier?.done += () => CheckCargo();
     }
 
-    /// <summary>Once, as soon as both piles hold again what they held.</summary>
+    /// <summary>Makes the output once, as soon as both piles have been restored from the save. Returns false if it is
+    /// too early.</summary>
     public bool CheckCargo()
     {
         if (!output.cargo.IsLoaded || input is { cargo.IsLoaded: false }
@@ -105,7 +108,7 @@ public sealed class OfflineEarningsModule : Component, ISaveable
         }
         if (input.count < 1 || output.count < 1)
             return;
-        // What finds no room stays as it was.
+        // Pieces stay on the input pile if the output pile has no room for what they would become.
         int batches = Math.Min(input.cargo.GetOccupiedSlotsCount() * Math.Max(input.cargo.ResourceAmount, 1)
             / input.count, room * each / output.count);
         if (GenerateOffline)

@@ -13,13 +13,14 @@ using Dunefall.Game.Pulses;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>Lets what a pile takes fly out of the hero's bag onto it while he stands beside it, faster and faster. What
-/// the story asks for stays with him.</summary>
+/// <summary>Throws items from the hero's bag onto a pile while he stands beside it, faster and faster. He keeps what
+/// the story needs.</summary>
 public sealed class Player_Cargo_Interact : Component
 {
-    const float SecondsToFly = 0.5f;
+    const float FlightSeconds = 0.5f;
 
-    static readonly Vector3 bag = new(0, 1, 0);
+    /// <summary>Position of the hero's bag, relative to his feet, in metres.</summary>
+    static readonly Vector3 bagPosition = new(0, 1, 0);
 
     readonly Collider[] catched = new Collider[100];
     PulseBehaviour? pulse;
@@ -29,14 +30,21 @@ public sealed class Player_Cargo_Interact : Component
 
     public required CharacterInventory inventory;
     public required LayerMask mask;
+
+    /// <summary>Metres within which the hero finds a pile.</summary>
     public float radius = 2;
 
-    /// <summary>Seconds from one drop to the next and pieces in each, at first and at full speed.</summary>
+    /// <summary>Seconds between two throws, at first and at full speed.</summary>
     public Vector2 dropSpeedRange = new(0.15f, 0.05f);
+
+    /// <summary>Number of items in each throw, at first and at full speed.</summary>
     public (int first, int last) dropCountRange = (1, 1);
+
+    /// <summary>Seconds until the hero throws at full speed.</summary>
     public float timeForMaxDropAcceleration = 1.5f;
 
-    /// <summary>He has more of it than he needs himself, or the machine makes of it what he needs as well.</summary>
+    /// <summary>Returns true if the hero has more of an item than the story needs. Also returns true if the pile
+    /// belongs to a machine that turns the item into something that the story still needs.</summary>
     public bool CanSpare(CommonItem item, ResourcesCargo cargo)
     {
         var bag = inventory.Collection;
@@ -81,13 +89,13 @@ public sealed class Player_Cargo_Interact : Component
         return nearest;
     }
 
-    /// <summary>A pile that is full refuses, and the bag keeps the piece.</summary>
+    /// <summary>Throws items onto the pile. If the pile is full, they stay in the bag.</summary>
     void Drop(ResourcesCargo cargo, int count)
     {
         if (!cargo.playerCanAddResources || cargo.cargoResourceType is not { } item)
             return;
         for (int i = 0; i < count && inventory.Collection.Has(item, 1) && CanSpare(item, cargo); i++)
-            if (cargo.AddResourceAndTween(item, transform.Position + bag, SecondsToFly))
+            if (cargo.AddResourceAndTween(item, transform.Position + bagPosition, FlightSeconds))
             {
                 inventory.Collection.Remove(item, 1, cargo.source);
                 pulse!.RunPulse();

@@ -8,26 +8,28 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>How much room a pile has at each level of its owner. Each pile raises a copy of its own; the owner saves
-/// the level and raises it again after loading.</summary>
+/// <summary>Size of a pile at each level of its owner. Each pile has its own copy, which also counts the level. The
+/// owner saves the level, and raises it again after the game has been loaded.</summary>
 public sealed class ResourceCargoConfig : ConfigurationAsset, ITableRowSource<TableData.Row>
 {
     const string Quantity = "quantity";
     const string Amount = "amount";
 
-    /// <summary>How many things there are at each level, and how many of the item each of them stands for. Amounts
-    /// other than 1 suit piles that only give out: whoever brings a thing pays one item for it.</summary>
+    /// <summary>Number of items for which there is room at each level.</summary>
     public List<int> levels = [];
+
+    /// <summary>Number of items for which one object on the pile stands, at each level. If the hero can bring items to
+    /// the pile, this has to be 1, because he pays only one item for each object.</summary>
     public List<int> levelsAmount = [];
 
-    /// <summary>From 0.</summary>
+    /// <summary>The current level, beginning with 0.</summary>
     public int Level { get; private set; }
 
     public bool IsMax => Level >= levels.Count;
     public List<int> LevelsList => levels;
     public int LevelValue => levels[Math.Clamp(Level, 0, levels.Count - 1)];
 
-    /// <summary>All amounts are 1.</summary>
+    /// <summary>Creates settings in which each object on the pile stands for one item.</summary>
     public static ResourceCargoConfig Of(string name, params ReadOnlySpan<int> levels)
     {
         var config = new ResourceCargoConfig { name = name, levels = [.. levels] };
@@ -56,8 +58,10 @@ public sealed class ResourceCargoConfig : ConfigurationAsset, ITableRowSource<Ta
         Apply(resourceCargo);
     }
 
-    /// <summary>What panels show of this level and of the next.</summary>
+    /// <summary>Returns the pile's room at the current level, as price panels show it.</summary>
     public int GetCurrentLevelValue() => ValueAt(Level);
+
+    /// <summary>Returns the pile's room at the next level, as price panels show it.</summary>
     public int GetNextCargoValue() => ValueAt(Level + 1);
 
     public TableData.Row Export()
@@ -71,8 +75,8 @@ public sealed class ResourceCargoConfig : ConfigurationAsset, ITableRowSource<Ta
         return row;
     }
 
-    /// <summary>Levels count in the order of their columns; without an amount it is 1. Of a row that can't be read
-    /// nothing is taken.</summary>
+    /// <summary>Reads the levels in the order of their columns. A missing amount counts as 1. If one value can't be
+    /// read, nothing is changed.</summary>
     public void Import(TableData.Row row)
     {
         if (row.RowKey != name)

@@ -10,12 +10,12 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>One thing on a pile. It sits on a pickup for as long as that belongs to a pile, and tells the pile when it
-/// goes.</summary>
+/// <summary>An object on a pile. This component sits on a pickup while it belongs to a pile, and tells the pile when
+/// the pickup disappears.</summary>
 public sealed class ResourceCargoObject : Component
 {
-    const float Height = 0.25f;
-    const float Arc = 3;
+    const float HeightMetres = 0.25f;
+    const float ArcMetres = 3;
     const float SecondsToScale = 0.25f;
 
     Tween? moveTween;
@@ -24,13 +24,13 @@ public sealed class ResourceCargoObject : Component
 
     public CommonItem Data { get; private set; } = null!;
 
-    /// <summary>The pile that holds it now, or held it last.</summary>
+    /// <summary>The pile to which the object belongs, or to which it belonged last.</summary>
     public ResourcesCargo? cargo { get; internal set; }
 
-    /// <summary>Its layer in the pile, from the ground up.</summary>
+    /// <summary>The layer of the pile in which the object lies. The lowest one is 0.</summary>
     public int HeightYNormalize { get; internal set; }
 
-    /// <summary>It can be picked up, and nobody has begun to.</summary>
+    /// <summary>Returns true if the hero can pick up the object and hasn't begun to.</summary>
     internal bool IsCollectable => trigger is { Enabled: true };
 
     public void Init(CommonItem element, ResourcesCargo cargo)
@@ -43,11 +43,11 @@ public sealed class ResourceCargoObject : Component
 
     protected override void OnDestroy() => Leave();
 
-    public static float GetResourceHeight() => Height;
+    public static float GetResourceHeight() => HeightMetres;
 
     public void SetPosition(Vector3 pos) => transform.Position = pos;
 
-    /// <summary>Whether it can be picked up.</summary>
+    /// <summary>Sets whether the hero can pick up the object.</summary>
     public void SetActive(bool state)
     {
         if (trigger is not null)
@@ -64,7 +64,7 @@ public sealed class ResourceCargoObject : Component
 
     public void ModifyRotation(Quaternion rotation) => transform.Rotation = rotation;
 
-    /// <summary>Straight there.</summary>
+    /// <summary>Moves the object in a straight line. It arrives after <paramref name="time"/> seconds.</summary>
     public void MoveTo(Vector3 position, Quaternion rotation, float time, Action? onComplete = null)
     {
         var start = transform.Position;
@@ -76,7 +76,8 @@ public sealed class ResourceCargoObject : Component
         });
     }
 
-    /// <summary>In an arc, looking where it flies; it can vanish on arrival.</summary>
+    /// <summary>Throws the object in an arc. It always faces the direction in which it flies. If
+    /// <paramref name="hide"/> is true, it disappears on arrival.</summary>
     public void MoveToCurved(Vector3 position, Quaternion rotation, float time, bool hide, Action? onComplete = null)
     {
         sceneObject.SetActive(true);
@@ -101,7 +102,8 @@ public sealed class ResourceCargoObject : Component
         }
     }
 
-    /// <summary>In an arc, turning by and by into its direction of travel or else into the given rotation.</summary>
+    /// <summary>Throws the object in an arc. On the way, it gradually turns to the direction in which it flies, or to
+    /// the given rotation.</summary>
     public void MoveToCurved(Vector3 position, Quaternion rotation, bool lookAtRotation, float time,
         Action? onComplete = null)
     {
@@ -118,7 +120,7 @@ public sealed class ResourceCargoObject : Component
         });
     }
 
-    /// <summary>Grows from nothing.</summary>
+    /// <summary>Lets the object grow from nothing to its size.</summary>
     public void ShowScale(float scale)
     {
         transform.LocalScale = Vector3.Zero;
@@ -134,17 +136,18 @@ public sealed class ResourceCargoObject : Component
         scaleTween?.Kill();
     }
 
-    /// <summary>Back to its pool, and out of its pile.</summary>
+    /// <summary>Removes the object from its pile and returns it to its pool.</summary>
     public void Destroy() => PoolService.Destroy(sceneObject);
 
-    /// <summary>It goes back to its pool, from where the pickup comes again without this.</summary>
+    /// <summary>Called when the object returns to its pool. Removes this component, because the pickup may be used
+    /// elsewhere the next time.</summary>
     public void ReleaseFromCargo()
     {
         Leave();
         Destroy(delay: 0);
     }
 
-    static Vector3 Top(Vector3 start, Vector3 end) => (start + end) / 2 + new Vector3(0, Arc, 0);
+    static Vector3 Top(Vector3 start, Vector3 end) => (start + end) / 2 + new Vector3(0, ArcMetres, 0);
 
     void Leave()
     {

@@ -6,7 +6,8 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>Makes the things on piles: as the item looks there ("cargo"), or else as it lies on the ground.</summary>
+/// <summary>Creates the objects on piles. An item can have a template named "cargo" for them. Otherwise, they look like
+/// the item on the ground.</summary>
 public static class ResourceCargoObjectFactory
 {
     public static ResourceCargoObject InstantiateCargoObject(CommonItem element, ResourcesCargo cargo, string source)

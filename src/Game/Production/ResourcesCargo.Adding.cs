@@ -7,12 +7,12 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>How things come on the pile. What counts is there at once, however long it flies.</summary>
+/// <summary>Adds objects to a pile. They count at once, even while they are still flying there.</summary>
 public sealed partial class ResourcesCargo
 {
-    const float SecondsFromPile = 0.5f;
+    const float FlightFromPileSeconds = 0.5f;
 
-    /// <summary>False when it is full.</summary>
+    /// <summary>Adds an item. Returns false if the pile is full.</summary>
     public bool AddResource(CommonItem resource)
     {
         if (!FindRoom(out var cell))
@@ -22,7 +22,8 @@ public sealed partial class ResourcesCargo
         return true;
     }
 
-    /// <summary>It flies there from that point in the world.</summary>
+    /// <summary>Throws an item onto the pile, from a point in the world. Returns false if the pile is full. The flight
+    /// takes <paramref name="tweenSpeed"/> seconds.</summary>
     public bool AddResourceAndTween(CommonItem resource, Vector3 startPos, float tweenSpeed)
     {
         if (!FindRoom(out var cell))
@@ -33,16 +34,17 @@ public sealed partial class ResourcesCargo
         return true;
     }
 
-    /// <summary>Takes over what was taken from another pile.</summary>
+    /// <summary>Throws an object onto this pile that was taken from another one. Returns false if the pile is
+    /// full.</summary>
     public bool AddResourceAndTween(ResourceCargoObject cargoObject)
     {
         if (!FindRoom(out var cell))
             return false;
-        AddResourceAndTween(cargoObject, cell, SecondsFromPile);
+        AddResourceAndTween(cargoObject, cell, FlightFromPileSeconds);
         return true;
     }
 
-    /// <summary>Into that cell, whatever the capacity.</summary>
+    /// <summary>Adds an item to a certain cell, even if the pile is already full.</summary>
     public void AddResource(CommonItem resource, Cell cell, bool startScale)
     {
         if (!HasCell(cell))
@@ -84,7 +86,7 @@ public sealed partial class ResourcesCargo
             AddResource(resource);
     }
 
-    /// <summary>Two in each frame.</summary>
+    /// <summary>Adds two items in each of the next <paramref name="count"/> frames.</summary>
     public void GenerateResourcesPeriod(CommonItem resource, int count, float startDelay)
     {
         StartRoutine(Steps());
@@ -100,7 +102,7 @@ public sealed partial class ResourcesCargo
         }
     }
 
-    /// <summary>The next cell to be filled.</summary>
+    /// <summary>Finds the cell that is filled next.</summary>
     public bool GetFreeSlotCoord(Axis axis, out Cell cell)
     {
         cell = default;
@@ -131,7 +133,7 @@ public sealed partial class ResourcesCargo
         return one;
     }
 
-    /// <summary>From now on it belongs to this pile.</summary>
+    /// <summary>Makes the object a part of this pile.</summary>
     void Hold(ResourceCargoObject one, Cell cell)
     {
         grid![cell] = one;

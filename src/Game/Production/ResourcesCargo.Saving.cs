@@ -8,7 +8,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>What the pile holds from one game to the next.</summary>
+/// <summary>Saves and loads the objects on a pile.</summary>
 public sealed partial class ResourcesCargo
 {
     public sealed class ResourcesCargoSaveData
@@ -24,7 +24,8 @@ public sealed partial class ResourcesCargo
         public Cell pos;
     }
 
-    /// <summary>Lies in layers that the pile doesn't have yet: its owner raises it after the load.</summary>
+    /// <summary>Saved objects in layers that the pile doesn't have yet. They are added when the pile's owner has been
+    /// loaded and has made the pile larger.</summary>
     List<ResourceSlot> pending = [];
     bool onStartGenerated;
 
@@ -67,7 +68,7 @@ public sealed partial class ResourcesCargo
                 Place(slot);
     }
 
-    /// <summary>One that can't be placed costs only itself.</summary>
+    /// <summary>Adds a saved object. An error is logged, so that it doesn't stop the objects after this one.</summary>
     void Place(ResourceSlot slot)
     {
         try
@@ -79,8 +80,8 @@ public sealed partial class ResourcesCargo
         {
             var at = slot.pos;
             var size = maxResources;
-            Log.Error(
-                $"{sceneObject.name} + {slot.resource}:::{at.x}+{at.y}+{at.z}, {size.x} + {size.y} + {size.z} + {error}", this);
+            Log.Error($"{sceneObject.name} + {slot.resource}:::{at.x}+{at.y}+{at.z}, "
+                + $"{size.x} + {size.y} + {size.z} + {error}", this);
         }
     }
 }

@@ -7,11 +7,12 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>How large the pile may grow, and where its things lie then.</summary>
+/// <summary>Changes the size of a pile, and moves its objects to their new positions.</summary>
 public sealed partial class ResourcesCargo
 {
-    /// <summary>A capacity of 0 is one for each cell. A new array is empty; the old one is left to the
-    /// caller.</summary>
+    /// <summary>Sets the number of cells. If <paramref name="capacityCount"/> is 0, there is room for one object in
+    /// each cell. If <paramref name="newArray"/> is true, the pile is emptied. Otherwise, the caller has to resize the
+    /// grid.</summary>
     public void SetCapacity(Cell size, bool newArray, int capacityCount)
     {
         if (newArray)
@@ -27,14 +28,15 @@ public sealed partial class ResourcesCargo
             PlacePending();
     }
 
-    /// <summary>Grows along that axis until so many fit. The pile is empty then.</summary>
+    /// <summary>Empties the pile, and extends it along one axis until there is room for this many objects.</summary>
     public void SetAxisCapacity(int capacity, Axis growAxis)
     {
         if (growAxis != Axis.None)
             SetCapacity(Grown(capacity, growAxis), newArray: true, capacity);
     }
 
-    /// <summary>Keeps what has a place in the new size.</summary>
+    /// <summary>Extends the pile along one axis until there is room for this many objects. Objects that still have a
+    /// cell are kept.</summary>
     public void ResizeAxisCapacity(int capacity, Axis growAxis)
     {
         if (grid is null)
@@ -60,7 +62,8 @@ public sealed partial class ResourcesCargo
     public Vector3 GetResourcePosition(Cell cell) =>
         resourcesHolder.Point(layout.Place(cell, maxResources, grid?.CountBelow(cell) ?? 0));
 
-    /// <summary>Things lie on each other, whatever gaps there are between their cells.</summary>
+    /// <summary>Returns the height of an object in this cell. Empty cells below it don't count, because the objects
+    /// always lie on each other.</summary>
     public float GetResourceSumHeight(Cell cell) => layout.Height(grid?.CountBelow(cell) ?? 0);
 
     public void UpdateResourcesPosition()
@@ -70,7 +73,7 @@ public sealed partial class ResourcesCargo
                 one.SetPosition(GetResourcePosition(cell));
     }
 
-    /// <summary>The box round the whole pile, seen from the pile's object.</summary>
+    /// <summary>Returns the box around the whole pile, relative to the pile's object.</summary>
     public Bounds GetLocalBounds()
     {
         var box = layout.Box(maxResources);

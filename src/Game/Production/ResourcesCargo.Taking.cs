@@ -9,17 +9,17 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>How things leave the pile: taken from the top by somebody who wants them, or removed from the
-/// bottom.</summary>
+/// <summary>Takes objects from a pile. Somebody who wants an object gets it from the top. Objects that are only removed
+/// disappear from the bottom.</summary>
 public sealed partial class ResourcesCargo
 {
     const string PuffEffect = "Character_show";
-    const float SecondsToLeave = 0.5f;
-    const float SecondsToMove = 0.15f;
+    const float LeaveSeconds = 0.5f;
+    const float MoveSeconds = 0.15f;
 
     Routine? removing;
 
-    /// <summary>The topmost of that item. It belongs to the caller from now on.</summary>
+    /// <summary>Takes the topmost object of an item. From now on, it belongs to the caller.</summary>
     public bool TakeResource(CommonItem resourceType, [NotNullWhen(true)] out ResourceCargoObject? resource) =>
         Take(resourceType, out resource);
 
@@ -39,14 +39,14 @@ public sealed partial class ResourcesCargo
         return true;
     }
 
-    /// <summary>It flies to a point in the world.</summary>
+    /// <summary>Removes an item, which flies to a point in the world.</summary>
     public bool RemoveResourceAndTween(CommonItem resource, Vector3 targetPos, bool destroy)
     {
         if (grid is null || !grid.Find(Axis.Y, out var one, out var cell, resource))
             return false;
-        one.MoveToCurved(targetPos, transform.Rotation, SecondsToLeave, hideViews);
+        one.MoveToCurved(targetPos, transform.Rotation, LeaveSeconds, hideViews);
         if (destroy)
-            one.sceneObject.Destroy(SecondsToLeave);
+            one.sceneObject.Destroy(LeaveSeconds);
         Remove(one, cell, destroy: false);
         return true;
     }
@@ -65,14 +65,14 @@ public sealed partial class ResourcesCargo
         CheckDestroyOnRemove();
     }
 
-    /// <summary>Somebody else has taken it, such as the hero.</summary>
+    /// <summary>Called when something else has taken an object from the pile, such as the hero.</summary>
     public void RemoveResourceFromArray(ResourceCargoObject obj)
     {
         if (grid?.FindCellOf(obj, out var cell) == true)
             Remove(obj, cell, destroy: false);
     }
 
-    /// <summary>The last one goes up in dust.</summary>
+    /// <summary>Removes the last object in a cloud of dust.</summary>
     public void RemoveLastResourceWithFX()
     {
         if (grid is null || !grid.Find(Axis.Y, out var one, out var cell, isLast: true))
@@ -85,7 +85,8 @@ public sealed partial class ResourcesCargo
         CheckDestroyOnRemove();
     }
 
-    /// <summary>One after the other, every so many seconds, until it is stopped.</summary>
+    /// <summary>Removes one object every <paramref name="tick"/> seconds, until
+    /// <see cref="StopRemoveResourcesPerTick"/> is called.</summary>
     public void RemoveResourcePerTick(float tick)
     {
         StopRemoveResourcesPerTick();
@@ -103,7 +104,7 @@ public sealed partial class ResourcesCargo
 
     public void StopRemoveResourcesPerTick() => removing?.Stop();
 
-    /// <summary>For whoever has taken something away without the pile.</summary>
+    /// <summary>Updates the pile after something else has removed an object from it.</summary>
     public void OnElementRemoved() => this.DelayCall(0.01f, () =>
     {
         CheckSlotsChanges();
@@ -116,7 +117,7 @@ public sealed partial class ResourcesCargo
         var one = grid![currentPos]!;
         grid[currentPos] = null;
         grid[newPos] = one;
-        one.MoveTo(GetResourcePosition(newPos), one.transform.Rotation, SecondsToMove);
+        one.MoveTo(GetResourcePosition(newPos), one.transform.Rotation, MoveSeconds);
         one.HeightYNormalize = newPos.y;
         onMoveInsideCargo?.Invoke();
     }

@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>A plain counter of a pile, with the picture of what it is for.</summary>
+/// <summary>Shows how full a pile is, such as "3/10", beside a picture of its item.</summary>
 public sealed class ResourcesCargoCounterUI : Component
 {
     float _timerUpdateCounter;
@@ -14,7 +14,7 @@ public sealed class ResourcesCargoCounterUI : Component
     public required Label counterLabel;
     public required Image icon;
 
-    /// <summary>The longest that it can be wrong.</summary>
+    /// <summary>Seconds between two updates.</summary>
     public float delayUpdateCounter = 0.2f;
 
     protected override void OnCreate()

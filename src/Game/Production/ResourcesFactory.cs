@@ -18,11 +18,11 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>Turns what lies on one pile into something else on another, piece by piece, also while the game is
-/// closed.</summary>
+/// <summary>A machine that turns the items on one pile into other items on another pile. It also works while the game
+/// is closed.</summary>
 public sealed class ResourcesFactory : Component, ISaveable
 {
-    /// <summary>How fast it works. Upgrades raise the numbers.</summary>
+    /// <summary>Speed of the machine. Upgrades raise the numbers.</summary>
     public sealed class CraftSettings
     {
         public float baseValue = 1;
@@ -33,14 +33,15 @@ public sealed class ResourcesFactory : Component, ISaveable
         public float CraftPerSecond => baseValue * (upgradeValue + 1) * (multiplier + upgradeMultiplier);
     }
 
-    /// <summary>A pile, and how many pieces of what go in or come out at once.</summary>
+    /// <summary>The pile for a machine's input or output. <see cref="count"/> is the number of pieces that go in or
+    /// come out at once.</summary>
     public sealed class CargoSettings
     {
         public int count = 1;
         public required CommonItem resource;
         public required ResourcesCargo cargo;
 
-        /// <summary>Where pieces vanish into the machine or come out of it.</summary>
+        /// <summary>The point at which pieces disappear into the machine or come out of it.</summary>
         public required Transform movePoint;
     }
 
@@ -49,13 +50,15 @@ public sealed class ResourcesFactory : Component, ISaveable
         public int currentInputResourceCount;
         public string timestamp = "";
 
-        /// <summary>Pieces on their way out, and those still to be made of what was taken in.</summary>
+        /// <summary>Number of finished pieces that are on their way to the pile.</summary>
         public int crafted;
+
+        /// <summary>Number of pieces that the machine still has to make from the material inside it.</summary>
         public int owed;
     }
 
-    const float SecondsToFly = 0.5f;
-    const float SecondsToShrink = 0.25f;
+    const float FlightSeconds = 0.5f;
+    const float ShrinkSeconds = 0.25f;
 
     int _craftInputResourceCount;
     int _craftOutputResourceCount;
@@ -68,43 +71,53 @@ public sealed class ResourcesFactory : Component, ISaveable
     public required CargoSettings output;
     public CraftSettings craftSettings = new();
 
-    /// <summary>Seconds until a piece is out.</summary>
+    /// <summary>Seconds that a piece needs to come out of the machine.</summary>
     public float craftTime = 1;
     public bool canCraft = true;
 
-    /// <summary>Otherwise it makes its pieces of nothing.</summary>
+    /// <summary>Makes the machine use up its input. Otherwise, it makes its pieces of nothing.</summary>
     public bool needResourceInput;
 
-    /// <summary>Catches up on what it would have made while the game was closed.</summary>
+    /// <summary>Lets the machine make up for the time in which the game was closed.</summary>
     public bool craftOutOfScene;
 
-    /// <summary>Shown while the machine stands.</summary>
+    /// <summary>Visible once the machine has been built.</summary>
     public SceneObject? uiProgress;
 
-    /// <summary>Finished pieces first ride from the one to the other, in metres a second.</summary>
+    /// <summary>Start of the way on which finished pieces travel before they reach the pile. If it is null, they go
+    /// there at once.</summary>
     public Transform? startPoint;
+
+    /// <summary>End of the way on which finished pieces travel.</summary>
     public Transform? endPoint;
+
+    /// <summary>Speed at which finished pieces travel, in metres per second.</summary>
     public float moveSpeed;
     public float viewScale = 1;
     public AudioSource? resourceCompliteSound;
 
-    /// <summary>It begins to work, it stops, and a piece has been added to the pile.</summary>
+    /// <summary>Raised when the machine begins to work.</summary>
     public event Action? onCraftStarted;
+
+    /// <summary>Raised when the machine stops.</summary>
     public event Action? onCraftCompleted;
+
+    /// <summary>Raised when a piece has been added to the output pile.</summary>
     public event Action? onResourceCrafted;
 
-    /// <summary>Pieces that are already on their way out, or paid for with what went in.</summary>
+    /// <summary>Number of pieces that are on their way to the output pile, or that will be made from the material
+    /// inside the machine.</summary>
     public int Coming => _craftedResourceCount + _craftOutputResourceCount;
 
-    /// <summary>So much will lie there when all is made of what it has.</summary>
+    /// <summary>Number of pieces that will lie on the output pile when all material has been used up.</summary>
     public int Promised => output.cargo.count + Coming + input.cargo.count / input.count * output.count;
 
-    /// <summary>Pieces that it has taken in for something that needs more of them.</summary>
+    /// <summary>Number of pieces that the machine has taken in while it needs more of them to begin.</summary>
     public int TakenIn => _craftInputResourceCount;
 
     public float CraftSpeed => craftSettings.CraftPerSecond;
 
-    /// <summary>From 0 to 1 for each piece.</summary>
+    /// <summary>Progress of the current piece, from 0 to 1.</summary>
     public float CraftProgress { get; private set; }
     public bool IsPaused { get; private set; }
 
@@ -125,14 +138,14 @@ public sealed class ResourcesFactory : Component, ISaveable
             ProcessCrafting();
     }
 
-    /// <summary>What it takes, if nothing is on its way out of it and whoever comes with that bag hasn't got
-    /// any.</summary>
+    /// <summary>Returns the machine's material if the hero has to get some first. Returns null if the machine or the
+    /// given bag has enough of it, or if a piece is finished or on its way.</summary>
     public CommonItem? FindMissing(IInventory bag) =>
         output.cargo.count + Coming > 0 || input.cargo.count >= input.count || bag.Has(input.resource, input.count)
             ? null
             : input.resource;
 
-    /// <summary>It stands, and works from now on.</summary>
+    /// <summary>Starts the machine after it has been built.</summary>
     public void RunCrafting()
     {
         _isRunning = true;
@@ -152,7 +165,8 @@ public sealed class ResourcesFactory : Component, ISaveable
             _isCrafting = false;
     }
 
-    /// <summary>Its piles dwindle meanwhile.</summary>
+    /// <summary>Pauses the machine or lets it go on. During the pause, the objects on its piles disappear one by
+    /// one.</summary>
     public void PauseProductionAndStartRemoving(bool state)
     {
         IsPaused = state;
@@ -166,18 +180,20 @@ public sealed class ResourcesFactory : Component, ISaveable
         }
     }
 
-    /// <summary>The piles are empty afterwards.</summary>
+    /// <summary>Empties the input pile and changes its size.</summary>
     public void SetInputAxisCapacity(int count, Axis axis) => input.cargo.SetAxisCapacity(count, axis);
+
+    /// <summary>Empties the output pile and changes its size.</summary>
     public void SetOutputAxisCapacity(int count, Axis axis) => output.cargo.SetAxisCapacity(count, axis);
 
-    /// <summary>The piles keep what they hold.</summary>
+    /// <summary>Changes the size of both piles without emptying them.</summary>
     public void ResizeAxisCapacity(int count, Axis axis)
     {
         input.cargo.ResizeAxisCapacity(count / 2, axis);
         output.cargo.ResizeAxisCapacity(count, axis);
     }
 
-    /// <summary>Not before it stands.</summary>
+    /// <summary>Returns null if the machine hasn't been built yet, so that nothing is saved.</summary>
     public object? Save() => !_isRunning ? null : new CrafterSaveData
     {
         currentInputResourceCount = _craftInputResourceCount + _craftedResourceCount,
@@ -215,7 +231,8 @@ public sealed class ResourcesFactory : Component, ISaveable
             input.cargo.OnLoad += () => CatchUp(timestamp);
     }
 
-    /// <summary>As many whole batches as time, material and room allow.</summary>
+    /// <summary>Makes what the machine would have made while the game was closed, as far as there are material and room
+    /// for it.</summary>
     void CatchUp(string timestamp)
     {
         float possible = MathF.Min(StringUtilities.SecondsPassedFromTimestamp(timestamp) * CraftSpeed,
@@ -258,7 +275,8 @@ public sealed class ResourcesFactory : Component, ISaveable
         _isCrafting = false;
     }
 
-    /// <summary>Takes one piece in each frame until there are enough for a batch.</summary>
+    /// <summary>Takes one piece from the input pile in each frame until there is enough material. Returns true if the
+    /// machine can make a piece.</summary>
     bool HasMaterial()
     {
         if (_craftOutputResourceCount == 0)
@@ -281,8 +299,8 @@ public sealed class ResourcesFactory : Component, ISaveable
             taken.Destroy();
             return;
         }
-        taken.MoveTo(input.movePoint.Position, input.movePoint.Rotation, SecondsToFly, taken.Destroy);
-        taken.HideScale(SecondsToShrink);
+        taken.MoveTo(input.movePoint.Position, input.movePoint.Rotation, FlightSeconds, taken.Destroy);
+        taken.HideScale(ShrinkSeconds);
     }
 
     void CraftResource()
@@ -325,9 +343,9 @@ public sealed class ResourcesFactory : Component, ISaveable
 
     void AddToPile()
     {
-        // Whoever hears of it on the pile doesn't count it as coming, too.
+        // The piece stops counting as coming before the pile announces it. Otherwise, listeners would count it twice.
         _craftedResourceCount--;
-        output.cargo.AddResourceAndTween(output.resource, output.movePoint.Position, SecondsToFly);
+        output.cargo.AddResourceAndTween(output.resource, output.movePoint.Position, FlightSeconds);
         onResourceCrafted?.Invoke();
         resourceCompliteSound?.Play();
     }

@@ -8,7 +8,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>Lets a machine be seen and heard while it works: its tray shakes and rattles.</summary>
+/// <summary>Makes a machine's tray shake and rattle while the machine works.</summary>
 public sealed class SandFactoryView : Component
 {
     const float SecondsToRest = 0.2f;
@@ -18,8 +18,10 @@ public sealed class SandFactoryView : Component
 
     public required Transform tray;
 
-    /// <summary>How far the tray swings to each side, and how often it goes to and fro in a second.</summary>
+    /// <summary>Distance in metres that the tray moves to each side.</summary>
     public Vector3 swing = new(0, 0, 0.05f);
+
+    /// <summary>Number of times per second that the tray moves to one side and back.</summary>
     public float animSpeed = 2;
     public AudioSource? workingSound;
     public AudioSource? startSound;

@@ -2,8 +2,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>Piles that belong to no machine: what the hero takes from them is recorded under this object's
-/// name.</summary>
+/// <summary>Names the place of piles that don't belong to a machine. When the hero takes something from them, his bag
+/// records the name of this object.</summary>
 public sealed class SetCargoSource : Component
 {
     public required ResourcesCargo[] cargos;

@@ -6,33 +6,32 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>Tells over a pile how much lies there, or that it is full, and rises with it.</summary>
+/// <summary>Shows above a pile how full it is, and moves up when the pile gets higher.</summary>
 public sealed class UICargo : Component
 {
-    const float SecondsToRise = 0.1f;
-    const float RiseForEachLayer = 0.1f;
+    const float RiseSeconds = 0.1f;
+    const float RiseMetresPerLayer = 0.1f;
 
     Vector3 moveToLocalPosition;
     Vector3 velocity;
-    ResourcesCargo cargo = null!;
+    ResourcesCargo Cargo => field ??= GetInParents<ResourcesCargo>()!;
 
     public bool updateHeight = true;
 
-    /// <summary>Over the empty pile.</summary>
+    /// <summary>Height above an empty pile, in metres.</summary>
     public float offsetY = 0.5f;
 
-    /// <summary>Takes the place of the number when the pile is full.</summary>
+    /// <summary>Replaces the number when the pile is full.</summary>
     public required RectTransform maxText;
     public required Label countText;
 
     protected override void OnStart()
     {
-        cargo = GetInParents<ResourcesCargo>()!;
-        cargo.onResourceAdded += OnActions;
-        cargo.onResourceRemove += OnActions;
-        cargo.onCapacityChanged += OnActions;
-        cargo.onMoveInsideCargo += OnActions;
-        cargo.onSlotsChanges += OnActions;
+        Cargo.onResourceAdded += OnActions;
+        Cargo.onResourceRemove += OnActions;
+        Cargo.onCapacityChanged += OnActions;
+        Cargo.onMoveInsideCargo += OnActions;
+        Cargo.onSlotsChanges += OnActions;
         OnActions();
     }
 
@@ -40,7 +39,7 @@ public sealed class UICargo : Component
     {
         if (updateHeight && Vector3.DistanceSquared(transform.LocalPosition, moveToLocalPosition) >= 1e-10f)
             transform.LocalPosition = Smooth.Damp(transform.LocalPosition, moveToLocalPosition, ref velocity,
-                SecondsToRise, GameTime.deltaTime);
+                RiseSeconds, GameTime.deltaTime);
     }
 
     public void OnActions()
@@ -52,18 +51,18 @@ public sealed class UICargo : Component
 
     public void UpdateActiveSelf()
     {
-        bool isFull = cargo.GetFreeSlotsCount() <= 0;
+        bool isFull = Cargo.GetFreeSlotsCount() <= 0;
         maxText.sceneObject.SetActive(isFull);
         countText.sceneObject.SetActive(!isFull);
     }
 
     public void UpdateCountText() =>
-        countText.text = $"{cargo.count * cargo.ResourceAmount}/{cargo.capacity * cargo.ResourceAmount}";
+        countText.text = $"{Cargo.count * Cargo.ResourceAmount}/{Cargo.capacity * Cargo.ResourceAmount}";
 
     public void UpdateLocalPosition()
     {
         if (updateHeight)
             moveToLocalPosition =
-                transform.LocalPosition with { Y = cargo.GetResourceHasMaxHeight() * RiseForEachLayer + offsetY };
+                transform.LocalPosition with { Y = Cargo.GetResourceHasMaxHeight() * RiseMetresPerLayer + offsetY };
     }
 }

@@ -6,7 +6,8 @@ using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>Shows what a machine makes of what, how far the next piece is and how much still waits.</summary>
+/// <summary>Shows what a machine makes and what it needs for that, the progress of the current piece, and how much
+/// material is left.</summary>
 public sealed class UIFactoryProgress : Component
 {
     bool _isCrafting;
@@ -17,7 +18,7 @@ public sealed class UIFactoryProgress : Component
     public Image? resourceInputIcon;
     public Image? resourceOutputIcon;
 
-    /// <summary>How much waits; hidden when nothing does.</summary>
+    /// <summary>Amount of material that is left. It is hidden if there is none.</summary>
     public Label? factoryStatus;
 
     public event Action? OnProgressStarted;

@@ -5,7 +5,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>Lists what lies on a pile that can hold several things. It hides while the pile is empty.</summary>
+/// <summary>Lists everything on a pile that can hold several kinds of items. The list is hidden while the pile is
+/// empty. Not used by the village yet.</summary>
 public sealed class UIResourcesCargo : Component
 {
     readonly List<UIResourcesCargoSlot> slots = [];
@@ -36,7 +37,7 @@ public sealed class UIResourcesCargo : Component
             slot.SetData(slot.Item!, slot.Item!.DefaultIcon, resourcesCargo.GetItemCount(slot.Item));
     }
 
-    /// <summary>Takes away what no longer lies there.</summary>
+    /// <summary>Removes items from the list that don't lie on the pile any more.</summary>
     public void RemoveUsed()
     {
         for (int i = slots.Count - 1; i >= 0; i--)
@@ -47,7 +48,7 @@ public sealed class UIResourcesCargo : Component
             }
     }
 
-    /// <summary>Unless the item is listed already.</summary>
+    /// <summary>Adds an item to the list, unless it is already there.</summary>
     public void AddFirstSlot(CommonItem item, Sprite? icon)
     {
         if (slots.Exists(slot => slot.Item == item))

@@ -5,7 +5,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>One kind of thing on a pile, and how many of it.</summary>
+/// <summary>Shows one kind of item on a pile, and how many of it lie there. Not used by the village yet.</summary>
 public sealed class UIResourcesCargoSlot : Component
 {
     public required Image fillProgress;
@@ -21,6 +21,7 @@ public sealed class UIResourcesCargoSlot : Component
         countText.text = countItem.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Empty again when it is all but done.</summary>
+    /// <summary>Shows a progress from 0 to 1. From 0.95 on, the bar is empty again, because the piece is almost
+    /// finished.</summary>
     public void SetProgressCraft(float value) => fillProgress.fillAmount = value >= 0.95f ? 0 : value;
 }

@@ -4,10 +4,10 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// <summary>Keeps its object, the bed's panel, at the last plant of the bed.</summary>
+/// <summary>Keeps the price panel of a bed beside the last plant when the bed gets longer.</summary>
 public sealed class BedOfPlants_AlignPanel : Component
 {
-    const float SecondsToSlide = 0.25f;
+    const float SlideSeconds = 0.25f;
 
     PlantCellsController? bedOfPlants;
 
@@ -19,6 +19,6 @@ public sealed class BedOfPlants_AlignPanel : Component
     void Align()
     {
         if (bedOfPlants?.sceneObject.GetAllInChildren<PlantCell>() is [.., var last])
-            transform.TweenMove(last.transform.Position, SecondsToSlide).SetEase(Ease.OutSine);
+            transform.TweenMove(last.transform.Position, SlideSeconds).SetEase(Ease.OutSine);
     }
 }

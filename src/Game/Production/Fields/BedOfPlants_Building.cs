@@ -11,8 +11,8 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// <summary>Gives a bed one more row of plants with each level. The first row is there from the beginning; rows that
-/// are bought remember that themselves.</summary>
+/// <summary>Adds a row of plants to a bed with each level. The first row exists from the beginning. All others save by
+/// themselves whether the player has bought them.</summary>
 public sealed class BedOfPlants_Building : Component, IUpgradePanelHolder, ISaveable
 {
     public sealed class SaveStruct
@@ -25,13 +25,13 @@ public sealed class BedOfPlants_Building : Component, IUpgradePanelHolder, ISave
 
     PlantCellsController? plantCellsController;
 
-    /// <summary>What players call it.</summary>
+    /// <summary>Name of the bed that players see.</summary>
     public string key = "Patch Of Corn";
 
-    /// <summary>Only the last row shows its border.</summary>
+    /// <summary>Hides the borders of all rows except the last one.</summary>
     public bool disableBorders = true;
 
-    /// <summary>The rows, first to last.</summary>
+    /// <summary>Parent of the rows. The first child is the first row.</summary>
     public required Transform levels;
     public required UpgradePanel upgradePanel;
     public required UpgradeRecipe recipe;

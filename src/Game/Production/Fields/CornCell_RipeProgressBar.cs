@@ -6,7 +6,7 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// <summary>Shows over a growing plant how far it is.</summary>
+/// <summary>Shows the progress of a growing plant in a bar above it.</summary>
 public sealed class CornCell_RipeProgressBar : Component
 {
     PlantCell? plantCell;

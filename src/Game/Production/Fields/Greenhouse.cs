@@ -5,7 +5,7 @@ using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// <summary>Glass over a bed, one part longer with each of its rows.</summary>
+/// <summary>A greenhouse over a bed. It gets one part longer with each row of plants.</summary>
 public sealed class Greenhouse : Component
 {
     List<GreenhousePart> parts = [];
@@ -13,7 +13,7 @@ public sealed class Greenhouse : Component
 
     public required Room room;
 
-    /// <summary>Metres from part to part.</summary>
+    /// <summary>Metres from one part to the next.</summary>
     public float offsetZ = 1.4f;
 
     public void Upgrade()

@@ -6,14 +6,16 @@ namespace Dunefall.Game.Production.Fields;
 
 public sealed class GreenhousePart : Component
 {
-    /// <summary>How much larger the room inside gets.</summary>
+    /// <summary>Metres by which this part makes the room inside longer.</summary>
     public float addRoomX = 1.5f;
 
-    /// <summary>The back wall, and what takes its place when there is a next part.</summary>
+    /// <summary>The back wall. It disappears when the next part is built.</summary>
     public SceneObject? backWall;
+
+    /// <summary>Replaces the back wall when the next part is built.</summary>
     public SceneObject? passage;
 
-    /// <summary>What fades while somebody is inside.</summary>
+    /// <summary>Walls and other objects that fade while the hero is inside.</summary>
     public List<Transform> hideGO = [];
 
     public void UpdateRoom(Room room)

@@ -2,5 +2,5 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// <summary>Marks the border of a row, which is its first child.</summary>
+/// <summary>Marks an object whose first child is the border of a row of plants.</summary>
 public sealed class PlantBorders : Component;

@@ -8,8 +8,8 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// <summary>A plant and its soil: it waits for water, grows also while the game is closed, stands ripe, is harvested
-/// and comes again. Who lets it stand too long finds it spoiled and gets nothing.</summary>
+/// <summary>A plant and its soil. The plant needs water, grows even while the game is closed, can be harvested when it
+/// is ripe, and then grows again. If the hero comes too late, it is spoiled and gives nothing.</summary>
 [ExecutionOrder(Turn.Factories)]
 public sealed class PlantCell : Component, ISaveable
 {
@@ -37,34 +37,39 @@ public sealed class PlantCell : Component, ISaveable
     }
 
     SaveStruct now = new();
-    ResourceDrops harvest = null!;
+    ResourceDrops Drops => field ??= extractableResource.Get<ResourceDrops>()!;
     int drop;
     PlantCellsController? bed;
 
-    /// <summary>It can be watered from the beginning, and is never dead; otherwise somebody has to plant it
-    /// first.</summary>
+    /// <summary>Lets the player water the plant from the beginning. Otherwise, the soil is dead until something is
+    /// planted there.</summary>
     public bool DryAtStart;
 
-    /// <summary>In seconds: the first growth, every later one, how long it stays ripe, and how long the soil rests
-    /// after a harvest.</summary>
+    /// <summary>Seconds that the plant needs to grow for the first time.</summary>
     public float RipeDuration = 16;
+
+    /// <summary>Seconds that the plant needs to grow again after a harvest.</summary>
     public float RipeDurationRecycle = 10;
+
+    /// <summary>Seconds after which a ripe plant spoils.</summary>
     public float SpoiledDiration = 5;
+
+    /// <summary>Seconds for which the soil rests after a harvest.</summary>
     public float RecoveryDuration = 5;
 
-    /// <summary>How much of the water that it needs it finds by itself in a second.</summary>
+    /// <summary>Water that the plant gets by itself each second. It needs 1 altogether.</summary>
     public float AutoWateredSpeed = 1;
 
-    /// <summary>Each planting needs water anew.</summary>
+    /// <summary>Makes the plant need new water after each harvest.</summary>
     public bool UseWaterForRecycle;
 
     public required PlantCell_Plant plant;
     public required PlantCell_Ground ground;
 
-    /// <summary>What is struck at the harvest.</summary>
+    /// <summary>The object that the hero strikes to harvest the plant.</summary>
     public required ExtractableResource extractableResource;
 
-    /// <summary>It has got enough water.</summary>
+    /// <summary>Raised when the plant has got enough water.</summary>
     public event Action? onWatered;
     public event Action<PlantCell>? onRecovery;
     public event Action<State>? onStateChanged;
@@ -80,8 +85,7 @@ public sealed class PlantCell : Component, ISaveable
 
     protected override void OnCreate()
     {
-        harvest = extractableResource.Get<ResourceDrops>()!;
-        drop = harvest.totalDropCount;
+        drop = Drops.totalDropCount;
         bed = GetInParents<PlantCellsController>();
         plant.ResetState();
     }
@@ -93,7 +97,8 @@ public sealed class PlantCell : Component, ISaveable
     {
         if (this.LoadData(out SaveStruct? save))
             now = save;
-        SetState(state > State.Dead ? state : DryAtStart ? State.Dry : State.Dead);
+        var first = DryAtStart ? State.Dry : State.Dead;
+        SetState(state > State.Dead ? state : first);
     }
 
     protected override void Update()
@@ -118,7 +123,7 @@ public sealed class PlantCell : Component, ISaveable
 
     public bool CanWateting() => state == State.Dry && bed?.CanWatering() != false;
 
-    /// <summary>It needs 1 altogether.</summary>
+    /// <summary>Gives the plant water. It needs 1 altogether to begin to grow.</summary>
     public void Watering(float amount)
     {
         if (!CanWateting())
@@ -152,7 +157,8 @@ public sealed class PlantCell : Component, ISaveable
 
     void Grow()
     {
-        // Whose clock was set back doesn't wait until it is right again.
+        // If the device's clock was set back, the plant starts to grow anew. Otherwise, it would have to wait until the
+        // clock shows the old time again.
         if (now.RipeProgressTimestamp > StringUtilities.GetTimestamp())
             now.RipeProgressTimestamp = StringUtilities.GetTimestamp();
         plant.SetGrowthProgress(RipeProgressNormalized);
@@ -193,7 +199,7 @@ public sealed class PlantCell : Component, ISaveable
         extractableResource.LockExtraction.Remove(this);
         if (!isCrop)
             extractableResource.LockExtraction.Add(this);
-        harvest.totalDropCount = target == State.Spoiled ? 0 : drop;
+        Drops.totalDropCount = target == State.Spoiled ? 0 : drop;
         if (target == State.Growth)
             onWatered?.Invoke();
         onStateChanged?.Invoke(target);

@@ -7,8 +7,8 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// <summary>What is seen of a plant: one object for each stage of its growth, and one each for dead and
-/// spoiled.</summary>
+/// <summary>The visible part of a plant. There is one object for each stage of its growth, one for a dead plant and one
+/// for a spoiled plant.</summary>
 public sealed class PlantCell_Plant : Component
 {
     const float SecondsToSink = 0.15f;
@@ -18,7 +18,7 @@ public sealed class PlantCell_Plant : Component
     int activeStage = -1;
     Transform? shown;
 
-    /// <summary>From just planted to ripe.</summary>
+    /// <summary>Parent of the growth stages. The first child is a new plant, the last one a ripe plant.</summary>
     public required Transform growthProgress;
     public Transform? deadState;
     public Transform? spoiledState;
@@ -29,7 +29,7 @@ public sealed class PlantCell_Plant : Component
 
     public void ResetState() => deadState?.sceneObject.SetActive(false);
 
-    /// <summary>From 0 to 1, which only the last stage stands for.</summary>
+    /// <summary>Shows the growth stage for a progress from 0 to 1. The last stage is only shown at 1.</summary>
     public void SetGrowthProgress(float value)
     {
         int index = (int)(Math.Clamp(value, 0, 1) * (LevelCount - 1));
@@ -41,7 +41,7 @@ public sealed class PlantCell_Plant : Component
             audioSource?.PlayOneShot(growthSounds.PickOther());
     }
 
-    /// <summary>The former one sinks into the ground.</summary>
+    /// <summary>Shows a new stage, while the old one sinks into the ground.</summary>
     public void SetCurrentStage(Transform? stage, float delay)
     {
         if (stage == shown)

@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// <summary>A sign over a plant that can be watered now.</summary>
+/// <summary>Shows a sign above a plant while the player can water it.</summary>
 public sealed class PlantCell_Thirst : Component
 {
     public required PlantCell plant;

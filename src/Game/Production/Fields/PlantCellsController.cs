@@ -6,20 +6,21 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// <summary>A bed of plants. It can be watered as soon as its pipe is laid.</summary>
+/// <summary>A bed of plants. The player can water it as soon as its water pipe has been built.</summary>
 public sealed class PlantCellsController : Component
 {
     const float SecondsToUpgrade = 0.3f;
 
     IReadOnlyList<PlantCell>? cells;
 
-    /// <summary>Each planting needs water anew; otherwise the first water is enough for ever.</summary>
+    /// <summary>Makes the plants need new water after each harvest. Otherwise, they only need water once.</summary>
     public bool requireWaterToRecycle;
 
-    /// <summary>The pipe's; without one it can be watered at once.</summary>
+    /// <summary>The price panel of the water pipe. If this is null, the bed can be watered from the
+    /// beginning.</summary>
     public UpgradePanel? wateringPanel;
 
-    /// <summary>The plants stand below it.</summary>
+    /// <summary>Parent of all plants.</summary>
     public required Transform cornParent;
 
     public event Action? onRecoveryAll;
@@ -27,7 +28,7 @@ public sealed class PlantCellsController : Component
     public event Action? onUpgrade;
     public event Action<PlantCell>? onRecoveryCell;
 
-    /// <summary>Those of rows that are bought later, too.</summary>
+    /// <summary>All plants of the bed, even those in rows that the player hasn't bought yet.</summary>
     public IReadOnlyList<PlantCell> Cells =>
         cells ??= cornParent.sceneObject.GetAllInChildren<PlantCell>(includeInactive: true);
 

@@ -6,13 +6,14 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// <summary>Lets the plants of a stage swell until the next one. It sits on the stage.</summary>
+/// <summary>Makes the plants of a growth stage bigger until the next stage begins. It sits on the object of the
+/// stage.</summary>
 public sealed class RipeningPlantAnimation : Component
 {
     PlantCell? cell;
     float startScale;
 
-    /// <summary>At the end.</summary>
+    /// <summary>Size of the plants at the end of the stage.</summary>
     public float scale = 1;
     public required List<Renderer> plants;
 

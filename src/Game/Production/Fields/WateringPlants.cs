@@ -11,34 +11,31 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// <summary>The hero waters dry plants round him as soon as he stands still. It sits on a trigger round him.</summary>
+/// <summary>Lets the hero water the dry plants around him as soon as he stands still. It sits on a trigger around
+/// him.</summary>
 public sealed class WateringPlants : Component
 {
     const string Pouring = "watering";
     const string Clip = "watering tree";
-    const float SecondsToRaise = 0.2f;
+    const float RaiseSeconds = 0.2f;
 
     readonly List<PlantCell> plants = [];
     readonly CharacterEquipment.ItemSwapInstruction itemReset = new();
-    GameplayAttributes attributes = null!;
-    Animator animator = null!;
+    IDiNode Node => field ??= GetInParents<IDiNode>()!;
+    GameplayAttributes Attributes => field ??= Node.Get<GameplayAttributes>()!;
+    Animator Animator => field ??= Node.Get<Animator>()!;
+
     bool isActive;
 
-    /// <summary>The can.</summary>
+    /// <summary>The watering can.</summary>
     public required EquipmentItem equipmentTool;
 
-    /// <summary>How much of what a plant needs it gets in a second.</summary>
+    /// <summary>Water that each plant gets per second. A plant needs 1 altogether.</summary>
     public float wateringSpeed = 1;
 
-    protected override void OnCreate()
-    {
-        var node = GetInParents<IDiNode>()!;
-        attributes = node.Get<GameplayAttributes>()!;
-        animator = node.Get<Animator>()!;
-        itemReset.characterEquipment = node.Get<CharacterEquipment>();
-    }
+    protected override void OnCreate() => itemReset.characterEquipment = Node.Get<CharacterEquipment>();
 
-    /// <summary>Whatever cuts it short, he gets his tool and his freedom back.</summary>
+    /// <summary>Gives the hero his tool and his freedom of movement back if the watering is interrupted.</summary>
     protected override void OnDisable()
     {
         if (isActive)
@@ -61,8 +58,8 @@ public sealed class WateringPlants : Component
     protected override void Update()
     {
         var thirsty = plants.Find(static one => one.CanWateting());
-        bool isFree = (isActive || !attributes.HasTag(GameplayTag.CharacterInAction))
-            && !attributes.HasTag(GameplayTag.CharacterIsMoving);
+        bool isFree = (isActive || !Attributes.HasTag(GameplayTag.CharacterInAction))
+            && !Attributes.HasTag(GameplayTag.CharacterIsMoving);
         bool active = thirsty is not null && isFree;
         if (active && !isActive)
             Begin(thirsty!);
@@ -77,10 +74,10 @@ public sealed class WateringPlants : Component
     void Begin(PlantCell first)
     {
         isActive = true;
-        GetInParents<PlayerRoot>()?.transform.TweenLookAt(first.transform.Position, SecondsToRaise);
-        attributes.AddTag(GameplayTag.CharacterInAction);
-        animator.CrossFade(Clip, SecondsToRaise);
-        animator.SetBool(Pouring, true);
+        GetInParents<PlayerRoot>()?.transform.TweenLookAt(first.transform.Position, RaiseSeconds);
+        Attributes.AddTag(GameplayTag.CharacterInAction);
+        Animator.CrossFade(Clip, RaiseSeconds);
+        Animator.SetBool(Pouring, true);
         var can = new EquipmentItemSlot(equipmentTool);
         can.SetLevel(1);
         itemReset.Activate(can, force: true);
@@ -89,8 +86,8 @@ public sealed class WateringPlants : Component
     void Stop()
     {
         isActive = false;
-        animator.SetBool(Pouring, false);
+        Animator.SetBool(Pouring, false);
         itemReset.Deactivate();
-        attributes.RemoveTag(GameplayTag.CharacterInAction);
+        Attributes.RemoveTag(GameplayTag.CharacterInAction);
     }
 }

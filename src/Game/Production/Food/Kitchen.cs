@@ -18,8 +18,8 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Production.Food;
 
-/// <summary>Cooks while somebody stands at the stove, and sells to the hungry. Its site is level 1; its own panel adds
-/// the others.</summary>
+/// <summary>A kitchen that cooks meals while somebody stands at the stove, and sells them to hungry villagers. Building
+/// it on its site gives level 1. All further levels are bought at its own panel.</summary>
 public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo, IActorWorkPlace, ISaveable
 {
     public sealed class SaveData
@@ -42,22 +42,24 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
     public required UpgradableItem upgradableItem;
     public required UpgradePanel upgradePanel;
 
-    /// <summary>They pop when it grows.</summary>
+    /// <summary>Kitchen tools that jump when the kitchen gets a new level.</summary>
     public Transform? tools;
     public required ResourcesFactory resourcesFactory;
     public required ResourcesCargo moneyCargo;
 
-    /// <summary>Where the cook stands; shown while there is room for another meal.</summary>
+    /// <summary>The place of the cook. It is visible while there is room for another meal.</summary>
     public required Transform cookSlot;
     public required SmartActionObject cookSO;
     public Sprite? capSprite;
     public Sprite? eatSprite;
 
-    /// <summary>What a cook has made, and what was sold, while the game was closed.</summary>
+    /// <summary>Makes the meals that the cook would have made while the game was closed.</summary>
     public OfflineEarningsModule? cornToSoupOffline;
+
+    /// <summary>Sells the meals that villagers would have bought while the game was closed.</summary>
     public OfflineEarningsModule? soupToCoinsOffline;
 
-    /// <summary>What players call it.</summary>
+    /// <summary>Name of the kitchen that players see.</summary>
     public string itemName = "Kitchen";
 
     public UpgradeRecipe Recipe => recipe;
@@ -68,16 +70,22 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
     public bool IsCanGetMeal => IsBuild;
     public bool HasMeal => Meals.count > 0;
 
-    /// <summary>Meals that wait, and room for more; and the same for what goes into them.</summary>
+    /// <summary>Number of finished meals.</summary>
     public int ExitItemCount => Meals.GetOccupiedSlotsCount();
+
+    /// <summary>Number of further meals for which there is room.</summary>
     public int ExitIemFreeSlots => Meals.GetFreeSlotsCount();
+
+    /// <summary>Number of ingredients that wait to be cooked.</summary>
     public int EnterItemCount => Supplies.GetOccupiedSlotsCount();
+
+    /// <summary>Number of further ingredients for which there is room.</summary>
     public int EnterIemFreeSlots => Supplies.GetFreeSlotsCount();
 
-    /// <summary>Where the hungry wait.</summary>
+    /// <summary>The line in which hungry villagers wait.</summary>
     public AgentsQueue? Queue => field ??= GetInChildren<AgentsQueue>(includeInactive: true);
 
-    /// <summary>There are so many, and room for the coins.</summary>
+    /// <summary>Returns true if there are enough meals, and if there is room for the coins.</summary>
     public bool CanServe(int meals) => ExitItemCount >= meals && moneyCargo.CanAddSlots(EatPrice);
 
     public bool IsProcess => Meals.HasEmptySlot() && EnterItemCount > 0;
@@ -86,7 +94,7 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
     public bool InProgress => IsProcess;
     public bool IsComplete => !Meals.HasEmptySlot();
 
-    /// <summary>Pieces on the coin pile for each meal.</summary>
+    /// <summary>Number of pieces that each meal adds to the coin pile. A piece can be worth several coins.</summary>
     public int EatPrice => moneyCargo.ResourceAmount == 0 ? 0 : CurrentPerEatPrice / moneyCargo.ResourceAmount;
     public int CurrentPerEatPrice => config.At(level).moneyPerCraft;
     public int NextPerEatPrice => config.At(level + 1).moneyPerCraft;
@@ -120,8 +128,6 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
 
     public void RemoveMeal(int count) => Meals.RemoveResource(count, destroy: true);
 
-    // Who cooks
-
     public void SetActive(SceneObject? actor)
     {
         if (actor?.GetInChildren<CharacterSmartActionSystem>()?.ActorTag == SmartActionActorTag.Villager_Boy)
@@ -137,7 +143,8 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
         cornToSoupOffline?.sceneObject.SetActive(true);
     }
 
-    /// <summary>The panel keeps away while the hero cooks himself.</summary>
+    /// <summary>Sets who is cooking, or null if nobody is. While the hero cooks, the price panel for the next level
+    /// doesn't open.</summary>
     public void SetSeller(SceneObject? worker)
     {
         seller = worker;
@@ -152,7 +159,8 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
             pulse.RunPulse();
     }
 
-    /// <summary>Cooks come when half of the bowls are empty, and stay away once every one is full.</summary>
+    /// <summary>Lets villagers cook when half of the bowls or more are empty, and sends them away when all are
+    /// full.</summary>
     void SetSlotState()
     {
         if (!IsBuild)
@@ -171,8 +179,6 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
             cookSlot.sceneObject.SetActive(Meals.HasEmptySlot());
     }
 
-    // Levels
-
     public List<UpgradePanel.LevelInfo> GetLevelsInfo() => recipe.GetLevelsInfo(itemName, GetIcons());
     public List<Sprite?> GetIcons() => config.levels.Skip(1).Select(static level => level.icon).ToList();
 
@@ -190,7 +196,11 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
 
     public List<IUP_AdditionalInfo.AdditionalInfo> InitAdditionalInfos() =>
     [
-        IUP_AdditionalInfo.AdditionalInfo.Max("eat count", eatSprite, () => Meals.config!.GetCurrentLevelValue(), () => Meals.config!.GetNextCargoValue()),
+        IUP_AdditionalInfo.AdditionalInfo.Max(
+            "eat count",
+            eatSprite,
+            () => Meals.config!.GetCurrentLevelValue(),
+            () => Meals.config!.GetNextCargoValue()),
         IUP_AdditionalInfo.AdditionalInfo.Max(
             "cap cargo",
             capSprite,

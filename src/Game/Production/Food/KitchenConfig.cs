@@ -6,7 +6,7 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Production.Food;
 
-/// <summary>How fast the kitchen cooks at each level, and what a meal costs.</summary>
+/// <summary>Speed and prices of the kitchen at each of its levels.</summary>
 public sealed class KitchenConfig : ConfigurationAsset, ITableRowSource<TableData.Row>
 {
     const string Time = "Time Craft ";
@@ -15,11 +15,13 @@ public sealed class KitchenConfig : ConfigurationAsset, ITableRowSource<TableDat
 
     public sealed class KitchenLevelRecipeInfo
     {
-        /// <summary>Seconds for a meal.</summary>
+        /// <summary>Seconds that it takes to cook a meal.</summary>
         public float timeCraft = 1;
 
-        /// <summary>Coins for a meal, and what goes into it.</summary>
+        /// <summary>Price of a meal, in coins.</summary>
         public int moneyPerCraft = 1;
+
+        /// <summary>Number of ingredients for a meal.</summary>
         public int itemCount = 1;
     }
 
@@ -31,7 +33,7 @@ public sealed class KitchenConfig : ConfigurationAsset, ITableRowSource<TableDat
 
     public List<KitchenLevel> levels = [];
 
-    /// <summary>Beyond the last one it stays.</summary>
+    /// <summary>Returns the values of a level. If there is no such level, returns those of the closest one.</summary>
     public KitchenLevelRecipeInfo At(int level) => levels[Math.Clamp(level, 0, levels.Count - 1)].recipe;
 
     public TableData.Row Export()

@@ -4,14 +4,15 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production.Food;
 
-/// <summary>Asks for corn over the pot while a cook waits for some, and for a cook while corn waits for one.</summary>
+/// <summary>Shows above the pot what the kitchen needs: corn if the cook has none, or a cook if there is corn but
+/// nobody cooks it.</summary>
 public sealed class UIKitchenRequires : Component
 {
     public required Kitchen kitchen;
     public required SceneObject cornEmpty;
     public required SceneObject cookMissing;
 
-    /// <summary>Seconds between two looks.</summary>
+    /// <summary>Seconds between two updates.</summary>
     public float delay = 0.2f;
 
     protected override void OnEnable() => StartRoutine(Look());

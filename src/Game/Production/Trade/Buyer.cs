@@ -8,26 +8,24 @@ using Dunefall.Game.Motion.Sequences;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// <summary>A passer-by who has come to buy something.</summary>
+/// <summary>A passer-by who has come to buy something at a market stall.</summary>
 public sealed class Buyer : Component
 {
-    AiController controller = null!;
+    AiController? controller;
+    IDiNode Node => field ??= GetInParents<IDiNode>()!;
 
-    public NavigationAgent agent { get; private set; } = null!;
-    public Animator animator { get; private set; } = null!;
+    public NavigationAgent agent => field ??= Node.Get<NavigationAgent>()!;
+    public Animator animator => field ??= Node.Get<Animator>()!;
 
     public float startSpeed = 2;
 
-    /// <summary>Shown while he carries something away.</summary>
+    /// <summary>Goods that the buyer visibly carries away.</summary>
     public SceneObject? items;
     public required UIEmotion uiEmotions;
     public required UIFillProcess uiBuyProcess;
 
     public void SetAI(AiNode node)
     {
-        var parts = GetInParents<IDiNode>()!;
-        agent = parts.Get<NavigationAgent>()!;
-        animator = parts.Get<Animator>()!;
         agent.speed = startSpeed;
         items?.SetActive(false);
         var data = new AiData();
@@ -36,7 +34,7 @@ public sealed class Buyer : Component
         controller.SetRootNode(node);
     }
 
-    protected override void Update() => controller.Update(GameTime.deltaTime);
+    protected override void Update() => controller!.Update(GameTime.deltaTime);
     protected override void OnDisable() => controller?.Disable();
 
     public void EnableBuyAnimation(bool carries) => items?.SetActive(carries);
@@ -47,7 +45,7 @@ public sealed class Buyer : Component
         uiBuyProcess.Show(sprite, count, time);
     }
 
-    /// <summary>His joy, unless it is something else that he thinks of.</summary>
+    /// <summary>Shows for this many seconds how happy the buyer is, or what else he is thinking of.</summary>
     public void ShowEmotion(float time, Sprite? thought = null)
     {
         uiEmotions.Show(time, thought);

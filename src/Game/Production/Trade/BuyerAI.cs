@@ -4,7 +4,8 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// <summary>In along the way, to the stall with a word of greeting, and back out the same way.</summary>
+/// <summary>Leads a buyer along a way to the stall, lets him greet and buy something, and leads him back the same
+/// way.</summary>
 public sealed class BuyerAI : Component
 {
     public required ShopBase shop;

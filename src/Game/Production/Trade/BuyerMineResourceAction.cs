@@ -8,11 +8,11 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// <summary>Strikes a resource with every swing until it gives way, and takes what falls out.</summary>
+/// <summary>Strikes a resource with each swing until it breaks, and takes what falls out of it.</summary>
 public sealed class BuyerMineResourceAction(Func<ExtractableResource?> find, Action<ExtractableResource.DropData> take)
     : Motion.StateMachines.Action
 {
-    const float SecondsToTurn = 0.25f;
+    const float TurnSeconds = 0.25f;
 
     NavigationAgent agent = null!;
     Animator animator = null!;
@@ -23,7 +23,7 @@ public sealed class BuyerMineResourceAction(Func<ExtractableResource?> find, Act
     public string mineAnimationKey = "Mine";
     public string movementAnimationKey = "Movement";
 
-    /// <summary>Seconds since there is nothing left to strike.</summary>
+    /// <summary>Seconds that have passed since there was nothing left to strike.</summary>
     public float MineEndTime { get; private set; }
 
     protected override void Awake(IDiNode node)
@@ -39,10 +39,10 @@ public sealed class BuyerMineResourceAction(Func<ExtractableResource?> find, Act
         MineEndTime = 0;
         agent.updatePosition = agent.updateRotation = false;
         if (resource is not null)
-            agent.transform.TweenLookAt(resource.transform.Position, SecondsToTurn);
+            agent.transform.TweenLookAt(resource.transform.Position, TurnSeconds);
         view.onVoxelExtraction += Strike;
         view.defaultTool?.SetActive(true);
-        animator.CrossFade(mineAnimationKey, SecondsToTurn);
+        animator.CrossFade(mineAnimationKey, TurnSeconds);
     }
 
     protected override void Update()
@@ -57,7 +57,7 @@ public sealed class BuyerMineResourceAction(Func<ExtractableResource?> find, Act
         agent.updatePosition = agent.updateRotation = true;
         view.onVoxelExtraction -= Strike;
         view.defaultTool?.SetActive(false);
-        animator.CrossFade(movementAnimationKey, SecondsToTurn);
+        animator.CrossFade(movementAnimationKey, TurnSeconds);
     }
 
     void Strike()

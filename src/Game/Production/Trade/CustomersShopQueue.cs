@@ -4,12 +4,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// <summary>Who waits before a stall, front first.</summary>
+/// <summary>The buyers who wait in line at a market stall. The first of them is served next.</summary>
 public sealed class CustomersShopQueue
 {
     readonly List<Buyer> queue = [];
 
-    /// <summary>The first is where one buys.</summary>
+    /// <summary>Places of the line. Buyers are served at the first one.</summary>
     public required Transform[] shopQueuePoints;
 
     public void EnterQueue(Buyer npc) => queue.Add(npc);

@@ -5,11 +5,11 @@ using Dunefall.Game.Motion.Sequences;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// <summary>Waits in line before the stall, buys when it is his turn, and leaves when it is paid. Nobody waits for
-/// ever.</summary>
+/// <summary>Lets a buyer wait in line at a market stall, buy when it is his turn, and leave after he has paid. If he
+/// has to wait too long, he complains and leaves without buying.</summary>
 public sealed class EnterShopQueueNode(ShopBase shop) : AiNode
 {
-    const float AtPlace = 0.25f;
+    const float AtPlaceMetres = 0.25f;
     const float SecondsToTurn = 0.25f;
     const float SecondsToChoose = 1;
     const float SecondsOfJoy = 1;
@@ -54,7 +54,7 @@ public sealed class EnterShopQueueNode(ShopBase shop) : AiNode
             return;
         }
         var place = shop.ShopQueue.GetPointInQueue(buyer).Position;
-        if (Vector3.Distance(buyer.transform.Position, place) > AtPlace)
+        if (Vector3.Distance(buyer.transform.Position, place) > AtPlaceMetres)
         {
             agent.updateRotation = true;
             agent.SetDestination(place);

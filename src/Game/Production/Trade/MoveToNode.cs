@@ -6,8 +6,8 @@ namespace Dunefall.Game.Production.Trade;
 
 public sealed class MoveToNode(Transform target) : AiNode
 {
-    const float Near = 0.5f;
-    const float SecondsAtLeast = 0.1f;
+    const float NearMetres = 0.5f;
+    const float LeastSeconds = 0.1f;
 
     NavigationAgent agent = null!;
 
@@ -21,7 +21,7 @@ public sealed class MoveToNode(Transform target) : AiNode
 
     protected override void Update(float deltaTime)
     {
-        if (runTime > SecondsAtLeast && agent.RemainingDistance < Near)
+        if (runTime > LeastSeconds && agent.RemainingDistance < NearMetres)
             Complete();
     }
 }

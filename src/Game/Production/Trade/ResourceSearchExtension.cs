@@ -9,7 +9,7 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// <summary>Where goods of one kind can be had, the nearest first.</summary>
+/// <summary>Finds goods of one kind in the world, beginning with the nearest.</summary>
 public static class ResourceSearchExtension
 {
     public static IEnumerable<ExtractableResource> SearchAllClosestMineResource(this SceneObject host,

@@ -19,14 +19,14 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// <summary>Runs a market stall. When one of its goods is sold out he goes and gathers some more, and buyers
-/// wait.</summary>
+/// <summary>A seller who runs a market stall. When one kind of goods is sold out, he goes to gather more, and the
+/// buyers have to wait.</summary>
 public sealed class Seller : Component, IResourceRecipient
 {
     public enum State { Idle, SelectTarget, GoToTarget, PickUpItem, MineResource, GoToCargo, GoToSellPoint }
     public enum FarmType { PickUp, Mine }
 
-    /// <summary>A pile of the stall, and where more for it is found.</summary>
+    /// <summary>A pile of the stall, and how the seller gets more goods for it.</summary>
     sealed class SellCargo
     {
         public required ResourcesCargo cargo;
@@ -36,8 +36,8 @@ public sealed class Seller : Component, IResourceRecipient
 
     const float SecondsBetweenPieces = 0.25f;
     const float SecondsBetweenLooks = 1;
-    const float SecondsToTurn = 0.25f;
-    const float AtSellPoint = 0.1f;
+    const float TurnSeconds = 0.25f;
+    const float AtSellPointMetres = 0.1f;
     const float SecondsToRest = 0.35f;
 
     readonly List<SellCargo> availableCargos = [];
@@ -52,19 +52,21 @@ public sealed class Seller : Component, IResourceRecipient
     float addResourceDelay;
     float lookTimeout;
 
-    /// <summary>Where he stands while he sells, and what he looks at.</summary>
+    /// <summary>Place at which the seller stands while he sells.</summary>
     public required Transform sellPoint;
+
+    /// <summary>Point at which the seller looks while he sells.</summary>
     public required Transform lookPoint;
 
-    /// <summary>Where he strolls about before the stall stands. What lies about for the taking is only his when it
-    /// belongs there.</summary>
+    /// <summary>Place where the seller walks around before the stall is built. If it is set, he only picks up goods
+    /// that belong to this place.</summary>
     public WalkPoint? ground;
 
-    /// <summary>What lies about for the taking; everything else he has to strike, and only what he gathers is
-    /// sold.</summary>
+    /// <summary>Goods that the seller can pick up from the ground. To get any others, he has to strike a
+    /// resource.</summary>
     public List<CommonItem> pickableObjects = [];
 
-    /// <summary>Played while he gathers.</summary>
+    /// <summary>Animation that is played while the seller picks up goods.</summary>
     public string gatherKey = "Harvest";
 
     public bool ReadyToSell { get; private set; }
@@ -80,9 +82,7 @@ public sealed class Seller : Component, IResourceRecipient
             availableCargos.Add(new SellCargo
             {
                 cargo = cargo, farmType = lies ? FarmType.PickUp : FarmType.Mine,
-                selectTarget = lies ? new SearchAndSelectTarget<PickUpResource>(() => sceneObject.SearchAllClosestPickableItems(item).Where(IsHis), useSharedTargets: false)
-                    : new SearchAndSelectTarget<ExtractableResource>(() =>
-                        sceneObject.SearchAllClosestMineResource(item), useSharedTargets: false),
+                selectTarget = lies ? SearchGround(item) : SearchResources(item),
             });
         }
     }
@@ -132,12 +132,18 @@ public sealed class Seller : Component, IResourceRecipient
 
     void Go(Vector3 place) => agent.SetDestination(place);
 
-    /// <summary>The stall waits for him.</summary>
+    /// <summary>Lets the seller leave the stall, which is closed until he comes back.</summary>
     void Leave()
     {
         ReadyToSell = false;
         Go(target!.selectTarget.TargetGO!.transform.Position);
     }
+
+    ISelectTargetGo SearchGround(CommonItem item) => new SearchAndSelectTarget<PickUpResource>(
+        () => sceneObject.SearchAllClosestPickableItems(item).Where(IsHis), useSharedTargets: false);
+
+    ISelectTargetGo SearchResources(CommonItem item) => new SearchAndSelectTarget<ExtractableResource>(
+        () => sceneObject.SearchAllClosestMineResource(item), useSharedTargets: false);
 
     bool IsHis(PickUpResource piece) => ground is null || piece.transform.IsBelow(ground.transform);
 
@@ -149,7 +155,8 @@ public sealed class Seller : Component, IResourceRecipient
         return true;
     }
 
-    /// <summary>What he chose on his last way may lie far from here.</summary>
+    /// <summary>Chooses new goods without a wait, because those that the seller chose on his last trip may be far
+    /// away.</summary>
     void SelectAtOnce()
     {
         lookTimeout = 0;
@@ -166,19 +173,20 @@ public sealed class Seller : Component, IResourceRecipient
         target?.selectTarget.Select();
     }
 
-    /// <summary>He stands firm: whoever is pushed aside takes his hands off his work.</summary>
+    /// <summary>Starts to pick up goods. Other characters can't push the seller aside, because that would interrupt his
+    /// work.</summary>
     void Gather()
     {
         agent.updatePosition = false;
         view.onResourceTake += PickUp;
-        animator.CrossFade(gatherKey, SecondsToTurn);
+        animator.CrossFade(gatherKey, TurnSeconds);
     }
 
     void Stand()
     {
         agent.updatePosition = true;
         view.onResourceTake -= PickUp;
-        animator.CrossFade("Movement", SecondsToTurn);
+        animator.CrossFade("Movement", TurnSeconds);
     }
 
     void PickUp()
@@ -192,7 +200,7 @@ public sealed class Seller : Component, IResourceRecipient
 
     void Unload()
     {
-        if (!agent.IsReached(AtSellPoint + 1) || (addResourceDelay -= GameTime.deltaTime) > 0)
+        if (!agent.IsReached(AtSellPointMetres + 1) || (addResourceDelay -= GameTime.deltaTime) > 0)
             return;
         addResourceDelay = SecondsBetweenPieces;
         if (target!.cargo.HasEmptySlot())
@@ -207,9 +215,9 @@ public sealed class Seller : Component, IResourceRecipient
 
     void Open()
     {
-        if (agent.RemainingDistance >= AtSellPoint)
+        if (agent.RemainingDistance >= AtSellPointMetres)
             return;
-        transform.TweenLookAt(lookPoint.Position, SecondsToTurn);
+        transform.TweenLookAt(lookPoint.Position, TurnSeconds);
         ReadyToSell = true;
     }
 }

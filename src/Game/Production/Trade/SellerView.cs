@@ -4,10 +4,11 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// <summary>The hands of a seller: his clips tell when they take or strike something. It sits on his figure.</summary>
+/// <summary>Reports the moments at which a seller's animation takes or strikes something. It sits on his
+/// figure.</summary>
 public sealed class SellerView : Component
 {
-    /// <summary>In his hand while he strikes.</summary>
+    /// <summary>The tool in the seller's hand while he works.</summary>
     public SceneObject? defaultTool;
 
     public event Action? onResourceTake;

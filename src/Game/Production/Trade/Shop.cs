@@ -14,8 +14,8 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// <summary>Sells one kind of goods to villagers who wish for some. Its site is level 1; its own panel adds the
-/// others.</summary>
+/// <summary>A shop that sells one kind of goods to villagers who want some. Building it on its site gives level 1. All
+/// further levels are bought at its own panel.</summary>
 public sealed class Shop : Component, IActorWorkPlace, ISaveable, IUpgradePanelHolder
 {
     public sealed class SaveData
@@ -24,10 +24,10 @@ public sealed class Shop : Component, IActorWorkPlace, ISaveable, IUpgradePanelH
         public bool HasSeller;
     }
 
-    const float SecondsToFly = 0.5f;
+    const float FlightSeconds = 0.5f;
     const float SecondsBetweenGoods = 0.05f;
     const float SecondsBetweenCoins = 0.1f;
-    const float SecondsToShrink = 0.25f;
+    const float ShrinkSeconds = 0.25f;
 
     int buying;
     bool canBuy;
@@ -35,7 +35,7 @@ public sealed class Shop : Component, IActorWorkPlace, ISaveable, IUpgradePanelH
     public required CommonItem ShopItem;
     public required CommonItem CapItem;
 
-    /// <summary>Coins for each piece.</summary>
+    /// <summary>Price of a piece, in coins.</summary>
     public int ItemPrice = 1;
     public required ResourcesCargo capCargo;
     public required ResourcesCargo itemCargo;
@@ -44,14 +44,14 @@ public sealed class Shop : Component, IActorWorkPlace, ISaveable, IUpgradePanelH
     public required UpgradeRecipe recipe;
     public required UpgradePanel upgradePanel;
 
-    /// <summary>What players call it.</summary>
+    /// <summary>Name of the shop that players see.</summary>
     public string itemName = "Shop";
 
     public UpgradePanel UpgradePanel => upgradePanel;
     public bool InProgress => buying > 0;
     public bool IsComplete => false;
 
-    /// <summary>Where people wait who wish for some.</summary>
+    /// <summary>The line in which villagers wait to buy something.</summary>
     public AgentsQueue? Queue => field ??= GetInChildren<AgentsQueue>(includeInactive: true);
 
     protected override void OnStart()
@@ -68,7 +68,7 @@ public sealed class Shop : Component, IActorWorkPlace, ISaveable, IUpgradePanelH
     public bool HasItemsToBuy(int count) =>
         itemCargo.GetOccupiedSlotsCount() >= count && capCargo.HasEmptySlot() && canBuy;
 
-    /// <summary>Only what is there is taken and paid for.</summary>
+    /// <summary>Sells up to this many pieces. The buyer only pays for what he gets.</summary>
     public void BuyItems(Vector3 originPosition, int count, Action? onComplete) =>
         StartRoutine(Buy(originPosition, count, onComplete));
 
@@ -106,12 +106,12 @@ public sealed class Shop : Component, IActorWorkPlace, ISaveable, IUpgradePanelH
         for (; sold < count && itemCargo.TakeResource(ShopItem, out var piece); sold++)
         {
             Tweening.KillOf(piece.transform);
-            piece.transform.TweenScale(0, SecondsToShrink).SetEase(Ease.InOutSine).OnComplete(piece.Destroy);
+            piece.transform.TweenScale(0, ShrinkSeconds).SetEase(Ease.InOutSine).OnComplete(piece.Destroy);
             yield return Wait.Seconds(SecondsBetweenGoods);
         }
         for (int i = 0; i < sold * ItemPrice; i++)
         {
-            capCargo.AddResourceAndTween(CapItem, origin, SecondsToFly);
+            capCargo.AddResourceAndTween(CapItem, origin, FlightSeconds);
             yield return Wait.Seconds(SecondsBetweenCoins);
         }
         buying--;

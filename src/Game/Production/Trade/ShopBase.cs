@@ -11,8 +11,8 @@ using Dunefall.Game.Upgrades.Craftables;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// <summary>A market stall. Passers-by take a few pieces each, the coins come out one by one, and it sells on while the
-/// game is closed. Let its coin pile have room for more than one trade.</summary>
+/// <summary>A market stall for passers-by. Each of them buys a few pieces and pays coin by coin. The stall also sells
+/// while the game is closed. Its coin pile should have room for more than one sale.</summary>
 public sealed class ShopBase : Component, ISaveable
 {
     public sealed class CrafterSaveData
@@ -21,7 +21,7 @@ public sealed class ShopBase : Component, ISaveable
     }
 
     const int SellerCapacity = 4;
-    const float SecondsToFly = 0.9f;
+    const float FlightSeconds = 0.9f;
     const float SecondsBetweenCoins = 0.2f;
     const float SecondsToThank = 0.5f;
 
@@ -31,28 +31,34 @@ public sealed class ShopBase : Component, ISaveable
 
     public required Seller seller;
 
-    /// <summary>What is for sale. A trade takes the same number from each pile.</summary>
+    /// <summary>Piles of goods. Each sale takes the same number of pieces from each pile.</summary>
     public required ResourcesCargo[] inputCargos;
     public required ResourcesCargo outputCargo;
     public PlaceableItem? placeableItem;
     public required CustomersShopQueue shopQueue;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds that a sale takes.</summary>
     public float sellTime = 4;
 
-    /// <summary>Pieces sold while the game is closed, and the coins for each.</summary>
+    /// <summary>Lets the stall sell while the game is closed.</summary>
     public bool idleTrading = true;
+
+    /// <summary>Number of pieces that are sold per second while the game is closed.</summary>
     public float idleTradesPerSecond = 0.025f;
 
-    /// <summary>How many pieces somebody takes, and what one costs.</summary>
+    /// <summary>Smallest number of pieces that a buyer takes.</summary>
     public int inputRangeMin = 1;
+
+    /// <summary>Largest number of pieces that a buyer takes.</summary>
     public int inputRangeMax = 1;
+
+    /// <summary>Price of a piece, in coins.</summary>
     public int price = 1;
 
-    /// <summary>Buyers carry away what they bought.</summary>
+    /// <summary>Lets buyers visibly carry away what they have bought.</summary>
     public bool useBuyAnimation;
 
-    /// <summary>The last coin is there.</summary>
+    /// <summary>Raised when the buyer has paid the last coin.</summary>
     public event Action? onTradeIsFinished;
 
     public float SellTime => sellTime;
@@ -61,7 +67,7 @@ public sealed class ShopBase : Component, ISaveable
     public bool IsSelling { get; private set; }
     public Sprite? SpriteBuyResource => outputCargo.cargoResourceType?.icon;
 
-    /// <summary>What people come for.</summary>
+    /// <summary>Picture of the goods that people come to buy.</summary>
     public Sprite? SpriteGoods => inputs[0].cargoResourceType?.icon;
     public Vector3 SellerPosition => seller.transform.Position;
     public bool IsOpenForSale => seller is { ReadyToSell: true, sceneObject.IsActive: true };
@@ -117,14 +123,15 @@ public sealed class ShopBase : Component, ISaveable
         for (; coins > 0; coins--)
         {
             outputCargo.AddResourceAndTween(outputCargo.cargoResourceType!, shopQueue.GetPointInArray(0).Position,
-                SecondsToFly);
+                FlightSeconds);
             yield return Wait.Seconds(SecondsBetweenCoins);
         }
         yield return Wait.Seconds(SecondsToThank);
         onTradeIsFinished?.Invoke();
     }
 
-    /// <summary>As soon as it stands, which after a restart can be later than everything else.</summary>
+    /// <summary>Opens the stall as soon as it is built. In a saved game, this can happen after everything else has been
+    /// loaded.</summary>
     void Open()
     {
         SetPiles(true);
@@ -136,7 +143,8 @@ public sealed class ShopBase : Component, ISaveable
         TradeOn(save);
     }
 
-    /// <summary>What was sold while nobody played, once both piles hold again what they held.</summary>
+    /// <summary>Sells what would have been sold while the game was closed, as soon as both piles have been restored
+    /// from the save.</summary>
     void TradeOn(CrafterSaveData save)
     {
         if (!idleTrading || !inputs[0].IsLoaded || !outputCargo.IsLoaded)

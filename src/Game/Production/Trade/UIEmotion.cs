@@ -5,7 +5,7 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// <summary>A picture of joy over a buyer's head, for a moment.</summary>
+/// <summary>Shows for a moment above a buyer's head how happy he is, or what he is thinking of.</summary>
 public sealed class UIEmotion : Component
 {
     public required Sprite[] emotionSprites;

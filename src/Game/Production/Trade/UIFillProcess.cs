@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// <summary>How far a trade is, over the buyer's head.</summary>
+/// <summary>Shows above a buyer's head how much of the sale is done.</summary>
 public sealed class UIFillProcess : Component
 {
     public required Image fillImage;

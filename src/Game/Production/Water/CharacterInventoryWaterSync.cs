@@ -6,28 +6,28 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production.Water;
 
-/// <summary>Keeps the water in the hero's bag and the shared record of it the same. It sits beside his bag.</summary>
+/// <summary>Keeps the water in the hero's bag and in the shared <see cref="WaterData"/> equal. It sits beside his bag.
+/// Not used by the village yet.</summary>
 [ExecutionOrder(Turn.Tools)]
 public sealed class CharacterInventoryWaterSync : Component
 {
     WaterData sharedWaterData = new();
-    CharacterInventory inventory = null!;
+    CharacterInventory Inventory => field ??= Get<CharacterInventory>()!;
 
     public required CommonItem waterItem;
 
     protected override void OnCreate()
     {
-        inventory = Get<CharacterInventory>()!;
         GetInParents<DataContainer>()?.TryLinkData(ref sharedWaterData);
-        if (inventory.Collection.HasSlot(waterItem))
-            inventory.Collection.SetAmount(waterItem, sharedWaterData.CurrentWaterCount);
-        inventory.Collection.OnSlotChanged += FollowBag;
+        if (Inventory.Collection.HasSlot(waterItem))
+            Inventory.Collection.SetAmount(waterItem, sharedWaterData.CurrentWaterCount);
+        Inventory.Collection.OnSlotChanged += FollowBag;
         sharedWaterData.onLevelWaterChanged += FollowRecord;
     }
 
     protected override void OnDestroy()
     {
-        inventory.Collection.OnSlotChanged -= FollowBag;
+        Inventory.Collection.OnSlotChanged -= FollowBag;
         sharedWaterData.onLevelWaterChanged -= FollowRecord;
     }
 
@@ -39,10 +39,10 @@ public sealed class CharacterInventoryWaterSync : Component
 
     void FollowRecord()
     {
-        int missing = sharedWaterData.CurrentWaterCount - inventory.Collection.GetAmount(waterItem);
+        int missing = sharedWaterData.CurrentWaterCount - Inventory.Collection.GetAmount(waterItem);
         if (missing > 0)
-            inventory.Collection.Add(waterItem, missing);
+            Inventory.Collection.Add(waterItem, missing);
         else if (missing < 0)
-            inventory.Collection.Remove(waterItem, -missing);
+            Inventory.Collection.Remove(waterItem, -missing);
     }
 }

@@ -7,17 +7,17 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Production.Water;
 
-/// <summary>Drops that run along a pipe, one after the other.</summary>
+/// <summary>Shows drops that run along a pipe, one after the other.</summary>
 public sealed class PipeAnimation : Component
 {
-    const float Pulse = 1.3f;
-    const float SecondsToPulse = 0.5f;
+    const float PulseSize = 1.3f;
+    const float PulseSeconds = 0.5f;
 
     readonly List<Tween> running = [];
     Vector3[] points = [];
     Vector3 size;
 
-    /// <summary>Seconds for each metre.</summary>
+    /// <summary>Seconds that a drop needs for each metre.</summary>
     public float speed = 1;
 
     /// <summary>Seconds between two drops.</summary>
@@ -64,7 +64,7 @@ public sealed class PipeAnimation : Component
             drop.sceneObject.SetActive(true);
             drop.Position = points[0];
         });
-        way.Append(drop.TweenScale(size * Pulse, SecondsToPulse).SetEase(Ease.Linear).SetLoops(2, LoopMode.Yoyo));
+        way.Append(drop.TweenScale(size * PulseSize, PulseSeconds).SetEase(Ease.Linear).SetLoops(2, LoopMode.Yoyo));
         for (int i = 1; i < points.Length; i++)
             way.Append(drop.TweenMove(points[i], Vector3.Distance(points[i - 1], points[i]) * speed)
                 .SetEase(Ease.Linear));

@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production.Water;
 
-/// <summary>How much the basin holds, and how much at the next level.</summary>
+/// <summary>Shows how much water the basin can hold now and at its next level.</summary>
 public sealed class UIUpgradeWaterCollector : Component
 {
     public required WaterCollector waterCollector;

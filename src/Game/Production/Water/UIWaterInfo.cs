@@ -4,14 +4,14 @@ using Dunefall.Game.Core.Data;
 
 namespace Dunefall.Game.Production.Water;
 
-/// <summary>"12/40": the water of the record that the object's data container shares.</summary>
+/// <summary>Shows how much water the hero carries and how much there can be, such as "12/40".</summary>
 public sealed class UIWaterInfo : Component
 {
     WaterData waterData = new();
 
     public required Label waterCount;
 
-    /// <summary>Only there where water can be stored.</summary>
+    /// <summary>Hidden while no water can be stored.</summary>
     public SceneObject? content;
 
     protected override void OnStart()

@@ -6,7 +6,7 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Production.Water;
 
-/// <summary>What a drink costs at each level of the basin.</summary>
+/// <summary>Price of a drink at each level of the basin.</summary>
 public sealed class WaterCollectorConfig : ConfigurationAsset, ITableRowSource<TableData.Row>
 {
     const string Price = "Price Water ";
@@ -19,7 +19,8 @@ public sealed class WaterCollectorConfig : ConfigurationAsset, ITableRowSource<T
 
     public List<WaterCollectorLevel> levels = [];
 
-    /// <summary>Beyond the last one its price stays.</summary>
+    /// <summary>Returns the price at a level. If there is no such level, returns the price at the closest
+    /// one.</summary>
     public int PriceAt(int level) => levels[Math.Clamp(level, 0, levels.Count - 1)].priceWater;
 
     public TableData.Row Export()

@@ -3,8 +3,8 @@ using Dunefall.Game.Core.Data;
 
 namespace Dunefall.Game.Production.Water;
 
-/// <summary>The water that the hero carries, as his bag, the basin and the screen know it together. Containers that
-/// list it don't save it: the bag does.</summary>
+/// <summary>The amount of water that the hero carries. His bag, the basin and the screen share this record. Only the
+/// bag saves the water.</summary>
 public sealed class WaterData : ISharedData
 {
     public int MaxWaterCount { get; private set; }

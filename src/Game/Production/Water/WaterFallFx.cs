@@ -6,10 +6,11 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Production.Water;
 
-/// <summary>A stream of falling water. The fuller the basin, the shorter it is.</summary>
+/// <summary>A stream of water that falls into the basin. The more water there is in the basin, the shorter it
+/// is.</summary>
 public sealed class WaterFallFx : Component
 {
-    const float Seconds = 0.2f;
+    const float ChangeSeconds = 0.2f;
     const float ShorterWhenFull = 0.65f;
 
     bool isRunning;
@@ -34,11 +35,11 @@ public sealed class WaterFallFx : Component
         isRunning = false;
         GetInChildren<ParticleEffect>(includeInactive: true)?.Clear();
         Tweening.KillOf(transform);
-        transform.TweenScale(transform.LocalScale with { X = 0 }, Seconds)
+        transform.TweenScale(transform.LocalScale with { X = 0 }, ChangeSeconds)
             .OnComplete(() => sceneObject.SetActive(false));
     }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Sets how full the basin is, from 0 to 1.</summary>
     public void SetLevel(float normalizedValue)
     {
         waterLevel = Math.Clamp(normalizedValue, 0, 1);
@@ -46,11 +47,12 @@ public sealed class WaterFallFx : Component
             Flow();
     }
 
-    /// <summary>It splashes as soon as it has its length, however often that changes on the way.</summary>
+    /// <summary>Changes the length of the stream. The water only splashes when the stream has reached its new
+    /// length.</summary>
     void Flow()
     {
         Tweening.KillOf(transform);
-        transform.TweenScale(FlowScale, Seconds)
+        transform.TweenScale(FlowScale, ChangeSeconds)
             .OnComplete(() => GetInChildren<ParticleEffect>(includeInactive: true)?.Play());
     }
 }

@@ -5,7 +5,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Production.Water;
 
-/// <summary>The lever, which goes up and down while somebody pumps.</summary>
+/// <summary>Moves the lever of a pump up and down while somebody works at it.</summary>
 public sealed class WaterPumpAnimation : Component
 {
     const float SecondsDown = 0.5f;
@@ -15,7 +15,7 @@ public sealed class WaterPumpAnimation : Component
 
     public required Transform lever;
 
-    /// <summary>How far it is pressed down, in degrees.</summary>
+    /// <summary>Rotation of the lever when it is pressed down, in degrees.</summary>
     public Vector3 pressed = new(32, 0, 0);
 
     protected override void OnCreate() => GetInParents<WaterPump>()?.SetWaterPumpAnimation(this);

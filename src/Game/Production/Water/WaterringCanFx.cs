@@ -5,13 +5,16 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Production.Water;
 
-/// <summary>The spray of a watering can: it comes, pours for a while and goes by itself.</summary>
+/// <summary>The water that comes out of a watering can. It appears, flows for a while and disappears by
+/// itself.</summary>
 public sealed class WaterringCanFx : Component
 {
     const float SecondsToGrow = 0.2f;
 
-    /// <summary>In real seconds, from its creation and from its beginning.</summary>
+    /// <summary>Seconds after which the water appears.</summary>
     public float delayStart = 0.1f;
+
+    /// <summary>Seconds for which the water flows.</summary>
     public float delayEnd = 3.3f;
 
     protected override void OnCreate()

@@ -7,7 +7,8 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Production.Works;
 
-/// <summary>Where monowheels are made. Its site is level 1; its own panel adds the others.</summary>
+/// <summary>A workshop that makes monowheels. Building it on its site gives level 1. All further levels are bought at
+/// its own panel.</summary>
 public sealed class BikeWorkshop : Component, IUpgradePanelHolder, ISaveable
 {
     public sealed class SaveStruct
@@ -15,12 +16,13 @@ public sealed class BikeWorkshop : Component, IUpgradePanelHolder, ISaveable
         public int level;
     }
 
-    /// <summary>What players call it.</summary>
+    /// <summary>Name of the workshop that players see.</summary>
     public string key = "Bike Workshop";
     public required UpgradePanel upgradePanel;
     public required UpgradableItem upgradeItem;
 
-    /// <summary>Its levels give nothing that would come again with each load.</summary>
+    /// <summary>Prices of the levels. Their rewards must not be items, because the player would get them again each
+    /// time the game is loaded.</summary>
     public required UpgradeRecipe recipe;
     public required Building building;
 

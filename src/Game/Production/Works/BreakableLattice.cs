@@ -14,10 +14,10 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Game.Production.Works;
 
-/// <summary>A grille across the way. Who has what it takes cuts it at its spot, and it falls.</summary>
+/// <summary>A lattice that blocks the way. If the hero has the right tool, he can cut it, and it falls.</summary>
 public sealed class BreakableLattice : Component, ISaveable
 {
-    /// <summary>That there is one says it all.</summary>
+    /// <summary>An empty record, which is only saved once the lattice has fallen.</summary>
     public sealed class SaveData;
 
     const float SecondsToLie = 2;
@@ -27,26 +27,29 @@ public sealed class BreakableLattice : Component, ISaveable
     readonly PulseBehaviour pulseBehaviour = new(PulseType.WeldWireMesh, HapticStrength.Light);
     Routine? pulse;
 
+    /// <summary>Strength of the push that lets the lattice fall.</summary>
     public float pushForce = 10;
 
-    /// <summary>How fast it tips over, in radians per second.</summary>
+    /// <summary>Speed at which the lattice tips over, in radians per second.</summary>
     public float toppling = 1;
 
-    /// <summary>Asks for what is needed.</summary>
+    /// <summary>The panel that shows which tool the hero needs.</summary>
     public required SceneObject upgradePanel;
     public AnimatedEdges? edges;
 
-    /// <summary>Where it is cut.</summary>
+    /// <summary>The spot at which the hero cuts the lattice.</summary>
     public required SmartActionObject so;
 
-    /// <summary>What falls, north.</summary>
+    /// <summary>The part that falls. It falls to the north.</summary>
     public required Rigidbody latice;
+
+    /// <summary>Blocks the way until the lattice has fallen.</summary>
     public required Collider blocks;
 
-    /// <summary>Keeps everybody's way from leading through it.</summary>
+    /// <summary>Keeps characters from planning a way through the lattice.</summary>
     public NavigationObstacle? obstacle;
 
-    /// <summary>Stands there during the work.</summary>
+    /// <summary>A gas can that stands beside the lattice while the hero cuts it.</summary>
     public Transform? gasCan;
 
     public event Action? OnLatticeBreak;
@@ -65,7 +68,7 @@ public sealed class BreakableLattice : Component, ISaveable
         Finish();
     }
 
-    /// <summary>From now on it can be cut.</summary>
+    /// <summary>Allows the hero to cut the lattice.</summary>
     public void PlayAnimation()
     {
         edges?.Hide(setDisable: true);
@@ -116,7 +119,7 @@ public sealed class BreakableLattice : Component, ISaveable
         obstacle?.Enabled = false;
     }
 
-    /// <summary>The sand takes what lies on it.</summary>
+    /// <summary>Lets the fallen lattice sink into the sand.</summary>
     void Sink()
     {
         latice.isKinematic = true;
