@@ -58,7 +58,8 @@ public sealed class ChainFollowTarget : Component
         {
             var (nextPoint, nextDirection) = Behind(point, direction, place.space);
             Move(place, nextPoint, nextDirection);
-            (point, direction) = (place.point, place.direction);
+            point = place.point;
+            direction = place.direction;
         }
     }
 

@@ -37,7 +37,8 @@ public sealed class CharacterSmartActionSystem : Component
                 ? spot.IsFiltersPassed(actorTag, filterObjectTags)
                 : spot.IsAvailableAndFiltersPassed(actorTag, filterObjectTags))
             {
-                (targetObj, targetObjTag) = (spot, spot.SmartObjectTag);
+                targetObj = spot;
+                targetObjTag = spot.SmartObjectTag;
                 return true;
             }
         }

@@ -27,14 +27,17 @@ public sealed class Player_SmartObject_Interact : Component
     /// stuck.</summary>
     const float LongestWalkSeconds = 3;
 
+    IDiNode Node => field ??= GetInParents<IDiNode>()!;
+    MovementEngine Engine => field ??= Node.Get<MovementEngine>()!;
+    MoveInputController? Legs => field ??= Node.Get<MoveInputController>();
+    GameplayAttributes Attributes => field ??= GetInParents<GameplayAttributes>()!;
+
     readonly NavigationPath way = new();
-    MovementEngine engine = null!;
-    MoveInputController? legs;
     SmartActionObject? left;
     double steeredAt;
-    GameplayAttributes attributes = null!;
     bool inAction;
 
+    /// <summary>Metres within which the hero finds a spot.</summary>
     public float findRadius = 1;
     public string findTagGO = "";
     public required LayerMask layermask;
@@ -45,14 +48,7 @@ public sealed class Player_SmartObject_Interact : Component
 
     public bool CharacterIsMoving =>
         UserInput.TouchRunning() || UserInput.TouchBegan() || User.GetInput().JoystickDirection != Vector2.Zero;
-    public bool CharacterInActionOrMoving => CharacterIsMoving || attributes.HasTag(GameplayTag.CharacterInAction);
-
-    protected override void OnCreate()
-    {
-        engine = GetInParents<IDiNode>()!.Get<MovementEngine>()!;
-        attributes = GetInParents<GameplayAttributes>()!;
-        legs = GetInParents<IDiNode>()!.Get<MoveInputController>();
-    }
+    public bool CharacterInActionOrMoving => CharacterIsMoving || Attributes.HasTag(GameplayTag.CharacterInAction);
 
     protected override void OnStep()
     {
@@ -91,7 +87,7 @@ public sealed class Player_SmartObject_Interact : Component
             return;
         if (!smartActionSystem.ClaimSmartObject(spot) || !smartActionSystem.StartAction(spot) || spot.IsComplete)
             return;
-        attributes.AddTag(GameplayTag.CharacterInAction);
+        Attributes.AddTag(GameplayTag.CharacterInAction);
         inAction = true;
         SetMovementState(false);
     }
@@ -106,16 +102,16 @@ public sealed class Player_SmartObject_Interact : Component
     public void SetMovementState(bool canMove)
     {
         if (!canMove)
-            engine.Stop();
-        engine.disable = !canMove;
+            Engine.Stop();
+        Engine.disable = !canMove;
     }
 
-    float DistanceTo(SmartActionObject spot) => Vector3.Distance(engine.transform.Position, spot.transform.Position);
+    float DistanceTo(SmartActionObject spot) => Vector3.Distance(Engine.transform.Position, spot.transform.Position);
 
     bool WalksRoundTo(Vector3 place)
     {
-        var here = engine.transform.Position;
-        if (legs is null || GameTime.time > steeredAt + LongestWalkSeconds
+        var here = Engine.transform.Position;
+        if (Legs is null || GameTime.time > steeredAt + LongestWalkSeconds
             || NavigationWorld.IsClear(here, place, out _) || !NavigationWorld.FindPath(here, place, way)
                 || !way.IsComplete)
             return false;
@@ -124,7 +120,7 @@ public sealed class Player_SmartObject_Interact : Component
             length += Vector3.Distance(way.Corners[i - 1], way.Corners[i]);
         if (way.Corners.Count < 2 || length > LongestWayMetres)
             return false;
-        legs.StepTo(way.Corners[1]);
+        Legs.StepTo(way.Corners[1]);
         return true;
     }
 
@@ -133,7 +129,7 @@ public sealed class Player_SmartObject_Interact : Component
         if (!inAction)
             return;
         inAction = false;
-        attributes.RemoveTag(GameplayTag.CharacterInAction);
+        Attributes.RemoveTag(GameplayTag.CharacterInAction);
         SetMovementState(true);
     }
 }

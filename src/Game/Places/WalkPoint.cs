@@ -12,6 +12,8 @@ public sealed class WalkPoint : Component
     const float SearchMetres = 5;
 
     public bool Available = true;
+
+    /// <summary>Metres around this object within which people stroll.</summary>
     public float radius = 1;
 
     /// <summary>Excludes points that a wall or another obstacle separates from the middle.</summary>

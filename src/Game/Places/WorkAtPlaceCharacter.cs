@@ -29,6 +29,8 @@ public sealed class WorkAtPlaceCharacter : SmartActionObjectBehaviour
     /// <summary>Ends the work when there is nothing left to do. Until there is something to do again, nobody can
     /// start.</summary>
     public bool exitWhenWorkComplete;
+
+    /// <summary>Seconds in which one animation turns into the other.</summary>
     public float transitionTime = 0.25f;
     public string animationKey = "";
     public AnimationEventBar animationEvents = new();

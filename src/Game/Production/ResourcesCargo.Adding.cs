@@ -137,7 +137,8 @@ public sealed partial class ResourcesCargo
     void Hold(ResourceCargoObject one, Cell cell)
     {
         grid![cell] = one;
-        (one.cargo, one.HeightYNormalize) = (this, cell.y);
+        one.cargo = this;
+        one.HeightYNormalize = cell.y;
         one.SetActive(collectableResources);
         one.transform.SetParent(resourcesHolder);
     }

@@ -47,7 +47,8 @@ public sealed partial class ResourcesCargo
             return;
         if (this.LoadData(out ResourcesCargoSaveData? data))
         {
-            (onStartGenerated, ThrownCount) = (data.resourcesGenerated, data.thrown);
+            onStartGenerated = data.resourcesGenerated;
+            ThrownCount = data.thrown;
             pending = data.slots;
             PlacePending();
             if (debug)

@@ -287,7 +287,10 @@ public sealed class ResourcesFactory : Component, ISaveable
                 _craftInputResourceCount++;
             }
             if (_craftInputResourceCount >= input.count)
-                (_craftInputResourceCount, _craftOutputResourceCount) = (0, output.count);
+            {
+                _craftInputResourceCount = 0;
+                _craftOutputResourceCount = output.count;
+            }
         }
         return _craftOutputResourceCount > 0;
     }

@@ -27,7 +27,8 @@ public sealed class OfflineTests : OnStage
         new SavedGame(folder, () =>
         {
             RootDatabase.GetRoot()!.data.Add(new InventoryRoot { elements = [Rock.Stone, Rock.Gem] });
-            (input, output) = (Mill.Pile(new(1, 10, 1), "In"), Mill.Pile(new(1, 20, 1), "Out"));
+            input = Mill.Pile(new(1, 10, 1), "In");
+            output = Mill.Pile(new(1, 20, 1), "Out");
             offline = new OfflineEarningsModule
             {
                 autoRun = false,

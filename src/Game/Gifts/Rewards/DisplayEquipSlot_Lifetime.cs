@@ -12,8 +12,10 @@ namespace Dunefall.Game.Gifts.Rewards;
 /// <summary>Shows on the tile of a lent thing how long the hero can still use it.</summary>
 public sealed class DisplayEquipSlot_Lifetime : Component
 {
-    GameplayAttributes attrs = null!;
-    UIDisplayEquipSlot tile = null!;
+    GameplayAttributes Attributes =>
+        field ??= DiNodeExternal.Get<PlayerRoot>()!.GetInChildren<GameplayAttributes>(includeInactive: true)!;
+    UIDisplayEquipSlot Tile => field ??= Get<UIDisplayEquipSlot>()!;
+
     RewardEquipmentItemLifetime? lifetime;
     float whole;
     int shownSeconds;
@@ -22,13 +24,12 @@ public sealed class DisplayEquipSlot_Lifetime : Component
     public required Image energyBar;
     public required Label timerLabel;
 
-    protected override void OnCreate()
+    protected override void OnEnable()
     {
-        attrs = DiNodeExternal.Get<PlayerRoot>()!.GetInChildren<GameplayAttributes>()!;
-        tile = Get<UIDisplayEquipSlot>()!;
+        lifetime = null;
+        whole = 0;
+        shownSeconds = -1;
     }
-
-    protected override void OnEnable() => (lifetime, whole, shownSeconds) = (null, 0, -1);
 
     protected override void LateUpdate()
     {
@@ -47,7 +48,7 @@ public sealed class DisplayEquipSlot_Lifetime : Component
 
     RewardEquipmentItemLifetime? FindLifetime()
     {
-        var item = tile.EquipmentItem;
-        return attrs.FindEffect<RewardEquipmentItemLifetime>(one => ReferenceEquals(one.source, item));
+        var item = Tile.EquipmentItem;
+        return Attributes.FindEffect<RewardEquipmentItemLifetime>(one => ReferenceEquals(one.source, item));
     }
 }

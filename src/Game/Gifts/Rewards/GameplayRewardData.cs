@@ -81,7 +81,8 @@ public partial class GameplayRewardsService
 
         internal void Read(SaveStruct saved)
         {
-            (UseCount, AbilityTime) = (saved.UseCount, saved.AbilityTime);
+            UseCount = saved.UseCount;
+            AbilityTime = saved.AbilityTime;
             if (saved.CooldownTime > 0)
                 RunCooldown(saved.CooldownTime);
         }

@@ -40,11 +40,13 @@ public sealed class Seller : Component, IResourceRecipient
     const float AtSellPointMetres = 0.1f;
     const float SecondsToRest = 0.35f;
 
+    IDiNode Node => field ??= GetInParents<IDiNode>()!;
+    NavigationAgent Agent => field ??= Node.Get<NavigationAgent>()!;
+    Animator Animator => field ??= Node.Get<Animator>()!;
+    SellerView View => field ??= Node.Get<SellerView>()!;
+
     readonly List<SellCargo> availableCargos = [];
     ShopBase shop = null!;
-    NavigationAgent agent = null!;
-    Animator animator = null!;
-    SellerView view = null!;
     Fsm<State> fsm = null!;
     SellCargo? target;
     int capacity;
@@ -91,12 +93,8 @@ public sealed class Seller : Component, IResourceRecipient
 
     protected override void OnStart()
     {
-        var node = GetInParents<IDiNode>()!;
-        agent = node.Get<NavigationAgent>()!;
-        animator = node.Get<Animator>()!;
-        view = node.Get<SellerView>()!;
         var mining = new BuyerMineResourceAction(() => target!.selectTarget.GetTarget<ExtractableResource>(), GetDrop);
-        fsm = new Fsm<State>(node);
+        fsm = new Fsm<State>(Node);
         fsm.AddState(State.Idle).Action(new WalkAroundAction(() => shop.IsOpened ? null : ground))
             .Transition(State.SelectTarget,
                 () => IsReadyToWork && IsAnyCargoEmpty && IsTimeToLook() && HasAnyAvailableTarget)
@@ -109,8 +107,8 @@ public sealed class Seller : Component, IResourceRecipient
                 && target?.selectTarget.TargetGO is not null);
         fsm.AddState(State.GoToTarget).Action(onEnter: Leave)
             .Transition(State.SelectTarget, () => target?.selectTarget.TargetGO is null)
-            .Transition(State.PickUpItem, () => target!.farmType == FarmType.PickUp && agent.IsReached(0.6f))
-            .Transition(State.MineResource, () => target!.farmType == FarmType.Mine && agent.IsReached(1.2f));
+            .Transition(State.PickUpItem, () => target!.farmType == FarmType.PickUp && Agent.IsReached(0.6f))
+            .Transition(State.MineResource, () => target!.farmType == FarmType.Mine && Agent.IsReached(1.2f));
         fsm.AddState(State.PickUpItem).Action(onEnter: Gather, onExit: Stand)
             .Transition(State.SelectTarget, () => target?.selectTarget.TargetGO is not { IsActive: true });
         fsm.AddState(State.MineResource).Action(mining)
@@ -125,12 +123,12 @@ public sealed class Seller : Component, IResourceRecipient
 
     protected override void Update() => fsm.Update();
 
-    bool IsReadyToWork => !shop.IsSelling && shop.IsOpened && agent.IsOnMesh;
+    bool IsReadyToWork => !shop.IsSelling && shop.IsOpened && Agent.IsOnMesh;
     bool IsAnyCargoEmpty => availableCargos.Exists(static one => one.cargo.count == 0);
     bool HasAnyAvailableTarget => availableCargos.Exists(one => carried + 1 < one.cargo.GetFreeSlotsCount()
         && one.selectTarget.HasAvailableTarget());
 
-    void Go(Vector3 place) => agent.SetDestination(place);
+    void Go(Vector3 place) => Agent.SetDestination(place);
 
     /// <summary>Lets the seller leave the stall, which is closed until he comes back.</summary>
     void Leave()
@@ -177,16 +175,16 @@ public sealed class Seller : Component, IResourceRecipient
     /// work.</summary>
     void Gather()
     {
-        agent.updatePosition = false;
-        view.onResourceTake += PickUp;
-        animator.CrossFade(gatherKey, TurnSeconds);
+        Agent.updatePosition = false;
+        View.onResourceTake += PickUp;
+        Animator.CrossFade(gatherKey, TurnSeconds);
     }
 
     void Stand()
     {
-        agent.updatePosition = true;
-        view.onResourceTake -= PickUp;
-        animator.CrossFade("Movement", TurnSeconds);
+        Agent.updatePosition = true;
+        View.onResourceTake -= PickUp;
+        Animator.CrossFade("Movement", TurnSeconds);
     }
 
     void PickUp()
@@ -200,7 +198,7 @@ public sealed class Seller : Component, IResourceRecipient
 
     void Unload()
     {
-        if (!agent.IsReached(AtSellPointMetres + 1) || (addResourceDelay -= GameTime.deltaTime) > 0)
+        if (!Agent.IsReached(AtSellPointMetres + 1) || (addResourceDelay -= GameTime.deltaTime) > 0)
             return;
         addResourceDelay = SecondsBetweenPieces;
         if (target!.cargo.HasEmptySlot())
@@ -215,7 +213,7 @@ public sealed class Seller : Component, IResourceRecipient
 
     void Open()
     {
-        if (agent.RemainingDistance >= AtSellPointMetres)
+        if (Agent.RemainingDistance >= AtSellPointMetres)
             return;
         transform.TweenLookAt(lookPoint.Position, TurnSeconds);
         ReadyToSell = true;

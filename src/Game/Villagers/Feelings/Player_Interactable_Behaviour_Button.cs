@@ -23,7 +23,12 @@ public sealed class Player_Interactable_Behaviour_Button : Component
 
     public void OnClick() => onClick?.Invoke();
     public void SetShow(bool isShown) => sceneObject.SetActive(isShown);
-    public void SetPosition(Vector3 position) =>
-            (transform.Position, transform.Rotation) = (position, MainCamera.transform.Rotation);
+
+    public void SetPosition(Vector3 position)
+    {
+        transform.Position = position;
+        transform.Rotation = MainCamera.transform.Rotation;
+    }
+
     public void SetTutorialHandActive(bool isActive) => tutorialHandObject?.SetActive(isActive);
 }

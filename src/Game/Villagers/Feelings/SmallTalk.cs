@@ -70,7 +70,8 @@ public sealed class SmallTalk : Component, ITellsTexts
         if (!isFree() || hero is null || CameraHandler.IsAway
             || Vector3.DistanceSquared(hero.transform.Position, transform.Position) > NearMetres * NearMetres)
             return;
-        (nextTalk, nextOwn) = (now + SecondsBetweenPeople, now + SecondsBetweenOwnTalks);
+        nextTalk = now + SecondsBetweenPeople;
+        nextOwn = now + SecondsBetweenOwnTalks;
         speech.Say(mood ?? Line, greeting);
     }
 }

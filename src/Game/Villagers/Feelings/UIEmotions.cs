@@ -114,7 +114,8 @@ public sealed class UIEmotions : Component
             return;
         }
         Speak();
-        (icon.sprite, icon.colour) = (view!.Sprite[GameRandom.Range(0, view.Sprite.Length)], view.Colour);
+        icon.sprite = view!.Sprite[GameRandom.Range(0, view.Sprite.Length)];
+        icon.colour = view.Colour;
         label?.sceneObject.SetActive(labelString != "");
         label?.text = labelString;
         canvas.sceneObject.SetActive(true);

@@ -91,7 +91,10 @@ public sealed class VillagerMind : Component
             return false;
         heading = agent.SetDestination(point) && agent.IsPathComplete ? point : null;
         if (heading is null)
-            (refused, nextTry) = (point, GameTime.time + RetrySeconds);
+        {
+            refused = point;
+            nextTry = GameTime.time + RetrySeconds;
+        }
         return heading is not null;
     }
 

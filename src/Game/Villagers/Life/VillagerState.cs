@@ -142,9 +142,13 @@ public sealed class VillagerState : Component, ISaveable
             return;
         isLoaded = true;
         SetActionType(save.CurrentAction);
-        (routineType, disabled, Mind.WorkPlaceTag) = (save.CurrentRoutine, save.IsDisabled, save.WorkPlaceTag);
-        (IsNeedToGoInsideDorm, IsInsideDorm) = (save.IsNeedToGoInsideDorm, save.IsInsideDorm);
-        (transform.Position, transform.Rotation) = (save.WorldPosition, save.WorldRotation);
+        routineType = save.CurrentRoutine;
+        disabled = save.IsDisabled;
+        Mind.WorkPlaceTag = save.WorkPlaceTag;
+        IsNeedToGoInsideDorm = save.IsNeedToGoInsideDorm;
+        IsInsideDorm = save.IsInsideDorm;
+        transform.Position = save.WorldPosition;
+        transform.Rotation = save.WorldRotation;
         if (!IsInsideDorm)
             return;
         village?.ArriveToVillage(Mind.root, sendEvents: false);

@@ -30,7 +30,10 @@ public sealed class BuyDesireData : Need
     public override void OnLoad(IData? configured)
     {
         base.OnLoad(configured);
-        if (configured is BuyDesireData wish)
-            (Enabled, DesireableItem, NeedCountRange) = (wish.Enabled, wish.DesireableItem, wish.NeedCountRange);
+        if (configured is not BuyDesireData wish)
+            return;
+        Enabled = wish.Enabled;
+        DesireableItem = wish.DesireableItem;
+        NeedCountRange = wish.NeedCountRange;
     }
 }

@@ -10,8 +10,11 @@ public class NeedBehaviour(string name) : Behaviour
     Need? need;
     VillagerState? state;
 
-    public sealed override void Awake(IDiNode injector) =>
-        (need, state) = (Find(injector.Get<DataContainer>()!), injector.Get<VillagerState>());
+    public sealed override void Awake(IDiNode injector)
+    {
+        need = Find(injector.Get<DataContainer>()!);
+        state = injector.Get<VillagerState>();
+    }
 
     protected virtual Need? Find(DataContainer container) => container.Find<Need>(one => one.name == name);
 

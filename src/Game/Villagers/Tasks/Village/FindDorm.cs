@@ -12,7 +12,8 @@ public sealed class FindDorm(VillagerMind me) : TreeTask
     {
         if (DiNodeExternal.Get<VillageManager>()?.GetFirstFreeDorm() is not { } dorm)
             return;
-        (me.Dorm, me.Enter) = (dorm, dorm.EnterPoint);
+        me.Dorm = dorm;
+        me.Enter = dorm.EnterPoint;
         Succeed();
     }
 }

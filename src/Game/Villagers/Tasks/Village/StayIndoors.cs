@@ -27,7 +27,8 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
             Fail();
             return;
         }
-        (doorstep, inwards) = (me.transform.Position, Vector3.Normalize((last - before) with { Y = 0 }));
+        doorstep = me.transform.Position;
+        inwards = Vector3.Normalize((last - before) with { Y = 0 });
         me.agent.updatePosition = me.agent.updateRotation = false;
         me.emotions.SetEmotion(EmotionType.None);
         me.animator.CrossFade(walk, FadeSeconds);
