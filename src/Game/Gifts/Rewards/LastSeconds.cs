@@ -25,7 +25,7 @@ public sealed class LastSeconds : Component
     /// <summary>Plays one of the <see cref="ticks"/> every second.</summary>
     public required AudioSource tick;
 
-    /// <summary>Heard when the time of a lent thing is over.</summary>
+    /// <summary>Played when the time of a lent thing is over.</summary>
     public required AudioSource end;
     public required AudioClip[] ticks;
 

@@ -12,7 +12,7 @@ public sealed class GreenhousePart : Component
     /// <summary>The back wall. It disappears when the next part is built.</summary>
     public SceneObject? backWall;
 
-    /// <summary>Replaces the back wall when the next part is built.</summary>
+    /// <summary>An open passage that replaces the back wall when the next part is built.</summary>
     public SceneObject? passage;
 
     /// <summary>Walls and other objects that fade while the hero is inside.</summary>

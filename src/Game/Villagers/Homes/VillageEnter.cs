@@ -32,8 +32,8 @@ public sealed class VillageEnter : Component
 
     public EnterType EnterType => enterType;
 
-    /// <summary>Returns true if new villagers are received here now. Only one entrance is open at a time, because a
-    /// villager would stop at any other one on his way there.</summary>
+    /// <summary>Returns true if new villagers are received here now. Only one entrance is open at a time. At any other
+    /// one, a villager would stop following the hero before he has reached his house.</summary>
     public bool IsOpen => village?.GetFirstFreeDorm() == house;
 
     protected override void OnCreate()

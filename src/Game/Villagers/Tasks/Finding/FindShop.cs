@@ -1,6 +1,5 @@
 using Dunefall.Engine.Mathematics;
 using Dunefall.Game.Inventory.Items;
-using Dunefall.Game.Places;
 using Dunefall.Game.Production.Trade;
 using Dunefall.Game.Villagers.Life;
 

@@ -1,5 +1,4 @@
 using Dunefall.Engine.Mathematics;
-using Dunefall.Game.Places;
 using Dunefall.Game.Production.Water;
 using Dunefall.Game.Villagers.Life;
 
