@@ -27,7 +27,7 @@ def carousel(m):
             m.tube([(.5, 0, 2.7), (1.25, 0, 2.82), (SEAT, 0, 2.52)], .065, GOLD_DARK, sides=7, steps=4, top=GOLD)
             m.ball(.11, CORAL, segments=9, rings=7, top=CORAL_LIGHT, at=place(SEAT, 0, 2.52))
             for k in range(9):  # a pole of two colours, twisted like a sweet
-                m.cylinder(.05, .28, (PLASTER, TEAL_DARK)[k % 2], sides=7, bevel=0, top=(TRIM, TEAL_LIGHT)[k % 2],
+                m.cylinder(.05, .265, (PLASTER, TEAL_DARK)[k % 2], sides=7, bevel=0, top=(TRIM, TEAL_LIGHT)[k % 2],
                            at=place(SEAT, 0, HIGH + k * .265))
 
 
