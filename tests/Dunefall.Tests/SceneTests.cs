@@ -34,8 +34,8 @@ public sealed class SceneTests : IDisposable
         Preferences.Set("picture", quality.ToString());
         using var window = new GameWindow(Side, Side);
         var loop = new GameLoop(window);
-        SceneObject thing = new("Thing") { new MeshView { model = "crates", tint = Colour.Hex("#2040FF") } },
-            house = new("House", at: new Vector3(0, 0, -2.5f)) { new MeshView { model = "house_2" } };
+        SceneObject thing = new("Thing") { new MeshView { model = "crates", tint = Colour.Hex("#2040FF") } };
+        SceneObject house = new("House", at: new Vector3(0, 0, -2.5f)) { new MeshView { model = "house_2" } };
         SceneManager.Register(new SceneBlueprint("Yard", () => [Eye(), thing, house]));
         SceneManager.Load("Yard");
 
@@ -75,7 +75,8 @@ public sealed class SceneTests : IDisposable
         using var window = new GameWindow(Side, Side);
         var loop = new GameLoop(window);
         var person = new AlwaysSeen();
-        SceneObject tree = new("Tree", at: new Vector3(0, 0, -2.5f)) { new MeshView { model = model } }, eye = Eye();
+        SceneObject tree = new("Tree", at: new Vector3(0, 0, -2.5f)) { new MeshView { model = model } };
+        SceneObject eye = Eye();
         SceneManager.Register(new SceneBlueprint("Yard", () => [eye, tree, new SceneObject("Person") { person }]));
         SceneManager.Load("Yard");
         loop.RunFrame();
@@ -120,13 +121,17 @@ public sealed class SceneTests : IDisposable
         OpenFolder();
         using var window = new GameWindow(Side, Side);
         var loop = new GameLoop(window);
-        var (eye, dunes) = (Eye(), new Dunes());
+        var eye = Eye();
+        var dunes = new Dunes();
         var lamp = new LampGlow { core = 0, radius = 0, height = 2, colour = Colour.Hex("#2040FF") };
         SceneObject paving = new("Paving") { new MeshView { model = "platform" } };
         if (height > 0)
             dunes.clearings.Add(new Strip(0, 0, 0, 0, 6));
         else
-            (height, paving) = (dunes.HeightAt(0, 0), new SceneObject());
+        {
+            height = dunes.HeightAt(0, 0);
+            paving = new SceneObject();
+        }
         SceneManager.Register(new SceneBlueprint("Yard", () =>
         [
             eye, paving, new SceneObject("Ground") { new Ground { dunes = dunes } },
@@ -163,7 +168,8 @@ public sealed class SceneTests : IDisposable
     [InlineData(1, -2)]
     public void A_bank_of_dug_sand_is_smooth_in_every_direction(int alongX, int alongZ)
     {
-        const int middle = 24, steps = 40;
+        const int middle = 24;
+        const int steps = 40;
         OpenFolder();
         using var window = new GameWindow(Side, Side);
         var loop = new GameLoop(window);
@@ -184,7 +190,8 @@ public sealed class SceneTests : IDisposable
 
         var picture = Raylib.LoadImageFromScreen();
         var along = Vector2.Normalize(new Vector2(alongX, alongZ));
-        float nearest = float.MaxValue, farthest = float.MinValue;
+        float nearest = float.MaxValue;
+        float farthest = float.MinValue;
         for (int i = -steps; i <= steps; i++)
         {
             float foot = FindFoot(along * i * 0.04f, new Vector2(along.Y, -along.X));
@@ -210,17 +217,20 @@ public sealed class SceneTests : IDisposable
         }
     }
 
-    /// <summary>As the old tree is seen when it wakes: part of the land is near enough for a picture of its own, the rest isn't.</summary>
+    /// <summary>As the old tree is seen when it wakes: part of the land is near enough for a picture of its own, the
+    /// rest isn't.</summary>
     [Fact]
     public void A_meadow_that_grows_under_a_high_camera_is_green_all_round()
     {
         OpenFolder();
         using var window = new GameWindow(Side, Side);
         var loop = new GameLoop(window);
-        var eye = new SceneObject("World Camera", at: new Vector3(0, 36.5f, -34.2f)) { new Camera { fieldOfView = 32 } };
+        var eye =
+            new SceneObject("World Camera", at: new Vector3(0, 36.5f, -34.2f)) { new Camera { fieldOfView = 32 } };
         eye.transform.LookAt(Vector3.Zero);
         var meadow = new GreenRing();
-        SceneManager.Register(new SceneBlueprint("Land", () => [eye, new SceneObject("Ground") { new Ground(), meadow }]));
+        SceneManager.Register(
+            new SceneBlueprint("Land", () => [eye, new SceneObject("Ground") { new Ground(), meadow }]));
         SceneManager.Load("Land");
         for (int i = 0; i < 20; i++)
             loop.RunFrame();

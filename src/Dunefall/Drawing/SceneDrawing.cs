@@ -12,7 +12,8 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing;
 
-/// <summary>Draws the running scene as the main camera sees it. It only reads the scene; what the graphics card needs it keeps itself.</summary>
+/// <summary>Draws the running scene as the main camera sees it. It only reads the scene; what the graphics card needs
+/// it keeps itself.</summary>
 sealed class SceneDrawing : IDisposable
 {
     readonly View view = new();
@@ -146,7 +147,8 @@ sealed class SceneDrawing : IDisposable
 
     void Begin()
     {
-        (scene, ground) = (SceneManager.Active, Ground.Current);
+        scene = SceneManager.Active;
+        ground = Ground.Current;
         var middle = ground?.transform.Position ?? Vector3.Zero;
         var grid = new Grid(new Vector2(MathF.Round(middle.X), MathF.Round(middle.Z)) - new Vector2(Ground.Side / 2));
         still.Begin(grid);

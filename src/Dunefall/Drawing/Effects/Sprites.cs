@@ -10,7 +10,8 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Effects;
 
-/// <summary>Everything soft: shadows and shapes on the ground, then dust and light in the air from back to front.</summary>
+/// <summary>Everything soft: shadows and shapes on the ground, then dust and light in the air from back to
+/// front.</summary>
 sealed class Sprites : IDisposable
 {
     /// <summary>Just above the ground, so that it doesn't flicker.</summary>
@@ -26,7 +27,8 @@ sealed class Sprites : IDisposable
     /// <summary>So deep under the sand nothing casts a shadow.</summary>
     const float Buried = 0.3f;
 
-    static readonly Colour plum = Colour.Hex("#4D1F38"), core = Colour.Hex("#FFF6D0");
+    static readonly Colour plum = Colour.Hex("#4D1F38");
+    static readonly Colour core = Colour.Hex("#FFF6D0");
 
     /// <summary>Where shadows fall on level ground.</summary>
     static readonly Vector3 fromSun = Vector3.Normalize(new Vector3(-Light.Sun.X, 0, -Light.Sun.Z));
@@ -53,14 +55,16 @@ sealed class Sprites : IDisposable
         foreach (var shadow in shadows)
         {
             var place = shadow.transform.Position;
-            float ground = sand.HeightAt(place), high = MathF.Max(place.Y - ground, 0);
+            float ground = sand.HeightAt(place);
+            float high = MathF.Max(place.Y - ground, 0);
             if (ground > place.Y + Buried)
                 continue;
             float radius = shadow.radius * shadow.transform.Scale.X * (1 + high * 0.2f);
             float strength = shadow.strength * darkness / (1 + high * 0.5f);
             if (strength > 0)
                 AddFlat(place with { Y = ground } + fromSun * (radius * 0.35f + high * 0.4f), fromSun * (radius * 1.4f),
-                    new Vector3(-fromSun.Z, 0, fromSun.X) * (radius * 1.1f), SoftShape.Shadow, plum.WithAlpha(strength));
+                    new Vector3(-fromSun.Z, 0, fromSun.X) * (radius * 1.1f),
+                    SoftShape.Shadow, plum.WithAlpha(strength));
         }
     }
 
@@ -78,12 +82,16 @@ sealed class Sprites : IDisposable
         foreach (var lamp in lamps)
         {
             var place = lamp.transform.Position;
-            float size = lamp.transform.Scale.X, time = (float)(GameTime.time % 1000) + place.X;
-            float strength = view.Light.Darkness * (1 - lamp.flicker * (0.5f + 0.25f * MathF.Sin(time * 11) + 0.25f * MathF.Sin(time * 17.3f)));
+            float size = lamp.transform.Scale.X;
+            float time = (float)(GameTime.time % 1000) + place.X;
+            float strength = view.Light.Darkness
+                * (1 - lamp.flicker * (0.5f + 0.25f * MathF.Sin(time * 11) + 0.25f * MathF.Sin(time * 17.3f)));
             Add(place, lamp.radius * size, SoftShape.Shadow, lamp.colour.WithAlpha(0.45f * strength));
             if (lamp.core > 0)
-                Add(place + (view.Eye - place) * 0.01f, lamp.core * size, SoftShape.Shadow, core.WithAlpha(0.95f * strength));
-            float floor = place.Y - lamp.height * size, radius = lamp.pool * size;
+                Add(place + (view.Eye - place) * 0.01f, lamp.core * size, SoftShape.Shadow,
+                    core.WithAlpha(0.95f * strength));
+            float floor = place.Y - lamp.height * size;
+            float radius = lamp.pool * size;
             var reach = new Vector3(radius, DuneShape.MaxHeight, radius);
             if (radius > 0 && view.Frustum.Sees(new Bounds(place with { Y = floor }, reach)))
                 AddPool(place with { Y = floor }, radius, Colours.Pack(lamp.colour.WithAlpha(0.4f * strength)), sand);
@@ -115,8 +123,10 @@ sealed class Sprites : IDisposable
     }
 
     /// <summary>With half its width at both ends, so that the next piece can begin where this one stops.</summary>
-    public void AddBand(Vector3 from, Vector3 fromAside, Vector3 to, Vector3 toAside, Colour fromColour, Colour toColour) =>
-        Write(from - fromAside, from + fromAside, to + toAside, to - toAside, SoftShape.Band, Colours.Pack(fromColour), Colours.Pack(toColour));
+    public void AddBand(Vector3 from, Vector3 fromAside, Vector3 to, Vector3 toAside, Colour fromColour,
+        Colour toColour) =>
+        Write(from - fromAside, from + fromAside, to + toAside, to - toAside, SoftShape.Band, Colours.Pack(fromColour),
+            Colours.Pack(toColour));
 
     public void Draw()
     {
@@ -124,7 +134,8 @@ sealed class Sprites : IDisposable
         for (int i = 0; i < count; i++)
         {
             var (middle, right, up, shape, colour) = air[i];
-            Write(middle - right - up, middle + right - up, middle + right + up, middle - right + up, shape, colour, colour);
+            Write(middle - right - up, middle + right - up, middle + right + up, middle - right + up, shape,
+                colour, colour);
         }
         if (builder.VertexCount == 0)
             return;
@@ -148,7 +159,8 @@ sealed class Sprites : IDisposable
     void AddFlat(Vector3 middle, Vector3 right, Vector3 up, SoftShape shape, Colour colour)
     {
         middle.Y += Lift;
-        Write(middle - right - up, middle + right - up, middle + right + up, middle - right + up, shape, Colours.Pack(colour), Colours.Pack(colour));
+        Write(middle - right - up, middle + right - up, middle + right + up, middle - right + up, shape,
+            Colours.Pack(colour), Colours.Pack(colour));
     }
 
     /// <summary>Spreads light like a cloth on a floor and the sand around it.</summary>
@@ -156,13 +168,16 @@ sealed class Sprites : IDisposable
     {
         // A lamp that stands on the ground, and not on a floor above it, also shines down the slopes.
         float lowest = middle.Y > sand.HeightAt(middle) + LightLift ? middle.Y : 0;
-        int folds = (int)MathF.Ceiling(2 * radius / Fold), side = folds + 1, first = builder.VertexCount;
+        int folds = (int)MathF.Ceiling(2 * radius / Fold);
+        int side = folds + 1;
+        int first = builder.VertexCount;
         if (first + side * side > GpuMesh.MostVertices)
             return;
         var vertices = builder.AddVertices(side * side);
         for (int i = 0; i < vertices.Length; i++)
         {
-            float x = 2f * (i % side) / folds - 1, z = 2f * (i / side) / folds - 1;
+            float x = 2f * (i % side) / folds - 1;
+            float z = 2f * (i / side) / folds - 1;
             var at = middle + new Vector3(x, 0, z) * radius;
             at.Y = MathF.Max(lowest, sand.HighestAround(at, Fold / 2)) + LightLift;
             vertices[i] = new Vertex(at, Corner((int)(x * 127), (int)(z * 127), SoftShape.Shadow), colour);
@@ -170,7 +185,8 @@ sealed class Sprites : IDisposable
         for (int z = 0; z < folds; z++)
             for (int x = 0; x < folds; x++)
             {
-                int near = first + z * side + x, far = near + side;
+                int near = first + z * side + x;
+                int far = near + side;
                 AddSquare(near, near + 1, far + 1, far);
             }
     }
@@ -191,8 +207,12 @@ sealed class Sprites : IDisposable
     void AddSquare(int a, int b, int c, int d)
     {
         var indices = builder.AddIndices(6);
-        (indices[0], indices[1], indices[2]) = ((ushort)a, (ushort)b, (ushort)c);
-        (indices[3], indices[4], indices[5]) = ((ushort)a, (ushort)c, (ushort)d);
+        indices[0] = (ushort)a;
+        indices[1] = (ushort)b;
+        indices[2] = (ushort)c;
+        indices[3] = (ushort)a;
+        indices[4] = (ushort)c;
+        indices[5] = (ushort)d;
     }
 
     static uint Corner(int x, int y, SoftShape shape) => (uint)((byte)x | (byte)y << 8 | (int)shape << 16);

@@ -21,7 +21,8 @@ sealed class LandTile : IDisposable
     static readonly MeshBuilder builder = new();
 
     readonly GpuMesh surface = new();
-    int fineIndices, indices;
+    int fineIndices;
+    int indices;
 
     /// <summary>0 while it has none.</summary>
     public uint Picture;
@@ -43,7 +44,9 @@ sealed class LandTile : IDisposable
     public bool IsFar;
 
     /// <summary>Numbers of frames.</summary>
-    public int LastNear, LastSeen, LastPainted;
+    public int LastNear;
+    public int LastSeen;
+    public int LastPainted;
 
     public void Build(int column, int row, Grid grid, SandMap sand)
     {
@@ -53,7 +56,8 @@ sealed class LandTile : IDisposable
         var vertices = builder.AddVertices((Cells + 1) * (Cells + 1));
         for (int z = 0; z <= Cells; z++)
             for (int x = 0; x <= Cells; x++)
-                vertices[z * (Cells + 1) + x].Position = new Vector3(corner.X + x * SandSurface.CellSize, Height(x, z), corner.Y + z * SandSurface.CellSize);
+                vertices[z * (Cells + 1) + x].Position =
+                    new Vector3(corner.X + x * SandSurface.CellSize, Height(x, z), corner.Y + z * SandSurface.CellSize);
 
         for (int z = -1; z <= Blocks; z++)
             for (int x = -1; x <= Blocks; x++)
@@ -75,11 +79,15 @@ sealed class LandTile : IDisposable
 
         bool IsPlane(int fromX, int fromZ)
         {
-            float a = Height(fromX, fromZ), b = Height(fromX + Block, fromZ), c = Height(fromX, fromZ + Block), d = Height(fromX + Block, fromZ + Block);
+            float a = Height(fromX, fromZ);
+            float b = Height(fromX + Block, fromZ);
+            float c = Height(fromX, fromZ + Block);
+            float d = Height(fromX + Block, fromZ + Block);
             for (int z = 0; z <= Block; z++)
                 for (int x = 0; x <= Block; x++)
                 {
-                    float right = (float)x / Block, up = (float)z / Block;
+                    float right = (float)x / Block;
+                    float up = (float)z / Block;
                     float plane = (a * (1 - right) + b * right) * (1 - up) + (c * (1 - right) + d * right) * up;
                     if (MathF.Abs(Height(fromX + x, fromZ + z) - plane) > Tolerance)
                         return false;
@@ -94,8 +102,10 @@ sealed class LandTile : IDisposable
                 for (int side = 0; side <= Block; side += Block)
                 {
                     float share = (float)i / Block;
-                    Set(all, fromX + i, fromZ + side, float.Lerp(Height(fromX, fromZ + side), Height(fromX + Block, fromZ + side), share));
-                    Set(all, fromX + side, fromZ + i, float.Lerp(Height(fromX + side, fromZ), Height(fromX + side, fromZ + Block), share));
+                    Set(all, fromX + i, fromZ + side,
+                        float.Lerp(Height(fromX, fromZ + side), Height(fromX + Block, fromZ + side), share));
+                    Set(all, fromX + side, fromZ + i,
+                        float.Lerp(Height(fromX + side, fromZ), Height(fromX + side, fromZ + Block), share));
                 }
         }
 
@@ -121,7 +131,10 @@ sealed class LandTile : IDisposable
         for (int z = fromZ; z < fromZ + Block; z += side)
             for (int x = fromX; x < fromX + Block; x += side)
             {
-                int a = z * (Cells + 1) + x, b = a + side, c = a + side * (Cells + 1), d = c + side;
+                int a = z * (Cells + 1) + x;
+                int b = a + side;
+                int c = a + side * (Cells + 1);
+                int d = c + side;
                 // A square is folded along the bank, not across it.
                 if (MathF.Abs(Height(a) - Height(d)) < MathF.Abs(Height(b) - Height(c)))
                     Add(a, c, d, a, d, b);

@@ -8,8 +8,8 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Landscape;
 
-/// <summary>All sand of the scene on one sheet, scenery and diggable: at every quarter of a metre its slope, its height and how much
-/// the sand around darkens the place.</summary>
+/// <summary>All sand of the scene on one sheet, scenery and diggable: at every quarter of a metre its slope, its height
+/// and how much the sand around darkens the place.</summary>
 sealed unsafe class SandMap : IDisposable
 {
     const int Cells = (int)(Ground.Side / SandSurface.CellSize);
@@ -24,9 +24,11 @@ sealed unsafe class SandMap : IDisposable
     /// <summary>Metres by which a field sinks before it is painted anew.</summary>
     const float Sinking = 0.1f;
 
-    /// <summary>Neighbours that hem a place in, and those between it and the sun with the height that hides the sun there.</summary>
+    /// <summary>Neighbours that hem a place in, and those between it and the sun with the height that hides the sun
+    /// there.</summary>
     static readonly (int x, int z)[] around = [(2, 0), (1, 1), (0, 2), (-1, 1), (-2, 0), (-1, -1), (0, -2), (1, -1)];
-    static readonly (int x, int z, float height)[] towardsSun = [(-1, 0, 0.3f), (-1, -1, 0.4f), (-2, -1, 0.7f), (-2, -2, 0.9f), (-3, -2, 1.15f)];
+    static readonly (int x, int z, float height)[] towardsSun =
+        [(-1, 0, 0.3f), (-1, -1, 0.4f), (-2, -1, 0.7f), (-2, -2, 0.9f), (-3, -2, 1.15f)];
 
     readonly float[] dunes = new float[Cells * Cells];
     readonly float[] rough = new float[Cells * Cells];
@@ -92,14 +94,17 @@ sealed unsafe class SandMap : IDisposable
     /// <summary>Metres of sand at the corner between four cells.</summary>
     public float HeightAtCorner(int x, int z)
     {
-        int left = Math.Clamp(x - 1, 0, Cells - 1), right = Math.Clamp(x, 0, Cells - 1);
-        int near = Math.Clamp(z - 1, 0, Cells - 1) * Cells, far = Math.Clamp(z, 0, Cells - 1) * Cells;
+        int left = Math.Clamp(x - 1, 0, Cells - 1);
+        int right = Math.Clamp(x, 0, Cells - 1);
+        int near = Math.Clamp(z - 1, 0, Cells - 1) * Cells;
+        int far = Math.Clamp(z, 0, Cells - 1) * Cells;
         return (heights[near + left] + heights[near + right] + heights[far + left] + heights[far + right]) / 4;
     }
 
     public float HeightAt(Vector3 point)
     {
-        int x = (int)((point.X - grid.Corner.X) / SandSurface.CellSize), z = (int)((point.Z - grid.Corner.Y) / SandSurface.CellSize);
+        int x = (int)((point.X - grid.Corner.X) / SandSurface.CellSize);
+        int z = (int)((point.Z - grid.Corner.Y) / SandSurface.CellSize);
         return x < 0 || z < 0 || x >= Cells || z >= Cells ? 0 : heights[z * Cells + x];
     }
 
@@ -128,7 +133,8 @@ sealed unsafe class SandMap : IDisposable
     void Refresh(Vector3 place, int fromX, int fromZ, int toX, int toZ)
     {
         var (x, z) = CellOf(place);
-        Refresh(Math.Clamp(x + fromX, 0, Cells), Math.Clamp(z + fromZ, 0, Cells), Math.Clamp(x + toX, 0, Cells), Math.Clamp(z + toZ, 0, Cells));
+        Refresh(Math.Clamp(x + fromX, 0, Cells), Math.Clamp(z + fromZ, 0, Cells), Math.Clamp(x + toX, 0, Cells),
+            Math.Clamp(z + toZ, 0, Cells));
     }
 
     void Refresh(int fromX, int fromZ, int toX, int toZ)
@@ -183,13 +189,16 @@ sealed unsafe class SandMap : IDisposable
     /// <summary>Writes a part of a row from that place in the upload on.</summary>
     void Describe(int z, int fromX, int toX, int into)
     {
-        int near = Math.Max(z - 1, 0) * Cells, row = z * Cells, far = Math.Min(z + 1, Cells - 1) * Cells;
+        int near = Math.Max(z - 1, 0) * Cells;
+        int row = z * Cells;
+        int far = Math.Min(z + 1, Cells - 1) * Cells;
         for (int x = fromX; x < toX; x++)
         {
             float slopeX = heights[row + Math.Max(x - 1, 0)] - heights[row + Math.Min(x + 1, Cells - 1)];
             float slopeZ = heights[near + x] - heights[far + x];
             var normal = Vector3.Normalize(new Vector3(slopeX, 2 * SandSurface.CellSize, slopeZ));
-            upload[into++] = new Vector4(normal.X, normal.Z, heights[row + x] < 0.5f ? Gloom(x, z) : 0, heights[row + x]);
+            upload[into++] =
+                new Vector4(normal.X, normal.Z, heights[row + x] < 0.5f ? Gloom(x, z) : 0, heights[row + x]);
         }
     }
 
@@ -216,7 +225,8 @@ sealed unsafe class SandMap : IDisposable
     /// <summary>From 0 on open ground to 1 right behind a wall of sand.</summary>
     float Gloom(int x, int z)
     {
-        float crowd = 0, shadow = 0;
+        float crowd = 0;
+        float shadow = 0;
         foreach (var (aside, ahead) in around)
             crowd += MathF.Min(Near(x + aside, z + ahead), 0.5f);
         foreach (var (aside, ahead, height) in towardsSun)

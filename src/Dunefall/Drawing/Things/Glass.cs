@@ -26,7 +26,11 @@ sealed class Glass(Light? light) : IDisposable
     readonly GpuProgram program = light is not null ? new("thing", "GLASS") : new("thing", "GLASS", "FULL");
     readonly List<Pane> panes = [];
     AlwaysSeen? person;
-    Vector3 feet, middle, right, up, towardsEye;
+    Vector3 feet;
+    Vector3 middle;
+    Vector3 right;
+    Vector3 up;
+    Vector3 towardsEye;
     Vector2 pixel;
     float pixelsPerMetre;
 

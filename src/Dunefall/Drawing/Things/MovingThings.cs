@@ -9,7 +9,8 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Drawing.Things;
 
-/// <summary>People and all else that moves: the processor puts them in their places anew in every frame, into as few meshes as possible.</summary>
+/// <summary>People and all else that moves: the processor puts them in their places anew in every frame, into as few
+/// meshes as possible.</summary>
 sealed class MovingThings(Light? light) : IDisposable
 {
     sealed class Page
@@ -23,7 +24,8 @@ sealed class MovingThings(Light? light) : IDisposable
 
     public void Begin() => used = 0;
 
-    public void Add(MeshView thing) => Add(Model.Find(thing.model, thing), thing.transform.LocalToWorld, Looks.Of(thing));
+    public void Add(MeshView thing) =>
+        Add(Model.Find(thing.model, thing), thing.transform.LocalToWorld, Looks.Of(thing));
 
     public void Add(List<PeopleView> people, View view)
     {

@@ -10,13 +10,16 @@ namespace Dunefall.Drawing.Things;
 /// <summary>Things that stand still, lit once and drawn together.</summary>
 sealed class StillMesh : IDisposable
 {
-    /// <summary>What shares one mesh. Its indices begin with the faces that only cast shadows and end with those that cast none.</summary>
+    /// <summary>What shares one mesh. Its indices begin with the faces that only cast shadows and end with those that
+    /// cast none.</summary>
     sealed class Page
     {
         public readonly GpuMesh Mesh = new();
         public readonly List<StillPart> Parts = [];
         public StillBuilder? Builder;
-        public int VisibleFrom, ShadowTo, Count;
+        public int VisibleFrom;
+        public int ShadowTo;
+        public int Count;
     }
 
     readonly List<Page> pages = [];
