@@ -1,21 +1,22 @@
-// The interface: corners come ready for the screen, colours are multiplied by their alpha.
+// The interface. Corners arrive as places on the screen, and colours are already multiplied by their alpha.
 layout(location = 0) in vec4 corner;
-layout(location = 1) in vec2 onSheet;
+layout(location = 1) in vec2 onPicture;
 layout(location = 2) in vec4 colour;
 out vec2 place;
 out vec4 tint;
 
 void main() {
-    place = onSheet;
+    place = onPicture;
     tint = colour;
     gl_Position = corner;
 }
+
 // pixel
-uniform sampler2D sheet;
+uniform sampler2D picture;
 in vec2 place;
 in vec4 tint;
 out vec4 result;
 
 void main() {
-    result = texture(sheet, place) * tint;
+    result = texture(picture, place) * tint;
 }

@@ -9,38 +9,42 @@ using Image = Dunefall.Engine.Interface.Image;
 
 namespace Dunefall.Interface;
 
-/// <summary>Draws every canvas over the scene.</summary>
+/// <summary>Draws the interface over the scene.</summary>
 sealed class CanvasPainter : IDisposable
 {
-    /// <summary>Outlines stand a little lower than their letters, which gives them weight.</summary>
+    /// <summary>How far an outline is drawn below its letter, as a share of the text size. This makes the letters look
+    /// heavier.</summary>
     const float OutlineDrop = 0.035f;
 
-    /// <summary>How long pictures are drawn in a frame that aren't needed yet.</summary>
+    /// <summary>Time that each frame may spend on pictures that will be needed later.</summary>
     static readonly TimeSpan workAhead = TimeSpan.FromMilliseconds(3);
 
     readonly InkBatch batch = new();
     readonly Pen pen;
     readonly View eye = new();
-    readonly Sheet sheet = new();
+    readonly PictureAtlas atlas = new();
     readonly Letters letters;
     readonly Icons icons;
     readonly Pictograms pictograms;
-    Shapes shapes = null!;
+    BasicShapes? shapes;
     int spritesAhead;
+
+    BasicShapes Shapes => shapes ??= new BasicShapes(atlas);
 
     public CanvasPainter()
     {
         pen = new Pen(batch);
-        letters = new Letters(sheet);
-        icons = new Icons(sheet);
-        pictograms = new Pictograms(sheet);
+        letters = new Letters(atlas);
+        icons = new Icons(atlas);
+        pictograms = new Pictograms(atlas);
     }
 
-    /// <summary>Reads every canvas and draws the pictures that are missing. Before the scene is drawn, or the graphics
-    /// card would have to finish it for each of them.</summary>
+    /// <summary>Reads what every canvas shows, and draws the pictures that are missing. This has to happen before the
+    /// scene is drawn. Otherwise the graphics card would have to finish the scene each time a picture is
+    /// drawn.</summary>
     public void Prepare()
     {
-        if (sheet.Refresh())
+        if (atlas.Refresh())
             ForgetPictures();
         long start = Stopwatch.GetTimestamp();
         while (Stopwatch.GetElapsedTime(start) < workAhead && (letters.PrepareNext() || PrepareNextSprite()))
@@ -50,9 +54,10 @@ sealed class CanvasPainter : IDisposable
         batch.Upload();
     }
 
-    /// <summary>Over the scene.</summary>
+    /// <summary>Draws what <see cref="Prepare"/> has read.</summary>
     public void Draw()
     {
+        // OpenGL's numbers for adding colours that are already multiplied by their alpha.
         const int One = 1;
         const int OneMinusAlpha = 0x303;
         const int Sum = 0x8006;
@@ -72,7 +77,7 @@ sealed class CanvasPainter : IDisposable
     {
         icons.Dispose();
         batch.Dispose();
-        sheet.Dispose();
+        atlas.Dispose();
     }
 
     void ForgetPictures()
@@ -80,15 +85,17 @@ sealed class CanvasPainter : IDisposable
         letters.Clear();
         icons.Clear();
         pictograms.Clear();
-        shapes = new Shapes(sheet);
+        shapes = null;
         spritesAhead = 0;
-        // The first model takes the card's driver longest, and nothing moves yet.
+        // Draws pictures until the first model is among them. The graphics driver needs longest for that one, and
+        // nothing on the screen moves yet.
         while (PrepareNextSprite() && Sprite.All[spritesAhead - 1].Kind != SpriteKind.Icon)
         {
         }
     }
 
-    /// <summary>Whatever the game may show gets its picture before it is needed; false when all have theirs.</summary>
+    /// <summary>Draws the next of the pictures that the game may show later. Returns false if all of them are
+    /// drawn.</summary>
     bool PrepareNextSprite()
     {
         if (spritesAhead == Sprite.All.Count)
@@ -130,7 +137,7 @@ sealed class CanvasPainter : IDisposable
             return Matrix4x4.CreateScale(2 / Canvas.ScreenSize.X, 2 / Canvas.ScreenSize.Y, 0);
         if (canvas.Seer is not { } camera)
             return default;
-        eye.Read(camera, Frame.Window);
+        eye.Read(camera, DrawTarget.Window);
         return canvas.transform.LocalToWorld * eye.ToClip;
     }
 
@@ -138,12 +145,12 @@ sealed class CanvasPainter : IDisposable
     {
         var picture = sprite.Kind switch
         {
-            SpriteKind.Rounded => shapes.Disc,
-            SpriteKind.Soft => shapes.SoftDisc,
-            SpriteKind.Ring => shapes.Ring,
+            SpriteKind.Rounded => Shapes.Disc,
+            SpriteKind.Soft => Shapes.SoftDisc,
+            SpriteKind.Ring => Shapes.Ring,
             SpriteKind.Icon => icons.Find(sprite.Name, image),
             SpriteKind.Pictogram => pictograms.Find(sprite.Name, image),
-            _ => shapes.White,
+            _ => Shapes.White,
         };
         if (image.keepsAspect)
         {
@@ -184,13 +191,13 @@ sealed class CanvasPainter : IDisposable
     void Draw(Label label)
     {
         var layout = label.Layout;
-        if (label.outline is { } edge)
+        if (label.outline is { } outline)
             foreach (var placed in layout.Letters)
                 Draw(
-                    letters.Find(layout.Font, placed.Code, isEdge: true),
+                    letters.Find(layout.Font, placed.Code, isOutline: true),
                     placed.Pen - new Vector2(0, OutlineDrop * layout.Size),
                     layout.Size,
-                    edge.WithAlpha(edge.A * label.colour.A));
+                    outline.WithAlpha(outline.A * label.colour.A));
         foreach (var placed in layout.Letters)
             Draw(
                 letters.Find(layout.Font, placed.Code),

@@ -12,22 +12,23 @@ using Model = Dunefall.Engine.Models.Model;
 
 namespace Dunefall.Interface;
 
-/// <summary>Renders models as pictures without perspective, twice as large as they go onto the sheet.</summary>
-sealed unsafe class Icons(Sheet sheet) : IDisposable
+/// <summary>Draws models as icons, without perspective. They are drawn twice as large as they are stored, which smooths
+/// their edges.</summary>
+sealed unsafe class Icons(PictureAtlas atlas) : IDisposable
 {
-    const int UsualSide = 128;
+    const int UsualPixels = 128;
 
-    /// <summary>The share of the picture that the model fills.</summary>
-    const float Filled = 0.86f;
-    const float Turn = 28;
+    /// <summary>Share of the icon's width or height that the model fills.</summary>
+    const float FilledShare = 0.86f;
+    const float TurnDegrees = 28;
 
-    /// <summary>People look the other way.</summary>
-    const float TurnOfPeople = Turn + 180;
-    const float Height = 18;
+    /// <summary>People are turned the other way, because their models face backwards.</summary>
+    const float TurnDegreesOfPeople = TurnDegrees + 180;
+    const float TiltDegrees = 18;
 
     readonly Dictionary<string, Picture> icons = [];
     readonly InkBatch batch = new() { IsHiddenByThings = true };
-    RenderTexture2D easel;
+    RenderTexture2D target;
 
     public void Clear() => icons.Clear();
 
@@ -41,28 +42,29 @@ sealed unsafe class Icons(Sheet sheet) : IDisposable
     public void Dispose()
     {
         batch.Dispose();
-        Raylib.UnloadRenderTexture(easel);
+        Raylib.UnloadRenderTexture(target);
     }
 
     Picture Draw(Model model)
     {
-        int side = UsualSide * sheet.Detail;
-        if (easel.Texture.Width != 2 * side)
+        int side = UsualPixels * atlas.Detail;
+        if (target.Texture.Width != 2 * side)
         {
-            Raylib.UnloadRenderTexture(easel);
-            easel = Raylib.LoadRenderTexture(2 * side, 2 * side);
+            Raylib.UnloadRenderTexture(target);
+            target = Raylib.LoadRenderTexture(2 * side, 2 * side);
         }
         batch.Clear();
         bool isPerson = model.Mesh.skeleton is not null;
         var turned =
-            Quaternion.CreateFromAxisAngle(Vector3.UnitY, -(isPerson ? TurnOfPeople : Turn) * Angles.ToRadians);
-        var seen = Matrix4x4.CreateFromQuaternion(turned) * Matrix4x4.CreateRotationX(-Height * Angles.ToRadians);
+            Quaternion.CreateFromAxisAngle(Vector3.UnitY,
+                -(isPerson ? TurnDegreesOfPeople : TurnDegrees) * Angles.ToRadians);
+        var seen = Matrix4x4.CreateFromQuaternion(turned) * Matrix4x4.CreateRotationX(-TiltDegrees * Angles.ToRadians);
         var toClip = seen * Fit(model, seen);
         foreach (var mesh in model.Meshes)
             Add(mesh, turned, toClip);
 
         Rlgl.DrawRenderBatchActive();
-        Raylib.BeginTextureMode(easel);
+        Raylib.BeginTextureMode(target);
         Raylib.ClearBackground(new Color(0, 0, 0, 0));
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableColorBlend();
@@ -72,14 +74,16 @@ sealed unsafe class Icons(Sheet sheet) : IDisposable
         Rlgl.EnableColorBlend();
         Raylib.EndTextureMode();
 
-        void* pixels = Rlgl.ReadTexturePixels(easel.Texture.Id, 2 * side, 2 * side, PixelFormat.UncompressedR8G8B8A8);
+        void* pixels = Rlgl.ReadTexturePixels(target.Texture.Id, 2 * side, 2 * side, PixelFormat.UncompressedR8G8B8A8);
         var picture =
-            sheet.Add(Sheet.Halve(new ReadOnlySpan<byte>(pixels, 4 * side * side * 4), 2 * side, 2 * side), side, side);
+            atlas.Add(PictureAtlas.Halve(new ReadOnlySpan<byte>(pixels, 4 * side * side * 4), 2 * side, 2 * side), side,
+                side);
         Raylib.MemFree(pixels);
         return picture;
     }
 
-    /// <summary>Moves and scales what is seen into the picture, whose rows run from the top down.</summary>
+    /// <summary>Returns the matrix that moves and scales the model into the icon. The model is also turned upside down,
+    /// because an icon's rows run from the top to the bottom.</summary>
     static Matrix4x4 Fit(Model model, Matrix4x4 seen)
     {
         Vector3 min = new(float.MaxValue);
@@ -88,10 +92,11 @@ sealed unsafe class Icons(Sheet sheet) : IDisposable
             foreach (var position in mesh.positions)
             {
                 var point = Vector3.Transform(position, seen);
-                (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
+                min = Vector3.Min(min, point);
+                max = Vector3.Max(max, point);
             }
         var size = max - min;
-        float scale = 2 * Filled / MathF.Max(size.X, size.Y);
+        float scale = 2 * FilledShare / MathF.Max(size.X, size.Y);
         return Matrix4x4.CreateTranslation(-(min + max) / 2) * Matrix4x4.CreateScale(scale, -scale, 1.9f / size.Z);
     }
 

@@ -5,14 +5,16 @@ using Raylib_cs;
 
 namespace Dunefall.Interface;
 
-/// <summary>Gathers quads and hands them to the graphics card together.</summary>
+/// <summary>Collects the rectangles of the interface and sends them to the graphics card together.</summary>
 sealed unsafe class InkBatch : IDisposable
 {
     const int MostQuads = 16_000;
+    // OpenGL's numbers for the types of a corner's values.
     const int Float = 0x1406;
     const int UnsignedByte = 0x1401;
 
-    /// <summary>Quads that can be drawn in one go, up to where the next begin.</summary>
+    /// <summary>Neighbouring rectangles that are drawn in one go, because they have the same texture. They begin at
+    /// index <paramref name="From"/> and end where the next run begins.</summary>
     readonly record struct Run(int From, uint Texture, bool IsHiddenByThings);
 
     readonly InkVertex[] vertices = new InkVertex[MostQuads * 4];
@@ -40,7 +42,7 @@ sealed unsafe class InkBatch : IDisposable
         Rlgl.DisableVertexArray();
     }
 
-    /// <summary>What is added from now on is seen only where nothing stands before it.</summary>
+    /// <summary>True if the rectangles that are added next are hidden by things in front of them.</summary>
     public bool IsHiddenByThings { get; set; }
 
     public void Clear()
@@ -49,7 +51,8 @@ sealed unsafe class InkBatch : IDisposable
         runs.Clear();
     }
 
-    /// <summary>Room for four corners; what exceeds the batch is left out.</summary>
+    /// <summary>Adds a rectangle and returns its four corners, which have to be filled in. If the batch is full, it
+    /// replaces the last rectangle.</summary>
     public Span<InkVertex> Add(uint texture)
     {
         int at = Math.Min(quads, MostQuads - 1);
@@ -79,7 +82,7 @@ sealed unsafe class InkBatch : IDisposable
                 Rlgl.EnableDepthTest();
             else
                 Rlgl.DisableDepthTest();
-            program.SetTexture("sheet", texture, 0);
+            program.SetTexture("picture", texture, 0);
             Rlgl.DrawVertexArrayElements(from * 6, (end - from) * 6, null);
         }
         Rlgl.DisableVertexArray();

@@ -5,10 +5,10 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Interface;
 
-/// <summary>A corner ready for the screen, its point on the sheet, and its colour already multiplied by
-/// alpha.</summary>
+/// <summary>A corner of a rectangle: its place on the screen, its point on the texture, and its colour, which is
+/// already multiplied by its alpha.</summary>
 [StructLayout(LayoutKind.Sequential)]
-record struct InkVertex(Vector4 Corner, Vector2 OnSheet, uint Colour)
+record struct InkVertex(Vector4 Corner, Vector2 OnTexture, uint Colour)
 {
     public const int Size = 28;
 

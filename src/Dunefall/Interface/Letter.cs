@@ -2,6 +2,6 @@ using System.Numerics;
 
 namespace Dunefall.Interface;
 
-/// <summary>How a letter looks. Its lower left corner and its size are shares of the text size, counted from the pen, y
-/// up.</summary>
+/// <summary>The picture of a letter. Its lower left corner, counted from the pen, and its size are shares of the text
+/// size.</summary>
 readonly record struct Letter(Picture Picture, Vector2 Corner, Vector2 Size);

@@ -7,57 +7,60 @@ using Font = Dunefall.Engine.Interface.Text.Font;
 
 namespace Dunefall.Interface;
 
-/// <summary>Puts letters on the sheet: faces, and fat ones behind them that make an outline.</summary>
-sealed unsafe class Letters(Sheet sheet)
+/// <summary>Draws letters into the atlas. Each one can also have a thicker picture, which is drawn behind it as its
+/// outline.</summary>
+sealed unsafe class Letters(PictureAtlas atlas)
 {
-    const int UsualSize = 64;
-    const int Border = 1;
+    const int UsualPixels = 64;
+    const int BorderPixels = 1;
 
-    /// <summary>A tenth of the size.</summary>
-    const float EdgeWidth = 0.1f;
+    /// <summary>Width of an outline, as a share of the text size.</summary>
+    const float OutlineWidth = 0.1f;
 
-    readonly Dictionary<(Font, int code, bool isEdge), Letter> letters = [];
+    readonly Dictionary<(Font, int code, bool isOutline), Letter> letters = [];
     readonly Dictionary<Font, byte[]> files = [];
 
-    /// <summary>How many of the expected letters were drawn ahead, and which these are.</summary>
-    int ahead;
+    /// <summary>Number of expected letters that have been drawn in advance.</summary>
+    int drawnAhead;
+    /// <summary>The letters that the player's language needs.</summary>
     string expected = "";
 
     public void Clear()
     {
         letters.Clear();
-        ahead = 0;
+        drawnAhead = 0;
     }
 
-    /// <summary>Draws one of the letters that the player's language needs; false when it has all.</summary>
+    /// <summary>Draws the next letter that the player's language needs. Returns false if all of them are
+    /// drawn.</summary>
     public bool PrepareNext()
     {
         if (!ReferenceEquals(expected, Font.Letters))
         {
             expected = Font.Letters;
-            ahead = 0;
+            drawnAhead = 0;
         }
-        if (ahead == expected.Length)
+        if (drawnAhead == expected.Length)
             return false;
-        Find(Font.Usual, expected[ahead++]);
+        Find(Font.Usual, expected[drawnAhead++]);
         return true;
     }
 
-    /// <summary>Null for a space.</summary>
-    public Letter? Find(Font font, int code, bool isEdge = false)
+    /// <summary>Returns the letter's picture, or null if there is nothing to see, as with a space.</summary>
+    public Letter? Find(Font font, int code, bool isOutline = false)
     {
-        if (!letters.TryGetValue((font, code, isEdge), out var letter))
-            letters[(font, code, isEdge)] = letter = Draw(font, code, isEdge);
+        if (!letters.TryGetValue((font, code, isOutline), out var letter))
+            letters[(font, code, isOutline)] = letter = Draw(font, code, isOutline);
         return letter.Size.X > 0 ? letter : null;
     }
 
-    Letter Draw(Font font, int code, bool isEdge)
+    Letter Draw(Font font, int code, bool isOutline)
     {
         if (code == ' ' || !font.Has(code))
             return default;
         if (!files.TryGetValue(font, out var file))
             files[font] = file = File.ReadAllBytes(font.File);
-        int size = UsualSize * sheet.Detail;
+        int size = UsualPixels * atlas.Detail;
         GlyphInfo* glyph;
         fixed (byte* data = file)
             glyph = Raylib.LoadFontData(data, file.Length, size, &code, 1, FontType.Default);
@@ -65,15 +68,15 @@ sealed unsafe class Letters(Sheet sheet)
         Letter letter = default;
         if (image.Data != null && image.Width > 0)
         {
-            float edge = isEdge ? EdgeWidth * size : 0;
-            int border = Border + (int)edge;
+            float outline = isOutline ? OutlineWidth * size : 0;
+            int border = BorderPixels + (int)outline;
             var stencil = Spread(new ReadOnlySpan<byte>(image.Data, image.Width * image.Height), image.Width,
                 image.Height, border);
-            if (isEdge)
-                stencil.Fatten(edge);
+            if (isOutline)
+                stencil.Fatten(outline);
             var corner =
                 new Vector2(glyph->OffsetX - border, font.Ascent * size - glyph->OffsetY + border - stencil.Height);
-            letter = new Letter(sheet.Add(stencil.ToPixels(), stencil.Width, stencil.Height), corner / size,
+            letter = new Letter(atlas.Add(stencil.ToPixels(), stencil.Width, stencil.Height), corner / size,
                 new Vector2(stencil.Width, stencil.Height) / size);
         }
         Raylib.UnloadFontData(glyph, 1);

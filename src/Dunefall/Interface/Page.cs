@@ -6,24 +6,25 @@ using Raylib_cs;
 
 namespace Dunefall.Interface;
 
-/// <summary>One texture full of pictures, which stand on shelves.</summary>
+/// <summary>One texture of the atlas. Its pictures stand in rows, like books on shelves.</summary>
 sealed unsafe class Page(int width, int height) : IDisposable
 {
-    /// <summary>Pictures that differ less in height share a shelf.</summary>
-    const int ShelfStep = 16;
+    /// <summary>Heights of shelves are multiples of this, so that pictures of similar height share one.</summary>
+    const int ShelfStepPixels = 16;
 
     const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
 
     readonly uint texture = New(width, height);
 
-    /// <summary>Where the next picture of such a height goes.</summary>
+    /// <summary>The place of the next picture on the shelf of each height.</summary>
     readonly Dictionary<int, (int x, int y)> shelves = [];
     int filled;
 
-    /// <summary>The upper left corner of free room; null when there is none.</summary>
+    /// <summary>Reserves room for a picture and returns its upper left corner. Returns null if the page is
+    /// full.</summary>
     public (int x, int y)? Reserve(int wide, int high)
     {
-        int shelf = (high + ShelfStep - 1) / ShelfStep * ShelfStep;
+        int shelf = (high + ShelfStepPixels - 1) / ShelfStepPixels * ShelfStepPixels;
         if (!shelves.TryGetValue(shelf, out var next) || next.x + wide > width)
         {
             if (filled + shelf > height)
@@ -45,7 +46,8 @@ sealed unsafe class Page(int width, int height) : IDisposable
 
     public void Dispose() => Rlgl.UnloadTexture(texture);
 
-    /// <summary>Clears its pixels: nobody knows what was there.</summary>
+    /// <summary>Begins a shelf and returns its upper edge. The shelf is cleared, because a new texture can contain
+    /// anything.</summary>
     int BeginShelf(int high)
     {
         void* nothing = Raylib.MemAlloc((uint)(width * high * 4));

@@ -6,7 +6,8 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Interface;
 
-/// <summary>Draws patches of the sheet in the frame of one interface element, cutting off what must not show.</summary>
+/// <summary>Draws pictures in the coordinates of one interface element, and cuts off what lies outside its visible
+/// part.</summary>
 sealed class Pen(InkBatch batch)
 {
     Matrix4x4 toClip;
@@ -14,21 +15,23 @@ sealed class Pen(InkBatch batch)
     Vector2 max;
     float alpha;
 
-    /// <summary>On the screen, for a length of 1 in the frame of the element.</summary>
-    float pixels;
+    /// <summary>Pixels on the screen for each unit of the element.</summary>
+    float pixelsPerUnit;
 
-    /// <summary>Things fade towards these two heights.</summary>
+    /// <summary>Heights towards which pictures fade out, for example at the ends of a list that can be
+    /// scrolled.</summary>
     float softBottom;
     float softTop;
     float softness;
 
-    /// <summary>Lengths are the element's own; the visible part is given in the frame of its canvas.</summary>
+    /// <summary>Starts drawing an element. All coordinates from now on are its own.</summary>
     public void Begin(in CanvasElement element, in Matrix4x4 canvasToClip)
     {
         toClip = element.Place * canvasToClip;
         alpha = element.Alpha;
-        pixels = PixelsPerUnit();
-        (min, max) = (element.Clip.Min, element.Clip.Max);
+        pixelsPerUnit = PixelsPerUnit();
+        min = element.Clip.Min;
+        max = element.Clip.Max;
         softness = 0;
         if (element.Clip == Clip.None)
             return;
@@ -36,13 +39,20 @@ sealed class Pen(InkBatch batch)
         Vector2 shift = new(element.Place.M41, element.Place.M42);
         min = (min - shift) / scale;
         max = (max - shift) / scale;
-        (softBottom, softTop, softness) = (min.Y, max.Y, element.Clip.Softness / scale.Y);
+        softBottom = min.Y;
+        softTop = max.Y;
+        softness = element.Clip.Softness / scale.Y;
     }
 
-    /// <summary>Shows only that part from now on.</summary>
-    public void Limit(Vector2 from, Vector2 to) => (min, max) = (Vector2.Max(min, from), Vector2.Min(max, to));
+    /// <summary>Shows nothing outside these two corners from now on.</summary>
+    public void Limit(Vector2 from, Vector2 to)
+    {
+        min = Vector2.Max(min, from);
+        max = Vector2.Min(max, to);
+    }
 
-    public void Draw(Rect area, Picture picture, Colour colour) => Draw(area, picture.At(area.Height * pixels), colour);
+    public void Draw(Rect area, Picture picture, Colour colour) =>
+        Draw(area, picture.At(area.Height * pixelsPerUnit), colour);
 
     public void Draw(Rect area, Patch patch, Colour colour)
     {
@@ -56,11 +66,12 @@ sealed class Pen(InkBatch batch)
         Draw(area, patch, colour, MathF.Max(min.Y, softTop - softness), max.Y);
     }
 
-    /// <summary>Corners keep their size, sides and middle are stretched.</summary>
+    /// <summary>Draws a rounded rectangle from the picture of a disc. Its corners keep their size, while the disc's
+    /// middle is stretched between them.</summary>
     public void DrawRounded(Rect area, Picture picture, float radius, Colour colour)
     {
         radius = MathF.Min(radius, MathF.Min(area.Width, area.Height) / 2);
-        var disc = picture.At(2 * radius * pixels);
+        var disc = picture.At(2 * radius * pixelsPerUnit);
         ReadOnlySpan<float> x = [area.X, area.X + radius, area.X + area.Width - radius, area.X + area.Width];
         ReadOnlySpan<float> y = [area.Y + area.Height, area.Y + area.Height - radius, area.Y + radius, area.Y];
         ReadOnlySpan<float> on = [0, 0.5f, 0.5f, 1];
@@ -90,11 +101,11 @@ sealed class Pen(InkBatch batch)
 
     float Fade(float y) => softness <= 0 ? 1 : Math.Clamp(MathF.Min(y - softBottom, softTop - y) / softness, 0, 1);
 
-    /// <summary>A slice of the patch, clockwise from the top.</summary>
+    /// <summary>Draws a part of the picture that is shaped like a slice of cake, clockwise from the top.</summary>
     public void DrawSlice(Rect area, Picture picture, float share, Colour colour)
     {
         const int Slices = 8;
-        var patch = picture.At(area.Height * pixels);
+        var patch = picture.At(area.Height * pixelsPerUnit);
         uint ink = InkVertex.Pack(colour, alpha);
         for (int i = 0; i < Slices && share * Slices > i; i++)
         {
@@ -105,7 +116,8 @@ sealed class Pen(InkBatch batch)
         }
     }
 
-    /// <summary>A panel that lies flat is seen shorter than wide: its width counts.</summary>
+    /// <summary>Returns how many pixels of the screen one unit of the element takes. On a panel that lies flat, heights
+    /// look shorter than widths, so the larger number counts.</summary>
     float PixelsPerUnit()
     {
         Vector2 origin = OnScreen(0, 0);
@@ -120,7 +132,8 @@ sealed class Pen(InkBatch batch)
         return new Vector2(at.X * Screen.Width, at.Y * Screen.Height) / (2 * at.W);
     }
 
-    /// <summary>Where the hand of a clock meets the frame; shares of width and height, from the upper left.</summary>
+    /// <summary>Returns where the hand of a clock meets the picture's border, counted from the upper left corner. Both
+    /// numbers are shares of the picture's width and height.</summary>
     static Vector2 Edge(float turn)
     {
         var hand = new Vector2(MathF.Sin(turn * MathF.Tau), -MathF.Cos(turn * MathF.Tau));
@@ -130,10 +143,11 @@ sealed class Pen(InkBatch batch)
     InkVertex OnPatch(Rect area, Patch patch, Vector2 share, uint ink) =>
         Corner(area.X + area.Width * share.X, area.Y + area.Height * (1 - share.Y), patch.Part(share, share).From, ink);
 
-    InkVertex Corner(float x, float y, Vector2 onSheet, uint ink) =>
-        new(Vector4.Transform(new Vector4(x, y, 0, 1), toClip), onSheet, ink);
+    InkVertex Corner(float x, float y, Vector2 onTexture, uint ink) =>
+        new(Vector4.Transform(new Vector4(x, y, 0, 1), toClip), onTexture, ink);
 
-    /// <summary>Counted from the upper left corner.</summary>
+    /// <summary>Converts a point to shares of the area's width and height, counted from the upper left
+    /// corner.</summary>
     static Vector2 Share(Rect area, float x, float y) =>
         new((x - area.X) / area.Width, (area.Y + area.Height - y) / area.Height);
 }

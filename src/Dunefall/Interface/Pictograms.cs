@@ -7,12 +7,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Interface;
 
-/// <summary>The small drawings on buttons. Each is drawn on 80 by 80 canvas units, counted from the middle, y
-/// up.</summary>
-sealed class Pictograms(Sheet sheet)
+/// <summary>Draws the small symbols on buttons. Each one is 80 by 80 units large, counted from its middle, with y
+/// pointing up.</summary>
+sealed class Pictograms(PictureAtlas atlas)
 {
     const float Units = 80;
-    const int UsualSide = 96;
+    const int UsualPixels = 96;
 
     static readonly Colour White = Colour.White;
     static readonly Colour Gold = Colour.Hex("#E08E1B");
@@ -31,10 +31,10 @@ sealed class Pictograms(Sheet sheet)
     {
         if (!known.TryGetValue(name, out var picture))
         {
-            int side = UsualSide * sheet.Detail;
+            int side = UsualPixels * atlas.Detail;
             var drawing = new Drawing(side);
             Draw(drawing, name, wantedBy);
-            known[name] = picture = sheet.Add(drawing.ToPixels(), side, side);
+            known[name] = picture = atlas.Add(drawing.ToPixels(), side, side);
         }
         return picture;
     }
@@ -169,7 +169,7 @@ sealed class Pictograms(Sheet sheet)
         }
     }
 
-    /// <summary>Shapes laid over each other, with smooth edges.</summary>
+    /// <summary>A picture made of shapes that are laid over each other. Their edges are smooth.</summary>
     sealed class Drawing(int side)
     {
         readonly float pixelsPerUnit = side / Units;
@@ -178,7 +178,7 @@ sealed class Pictograms(Sheet sheet)
         public void Disc(float x, float y, float radius, Colour colour) =>
             Lay(colour.ToVector(), p => Vector2.Distance(p, new Vector2(x, y)) - radius);
 
-        /// <summary>Takes away what was drawn there.</summary>
+        /// <summary>Removes everything inside a circle.</summary>
         public void Hole(float x, float y, float radius) =>
             Lay(Vector4.Zero, p => Vector2.Distance(p, new Vector2(x, y)) - radius);
 
@@ -213,7 +213,8 @@ sealed class Pictograms(Sheet sheet)
             return bytes;
         }
 
-        /// <summary>The distance is negative inside the shape.</summary>
+        /// <summary>Lays a shape over the picture. <paramref name="distance"/> returns how far a point is outside the
+        /// shape, and negative numbers inside it.</summary>
         void Lay(Vector4 colour, Func<Vector2, float> distance)
         {
             for (int y = 0; y < side; y++)

@@ -2,7 +2,7 @@ using System;
 
 namespace Dunefall.Interface;
 
-/// <summary>How far each pixel of a white picture is covered, from 0 to 1.</summary>
+/// <summary>A white picture, stored as the share of each pixel that is covered, from 0 to 1.</summary>
 sealed class Stencil(int width, int height)
 {
     readonly float[] cover = new float[width * height];
@@ -24,8 +24,8 @@ sealed class Stencil(int width, int height)
         return pixels;
     }
 
-    /// <summary>Grows the covered part by that many pixels on all sides. How far the nearest covered pixel of the same
-    /// row is gives, together with its neighbours above and below, how far the nearest one of all is.</summary>
+    /// <summary>Grows the covered part by this many pixels in all directions. The first pass finds the nearest covered
+    /// pixel in the same row; the second one also looks at the rows above and below.</summary>
     public void Fatten(float by)
     {
         int reach = (int)MathF.Ceiling(by) + 1;

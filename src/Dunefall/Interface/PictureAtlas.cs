@@ -5,29 +5,29 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Interface;
 
-/// <summary>All pictures from which the interface is drawn: shapes, letters, icons. Their colours are multiplied by
-/// their alpha.</summary>
-sealed class Sheet : IDisposable
+/// <summary>Stores all pictures from which the interface is drawn, such as shapes, letters and icons, on a few large
+/// textures. Their colours are already multiplied by their alpha.</summary>
+sealed class PictureAtlas : IDisposable
 {
-    /// <summary>Of a page, in usual windows. A larger one would halt the picture when it is begun.</summary>
-    const int Width = 1024;
-    const int Height = 1024;
+    /// <summary>Size of a texture in windows of usual size. Creating a larger one would make the game
+    /// stutter.</summary>
+    const int PageWidthPixels = 1024;
+    const int PageHeightPixels = 1024;
 
-    /// <summary>Free pixels round each picture, so that neighbours don't bleed into it.</summary>
-    const int Margin = 2;
+    /// <summary>Free pixels around each picture, so that its neighbours don't show at its edges.</summary>
+    const int MarginPixels = 2;
 
-    /// <summary>Of each picture, itself included.</summary>
-    const int Copies = 4;
+    /// <summary>Sizes in which each picture is stored. Each is half as large as the one before.</summary>
+    const int SizesPerPicture = 4;
 
     readonly List<Page> pages = [];
 
-    /// <summary>How large pictures are drawn: 1, or 2 in large windows.</summary>
+    /// <summary>How many times larger than usual the pictures are drawn: 1, or 2 in large windows.</summary>
     public int Detail { get; private set; }
 
     static int WantedDetail => Canvas.PixelsPerUnit > 1 ? 2 : 1;
 
-    /// <summary>Throws all pictures away when the window has grown too large for them, or small again; then it returns
-    /// true.</summary>
+    /// <summary>Removes all pictures if the window now needs them in another size. Returns true if it did.</summary>
     public bool Refresh()
     {
         if (Detail == WantedDetail)
@@ -37,18 +37,21 @@ sealed class Sheet : IDisposable
         return true;
     }
 
-    /// <summary>Takes rows of bytes, red, green, blue, alpha, from the top. The smaller copies stand in a column beside
-    /// the picture.</summary>
+    /// <summary>Stores a picture, with smaller copies in a column beside it. The bytes are red, green, blue and alpha
+    /// of each pixel, row by row from the top.</summary>
     public Picture Add(ReadOnlySpan<byte> pixels, int wide, int high)
     {
-        var (page, x, y) = Reserve(wide + (wide + 1) / 2 + 2 * Margin, high + Copies * Margin);
-        var copies = new Patch[Copies];
+        var (page, x, y) = Reserve(wide + (wide + 1) / 2 + 2 * MarginPixels, high + SizesPerPicture * MarginPixels);
+        var copies = new Patch[SizesPerPicture];
         var picture = new Picture(copies, high);
         var size = new Vector2(wide, high);
-        for (int i = 0; i < Copies; i++)
+        for (int i = 0; i < SizesPerPicture; i++)
         {
             copies[i] = page.Put(pixels, x, y, wide, high, shown: size / (1 << i));
-            (x, y) = i == 0 ? (x + wide + Margin, y) : (x, y + high + Margin);
+            if (i == 0)
+                x += wide + MarginPixels;
+            else
+                y += high + MarginPixels;
             pixels = Halve(pixels, wide, high);
             wide = (wide + 1) / 2;
             high = (high + 1) / 2;
@@ -56,7 +59,8 @@ sealed class Sheet : IDisposable
         return picture;
     }
 
-    /// <summary>Each pixel is the mean of four; what lies beyond the border is empty.</summary>
+    /// <summary>Returns a picture of half the size. Each of its pixels is the mean of four, and pixels beyond the
+    /// border count as empty.</summary>
     public static byte[] Halve(ReadOnlySpan<byte> pixels, int wide, int high)
     {
         int halfWide = (wide + 1) / 2;
@@ -80,7 +84,7 @@ sealed class Sheet : IDisposable
         foreach (var page in pages)
             if (page.Reserve(wide, high) is var (x, y))
                 return (page, x, y);
-        pages.Add(new Page(Width * Detail, Height * Detail));
+        pages.Add(new Page(PageWidthPixels * Detail, PageHeightPixels * Detail));
         var (left, top) = pages[^1].Reserve(wide, high)!.Value;
         return (pages[^1], left, top);
     }
