@@ -9,41 +9,45 @@ using Eight = System.Runtime.Intrinsics.Vector256<float>;
 
 namespace Dunefall.Drawing.Lighting;
 
-/// <summary>The light of the game, worked out for eight points at a time. light.glsl holds the same formula.</summary>
+/// <summary>The light of the world, computed for eight points at a time. light.glsl contains the same formula for the
+/// graphics card.</summary>
 sealed class Light
 {
     static readonly Daylight clear = new();
 
-    /// <summary>What a shadow leaves of the colours of the ground on a clear day.</summary>
+    /// <summary>The share of the ground's colours that is left in a shadow on a clear day.</summary>
     static readonly Vector3 clearShade = new(0.70f, 0.62f, 0.69f);
 
-    /// <summary>That of a clear day.</summary>
+    /// <summary>The light of a clear day.</summary>
     public static readonly Light Usual = new();
 
-    /// <summary>Towards the sun: from the left, behind the camera.</summary>
-    public static readonly Vector3 Sun = Vector3.Normalize(new Vector3(-0.51f, 0.79f, -0.35f));
+    /// <summary>The direction towards the sun, which shines from the left and from behind the camera.</summary>
+    public static readonly Vector3 TowardsSun = Vector3.Normalize(new Vector3(-0.51f, 0.79f, -0.35f));
 
-    /// <summary>Towards the camera. It moves but never turns, so light that depends on it can be stored.</summary>
-    public static readonly Vector3 Eye = Vector3.Normalize(new Vector3(0, 13.9f, -13));
+    /// <summary>The direction towards the camera. The camera moves but never turns, so colours that depend on this
+    /// direction can be computed once and stored.</summary>
+    public static readonly Vector3 TowardsEye = Vector3.Normalize(new Vector3(0, 13.9f, -13));
 
     Vector3 sun = clear.sun;
     Vector3 sky = clear.sky;
 
     public Colour Haze { get; private set; } = clear.haze;
 
-    /// <summary>Of what is lit from all sides, such as dust: white on a clear day.</summary>
+    /// <summary>The colour of things that are lit from all sides, such as dust. It is white on a clear day.</summary>
     public Colour Tint { get; private set; } = Colour.White;
 
-    /// <summary>From 0 by day to 1 at night.</summary>
+    /// <summary>Darkness of the scene, from 0 by day to 1 at night.</summary>
     public float Darkness => Math.Clamp((0.95f - sun.Y) / 0.5f, 0, 1);
 
-    /// <summary>Takes over the light of the running scene; true when it has changed.</summary>
+    /// <summary>Takes over the light of the running scene. Returns true if it has changed.</summary>
     public bool Follow()
     {
         var now = Daylight.All is [.., var newest] ? newest : clear;
         if ((sun, sky, Haze) == (now.sun, now.sky, now.haze))
             return false;
-        (sun, sky, Haze) = (now.sun, now.sky, now.haze);
+        sun = now.sun;
+        sky = now.sky;
+        Haze = now.haze;
         var bright = Brightness((sun + sky) / (clear.sun + clear.sky));
         Tint = new Colour(bright.X, bright.Y, bright.Z);
         return true;
@@ -57,28 +61,30 @@ sealed class Light
         program.Set("shade", clearShade * LeftInShade(sun, sky) / LeftInShade(clear.sun, clear.sky));
     }
 
-    /// <summary>How bright ground without sun is, beside ground in the sun.</summary>
+    /// <summary>Returns how bright the ground is in a shadow, as a share of its brightness in the sun.</summary>
     static Vector3 LeftInShade(Vector3 sun, Vector3 sky)
     {
         var left = sky + new Vector3(0.16f, 0.13f, 0.11f);
         return Brightness(left / (sun * 0.82f + left));
     }
 
-    /// <summary>As the eye sees it.</summary>
+    /// <summary>Converts amounts of light to the brightness that the eye sees.</summary>
     static Vector3 Brightness(Vector3 light) =>
         new(MathF.Pow(light.X, 1 / 2.2f), MathF.Pow(light.Y, 1 / 2.2f), MathF.Pow(light.Z, 1 / 2.2f));
 
-    /// <summary>Colours are mixed and lit in linear steps of brightness, not in those of the palette.</summary>
+    /// <summary>Converts a colour to amounts of light. Only those can be mixed and lit correctly.</summary>
     public static Vector3 Linear(Colour colour) => new(Linear(colour.R), Linear(colour.G), Linear(colour.B));
 
     public static float Linear(float value) => MathF.Pow(value, 2.2f);
 
-    /// <summary>From linear colours, ambient occlusion and normals to the final colour, one byte a channel.</summary>
+    /// <summary>Returns the final colours of eight points. The three colours are amounts of light,
+    /// <paramref name="open"/> is the share of the sky that reaches a point, and the last three values are the
+    /// direction that the surface faces.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public Vector256<uint> Shade(Eight red, Eight green, Eight blue, Eight open, Eight x, Eight y, Eight z)
     {
-        var facing = Clamp(x * Eye.X + y * Eye.Y + z * Eye.Z);
-        var sunny = Clamp((x * Sun.X + y * Sun.Y + z * Sun.Z + All(0.18f)) * (1 / 1.18f));
+        var facing = Clamp(x * TowardsEye.X + y * TowardsEye.Y + z * TowardsEye.Z);
+        var sunny = Clamp((x * TowardsSun.X + y * TowardsSun.Y + z * TowardsSun.Z + All(0.18f)) * (1 / 1.18f));
         var warm = Ramp(sunny * (1 / 0.55f));
         var up = Ramp((y + All(0.9f)) * (1 / 1.8f));
         var day = sunny * (All(0.62f) + open * 0.38f);
@@ -100,12 +106,12 @@ sealed class Light
         return Pack(Vivid(red, grey), Vivid(green, grey), Vivid(blue, grey), All(1));
     }
 
-    /// <summary>Four values from 0 to 1 in the bytes of one number.</summary>
+    /// <summary>Packs four values from 0 to 1 into the four bytes of a number.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static Vector256<uint> Pack(Eight red, Eight green, Eight blue, Eight alpha) =>
         (ToByte(red) | ToByte(green) << 8 | ToByte(blue) << 16 | ToByte(alpha) << 24).AsUInt32();
 
-    /// <summary>A direction in signed bytes.</summary>
+    /// <summary>Packs a direction into three signed bytes of a number.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static Vector256<uint> PackNormal(Eight x, Eight y, Eight z)
     {
@@ -114,12 +120,14 @@ sealed class Light
             | (Vector256.ConvertToInt32(z * 127) & low) << 16).AsUInt32();
     }
 
-    /// <summary>Back from linear brightness to the palette's.</summary>
+    /// <summary>Converts amounts of light back to colours. This is the opposite of
+    /// <see cref="Linear(float)"/>.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static Eight Gamma(Eight value) =>
         Vector256.Exp(Vector256.Log(Vector256.Max(value, All(1e-6f))) * (1 / 2.2f));
 
-    /// <summary>A soft shoulder keeps bright colours from burning out.</summary>
+    /// <summary>Converts amounts of light to colours. Very bright ones are dimmed gently, so that they don't all turn
+    /// white.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Eight Tone(Eight value)
     {

@@ -7,31 +7,33 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Lighting;
 
-/// <summary>Shadows of all that stands still, and where it touches the ground: one picture of the whole scene from
-/// above.</summary>
+/// <summary>A picture of the whole scene from above. It shows the shadows of everything that stands still, and where
+/// things touch the ground.</summary>
 sealed class ShadeMap : IDisposable
 {
-    const int Side = 2048;
-    const int TileSide = Side / Grid.Columns;
+    const int SidePixels = 2048;
+    const int TilePixels = SidePixels / Grid.Columns;
 
-    /// <summary>Room round a tile, so that blurring knows its neighbours.</summary>
-    const int Margin = TileSide / 8;
+    /// <summary>Pixels around a tile that are drawn with it, because blurring its border needs the neighbouring
+    /// pixels.</summary>
+    const int MarginPixels = TilePixels / 8;
 
     readonly GpuProgram flatten = new("flatten");
     readonly GpuProgram soften = new("soften");
-    readonly Sheet sheet = new(Side, PixelFormat.UncompressedGrayAlpha);
-    readonly Sheet rough = new(TileSide + 2 * Margin, PixelFormat.UncompressedGrayAlpha);
+    readonly PaintTexture map = new(SidePixels, PixelFormat.UncompressedGrayAlpha);
+    readonly PaintTexture rough = new(TilePixels + 2 * MarginPixels, PixelFormat.UncompressedGrayAlpha);
     readonly bool[] isStale = new bool[Grid.Count];
 
-    public uint Texture => sheet.Texture;
+    public uint Texture => map.Texture;
 
-    public bool PrepareNext() => sheet.Prepare() || rough.Prepare();
+    public bool PrepareNext() => map.Prepare() || rough.Prepare();
 
-    /// <summary>Until they are drawn there are none, and not those of the last place.</summary>
+    /// <summary>Removes all shadows, because they belong to the scene before. They are drawn again tile by
+    /// tile.</summary>
     public void Begin(Easel easel)
     {
         Array.Fill(isStale, true);
-        easel.Begin(Texture, 0, 0, Side);
+        easel.Begin(Texture, 0, 0, SidePixels);
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
     }
@@ -43,8 +45,9 @@ sealed class ShadeMap : IDisposable
                 isStale[tile] = true;
     }
 
-    /// <summary>Brings one piece of what is needed to paint a tile up to date; false when all was. Dunes there read
-    /// their shadows up to a metre further right and up.</summary>
+    /// <summary>Redraws one outdated part of the shadows that are needed to paint a tile. Returns false if all of them
+    /// are up to date. The next tiles to the right and ahead are needed, too, because high sand reads its shadow up to
+    /// a metre further in these directions.</summary>
     public bool Refresh(int tile, Grid grid, StillThings things, SandMap sand, Easel easel)
     {
         foreach (int next in (ReadOnlySpan<int>)[0, 1, Grid.Columns, Grid.Columns + 1])
@@ -60,17 +63,17 @@ sealed class ShadeMap : IDisposable
     {
         flatten.Dispose();
         soften.Dispose();
-        sheet.Dispose();
+        map.Dispose();
         rough.Dispose();
     }
 
     void Draw(int tile, Grid grid, StillThings things, SandMap sand, Easel easel)
     {
         isStale[tile] = false;
-        const float metresAround = Grid.TileSide * Margin / TileSide;
+        const float metresAround = Grid.TileSide * MarginPixels / TilePixels;
         var area = grid.TileArea(tile).Expand(metresAround);
 
-        easel.Begin(rough.Texture, 0, 0, TileSide + 2 * Margin);
+        easel.Begin(rough.Texture, 0, 0, TilePixels + 2 * MarginPixels);
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
         Rlgl.EnableColorBlend();
@@ -86,11 +89,11 @@ sealed class ShadeMap : IDisposable
         things.DrawLastingShadows(area);
         Rlgl.SetBlendMode(BlendMode.Alpha);
 
-        easel.Begin(Texture, tile % Grid.Columns * TileSide, tile / Grid.Columns * TileSide, TileSide);
+        easel.Begin(Texture, tile % Grid.Columns * TilePixels, tile / Grid.Columns * TilePixels, TilePixels);
         soften.Use();
         soften.SetTexture("rough", rough.Texture, 4);
-        soften.Set("start", new Vector2((float)Margin / (TileSide + 2 * Margin)));
-        soften.Set("share", (float)TileSide / (TileSide + 2 * Margin));
+        soften.Set("start", new Vector2((float)MarginPixels / (TilePixels + 2 * MarginPixels)));
+        soften.Set("share", (float)TilePixels / (TilePixels + 2 * MarginPixels));
         soften.Set("metre", 1 / area.Size.X);
         easel.Fill();
     }

@@ -8,14 +8,16 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Lighting;
 
-/// <summary>What the sun sees round the middle of the picture: full quality only.</summary>
+/// <summary>Stores how far the sun sees around the middle of the picture. Full quality draws exact shadows from
+/// it.</summary>
 sealed class ShadowMap : IDisposable
 {
-    const int UsualSide = 2048;
-    const float Near = 1;
+    const int UsualPixels = 2048;
+    const float NearMetres = 1;
 
-    /// <summary>Metres by which a point is taken nearer to the sun, or every surface would shade itself.</summary>
-    const float Bias = 0.07f;
+    /// <summary>How far a point is moved towards the sun before its shadow is looked up. Otherwise every surface would
+    /// cast shadows on itself.</summary>
+    const float BiasMetres = 0.07f;
 
     readonly GpuProgram program = new("depth");
     readonly uint frame = Rlgl.LoadFramebuffer();
@@ -24,7 +26,7 @@ sealed class ShadowMap : IDisposable
     Matrix4x4 toSun;
     float bias;
 
-    public ShadowMap(int pixels = UsualSide)
+    public ShadowMap(int pixels = UsualPixels)
     {
         side = pixels;
         texture = Rlgl.LoadTextureDepth(side, side, false);
@@ -36,19 +38,20 @@ sealed class ShadowMap : IDisposable
 
     public void Draw(View view, StillThings still, params ReadOnlySpan<MovingThings> moving)
     {
-        var forward = -Light.Sun;
+        var forward = -Light.TowardsSun;
         var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, forward));
         var up = Vector3.Cross(forward, right);
         var middle = view.Centre;
-        // The ground leans away from the sun by as much as that, and things stand on it.
+        // Metres between the sun's camera and the middle of the picture. Seen from the sun the ground is slanted, so
+        // this has to leave room for its near end and the things on it.
         float away = MathF.Max(28, 0.4f * Shadows.Distance + 14);
         float far = 2 * away;
-        toSun = View.Turned(middle + Light.Sun * away, right, up, forward) * new Matrix4x4(
+        toSun = View.WorldToEye(middle + Light.TowardsSun * away, right, up, forward) * new Matrix4x4(
             2 / Shadows.Distance, 0, 0, 0,
             0, 2 / Shadows.Distance, 0, 0,
-            0, 0, 2 / (far - Near), 0,
-            0, 0, -(far + Near) / (far - Near), 1);
-        bias = 2 * Bias / (far - Near);
+            0, 0, 2 / (far - NearMetres), 0,
+            0, 0, -(far + NearMetres) / (far - NearMetres), 1);
+        bias = 2 * BiasMetres / (far - NearMetres);
 
         Rlgl.EnableFramebuffer(frame);
         Rlgl.Viewport(0, 0, side, side);
