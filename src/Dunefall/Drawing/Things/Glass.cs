@@ -10,17 +10,17 @@ using Model = Dunefall.Engine.Models.Model;
 
 namespace Dunefall.Drawing.Things;
 
-/// <summary>Draws the things that stand between the camera and a person who must always be seen. They come after
-/// everything solid and are clear as glass round that person.</summary>
+/// <summary>Draws the things that stand between the camera and a person who must always be seen, such as the hero. They
+/// are drawn after everything solid, and are transparent around that person.</summary>
 sealed class Glass(Light? light) : IDisposable
 {
-    /// <summary>Metres. Things lower than this hide no more than legs.</summary>
-    const float Low = 1.2f;
+    /// <summary>Things lower than this stay solid, because they hide no more than the person's legs.</summary>
+    const float LowMetres = 1.2f;
 
-    /// <summary>Radius of the clear part of the largest things, in metres.</summary>
-    const float Widest = 3.7f;
+    /// <summary>Radius of the transparent part of the largest things.</summary>
+    const float WidestMetres = 3.7f;
 
-    /// <summary>Triangles of one thing, and the radius of its clear part in metres.</summary>
+    /// <summary>The triangles of one thing, and the radius of its transparent part in metres.</summary>
     readonly record struct Pane(GpuMesh Mesh, int From, int Count, float Radius);
 
     readonly GpuProgram program = light is not null ? new("thing", "GLASS") : new("thing", "GLASS", "FULL");
@@ -34,7 +34,7 @@ sealed class Glass(Light? light) : IDisposable
     Vector2 pixel;
     float pixelsPerMetre;
 
-    /// <summary>Things that are drawn anew in each frame.</summary>
+    /// <summary>Things that move and hide the person. They are rebuilt in every frame.</summary>
     public MovingThings Moving { get; } = new(light);
 
     public void Begin(View view)
@@ -46,16 +46,18 @@ sealed class Glass(Light? light) : IDisposable
             return;
         feet = person.transform.Position;
         middle = feet + new Vector3(0, person.middle, 0);
-        (right, up) = (view.Right, view.Up);
+        right = view.Right;
+        up = view.Up;
         towardsEye = Vector3.Normalize((view.Eye - feet) with { Y = 0 } + new Vector3(0, 0, -1e-3f));
         pixel = view.PixelOf(middle);
         pixelsPerMetre = Vector2.Distance(pixel, view.PixelOf(middle + right));
     }
 
-    /// <summary>Whether something in there may be in the way.</summary>
-    public bool IsAmong(in Bounds box)
+    /// <summary>Returns true if this box, which may hold several things, is between the camera and the
+    /// person.</summary>
+    public bool IsInTheWay(in Bounds box)
     {
-        if (person == null || box.Size.Y < Low || box.Max.Y < feet.Y + Low)
+        if (person == null || box.Size.Y < LowMetres || box.Max.Y < feet.Y + LowMetres)
             return false;
         var (centre, extents) = box;
         float radius = RadiusIn(box);
@@ -65,11 +67,12 @@ sealed class Glass(Light? light) : IDisposable
             && MathF.Abs(Vector3.Dot(away, up)) < radius + Vector3.Dot(extents, Vector3.Abs(up));
     }
 
-    /// <summary>Whether a thing so large may be in the way.</summary>
-    public bool IsBefore(in Bounds box) => IsAmong(box) && ((box.Center - feet) with { Y = 0 }).Length() >= person!.own;
+    /// <summary>Returns true if a thing with this box hides the person. Things whose middle is very close to the person
+    /// don't count.</summary>
+    public bool Hides(in Bounds box) => IsInTheWay(box) && ((box.Center - feet) with { Y = 0 }).Length() >= person!.own;
 
-    /// <summary>Also what he carries is before him, but belongs to him.</summary>
-    public bool IsBefore(MeshView thing) => IsBefore(thing.Bounds) && !thing.transform.IsBelow(person!.transform);
+    /// <summary>Returns true if the thing hides the person. Things that the person carries don't count.</summary>
+    public bool Hides(MeshView thing) => Hides(thing.Bounds) && !thing.transform.IsBelow(person!.transform);
 
     public void Add(GpuMesh mesh, int from, int count, in Bounds box) =>
         panes.Add(new Pane(mesh, from, count, RadiusIn(box)));
@@ -94,7 +97,8 @@ sealed class Glass(Light? light) : IDisposable
         program.Set("towardsViewer", towardsEye);
         program.Set("middle", pixel);
 
-        // First only how far away it is, where more than half is left, so that nothing is seen twice through itself.
+        // The first pass only stores how far away the things are, wherever they are more than half solid. Without it,
+        // the player would see the back of a thing through its front.
         program.Set("least", 0.5f);
         Rlgl.ColorMask(false, false, false, false);
         Draw();
@@ -112,12 +116,13 @@ sealed class Glass(Light? light) : IDisposable
         Moving.Dispose();
     }
 
-    /// <summary>Returns one radius for a whole thing, so that it keeps its shape. Large things, such as the crown of
-    /// the old tree, hide much of what is around the person and open wider.</summary>
+    /// <summary>Returns the radius of a thing's transparent part, in metres. The whole thing has the same radius, so
+    /// that it keeps its shape. Large things, such as the crown of the old tree, hide much of what is around the
+    /// person, so their transparent part is larger.</summary>
     float RadiusIn(in Bounds box)
     {
         var extents = box.Size / 2;
-        return Math.Clamp(MathF.Min(extents.X, extents.Z), person!.radius, MathF.Max(person.radius, Widest));
+        return Math.Clamp(MathF.Min(extents.X, extents.Z), person!.radius, MathF.Max(person.radius, WidestMetres));
     }
 
     void Draw()

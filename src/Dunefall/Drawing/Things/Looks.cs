@@ -5,7 +5,7 @@ using Dunefall.Engine.Drawing;
 
 namespace Dunefall.Drawing.Things;
 
-/// <summary>How a renderer changes the colours of its model, in linear steps.</summary>
+/// <summary>How a renderer changes the colours of its model. All colours here are amounts of light.</summary>
 readonly record struct Looks(Vector3 Tint, Vector3 FlashColour, float Flash)
 {
     public static readonly Looks Plain = new(Vector3.One, default, 0);
@@ -14,7 +14,8 @@ readonly record struct Looks(Vector3 Tint, Vector3 FlashColour, float Flash)
 
     public static Looks Of(Renderer renderer)
     {
-        // As the eye mixes colours, not as light does: half a flash leaves half of the colour.
+        // The flash is mixed as the eye sees colours, not as light adds up. Half a flash then leaves half of the
+        // colour.
         float flash = MathF.Pow(renderer.GetFloat(Renderer.Lerp), 1.5f);
         float locked = renderer.GetFloat(Renderer.Locked);
         var tint = Light.Linear(renderer.tint);

@@ -9,8 +9,8 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Drawing.Things;
 
-/// <summary>People and all else that moves: the processor puts them in their places anew in every frame, into as few
-/// meshes as possible.</summary>
+/// <summary>Draws people and everything else that moves. The processor puts them in their places in every frame, and
+/// combines them into as few meshes as possible.</summary>
 sealed class MovingThings(Light? light) : IDisposable
 {
     sealed class Page
@@ -42,7 +42,7 @@ sealed class MovingThings(Light? light) : IDisposable
             Add(Shape.Of(mesh), place, looks);
     }
 
-    /// <summary>All that was added goes to the graphics card.</summary>
+    /// <summary>Sends everything that was added to the graphics card.</summary>
     public void End()
     {
         for (int i = 0; i < used; i++)
@@ -61,7 +61,7 @@ sealed class MovingThings(Light? light) : IDisposable
             page.Mesh.Dispose();
     }
 
-    /// <summary>Adds one mesh of a thing and returns where its triangles are.</summary>
+    /// <summary>Adds one mesh of a thing. Returns where its triangles are on the graphics card.</summary>
     public (GpuMesh mesh, int from, int count) Add(Shape shape, in Matrix4x4 place, in Looks looks)
     {
         var page = PageFor(shape);

@@ -9,16 +9,17 @@ using Eight = System.Runtime.Intrinsics.Vector256<float>;
 
 namespace Dunefall.Drawing.Things;
 
-/// <summary>A mesh made ready for painting: its linear colours lie in rows, eight vertices can be lit at
-/// once.</summary>
+/// <summary>A mesh that is ready to be coloured. Red, green and blue have an array each, so that eight vertices can be
+/// lit at once.</summary>
 sealed class Shape
 {
     static readonly ConditionalWeakTable<Mesh, Shape> known = [];
 
-    /// <summary>Metres within which corners become one in the distance: three or four pixels there. People keep their
-    /// faces.</summary>
-    const float FarCell = 0.16f;
-    const float FarCellOfPeople = 0.08f;
+    /// <summary>Corners that are closer together than this become one in distant shapes. It is the size of three or
+    /// four pixels there.</summary>
+    const float FarCellMetres = 0.16f;
+    /// <summary>Smaller cells for people, so that they keep their faces.</summary>
+    const float FarCellMetresOfPeople = 0.08f;
 
     readonly float[] red;
     readonly float[] green;
@@ -29,7 +30,7 @@ sealed class Shape
     public Mesh Mesh { get; }
     public int Vertices => Mesh.positions.Length;
 
-    /// <summary>Rounded up to whole eights: as much room as painting needs.</summary>
+    /// <summary>Number of vertices, rounded up to a multiple of eight. Painting needs arrays of this length.</summary>
     public int Room => red.Length;
 
     public ushort[] Triangles { get; }
@@ -46,8 +47,10 @@ sealed class Shape
         for (int i = 0; i < mesh.colours.Length; i++)
         {
             var colour = mesh.colours[i];
-            (red[i], green[i], blue[i], open[i]) =
-                (Light.Linear(colour.X), Light.Linear(colour.Y), Light.Linear(colour.Z), colour.W);
+            red[i] = Light.Linear(colour.X);
+            green[i] = Light.Linear(colour.Y);
+            blue[i] = Light.Linear(colour.Z);
+            open[i] = colour.W;
         }
     }
 
@@ -55,18 +58,19 @@ sealed class Shape
     {
         var shape = known.GetValue(mesh, static one => new Shape(one));
         return isFar
-            ? shape.distant ??= new Shape(DistantMesh.Of(mesh, mesh.skeleton is null ? FarCell : FarCellOfPeople))
+            ? shape.distant ??= new Shape(
+                DistantMesh.Of(mesh, mesh.skeleton is null ? FarCellMetres : FarCellMetresOfPeople))
             : shape;
     }
 
-    /// <summary>Works out how the model looks near and far, on any thread.</summary>
+    /// <summary>Prepares how the model looks from near and from far away. Can run on any thread.</summary>
     public static void Prepare(Model model)
     {
         foreach (var mesh in model.Meshes)
             Of(mesh, isFar: true);
     }
 
-    /// <summary>Writes the vertices from their places and normals in the world; all three need
+    /// <summary>Writes finished vertices from their places and normals in the world. All three arrays need the length
     /// <see cref="Room"/>.</summary>
     public void Paint(ReadOnlySpan<Vector3> positions, ReadOnlySpan<Vector3> normals, in Looks looks, Light? light,
         Span<Vertex> into)

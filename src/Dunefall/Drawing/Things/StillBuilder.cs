@@ -10,14 +10,15 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Drawing.Things;
 
-/// <summary>Puts things that stand still in their places, lights them and sorts their faces. Several may be at work
-/// side by side.</summary>
+/// <summary>Combines things that stand still into one mesh. It lights them and sorts their faces by whether they are
+/// seen and whether they cast shadows. Several builders can work at the same time.</summary>
 sealed class StillBuilder
 {
-    /// <summary>Faces turned further away can't be seen from any place of the picture.</summary>
-    const float TurnedAway = 0.55f;
+    /// <summary>Cosine of the angle beyond which faces are turned so far away from the camera that they are never
+    /// seen.</summary>
+    const float TurnedAwayCosine = 0.55f;
 
-    /// <summary>So many wait for the next tile, more are only needed when a scene begins.</summary>
+    /// <summary>Builders that are kept for the next tiles. More of them are only needed when a scene begins.</summary>
     const int MostIdle = 4;
 
     static readonly ConcurrentBag<StillBuilder> idle = [];
@@ -53,7 +54,7 @@ sealed class StillBuilder
             if (from.Y < -0.05f && one.Y < -0.05f && two.Y < -0.05f)
                 continue;
             var outward = Vector3.Cross(one - from, two - from);
-            bool isHidden = Vector3.Dot(outward, Light.Eye) < -TurnedAway * outward.Length();
+            bool isHidden = Vector3.Dot(outward, Light.TowardsEye) < -TurnedAwayCosine * outward.Length();
             if (isHidden && !thing.castsShadow)
                 continue;
             var list = isHidden ? hidden : seen;
@@ -65,8 +66,8 @@ sealed class StillBuilder
             .Add(new StillPart(thing.Bounds, before, seen.Count - before));
     }
 
-    /// <summary>First come the faces that only cast shadows, last those that cast none. The builder is free for others
-    /// afterwards.</summary>
+    /// <summary>Sends the mesh to the graphics card, and returns where its groups of faces begin. The first faces only
+    /// cast shadows, and the last cast none. The builder can be used for another mesh afterwards.</summary>
     public (int visibleFrom, int shadowTo, int count) Finish(GpuMesh mesh, List<StillPart> parts)
     {
         foreach (var list in (ReadOnlySpan<List<ushort>>)[hidden, casting, shadowless])
@@ -97,5 +98,5 @@ sealed class StillBuilder
     }
 }
 
-/// <summary>The faces of one thing among those of its page, and the box round it.</summary>
+/// <summary>The faces of one thing within a larger mesh, and the box around the thing.</summary>
 readonly record struct StillPart(Bounds Box, int From, int Count);

@@ -7,11 +7,11 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Drawing.Things;
 
-/// <summary>Things that stand still, lit once and drawn together.</summary>
+/// <summary>Things that stand still. They are lit once and drawn together.</summary>
 sealed class StillMesh : IDisposable
 {
-    /// <summary>What shares one mesh. Its indices begin with the faces that only cast shadows and end with those that
-    /// cast none.</summary>
+    /// <summary>One mesh on the graphics card, which holds many things. Its first faces only cast shadows, and its last
+    /// faces cast none.</summary>
     sealed class Page
     {
         public readonly GpuMesh Mesh = new();
@@ -27,7 +27,8 @@ sealed class StillMesh : IDisposable
 
     public bool IsEmpty => used == 0;
 
-    /// <summary>Any thread may do this; then the graphics card has to get it.</summary>
+    /// <summary>Builds the meshes. This can run on any thread, but <see cref="Upload"/> has to follow on the main
+    /// thread.</summary>
     public void Bake(List<MeshView> things, bool isFar, Light? light)
     {
         used = 0;
@@ -57,7 +58,8 @@ sealed class StillMesh : IDisposable
             pages[i].Mesh.Draw(pages[i].VisibleFrom, pages[i].Count - pages[i].VisibleFrom);
     }
 
-    /// <summary>Leaves out what may hide somebody who must be seen, and hands it to the glass.</summary>
+    /// <summary>Draws all things except those that hide a person who must be seen. <see cref="Glass"/> draws those
+    /// later.</summary>
     public void Draw(Glass glass)
     {
         for (int i = 0; i < used; i++)
@@ -65,7 +67,7 @@ sealed class StillMesh : IDisposable
             var page = pages[i];
             int from = page.VisibleFrom;
             foreach (var part in page.Parts)
-                if (glass.IsBefore(part.Box))
+                if (glass.Hides(part.Box))
                 {
                     page.Mesh.Draw(from, part.From - from);
                     from = part.From + part.Count;
