@@ -11,8 +11,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Drawing.Effects;
 
-/// <summary>Moves the single particles of all effects. They have their own chance, because no rule may depend on
-/// them.</summary>
+/// <summary>Moves and draws the particles of all effects. They use random numbers of their own, so that drawing never
+/// changes what happens in the game.</summary>
 sealed class Particles
 {
     struct Particle
@@ -90,7 +90,8 @@ sealed class Particles
                     + (away * kind.Radius * Between(0.6f, 1) + new Vector3(0, Between(0, kind.Radius / 2), 0)) * scale,
                 Speed = (away * kind.Outwards * Between(0.4f, 1) + new Vector3(0, kind.Upwards * Between(0.5f, 1), 0))
                     * scale,
-                Axis = Vector3.Normalize(new Vector3(Between(-1, 1), Between(-1, 1), Between(-1, 1)) + new Vector3(0.01f)),
+                Axis = Vector3.Normalize(
+                    new Vector3(Between(-1, 1), Between(-1, 1), Between(-1, 1)) + new Vector3(0.01f)),
                 Life = kind.Life * Between(0.75f, 1),
                 Size = kind.Size * Between(0.7f, 1.1f) * scale,
                 Colour = random.Next(kind.Colours.Count),

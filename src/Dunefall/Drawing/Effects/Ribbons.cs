@@ -8,11 +8,11 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Drawing.Effects;
 
-/// <summary>Lines and trails, turned towards the camera all along.</summary>
+/// <summary>Draws lines and trails as ribbons that face the camera along their whole length.</summary>
 sealed class Ribbons(Sprites sprites)
 {
-    /// <summary>A trail bends smoothly: so many pieces lead from one of its points to the next.</summary>
-    const int Pieces = 4;
+    /// <summary>Pieces of ribbon between two points of a trail. More pieces make its curves smoother.</summary>
+    const int PiecesPerPoint = 4;
 
     readonly record struct Cut(Vector3 Place, float Width, Colour Colour);
 
@@ -31,9 +31,9 @@ sealed class Ribbons(Sprites sprites)
         cuts.Clear();
         var points = trail.Points;
         for (int i = 1; i < points.Length; i++)
-            for (int piece = i == 1 ? 0 : 1; piece <= Pieces; piece++)
+            for (int piece = i == 1 ? 0 : 1; piece <= PiecesPerPoint; piece++)
             {
-                float share = (float)piece / Pieces;
+                float share = (float)piece / PiecesPerPoint;
                 var place = Between(
                     points[Math.Max(i - 2, 0)].Place,
                     points[i - 1].Place,
@@ -62,7 +62,7 @@ sealed class Ribbons(Sprites sprites)
         }
     }
 
-    /// <summary>On a curve through all four, between the middle two.</summary>
+    /// <summary>Returns a point between the middle two points, on a smooth curve through all four.</summary>
     static Vector3 Between(Vector3 before, Vector3 from, Vector3 to, Vector3 after, float share) => 0.5f * (
         2 * from + (to - before) * share
         + (2 * before - 5 * from + 4 * to - after) * share * share

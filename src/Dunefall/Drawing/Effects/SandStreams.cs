@@ -10,18 +10,19 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Drawing.Effects;
 
-/// <summary>The sand that the vacuum draws in: a turning horn with clods round it, dust where it touches, ribbons of
-/// wind.</summary>
+/// <summary>Draws the sand that a vacuum sucks in: a turning funnel with clods of sand around it, dust where it touches
+/// the ground, and ribbons of wind.</summary>
 sealed class SandStreams
 {
-    const float HornLength = 1.6f;
-    const float Start = 0.15f;
-    const float Swallow = 0.2f;
-    const float Drift = 0.5f;
+    /// <summary>Length of the funnel's model.</summary>
+    const float FunnelMetres = 1.6f;
+    const float StartSeconds = 0.15f;
+    const float StopSeconds = 0.2f;
+    const float DustSeconds = 0.5f;
 
-    /// <summary>The mouth is drawn so much nearer to the eye, or the sand in which it digs would hide what flows
-    /// there.</summary>
-    const float Nearer = 1.7f;
+    /// <summary>The vacuum's mouth is drawn this much closer to the camera. Otherwise the sand that is being dug would
+    /// hide the stream.</summary>
+    const float CloserMetres = 1.7f;
 
     const int Clods = 24;
     const int Puffs = 30;
@@ -52,8 +53,8 @@ sealed class SandStreams
             stream.Frame = frame;
             bool isOn = nozzle.strength > 0;
             float time = GameTime.deltaTime;
-            stream.Grown = Math.Clamp(stream.Grown + (isOn ? time / Start : -time / Swallow), 0, 1);
-            stream.Dust = Math.Clamp(stream.Dust + (isOn ? time / Start : -time / Drift), 0, 1);
+            stream.Grown = Math.Clamp(stream.Grown + (isOn ? time / StartSeconds : -time / StopSeconds), 0, 1);
+            stream.Dust = Math.Clamp(stream.Dust + (isOn ? time / StartSeconds : -time / DustSeconds), 0, 1);
             if (stream.Dust > 0)
                 Draw(nozzle, stream, view, sand, solid, soft);
         }
@@ -71,19 +72,19 @@ sealed class SandStreams
         touch.Y = sand.HeightAt(touch) - 0.15f;
         if (nozzle.strength > 0)
             stream.Touch = touch;
-        mouth += Vector3.Normalize(view.Eye - mouth) * Nearer;
+        mouth += Vector3.Normalize(view.Eye - mouth) * CloserMetres;
         float flow = nozzle.flow;
         float turned = nozzle.turn * MathF.Tau;
         float strength = 0.6f + 0.4f * Math.Clamp(nozzle.strength, 0, 1);
-        var horn = Angles.Look(touch - mouth);
+        var funnel = Angles.Look(touch - mouth);
         float length = Vector3.Distance(touch, mouth);
 
         if (stream.Grown > 0)
         {
             float wide = strength * (0.6f + 0.4f * stream.Grown);
             var place = Matrix4x4.CreateRotationZ(turned)
-                * Matrix4x4.CreateScale(wide, wide, length / HornLength * stream.Grown)
-                    * Matrix4x4.CreateFromQuaternion(horn);
+                * Matrix4x4.CreateScale(wide, wide, length / FunnelMetres * stream.Grown)
+                    * Matrix4x4.CreateFromQuaternion(funnel);
             place.Translation = mouth;
             solid.Add(Model.Find("sand_horn", nozzle), place, Looks.Plain);
             for (int i = 0; i < Clods; i++)
@@ -116,7 +117,7 @@ sealed class SandStreams
             float radius = (0.1f + 0.64f * MathF.Pow(share, 1.7f)) * wider * strength;
             return mouth
                 + Vector3.Transform(new Vector3(MathF.Cos(turn) * radius, MathF.Sin(turn) * radius, share * length),
-                horn);
+                funnel);
         }
 
         void AddRibbon(int ribbon, float from, float to)

@@ -10,28 +10,28 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Effects;
 
-/// <summary>Everything soft: shadows and shapes on the ground, then dust and light in the air from back to
-/// front.</summary>
-sealed class Sprites : IDisposable
+/// <summary>Draws everything soft: first shadows and flat shapes on the ground, then dust and light in the air, from
+/// back to front.</summary>
+sealed class Sprites(View view) : IDisposable
 {
-    /// <summary>Just above the ground, so that it doesn't flicker.</summary>
-    const float Lift = 0.03f;
+    /// <summary>Height of flat shapes above the ground. Directly on the ground they would flicker.</summary>
+    const float LiftMetres = 0.03f;
 
-    /// <summary>Metres by which lamplight lies above the ground. Paving stones stand out of their floor by nearly as
+    /// <summary>Height of lamplight above the ground. Paving stones stand out of the ground by nearly as
     /// much.</summary>
-    const float LightLift = 0.1f;
+    const float LightLiftMetres = 0.1f;
 
-    /// <summary>Metres between two points at which lamplight follows the height of the ground.</summary>
-    const float Fold = 0.5f;
+    /// <summary>Distance between the points at which lamplight follows the height of the ground.</summary>
+    const float FoldMetres = 0.5f;
 
-    /// <summary>So deep under the sand nothing casts a shadow.</summary>
-    const float Buried = 0.3f;
+    /// <summary>Things this deep under the sand cast no shadow.</summary>
+    const float BuriedMetres = 0.3f;
 
     static readonly Colour plum = Colour.Hex("#4D1F38");
     static readonly Colour core = Colour.Hex("#FFF6D0");
 
-    /// <summary>Where shadows fall on level ground.</summary>
-    static readonly Vector3 fromSun = Vector3.Normalize(new Vector3(-Light.Sun.X, 0, -Light.Sun.Z));
+    /// <summary>The direction in which shadows fall on level ground.</summary>
+    static readonly Vector3 fromSun = Vector3.Normalize(new Vector3(-Light.TowardsSun.X, 0, -Light.TowardsSun.Z));
 
     readonly record struct Sprite(Vector3 Middle, Vector3 Right, Vector3 Up, SoftShape Shape, uint Colour);
 
@@ -41,11 +41,9 @@ sealed class Sprites : IDisposable
     Sprite[] air = new Sprite[256];
     float[] depths = new float[256];
     int count;
-    View view = null!;
 
-    public void Begin(View seenFrom)
+    public void Begin()
     {
-        view = seenFrom;
         count = 0;
         builder.Clear();
     }
@@ -57,7 +55,7 @@ sealed class Sprites : IDisposable
             var place = shadow.transform.Position;
             float ground = sand.HeightAt(place);
             float high = MathF.Max(place.Y - ground, 0);
-            if (ground > place.Y + Buried)
+            if (ground > place.Y + BuriedMetres)
                 continue;
             float radius = shadow.radius * shadow.transform.Scale.X * (1 + high * 0.2f);
             float strength = shadow.strength * darkness / (1 + high * 0.5f);
@@ -98,7 +96,7 @@ sealed class Sprites : IDisposable
         }
     }
 
-    /// <summary>Faces the camera.</summary>
+    /// <summary>Adds a shape in the air that faces the camera.</summary>
     public void Add(Vector3 middle, float radius, SoftShape shape, Colour colour)
     {
         if (count == air.Length)
@@ -112,7 +110,7 @@ sealed class Sprites : IDisposable
         air[count++] = new Sprite(middle, view.Right * radius, view.Up * radius, shape, Colours.Pack(colour));
     }
 
-    /// <summary>A piece of ribbon, turned towards the camera.</summary>
+    /// <summary>Adds a piece of ribbon that faces the camera.</summary>
     public void AddBand(Vector3 from, Vector3 to, float fromWidth, float toWidth, Colour fromColour, Colour toColour)
     {
         var aside = Vector3.Cross(to - from, view.Forward);
@@ -122,7 +120,8 @@ sealed class Sprites : IDisposable
         AddBand(from, aside * fromWidth / 2, to, aside * toWidth / 2, fromColour, toColour);
     }
 
-    /// <summary>With half its width at both ends, so that the next piece can begin where this one stops.</summary>
+    /// <summary>Adds a piece of ribbon. At both ends, a vector leads from its middle to its edge, so that the next
+    /// piece can begin exactly where this one ends.</summary>
     public void AddBand(Vector3 from, Vector3 fromAside, Vector3 to, Vector3 toAside, Colour fromColour,
         Colour toColour) =>
         Write(from - fromAside, from + fromAside, to + toAside, to - toAside, SoftShape.Band, Colours.Pack(fromColour),
@@ -158,17 +157,17 @@ sealed class Sprites : IDisposable
 
     void AddFlat(Vector3 middle, Vector3 right, Vector3 up, SoftShape shape, Colour colour)
     {
-        middle.Y += Lift;
+        middle.Y += LiftMetres;
         Write(middle - right - up, middle + right - up, middle + right + up, middle - right + up, shape,
             Colours.Pack(colour), Colours.Pack(colour));
     }
 
-    /// <summary>Spreads light like a cloth on a floor and the sand around it.</summary>
+    /// <summary>Spreads lamplight like a cloth over the floor and the sand around it.</summary>
     void AddPool(Vector3 middle, float radius, uint colour, SandMap sand)
     {
-        // A lamp that stands on the ground, and not on a floor above it, also shines down the slopes.
-        float lowest = middle.Y > sand.HeightAt(middle) + LightLift ? middle.Y : 0;
-        int folds = (int)MathF.Ceiling(2 * radius / Fold);
+        // A lamp on the ground also shines down the slopes around it. A lamp on a floor above the ground doesn't.
+        float lowest = middle.Y > sand.HeightAt(middle) + LightLiftMetres ? middle.Y : 0;
+        int folds = (int)MathF.Ceiling(2 * radius / FoldMetres);
         int side = folds + 1;
         int first = builder.VertexCount;
         if (first + side * side > GpuMesh.MostVertices)
@@ -179,7 +178,7 @@ sealed class Sprites : IDisposable
             float x = 2f * (i % side) / folds - 1;
             float z = 2f * (i / side) / folds - 1;
             var at = middle + new Vector3(x, 0, z) * radius;
-            at.Y = MathF.Max(lowest, sand.HighestAround(at, Fold / 2)) + LightLift;
+            at.Y = MathF.Max(lowest, sand.HighestAround(at, FoldMetres / 2)) + LightLiftMetres;
             vertices[i] = new Vertex(at, Corner((int)(x * 127), (int)(z * 127), SoftShape.Shadow), colour);
         }
         for (int z = 0; z < folds; z++)
