@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Dunefall.Drawing.Landscape;
 
-/// <summary>What lies between two distances from a point on the ground.</summary>
+/// <summary>A ring on the ground: everything between two distances, in metres, from a point.</summary>
 readonly record struct Band(Vector2 Middle, float From, float To)
 {
     public Area Area => new(Middle - new Vector2(To), Middle + new Vector2(To));

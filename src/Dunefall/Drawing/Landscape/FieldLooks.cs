@@ -7,16 +7,17 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Drawing.Landscape;
 
-/// <summary>Fields of sand that look different for a while: tinted in a closed quarter, or blinking.</summary>
+/// <summary>Keeps track of the sand fields that look different from the rest, because they blink or lie in a closed
+/// part of the village.</summary>
 sealed class FieldLooks
 {
-    /// <summary>On one tile.</summary>
-    const int Most = 4;
+    /// <summary>The most fields on one tile. land.glsl has room for as many.</summary>
+    const int MostPerTile = 4;
 
     readonly List<SandSurface> changed = [];
-    readonly Vector4[] places = new Vector4[Most];
-    readonly Vector4[] tints = new Vector4[Most];
-    readonly Vector4[] flashes = new Vector4[Most];
+    readonly Vector4[] places = new Vector4[MostPerTile];
+    readonly Vector4[] tints = new Vector4[MostPerTile];
+    readonly Vector4[] flashes = new Vector4[MostPerTile];
 
     public void Follow(List<SandSurface> surfaces)
     {
@@ -40,11 +41,11 @@ sealed class FieldLooks
         foreach (var surface in changed)
         {
             var (from, to) = AreaOf(surface);
-            if (count == Most || !new Area(from, to).Touches(tile))
+            if (count == MostPerTile || !new Area(from, to).Touches(tile))
                 continue;
-            places[count] = new Vector4((from - tile.Min) / Grid.TileSide, 0, 0);
-            (places[count].Z, places[count].W) =
-                ((to.X - tile.Min.X) / Grid.TileSide, (to.Y - tile.Min.Y) / Grid.TileSide);
+            Vector2 near = (from - tile.Min) / Grid.TileSide;
+            Vector2 far = (to - tile.Min) / Grid.TileSide;
+            places[count] = new Vector4(near, far.X, far.Y);
             tints[count] = surface.tint.ToVector();
             flashes[count++] =
                 surface.GetColour(Renderer.LerpColour).WithAlpha(surface.GetFloat(Renderer.Lerp)).ToVector();

@@ -3,7 +3,7 @@ using Dunefall.Engine.Drawing;
 
 namespace Dunefall.Drawing.Landscape;
 
-/// <summary>The ground of a scene is cut into square tiles, so that only what is near needs work.</summary>
+/// <summary>Divides the ground of a scene into square tiles, so that only those near the camera need work.</summary>
 readonly record struct Grid(Vector2 Corner)
 {
     public const int Columns = 16;
@@ -16,7 +16,8 @@ readonly record struct Grid(Vector2 Corner)
         return new Area(corner, corner + new Vector2(TileSide));
     }
 
-    /// <summary>Things beyond the border belong to the outermost tiles.</summary>
+    /// <summary>Returns the number of the tile at a point. Things beyond the border belong to the outermost
+    /// tiles.</summary>
     public int TileAt(Vector3 point)
     {
         int column = System.Math.Clamp((int)((point.X - Corner.X) / TileSide), 0, Columns - 1);

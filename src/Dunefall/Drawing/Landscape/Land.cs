@@ -12,13 +12,16 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Landscape;
 
-/// <summary>Ground and sand. Each tile's picture is painted once, light included, so that a pixel on the screen costs one look at it.</summary>
+/// <summary>Ground and sand. Each tile's picture is painted once, light included, so that a pixel on the screen costs
+/// one look at it.</summary>
 sealed class Land : IDisposable
 {
-    /// <summary>Having so many, a new tile takes over the picture of the one that nobody has been near for longest.</summary>
+    /// <summary>Having so many, a new tile takes over the picture of the one that nobody has been near for
+    /// longest.</summary>
     const int ManyPictures = 48;
 
-    /// <summary>Metres from the eye beyond which the overview does; also for all that a camera sees from so high.</summary>
+    /// <summary>Metres from the eye beyond which the overview does; also for all that a camera sees from so
+    /// high.</summary>
     const float Far = 45;
 
     /// <summary>So many tiles of the overview are painted as fast as one picture.</summary>
@@ -63,8 +66,10 @@ sealed class Land : IDisposable
             : (new GpuProgram("land", "TINTED"), new GpuProgram("land"));
     }
 
-    /// <summary>Before there is a scene: what land is painted with, piece by piece, and on; false when all is there.</summary>
-    public bool PrepareNext() => painter.PrepareNext() || Sand.PrepareNext() || shade.PrepareNext() || overview.PrepareNext();
+    /// <summary>Before there is a scene: what land is painted with, piece by piece, and on; false when all is
+    /// there.</summary>
+    public bool PrepareNext() =>
+        painter.PrepareNext() || Sand.PrepareNext() || shade.PrepareNext() || overview.PrepareNext();
 
     public void Begin(Ground? place, Grid on)
     {
@@ -76,8 +81,8 @@ sealed class Land : IDisposable
             (tiles[i].IsBumpy, tiles[i].IsBlank, tiles[i].Unpainted) = (true, true, grid.TileArea(i));
     }
 
-    /// <summary>Brings surfaces and pictures up to date, a piece in each frame, and so that moving sand never waits for more than a
-    /// moment. What has no picture of its own yet is seen on the overview.</summary>
+    /// <summary>Brings surfaces and pictures up to date, a piece in each frame, and so that moving sand never waits for
+    /// more than a moment. What has no picture of its own yet is seen on the overview.</summary>
     public void Follow(View view, List<SandSurface> surfaces, StillThings things)
     {
         if (ground is null)
@@ -196,7 +201,8 @@ sealed class Land : IDisposable
         }
     }
 
-    /// <summary>Green that grows under a high camera is seen all at once, so that it can't wait for shadows or for its turn.</summary>
+    /// <summary>Green that grows under a high camera is seen all at once, so that it can't wait for shadows or for its
+    /// turn.</summary>
     void FollowGreen()
     {
         int painted = 0;
@@ -243,9 +249,11 @@ sealed class Land : IDisposable
     }
 
     /// <summary>Where moving sand is seen, and all else, take turns.</summary>
-    int FindNext() => FindWaiting(isStirred: frame % 2 > 0) is >= 0 and var next ? next : FindWaiting(isStirred: frame % 2 == 0);
+    int FindNext() =>
+        FindWaiting(isStirred: frame % 2 > 0) is >= 0 and var next ? next : FindWaiting(isStirred: frame % 2 == 0);
 
-    /// <summary>Of the tiles in view, or else of those next to it, the one that has waited longest; −1 when all are painted.</summary>
+    /// <summary>Of the tiles in view, or else of those next to it, the one that has waited longest; −1 when all are
+    /// painted.</summary>
     int FindWaiting(bool isStirred)
     {
         int found = -1;
@@ -253,17 +261,19 @@ sealed class Land : IDisposable
         for (int i = 0; i < tiles.Length; i++)
         {
             var tile = tiles[i];
-            if (tile.Unpainted.IsEmpty || tile.LastNear != frame || isStirred != (tile.IsStirred && tile.LastSeen == frame))
+            if (tile.Unpainted.IsEmpty || tile.LastNear != frame
+                || isStirred != (tile.IsStirred && tile.LastSeen == frame))
                 continue;
             bool isSeen = tile.LastSeen == frame;
-            if (found < 0 || isSeen && !isFoundSeen || isSeen == isFoundSeen && tile.LastPainted < tiles[found].LastPainted)
+            if (found < 0 || isSeen && !isFoundSeen || isSeen == isFoundSeen
+                && tile.LastPainted < tiles[found].LastPainted)
                 (found, isFoundSeen) = (i, isSeen);
         }
         return found;
     }
 
-    /// <summary>First the shadows that fall on a tile, piece by piece, then its picture; the overview when nothing else is to do.
-    /// False when all is done.</summary>
+    /// <summary>First the shadows that fall on a tile, piece by piece, then its picture; the overview when nothing else
+    /// is to do. False when all is done.</summary>
     bool GoOn(StillThings things, bool isFlying)
     {
         int near = isFlying ? -1 : FindNext(), next = near < 0 && stirred.IsEmpty ? overview.FindStale(tiles) : near;
@@ -305,7 +315,8 @@ sealed class Land : IDisposable
     {
         int oldest = -1;
         for (int i = 0; i < tiles.Length && pictures >= ManyPictures; i++)
-            if (tiles[i].Picture != 0 && tiles[i].LastNear < frame && (oldest < 0 || tiles[i].LastNear < tiles[oldest].LastNear))
+            if (tiles[i].Picture != 0 && tiles[i].LastNear < frame
+                && (oldest < 0 || tiles[i].LastNear < tiles[oldest].LastNear))
                 oldest = i;
         if (oldest < 0)
         {
@@ -320,6 +331,7 @@ sealed class Land : IDisposable
     Bounds BoundsOf(int tile)
     {
         var area = grid.TileArea(tile);
-        return Bounds.Between(new Vector3(area.Min.X, 0, area.Min.Y), new Vector3(area.Max.X, DuneShape.MaxHeight, area.Max.Y));
+        return Bounds.Between(new Vector3(area.Min.X, 0, area.Min.Y),
+            new Vector3(area.Max.X, DuneShape.MaxHeight, area.Max.Y));
     }
 }

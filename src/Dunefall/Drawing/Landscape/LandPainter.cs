@@ -9,33 +9,35 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Landscape;
 
-/// <summary>Paints pieces of land as seen from above: soil, paving, grass and sand with their light.</summary>
+/// <summary>Paints parts of the ground as seen from above: soil, paving, grass and sand, with their light.</summary>
 sealed class LandPainter(bool isFull, Light light) : IDisposable
 {
     const int MostPaths = 32;
     const int FirstPictureSlot = 6;
 
-    /// <summary>What the land is painted with, as the program and the files call it.</summary>
+    /// <summary>The pictures from which the ground is painted. Their files and the variables in paint.glsl have the
+    /// same names.</summary>
     internal static readonly (string name, bool isSmooth)[] layers =
         [("soil", true), ("paving", true), ("stones", false), ("grass", true), ("ripple", true)];
 
-    /// <summary>Shadows of things are painted, too, unless they are worked out in every frame.</summary>
-    readonly float shadow = isFull ? 0 : 0.8f;
+    /// <summary>Darkness of the shadows that are painted onto the ground. Full quality computes shadows in every frame
+    /// instead.</summary>
+    readonly float shadowDarkness = isFull ? 0 : 0.8f;
 
     readonly GpuProgram program = new("paint");
     readonly Vector4[] paths = new Vector4[MostPaths];
     readonly Vector4[] widths = new Vector4[MostPaths];
 
-    /// <summary>Read on other threads, then brought to the graphics card.</summary>
+    /// <summary>The pictures of the ground, which are read on other threads.</summary>
     readonly Task<Image>[] images =
         Array.ConvertAll(layers, static layer => Task.Run(() => Pictures.Read(layer.name, layer.isSmooth)));
     readonly List<uint> pictures = [];
 
-    /// <summary>The pixels of a tile's picture, each way.</summary>
+    /// <summary>Width and height of a tile's picture in pixels.</summary>
     public int Side { get; } = isFull ? 1024 : 512;
 
-    /// <summary>Brings one of the pictures that it paints with to the graphics card, once it is read; false when all
-    /// are there.</summary>
+    /// <summary>Sends one of the pictures to the graphics card if it has been read. Returns false if all of them are
+    /// there.</summary>
     public bool PrepareNext()
     {
         if (pictures.Count == images.Length)
@@ -45,7 +47,7 @@ sealed class LandPainter(bool isFull, Light light) : IDisposable
         return true;
     }
 
-    /// <summary>Paints a part of a tile on the picture that the easel holds, which shows the whole tile.</summary>
+    /// <summary>Paints a part of a tile. The easel must hold the picture of the whole tile.</summary>
     public void Paint(Area part, Area tile, Grid grid, Ground ground, ReadOnlySpan<Vector4> rings, SandMap sand,
         ShadeMap shade, Easel easel)
     {
@@ -62,7 +64,7 @@ sealed class LandPainter(bool isFull, Light light) : IDisposable
         program.Set("pathWidths", widths.AsSpan(0, count));
         program.Set("ringCount", rings.Length);
         program.Set("rings", rings);
-        program.Set("bakedShadow", shadow);
+        program.Set("bakedShadow", shadowDarkness);
         program.SetTexture("sandMap", sand.Texture, 4);
         program.SetTexture("shadeMap", shade.Texture, 5);
         for (int i = 0; i < pictures.Count; i++)
@@ -81,14 +83,15 @@ sealed class LandPainter(bool isFull, Light light) : IDisposable
 
     void TakeNext() => pictures.Add(Pictures.Upload(images[pictures.Count].Result, layers[pictures.Count].isSmooth));
 
-    /// <summary>Those whose flagstones can reach the part.</summary>
+    /// <summary>Collects the paths whose flagstones can reach this part of the ground, and returns how many there
+    /// are.</summary>
     int ChoosePaths(Ground ground, Area part)
     {
-        const float widestStone = 2;
+        const float widestStoneMetres = 2;
         int count = 0;
         foreach (var path in ground.paths)
             if (count < MostPaths && new Area(Vector2.Min(path.From, path.To), Vector2.Max(path.From, path.To))
-                .Expand(path.Radius + widestStone).Touches(part))
+                .Expand(path.Radius + widestStoneMetres).Touches(part))
             {
                 paths[count] = new Vector4(path.From, path.To.X, path.To.Y);
                 widths[count++] = new Vector4(path.Radius);

@@ -5,16 +5,16 @@ using Dunefall.Engine.Drawing;
 
 namespace Dunefall.Drawing.Landscape;
 
-/// <summary>The green rings of the scene and where they have grown.</summary>
+/// <summary>Keeps track of the scene's green rings and of where they have grown.</summary>
 sealed class Meadows
 {
-    const int Most = 8;
+    const int MostRings = 8;
 
-    /// <summary>Their edge has bays and tongues of so many metres.</summary>
-    const float Bay = 1;
+    /// <summary>The edge of a meadow is wavy, and leaves its circle by this much.</summary>
+    const float WaveMetres = 1;
 
-    /// <summary>Middle, inner and outer radius.</summary>
-    readonly Vector4[] rings = new Vector4[Most];
+    /// <summary>The middle of each ring, then its inner and outer radius, all in metres.</summary>
+    readonly Vector4[] rings = new Vector4[MostRings];
     int count;
 
     public ReadOnlySpan<Vector4> Rings => rings.AsSpan(0, count);
@@ -24,7 +24,7 @@ sealed class Meadows
     public void Follow()
     {
         Changed.Clear();
-        int now = Math.Min(GreenRing.All.Length, Most);
+        int now = Math.Min(GreenRing.All.Length, MostRings);
         for (int i = 0; i < Math.Max(now, count); i++)
         {
             var old = i < count ? rings[i] : default;
@@ -47,10 +47,10 @@ sealed class Meadows
         Vector2 middle = new(ring.X, ring.Y);
         if (before == middle)
         {
-            Changed.Add(new Band(middle, MathF.Min(old.Z, ring.Z) - Bay, MathF.Max(old.W, ring.W) + Bay));
+            Changed.Add(new Band(middle, MathF.Min(old.Z, ring.Z) - WaveMetres, MathF.Max(old.W, ring.W) + WaveMetres));
             return;
         }
-        Changed.Add(new Band(before, 0, old.W + Bay));
-        Changed.Add(new Band(middle, 0, ring.W + Bay));
+        Changed.Add(new Band(before, 0, old.W + WaveMetres));
+        Changed.Add(new Band(middle, 0, ring.W + WaveMetres));
     }
 }

@@ -5,27 +5,27 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Landscape;
 
-/// <summary>A coarse picture of all ground: for what is far away, and for whatever has no picture of its own yet. It
-/// lies on several sheets, since a large one takes its memory for so long that the loading bar would halt.</summary>
+/// <summary>A coarse picture of the whole ground. It shows what is far away, and places that have no finer picture yet.
+/// It is divided into several textures, because creating a single large one would stop the loading bar for a
+/// moment.</summary>
 sealed class Overview : IDisposable
 {
-    /// <summary>The pixels of a tile, each way.</summary>
-    const int TileSide = 128;
+    const int TilePixels = 128;
 
-    /// <summary>The sheets, and the tiles on one of them, each way.</summary>
-    const int Sheets = 2;
-    const int Columns = Grid.Columns / Sheets;
+    const int TexturesPerRow = 2;
+    const int TilesPerRow = Grid.Columns / TexturesPerRow;
 
     readonly bool[] isBlank = new bool[Grid.Count];
     readonly bool[] isStale = new bool[Grid.Count];
-    readonly Sheet[] sheets = Array.ConvertAll(
-        new Sheet[Sheets * Sheets], static _ => new Sheet(Columns * TileSide, PixelFormat.UncompressedR8G8B8A8));
+    readonly PaintTexture[] textures = Array.ConvertAll(
+        new PaintTexture[TexturesPerRow * TexturesPerRow],
+        static _ => new PaintTexture(TilesPerRow * TilePixels, PixelFormat.UncompressedR8G8B8A8));
 
-    public bool PrepareNext() => Array.Exists(sheets, static sheet => sheet.Prepare());
+    public bool PrepareNext() => Array.Exists(textures, static texture => texture.Prepare());
 
-    /// <summary>On which the tile is.</summary>
+    /// <summary>Returns the texture that shows the tile.</summary>
     public uint TextureOf(int tile) =>
-        sheets[tile / Grid.Columns / Columns * Sheets + tile % Grid.Columns / Columns].Texture;
+        textures[tile / Grid.Columns / TilesPerRow * TexturesPerRow + tile % Grid.Columns / TilesPerRow].Texture;
 
     public void Begin()
     {
@@ -35,10 +35,11 @@ sealed class Overview : IDisposable
 
     public void Forget(int tile) => isStale[tile] = true;
 
-    /// <summary>Nothing of this scene can be seen there.</summary>
+    /// <summary>Returns true if the overview shows nothing of this tile yet.</summary>
     public bool IsBlank(int tile) => isBlank[tile];
 
-    /// <summary>The tile to be painted next, which is the one that was seen last; −1 when all are up to date.</summary>
+    /// <summary>Returns the next tile to be painted, which is the outdated one that was visible last. Returns −1 if all
+    /// tiles are up to date.</summary>
     public int FindStale(LandTile[] tiles)
     {
         int found = -1;
@@ -50,17 +51,19 @@ sealed class Overview : IDisposable
 
     public void BeginPainting(int tile, Easel easel)
     {
-        easel.Begin(TextureOf(tile), tile % Columns * TileSide, tile / Grid.Columns % Columns * TileSide, TileSide);
+        easel.Begin(TextureOf(tile), tile % TilesPerRow * TilePixels,
+            tile / Grid.Columns % TilesPerRow * TilePixels, TilePixels);
         isBlank[tile] = isStale[tile] = false;
     }
 
-    /// <summary>Where its sheet shows a tile, from 0 to 1, and how large: from middle to middle of its outermost
-    /// pixels, since those beyond may be blank.</summary>
+    /// <summary>Returns where a tile is on its texture and how large it is, as shares of the texture. The part ends in
+    /// the middle of the tile's outermost pixels, because the pixels next to them may be blank.</summary>
     public static Vector3 PartOf(int tile)
     {
-        const float half = 0.5f / TileSide;
-        return new Vector3(tile % Columns + half, tile / Grid.Columns % Columns + half, 1 - 2 * half) / Columns;
+        const float half = 0.5f / TilePixels;
+        return new Vector3(tile % TilesPerRow + half, tile / Grid.Columns % TilesPerRow + half, 1 - 2 * half)
+            / TilesPerRow;
     }
 
-    public void Dispose() => Array.ForEach(sheets, static sheet => sheet.Dispose());
+    public void Dispose() => Array.ForEach(textures, static texture => texture.Dispose());
 }

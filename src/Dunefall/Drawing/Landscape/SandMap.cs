@@ -8,24 +8,23 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Landscape;
 
-/// <summary>All sand of the scene on one sheet, scenery and diggable: at every quarter of a metre its slope, its height
-/// and how much the sand around darkens the place.</summary>
+/// <summary>The height of all sand in the scene, both in the scenery and where it can be dug. For each quarter of a
+/// metre it also stores the slope, and how much the sand around darkens the place.</summary>
 sealed unsafe class SandMap : IDisposable
 {
     const int Cells = (int)(Ground.Side / SandSurface.CellSize);
 
-    /// <summary>How far sand darkens its surroundings, in cells.</summary>
-    const int Reach = 3;
+    /// <summary>Distance up to which sand darkens its surroundings.</summary>
+    const int ReachCells = 3;
 
-    /// <summary>Cells to each side over which a step in the sand becomes a slope. With fewer, a bank that was dug
-    /// diagonally has saw teeth.</summary>
-    const int Slope = 2;
+    /// <summary>A step in the sand becomes a slope over this many cells on each side. With fewer, a bank that was dug
+    /// diagonally would look like the teeth of a saw.</summary>
+    const int SlopeCells = 2;
 
-    /// <summary>Metres by which a field sinks before it is painted anew.</summary>
-    const float Sinking = 0.1f;
+    /// <summary>A field is painted again each time it has sunk by this much.</summary>
+    const float SinkMetres = 0.1f;
 
-    /// <summary>Neighbours that hem a place in, and those between it and the sun with the height that hides the sun
-    /// there.</summary>
+    /// <summary>Cells around a place whose sand darkens it, counted from the place itself.</summary>
     static readonly (int x, int z)[] around = [(2, 0), (1, 1), (0, 2), (-1, 1), (-2, 0), (-1, -1), (0, -2), (1, -1)];
     static readonly (int x, int z, float height)[] towardsSun =
         [(-1, 0, 0.3f), (-1, -1, 0.4f), (-2, -1, 0.7f), (-2, -2, 0.9f), (-3, -2, 1.15f)];
@@ -38,14 +37,14 @@ sealed unsafe class SandMap : IDisposable
     readonly Vector4[] upload = new Vector4[Cells * Cells];
     Grid grid;
 
-    readonly Sheet sheet = new(Cells, PixelFormat.UncompressedR32G32B32A32);
+    readonly PaintTexture map = new(Cells, PixelFormat.UncompressedR32G32B32A32);
 
-    public uint Texture => sheet.Texture;
+    public uint Texture => map.Texture;
 
-    /// <summary>Where the sand has changed since the last frame.</summary>
+    /// <summary>The area in which the sand has changed since the last frame.</summary>
     public Area Changed { get; private set; }
 
-    public bool PrepareNext() => sheet.Prepare();
+    public bool PrepareNext() => map.Prepare();
 
     public void Begin(Ground? ground, Grid place)
     {
@@ -78,7 +77,7 @@ sealed unsafe class SandMap : IDisposable
         {
             int i = IndexOf(surface);
             var place = surface.transform.Position;
-            bool isMoved = i < 0 || MathF.Abs(known[i].place.Y - place.Y) > Sinking;
+            bool isMoved = i < 0 || MathF.Abs(known[i].place.Y - place.Y) > SinkMetres;
             if (!isMoved && known[i].version == surface.Version)
                 continue;
             var (fromX, fromZ, toX, toZ) = isMoved ? (0, 0, surface.columns, surface.rows) : surface.Changed;
@@ -91,7 +90,7 @@ sealed unsafe class SandMap : IDisposable
         }
     }
 
-    /// <summary>Metres of sand at the corner between four cells.</summary>
+    /// <summary>Returns the height of the sand at the corner between four cells, in metres.</summary>
     public float HeightAtCorner(int x, int z)
     {
         int left = Math.Clamp(x - 1, 0, Cells - 1);
@@ -108,7 +107,8 @@ sealed unsafe class SandMap : IDisposable
         return x < 0 || z < 0 || x >= Cells || z >= Cells ? 0 : heights[z * Cells + x];
     }
 
-    /// <summary>Metres of the highest sand in the square that reaches this far to each side of a point.</summary>
+    /// <summary>Returns the height of the highest sand in a square around a point, in metres. The square extends
+    /// <paramref name="reach"/> metres to each side.</summary>
     public float HighestAround(Vector3 point, float reach)
     {
         var (fromX, fromZ) = CellOf(point - new Vector3(reach));
@@ -120,7 +120,7 @@ sealed unsafe class SandMap : IDisposable
         return highest;
     }
 
-    public void Dispose() => sheet.Dispose();
+    public void Dispose() => map.Dispose();
 
     int IndexOf(SandSurface surface)
     {
@@ -146,12 +146,14 @@ sealed unsafe class SandMap : IDisposable
         foreach (var (surface, place, _) in known)
             Lay(surface, place, fromX, fromZ, toX, toZ);
         Soften(
-            Math.Max(fromX - Slope, 0),
-            Math.Max(fromZ - Slope, 0),
-            Math.Min(toX + Slope, Cells),
-            Math.Min(toZ + Slope, Cells));
-        (fromX, fromZ) = (Math.Max(fromX - Reach, 0), Math.Max(fromZ - Reach, 0));
-        (toX, toZ) = (Math.Min(toX + Reach, Cells), Math.Min(toZ + Reach, Cells));
+            Math.Max(fromX - SlopeCells, 0),
+            Math.Max(fromZ - SlopeCells, 0),
+            Math.Min(toX + SlopeCells, Cells),
+            Math.Min(toZ + SlopeCells, Cells));
+        fromX = Math.Max(fromX - ReachCells, 0);
+        fromZ = Math.Max(fromZ - ReachCells, 0);
+        toX = Math.Min(toX + ReachCells, Cells);
+        toZ = Math.Min(toZ + ReachCells, Cells);
         Upload(fromX, fromZ, toX, toZ);
         Changed = Changed.And(new Area(
             grid.Corner + new Vector2(fromX, fromZ) * SandSurface.CellSize,
@@ -186,7 +188,7 @@ sealed unsafe class SandMap : IDisposable
     void DescribeSideBySide(int fromX, int fromZ, int toX, int toZ) =>
         Parallel.For(fromZ, toZ, z => Describe(z, fromX, toX, (z - fromZ) * (toX - fromX)));
 
-    /// <summary>Writes a part of a row from that place in the upload on.</summary>
+    /// <summary>Writes a part of a row into the upload, beginning at the index <paramref name="into"/>.</summary>
     void Describe(int z, int fromX, int toX, int into)
     {
         int near = Math.Max(z - 1, 0) * Cells;
@@ -198,14 +200,14 @@ sealed unsafe class SandMap : IDisposable
             float slopeZ = heights[near + x] - heights[far + x];
             var normal = Vector3.Normalize(new Vector3(slopeX, 2 * SandSurface.CellSize, slopeZ));
             upload[into++] =
-                new Vector4(normal.X, normal.Z, heights[row + x] < 0.5f ? Gloom(x, z) : 0, heights[row + x]);
+                new Vector4(normal.X, normal.Z, heights[row + x] < 0.5f ? DarknessAt(x, z) : 0, heights[row + x]);
         }
     }
 
-    /// <summary>Rounds the corners of the sand: first along the rows, then across them.</summary>
+    /// <summary>Rounds the edges of the sand, first along the rows and then across them.</summary>
     void Soften(int fromX, int fromZ, int toX, int toZ)
     {
-        for (int z = Math.Max(fromZ - Slope, 0); z < Math.Min(toZ + Slope, Cells); z++)
+        for (int z = Math.Max(fromZ - SlopeCells, 0); z < Math.Min(toZ + SlopeCells, Cells); z++)
             for (int x = fromX; x < toX; x++)
                 softRows[z * Cells + x] = Mean(rough, z * Cells, 1, x);
         for (int z = fromZ; z < toZ; z++)
@@ -213,17 +215,19 @@ sealed unsafe class SandMap : IDisposable
                 heights[z * Cells + x] = Mean(softRows, x, Cells, z);
     }
 
-    /// <summary>Returns the mean of a value and its neighbours in a line of cells; nearer ones count more.</summary>
+    /// <summary>Returns the mean of a value and its neighbours in a line of cells. Closer neighbours count
+    /// more.</summary>
     static float Mean(float[] values, int start, int step, int at)
     {
-        return (6 * values[start + at * step] + 4 * Around(1) + Around(Slope)) / 16;
+        return (6 * values[start + at * step] + 4 * Around(1) + Around(SlopeCells)) / 16;
 
         float Around(int away) =>
             values[start + Math.Max(at - away, 0) * step] + values[start + Math.Min(at + away, Cells - 1) * step];
     }
 
-    /// <summary>From 0 on open ground to 1 right behind a wall of sand.</summary>
-    float Gloom(int x, int z)
+    /// <summary>Returns how much the sand around darkens a place, from 0 on open ground to 1 right behind a wall of
+    /// sand.</summary>
+    float DarknessAt(int x, int z)
     {
         float crowd = 0;
         float shadow = 0;
