@@ -1,4 +1,4 @@
-// How far things are from the sun: the shadow map of full quality.
+// Stores how far things are from the sun, for the shadow map of full quality.
 layout(location = 0) in vec3 position;
 uniform mat4 toClip;
 

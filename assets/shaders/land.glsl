@@ -1,4 +1,4 @@
-// Ground and sand: one surface, coloured by the picture that was painted for its tile.
+// The ground and the sand on it. They are one surface, coloured by the picture that was painted for its tile.
 layout(location = 0) in vec3 position;
 uniform mat4 toClip;
 uniform vec2 corner;
@@ -23,12 +23,12 @@ void main() {
 // pixel
 in vec2 place;
 in float far;
-uniform vec3 part;              // where the picture shows the tile, and how large
-uniform sampler2D picture;      // its alpha is the share of sand
+uniform vec3 part;              // corner and size of the tile on its picture, as shares of the picture
+uniform sampler2D picture;      // alpha is the share of sand in the colour
 out vec4 colour;
 #ifdef TINTED
 uniform int fieldCount;
-uniform vec4 fields[4];         // sand that is tinted or blinks: from x and z to x and z, in tiles
+uniform vec4 fields[4];         // two corners of each sand field that is tinted or blinks, as shares of the tile
 uniform vec4 tints[4];
 uniform vec4 flashes[4];
 #endif

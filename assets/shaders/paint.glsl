@@ -1,4 +1,4 @@
-// Paints a piece of land seen from above, with its light: soil, paving, grass, and the sand on top.
+// Paints a part of the ground as seen from above, with its light: soil, paving, grass, and the sand on top.
 layout(location = 0) in vec3 position;
 uniform vec4 region;        // corner and size in metres
 uniform vec2 tile;
@@ -13,22 +13,23 @@ void main() {
 in vec2 place;
 uniform vec2 tile;
 uniform vec2 mapCorner;
-uniform sampler2D sandMap;      // normal x and z, gloom from the sand around, height in metres
-uniform sampler2D shadeMap;     // shadow, contact
+uniform sampler2D sandMap;      // x and z of the normal, darkness caused by the sand around, height in metres
+uniform sampler2D shadeMap;     // shadows, and the places where things touch the ground
 uniform sampler2D soil;
 uniform sampler2D paving;
-uniform sampler2D stones;       // from each pixel to the middle of its flagstone
+uniform sampler2D stones;       // leads from each pixel to the middle of its flagstone
 uniform sampler2D grass;
 uniform sampler2D ripple;
 uniform int pathCount;
 uniform vec4 paths[32];
 uniform vec4 pathWidths[32];
 uniform int ringCount;
-uniform vec4 rings[8];          // middle, inner and outer radius
-uniform float bakedShadow;      // its darkness; none where shadows are worked out in every frame
+uniform vec4 rings[8];          // middle, inner and outer radius of each meadow
+uniform float bakedShadow;      // darkness of painted shadows; 0 in full quality, which computes shadows in every frame
 out vec4 colour;
 
-// Nothing is read across the left and the lower side: the shadows there may not be drawn yet.
+// Returns a place on the shade map. Places beyond the tile's left and near side are moved back inside, because the
+// shadows there may not be drawn yet.
 vec2 onShadeMap(vec2 at) {
     return (max(at, tile + 1. / 32.) - mapCorner) / 128.;
 }
@@ -43,7 +44,7 @@ float pathDistance(vec2 at) {
     return nearest;
 }
 
-// Meadows have bays and tongues.
+// Returns how far the pixel is from the middle of a meadow. Waves are added, so that the meadow isn't a perfect circle.
 float ringDistance(int i) {
     vec2 away = place - rings[i].xy;
     float turn = atan(away.y, away.x);

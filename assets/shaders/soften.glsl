@@ -1,4 +1,4 @@
-// Blurs the flattened things: shadows a little, contacts by half a metre.
+// Blurs the shadows a little, and the places where things touch the ground by half a metre.
 layout(location = 0) in vec3 position;
 out vec2 place;
 

@@ -1,4 +1,5 @@
-// Soft flat shapes drawn by formula: each corner carries its place in the square and the kind of shape.
+// Soft, flat shapes. Each is a square whose corners carry their place in it and the kind of shape. A formula computes
+// the transparency of every pixel from these.
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec4 corner;
 layout(location = 2) in vec4 paint;
@@ -25,7 +26,7 @@ void main() {
         float low = smoothstep(0., 0.95, -place.y + place.x * 0.3);
         colour.rgb *= vec3(1. - 0.05 * low, 1. - 0.13 * low, 1. - 0.24 * low);
         colour.a *= fall(0.55, 1., away);
-    } else if (kind == 1)       // the shadow of what moves
+    } else if (kind == 1)       // the shadow under a moving thing
         colour.a *= fall(0.3, 1., away);
     else if (kind == 2)         // disc
         colour.a *= fall(0.96, 1., away);
@@ -39,7 +40,7 @@ void main() {
         colour.a *= fall(0.6, 1., abs(place.x));
     else if (kind == 7)         // patch
         colour.a *= fall(0.93, 1., abs(place.x)) * fall(0.93, 1., abs(place.y));
-    else {                      // corner: a round frame far to the left and near, of which the rest is cut off
+    else {                      // corner: two sides of a round frame, which meet at the top right
         float rim = length(max(place.xy - vec2(0.1), 0.)) + min(max(place.x, place.y) - 0.1, 0.);
         float ends = max(-place.x, -place.y);
         colour.a *= fall(0.82, 0.88, rim) * smoothstep(0.42, 0.48, rim) * fall(0.8, 0.86, ends);

@@ -1,6 +1,6 @@
-// Everything solid. In soft quality the colour is final; in full it is lit here.
+// Everything solid. In soft quality the colours already contain their light; in full quality this shader adds it.
 layout(location = 0) in vec3 position;
-layout(location = 1) in vec4 normal;    // w: how far the wind may move it, 1 for a quarter of a metre
+layout(location = 1) in vec4 normal;    // w: how far the wind may move the corner; 1 is a quarter of a metre
 layout(location = 2) in vec4 paint;
 uniform mat4 toClip;
 uniform vec3 camera;
@@ -13,7 +13,7 @@ out vec3 point;
 out vec3 facing;
 #endif
 
-// From -1 to 1 and back.
+// Swings smoothly between -1 and 1.
 vec2 wave(vec2 at) {
     at = abs(fract(at) * 2. - 1.);
     return at * at * (6. - 4. * at) - 1.;
@@ -21,8 +21,10 @@ vec2 wave(vec2 at) {
 
 void main() {
     tone = paint;
-    // Slow gusts run over the land, and each plant trembles.
-    vec2 wind = wave(vec2(time * 0.23 - position.x * 0.045 - position.z * 0.02, time * 0.71 - position.x * 0.31 + position.z * 0.23));
+    // The wind consists of slow gusts that run over the land, and of a quicker trembling of each plant.
+    vec2 wind = wave(vec2(
+        time * 0.23 - position.x * 0.045 - position.z * 0.02,
+        time * 0.71 - position.x * 0.31 + position.z * 0.23));
     point = position;
     point.xz += normal.w * 0.25 * (wind.x * 0.6 + wind.y * 0.4) * vec2(1., 0.3);
     far = smoothstep(hazeRange.x, hazeRange.y, distance(camera, point)) * 0.72;
@@ -43,13 +45,13 @@ uniform vec3 camera;
 uniform mat4 toSun;
 #endif
 #ifdef GLASS
-uniform vec3 feet;              // of the person who is seen through the thing
-uniform vec3 towardsViewer;     // from there, level
-uniform vec2 middle;            // of the clear part, in pixels
-uniform float radius;           // of the clear part, in pixels; the same for the whole thing
-uniform float least;
+uniform vec3 feet;              // feet of the person who is seen through the thing
+uniform vec3 towardsViewer;     // level direction from the feet to the camera
+uniform vec2 middle;            // middle of the transparent part, in pixels
+uniform float radius;           // radius of the transparent part, in pixels; the same for the whole thing
+uniform float least;            // pixels that are less solid than this aren't drawn
 
-// How much of a pixel is left. The foot of a wall stays.
+// Returns how solid the pixel is, from 0 to 1. The foot of a wall always stays solid.
 float left() {
     vec3 away = point - feet;
     return 1. - fall(0.5, 1., distance(gl_FragCoord.xy, middle) / radius)
