@@ -9,21 +9,25 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing;
 
-/// <summary>Finds out whether this machine is fast enough for full quality: fills the window with fully lit surfaces,
-/// unseen. It takes a few frames, so that nothing halts meanwhile.</summary>
+/// <summary>Finds out whether this machine is fast enough for full quality. It draws fully lit surfaces that the player
+/// never sees, and measures how long they take. The trial is spread over several frames, so that the loading bar keeps
+/// moving.</summary>
 sealed unsafe class QualityTrial : IDisposable
 {
-    /// <summary>Remembers who was fast enough. Whoever was not may have been busy, and is tried again the next time,
-    /// unless somebody has written "Soft" into the settings.</summary>
-    const string Key = "picture";
+    /// <summary>The setting that stores the result. Only a success is stored, because a machine that failed may just
+    /// have been busy: it is tried again at the next start. A setting of "Soft", written by hand, skips the
+    /// trial.</summary>
+    const string SettingKey = "picture";
 
     const int Layers = 2;
 
-    /// <summary>Milliseconds. The village takes eight times as long, and it should have 40 pictures a second.</summary>
-    const double Limit = 3;
+    /// <summary>The longest time in which the surfaces may be drawn. The village takes eight times as long, and the
+    /// game should show 40 frames per second.</summary>
+    const double MostMilliseconds = 3;
 
-    /// <summary>Of the window's width and height. The first one only makes the card's driver ready. Who fails with a
-    /// small part of the picture need not try more: the slowest machines would halt for it.</summary>
+    /// <summary>Shares of the window's width and height that are drawn, one after the other. The first only makes the
+    /// graphics driver ready. A machine that is too slow for a small part isn't tried with a larger one, which could
+    /// take it very long.</summary>
     static readonly float[] shares = [0.1f, 0.2f, 0.5f, 1];
 
     readonly GpuProgram program = new("thing", "FULL");
@@ -32,31 +36,31 @@ sealed unsafe class QualityTrial : IDisposable
     int passed;
     bool hasFailed;
 
-    /// <summary>Null until it is known.</summary>
+    /// <summary>The quality that suits this machine, or null if it isn't known yet.</summary>
     public QualityLevel? Answer { get; private set; }
 
     public QualityTrial()
     {
         mesh.Upload([Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1)], [0, 1, 2, 0, 2, 3]);
-        if (Enum.TryParse(Preferences.GetText(Key), out QualityLevel known) && Enum.IsDefined(known))
+        if (Enum.TryParse(Preferences.GetText(SettingKey), out QualityLevel known) && Enum.IsDefined(known))
             Answer = known;
     }
 
     public QualityLevel Finish()
     {
         while (Answer is null)
-            GoOn();
+            TryNext();
         return Answer.Value;
     }
 
-    public void GoOn()
+    public void TryNext()
     {
         if (GpuProgram.PrepareNext())
             return;
         double took = Milliseconds(shares[passed]);
-        if (passed == 0 || took <= Limit)
+        if (passed == 0 || took <= MostMilliseconds)
         {
-            passed = passed + 1;
+            passed++;
             hasFailed = false;
         }
         else if (hasFailed)
@@ -66,7 +70,7 @@ sealed unsafe class QualityTrial : IDisposable
         if (passed < shares.Length)
             return;
         Answer = QualityLevel.Full;
-        Preferences.Set(Key, nameof(QualityLevel.Full));
+        Preferences.Set(SettingKey, nameof(QualityLevel.Full));
     }
 
     public void Dispose()
@@ -87,7 +91,7 @@ sealed unsafe class QualityTrial : IDisposable
         long start = Stopwatch.GetTimestamp();
         for (int layer = 0; layer < Layers; layer++)
             mesh.Draw(0, 6);
-        Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1));      // waits until all is drawn
+        Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1));      // waits until everything is drawn
         double took = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         return took;

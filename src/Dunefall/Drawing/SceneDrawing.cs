@@ -12,15 +12,15 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing;
 
-/// <summary>Draws the running scene as the main camera sees it. It only reads the scene; what the graphics card needs
-/// it keeps itself.</summary>
+/// <summary>Draws the running scene as a camera sees it. It only reads the scene, and keeps everything that the
+/// graphics card needs for it.</summary>
 sealed class SceneDrawing : IDisposable
 {
     readonly View view = new();
     readonly StillThings still;
     readonly MovingThings moving;
     readonly Glass glass;
-    readonly Sprites sprites = new();
+    readonly Sprites sprites;
     readonly Ribbons ribbons;
     readonly Particles particles = new();
     readonly SandStreams streams = new();
@@ -28,8 +28,8 @@ sealed class SceneDrawing : IDisposable
     readonly ShadowMap? shadows;
     readonly GpuProgram things;
 
-    /// <summary>The darkness of the shadows under whatever moves.</summary>
-    readonly float blobs;
+    /// <summary>Darkness of the round shadows under moving things, from 0 to 1.</summary>
+    readonly float shadowDarkness;
 
     readonly List<MeshView> views = [];
     readonly List<PeopleView> people = [];
@@ -45,7 +45,8 @@ sealed class SceneDrawing : IDisposable
     public SceneDrawing(QualityLevel quality)
     {
         bool isFull = quality == QualityLevel.Full;
-        blobs = isFull ? 0.42f : 0.62f;
+        shadowDarkness = isFull ? 0.42f : 0.62f;
+        sprites = new Sprites(view);
         ribbons = new Ribbons(sprites);
         var baked = isFull ? null : view.Light;
         still = new StillThings(baked);
@@ -57,7 +58,7 @@ sealed class SceneDrawing : IDisposable
             shadows = new ShadowMap();
     }
 
-    /// <summary>Does one piece of what can be done before there is a scene.</summary>
+    /// <summary>Prepares one of the things that are needed to draw any scene, such as a shader.</summary>
     public void PrepareNext() => _ = GpuProgram.PrepareNext() || land.PrepareNext();
 
     public void Dispose()
@@ -71,9 +72,9 @@ sealed class SceneDrawing : IDisposable
         sprites.Dispose();
     }
 
-    public void Draw(Camera camera, Frame frame)
+    public void Draw(Camera camera, DrawTarget target)
     {
-        view.Read(camera, frame);
+        view.Read(camera, target);
         Sort();
         if (view.Light.Follow() || scene != SceneManager.Active || !ReferenceEquals(ground, Ground.Current))
             Begin();
@@ -81,24 +82,24 @@ sealed class SceneDrawing : IDisposable
         land.Follow(view, surfaces, still);
         if (Screen.isCovered)
         {
-            BeginPicture(frame);
-            HandBack();
+            BeginPicture(target);
+            RestoreSettings();
             return;
         }
-        sprites.Begin(view);
+        sprites.Begin();
         moving.Begin();
         glass.Begin(view);
         foreach (var thing in still.Moving)
         {
             if (!thing.IsVisible)
                 continue;
-            if (glass.IsBefore(thing))
+            if (glass.Hides(thing))
                 glass.Add(thing);
             else
                 moving.Add(thing);
         }
         moving.Add(people, view);
-        sprites.AddShadows(BlobShadow.All, land.Sand, blobs);
+        sprites.AddShadows(BlobShadow.All, land.Sand, shadowDarkness);
         sprites.AddLamps(LampGlow.All, land.Sand);
         foreach (var decal in decals)
             sprites.Add(decal);
@@ -112,7 +113,7 @@ sealed class SceneDrawing : IDisposable
         glass.Moving.End();
         shadows?.Draw(view, still, moving, glass.Moving);
 
-        BeginPicture(frame);
+        BeginPicture(target);
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();
@@ -126,17 +127,18 @@ sealed class SceneDrawing : IDisposable
         land.Draw(view, shadows);
         glass.Draw(view, shadows);
         sprites.Draw();
-        HandBack();
+        RestoreSettings();
     }
 
-    void BeginPicture(Frame frame)
+    void BeginPicture(DrawTarget target)
     {
-        frame.Begin();
+        target.Begin();
         Raylib.ClearBackground(Colours.ForRaylib(view.Light.Haze));
     }
 
-    /// <summary>The interface expects the graphics card as raylib leaves it.</summary>
-    static void HandBack()
+    /// <summary>Restores the graphics card's settings that raylib expects, because the interface is drawn
+    /// next.</summary>
+    static void RestoreSettings()
     {
         Rlgl.EnableColorBlend();
         Rlgl.SetCullFace(1);

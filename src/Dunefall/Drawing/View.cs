@@ -8,12 +8,12 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Drawing;
 
-/// <summary>What the main camera sees in this frame.</summary>
+/// <summary>The camera, and what it sees in this frame.</summary>
 sealed class View
 {
-    const float Far = 39;
+    const float FarMetres = 39;
 
-    Frame frame;
+    DrawTarget target;
 
     public Matrix4x4 ToClip { get; private set; }
     public Vector3 Eye { get; private set; }
@@ -22,55 +22,60 @@ sealed class View
     public Vector3 Up { get; private set; }
     public Frustum Frustum { get; private set; }
 
-    /// <summary>Of the camera, in metres a second.</summary>
+    /// <summary>Speed of the camera, in metres per second.</summary>
     public float Speed { get; private set; }
 
-    /// <summary>The point of the ground in the middle of the picture, and how far away it is.</summary>
+    /// <summary>The point on the ground in the middle of the picture.</summary>
     public Vector3 Centre { get; private set; }
+    /// <summary>Metres between the camera and <see cref="Centre"/>.</summary>
     public float Distance { get; private set; }
 
     public Light Light { get; } = new();
 
-    /// <summary>Where the haze begins and where it is thickest.</summary>
-    public Vector2 Haze { get; private set; }
+    /// <summary>Metres from the camera at which the haze begins and at which it is thickest.</summary>
+    public Vector2 HazeRange { get; private set; }
 
-    /// <summary>Where simpler shapes do. Nothing that is seen while the hero walks lies so far away.</summary>
-    public bool IsFar(Vector3 point) => Vector3.DistanceSquared(Eye, point) > Far * Far;
+    /// <summary>Returns true if the point is so far away that simpler shapes are good enough. While the hero walks,
+    /// nothing that the player sees is that far away.</summary>
+    public bool IsFar(Vector3 point) => Vector3.DistanceSquared(Eye, point) > FarMetres * FarMetres;
 
-    public void Read(Camera camera, Frame frame)
+    public void Read(Camera camera, DrawTarget target)
     {
-        this.frame = frame;
+        this.target = target;
         Speed = GameTime.unscaledDeltaTime > 0
             ? Vector3.Distance(camera.transform.Position, Eye) / GameTime.unscaledDeltaTime
             : 0;
-        (Eye, Forward, Right, Up) =
-            (camera.transform.Position, camera.transform.Forward, camera.transform.Right, camera.transform.Up);
+        Eye = camera.transform.Position;
+        Forward = camera.transform.Forward;
+        Right = camera.transform.Right;
+        Up = camera.transform.Up;
         Frustum = camera.Frustum;
         Distance = Forward.Y < -0.1f ? Math.Clamp(Eye.Y / -Forward.Y, 5, 60) : 30;
         Centre = Eye + Forward * Distance;
-        Haze = new Vector2(Distance * 1.12f, Distance * 2.5f);
-        ToClip = Turned(Eye, Right, Up, Forward)
-            * Perspective(camera.fieldOfView, (float)frame.Width / frame.Height, camera.near, camera.far);
+        HazeRange = new Vector2(Distance * 1.12f, Distance * 2.5f);
+        ToClip = WorldToEye(Eye, Right, Up, Forward)
+            * Perspective(camera.fieldOfView, (float)target.Width / target.Height, camera.near, camera.far);
     }
 
-    /// <summary>Counted from the lower left.</summary>
+    /// <summary>Returns the pixel at which a point of the world appears, counted from the lower left corner.</summary>
     public Vector2 PixelOf(Vector3 point)
     {
         var at = Vector4.Transform(new Vector4(point, 1), ToClip);
-        return (new Vector2(at.X, at.Y) / at.W + Vector2.One) / 2 * new Vector2(frame.Width, frame.Height);
+        return (new Vector2(at.X, at.Y) / at.W + Vector2.One) / 2 * new Vector2(target.Width, target.Height);
     }
 
     public void Describe(GpuProgram program)
     {
         program.Set("toClip", ToClip);
         program.Set("camera", Eye);
-        program.Set("hazeRange", Haze);
+        program.Set("hazeRange", HazeRange);
         program.Set("time", (float)(GameTime.time % 1000));
         Light.Describe(program);
     }
 
-    /// <summary>From the world to what lies right, above and ahead of a point.</summary>
-    public static Matrix4x4 Turned(Vector3 eye, Vector3 right, Vector3 up, Vector3 forward) => new(
+    /// <summary>Returns a matrix that turns points of the world into metres to the right of, above and ahead of the
+    /// eye.</summary>
+    public static Matrix4x4 WorldToEye(Vector3 eye, Vector3 right, Vector3 up, Vector3 forward) => new(
         right.X, up.X, forward.X, 0,
         right.Y, up.Y, forward.Y, 0,
         right.Z, up.Z, forward.Z, 0,

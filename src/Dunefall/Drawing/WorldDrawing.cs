@@ -8,13 +8,13 @@ using Model = Dunefall.Engine.Models.Model;
 
 namespace Dunefall.Drawing;
 
-/// <summary>Shows the world as soon as there is a camera for it. Until then one piece a frame gets ready, so that the
-/// loading bar comes at once and never halts.</summary>
+/// <summary>Shows the world as soon as the scene has a camera for it. Until then it prepares one piece in each frame,
+/// so that the loading bar appears at once and never stops moving.</summary>
 sealed class WorldDrawing : IDisposable
 {
     QualityTrial? trial;
     SceneDrawing? scene;
-    bool isSomethingShown;
+    bool hasShownFirstFrame;
 
     public WorldDrawing() => Model.WasRead += Shape.Prepare;
 
@@ -24,12 +24,12 @@ sealed class WorldDrawing : IDisposable
         if (Camera.Main is { } camera)
         {
             scene ??= Begin();
-            scene.Draw(camera, Frame.Window);
+            scene.Draw(camera, DrawTarget.Window);
             return;
         }
         Raylib.ClearBackground(Colours.ForRaylib(Light.Usual.Haze));
-        if (!isSomethingShown)
-            isSomethingShown = true;
+        if (!hasShownFirstFrame)
+            hasShownFirstFrame = true;
         else if (!canPrepare)
             return;
         else if (scene is not null)
@@ -37,15 +37,16 @@ sealed class WorldDrawing : IDisposable
         else if (trial is null)
             trial = new QualityTrial();
         else if (trial.Answer is null)
-            trial.GoOn();
+            trial.TryNext();
         else
             scene = Begin();
     }
 
-    /// <summary>Before the world was ever shown there is nothing to be seen.</summary>
-    public bool Draw(Camera camera, Frame frame)
+    /// <summary>Draws the world as a camera sees it. Returns false before the player has seen the world for the first
+    /// time, because nothing is ready then.</summary>
+    public bool Draw(Camera camera, DrawTarget target)
     {
-        scene?.Draw(camera, frame);
+        scene?.Draw(camera, target);
         return scene is not null;
     }
 

@@ -4,10 +4,11 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Gpu;
 
-/// <summary>Colours as the graphics card gets them: one byte a channel.</summary>
+/// <summary>Converts colours to the form in which the graphics card takes them: one byte each for red, green, blue and
+/// alpha.</summary>
 static class Colours
 {
-    /// <summary>Red is the lowest byte.</summary>
+    /// <summary>Returns the colour's four bytes as one number, with red in the lowest byte.</summary>
     public static uint Pack(Colour colour) =>
         (uint)(ToByte(colour.R) | ToByte(colour.G) << 8 | ToByte(colour.B) << 16 | ToByte(colour.A) << 24);
 

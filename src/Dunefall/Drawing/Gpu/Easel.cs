@@ -4,13 +4,14 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Gpu;
 
-/// <summary>Holds a texture while something is painted on it.</summary>
+/// <summary>Lets the graphics card paint on textures instead of the window.</summary>
 sealed unsafe class Easel(bool isSoftware) : IDisposable
 {
     readonly uint frame = Rlgl.LoadFramebuffer();
     readonly GpuMesh square = Square();
 
-    /// <summary>What is drawn from now on goes to that part of the texture.</summary>
+    /// <summary>Chooses the square part of a texture that everything is painted on from now on. Its corner and its side
+    /// are in pixels.</summary>
     public void Begin(uint texture, int x, int y, int side)
     {
         Rlgl.FramebufferAttach(frame, texture, FramebufferAttachType.ColorChannel0,
@@ -22,11 +23,12 @@ sealed unsafe class Easel(bool isSoftware) : IDisposable
         Rlgl.DisableColorBlend();
     }
 
-    /// <summary>Runs the program over the whole part.</summary>
+    /// <summary>Runs the current shader for every pixel of the chosen part.</summary>
     public void Fill() => square.Draw(0, 6);
 
-    /// <summary>Waits until the texture is painted. Software drivers, once they have two paintings at work, wait for
-    /// the second one's texture in every later frame that shows it.</summary>
+    /// <summary>Waits until the texture is painted, if there is no real graphics card. Drivers that draw with the
+    /// processor otherwise get stuck on a second texture that is begun too early: they wait for it again in every later
+    /// frame that shows it.</summary>
     public void Finish()
     {
         if (isSoftware)

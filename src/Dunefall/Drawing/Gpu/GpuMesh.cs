@@ -3,12 +3,13 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Gpu;
 
-/// <summary>Triangles on the graphics card. Their indices have 16 bits, so a mesh holds at most 65,536
-/// vertices.</summary>
+/// <summary>Triangles that are stored on the graphics card. They refer to their corners by 16-bit numbers, so a mesh
+/// can hold at most 65,536 vertices.</summary>
 sealed unsafe class GpuMesh : IDisposable
 {
     public const int MostVertices = 65_536;
 
+    // OpenGL's numbers for the types of a vertex's values.
     const int Float = 0x1406;
     const int Byte = 0x1400;
     const int UnsignedByte = 0x1401;

@@ -8,26 +8,29 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Gpu;
 
-/// <summary>A shader of assets/shaders: one file holds the vertex part and, after the line "// pixel", the pixel part.
-/// Both begin with light.glsl. It is compiled when it is first used, or before, while there is time.</summary>
+/// <summary>A shader from assets/shaders. Its file holds the part that runs for each vertex and, after the line "//
+/// pixel", the part that runs for each pixel. Both parts can use what light.glsl defines. The shader is compiled when
+/// it is first used, or earlier if there is time.</summary>
 sealed unsafe class GpuProgram : IDisposable
 {
-    /// <summary>The graphics card doesn't know them yet.</summary>
+    /// <summary>Shaders that aren't compiled yet.</summary>
     static readonly List<GpuProgram> waiting = [];
 
     readonly string name;
     readonly string[] switches;
-    readonly Dictionary<string, int> places = [];
+    readonly Dictionary<string, int> locations = [];
     uint id;
 
-    /// <summary>Switches such as FULL are defined for both parts.</summary>
+    /// <summary>Loads the variant of a shader that the <paramref name="switches"/> choose. They are names such as FULL,
+    /// which are defined in both parts.</summary>
     public GpuProgram(string name, params ReadOnlySpan<string> switches)
     {
-        (this.name, this.switches) = (name, switches.ToArray());
+        this.name = name;
+        this.switches = switches.ToArray();
         waiting.Add(this);
     }
 
-    /// <summary>Compiles one that nobody has used yet; false when all are there.</summary>
+    /// <summary>Compiles the next shader. Returns false if all of them are compiled.</summary>
     public static bool PrepareNext()
     {
         if (waiting is not [var next, ..])
@@ -43,7 +46,8 @@ sealed unsafe class GpuProgram : IDisposable
         Rlgl.EnableShader(id);
     }
 
-    /// <summary>The game can't be shown without any of its shaders.</summary>
+    /// <summary>Throws an exception if the graphics card doesn't accept the shader, because the game can't be shown
+    /// without it.</summary>
     void Compile()
     {
         waiting.Remove(this);
@@ -74,11 +78,12 @@ sealed unsafe class GpuProgram : IDisposable
 
     public void Set(string name, in Matrix4x4 value)
     {
-        if (Place(name) is >= 0 and var place)
-            Rlgl.SetUniformMatrix(place, Matrix4x4.Transpose(value));
+        if (LocationOf(name) is >= 0 and var location)
+            Rlgl.SetUniformMatrix(location, Matrix4x4.Transpose(value));
     }
 
-    /// <summary>Slots 0 to 3 are left to the interface.</summary>
+    /// <summary>Gives a texture to the shader. The interface uses the slots 0 to 3 of the graphics card, and the world
+    /// those from 4 on.</summary>
     public void SetTexture(string name, uint texture, int slot)
     {
         Rlgl.ActiveTextureSlot(slot);
@@ -95,15 +100,15 @@ sealed unsafe class GpuProgram : IDisposable
 
     void Send(string name, void* value, ShaderUniformDataType type, int count = 1)
     {
-        if (Place(name) is >= 0 and var place)
-            Rlgl.SetUniform(place, value, (int)type, count);
+        if (LocationOf(name) is >= 0 and var location)
+            Rlgl.SetUniform(location, value, (int)type, count);
     }
 
-    int Place(string name)
+    int LocationOf(string name)
     {
-        if (places.TryGetValue(name, out int place))
-            return place;
+        if (locations.TryGetValue(name, out int location))
+            return location;
         fixed (byte* text = Encoding.UTF8.GetBytes(name + "\0"))
-            return places[name] = Rlgl.GetLocationUniform(id, (sbyte*)text);
+            return locations[name] = Rlgl.GetLocationUniform(id, (sbyte*)text);
     }
 }

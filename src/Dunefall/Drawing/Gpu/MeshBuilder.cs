@@ -6,11 +6,11 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Drawing.Gpu;
 
-/// <summary>Collects painted vertices and triangles until they go to the graphics card.</summary>
+/// <summary>Collects vertices and triangles until they are sent to the graphics card.</summary>
 sealed class MeshBuilder
 {
-    /// <summary>Metres; thing.glsl knows them, too.</summary>
-    const float MostSway = 0.25f;
+    /// <summary>How far the wind can move a vertex at most. thing.glsl contains the same number.</summary>
+    const float MostSwayMetres = 0.25f;
 
     Vector3[] positions = [];
     Vector3[] normals = [];
@@ -23,12 +23,16 @@ sealed class MeshBuilder
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, VertexCount);
     public ReadOnlySpan<ushort> Indices => indices.AsSpan(0, IndexCount);
 
-    public void Clear() => (VertexCount, IndexCount) = (0, 0);
+    public void Clear()
+    {
+        VertexCount = 0;
+        IndexCount = 0;
+    }
 
     public bool Fits(Shape shape) => VertexCount + shape.Room <= GpuMesh.MostVertices;
 
-    /// <summary>Where vertices of that number may be written before they are added with
-    /// <see cref="Add(Shape, in Looks, Light?)"/>.</summary>
+    /// <summary>Returns arrays for the places and normals of this many vertices. Once they are filled,
+    /// <see cref="Add(Shape, in Looks, Light?)"/> adds the vertices.</summary>
     public (Vector3[] positions, Vector3[] normals) Scratch(int room)
     {
         if (positions.Length < room)
@@ -39,7 +43,7 @@ sealed class MeshBuilder
         return (positions, normals);
     }
 
-    /// <summary>A thing that doesn't bend.</summary>
+    /// <summary>Adds a shape that doesn't bend, and returns the number of its first vertex.</summary>
     public int Add(Shape shape, in Matrix4x4 place, in Looks looks, Light? light)
     {
         Move(shape.Mesh, place);
@@ -49,7 +53,8 @@ sealed class MeshBuilder
         return first;
     }
 
-    /// <summary>What lies in the scratch; returns the number of its first vertex.</summary>
+    /// <summary>Adds a shape whose places and normals have been written into the arrays of <see cref="Scratch"/>.
+    /// Returns the number of its first vertex.</summary>
     public int Add(Shape shape, in Looks looks, Light? light)
     {
         int first = VertexCount;
@@ -82,11 +87,11 @@ sealed class MeshBuilder
         return indices.AsSpan(IndexCount - count, count);
     }
 
-    /// <summary>The further from the ground, or from where it hangs, the more. The byte beside the normal says by how
-    /// much.</summary>
+    /// <summary>Stores how far the wind moves each vertex, in the byte beside its normal. The distance grows from where
+    /// the thing is held, at its foot or at the top, towards its free end.</summary>
     void LetSway(Mesh mesh, int first, float scale)
     {
-        float most = MathF.Min(MathF.Abs(mesh.sway) * scale / MostSway, 1) * sbyte.MaxValue;
+        float most = MathF.Min(MathF.Abs(mesh.sway) * scale / MostSwayMetres, 1) * sbyte.MaxValue;
         var (held, free) = mesh.sway > 0 ? (0, mesh.Bounds.Max.Y) : (mesh.Bounds.Max.Y, mesh.Bounds.Min.Y);
         for (int i = 0; i < mesh.positions.Length; i++)
         {

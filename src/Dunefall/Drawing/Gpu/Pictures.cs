@@ -5,9 +5,10 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Gpu;
 
-/// <summary>Textures, from files and to be painted on.</summary>
+/// <summary>Creates textures, either empty or from the pictures in assets/textures.</summary>
 static unsafe class Pictures
 {
+    // OpenGL's numbers for how a texture is read between its pixels and beyond its borders.
     const int MinFilter = 0x2801;
     const int MagFilter = 0x2800;
     const int WrapAcross = 0x2802;
@@ -25,11 +26,12 @@ static unsafe class Pictures
         return texture;
     }
 
-    /// <summary>Read between its pixels and never beyond its border.</summary>
+    /// <summary>Makes the colours between a texture's pixels blend, and continues its border pixels beyond its
+    /// edges.</summary>
     public static void Smooth(uint texture) => Filter(texture, Linear, Linear, Clamped);
 
-    /// <summary>A picture of assets/textures, with smaller copies of itself when it is smooth. A missing one is plain,
-    /// and the log says so.</summary>
+    /// <summary>Reads a picture from assets/textures. A smooth picture also gets smaller copies of itself, which look
+    /// better from far away. If the file is missing, the log says so and the picture has a single colour.</summary>
     public static Image Read(string name, bool isSmooth)
     {
         string path = AssetFolder.PathOf($"textures/{name}.png");
@@ -45,7 +47,7 @@ static unsafe class Pictures
         return image;
     }
 
-    /// <summary>To be repeated.</summary>
+    /// <summary>Uploads a picture as a texture that tiles.</summary>
     public static uint Upload(Image image, bool isSmooth)
     {
         uint texture =

@@ -3,15 +3,15 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Gpu;
 
-/// <summary>A square texture to paint on. It takes its memory when it is first needed, or before, while there is
-/// time.</summary>
-sealed class Sheet(int side, PixelFormat format) : IDisposable
+/// <summary>A square texture that the game paints on. Its memory is reserved when it is first needed, or earlier if
+/// there is time.</summary>
+sealed class PaintTexture(int side, PixelFormat format) : IDisposable
 {
     uint texture;
 
     public uint Texture => texture != 0 ? texture : texture = Pictures.New(side, format);
 
-    /// <summary>False when it was there already.</summary>
+    /// <summary>Reserves the texture's memory. Returns false if that has already been done.</summary>
     public bool Prepare() => texture == 0 && Texture != 0;
 
     public void Dispose()
