@@ -16,7 +16,7 @@ public static class CoinShower
         if (Window.HasNoDisplay())
             return;
         using var game = new NewGame();
-        using var window = new GameWindow(1280, 720) { IsUnbound = true };
+        using var window = new GameWindow(1280, 720) { HasUnlimitedFrameRate = true };
         var loop = new GameLoop(window);
         Village.Enter(game.Folder, FeatureTest.Name);
         var before = Measures.TimeFrames(loop, Frames);

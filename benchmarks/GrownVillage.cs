@@ -75,7 +75,7 @@ static class GrownVillage
 
     static void Seen()
     {
-        using var window = new GameWindow(1280, 720) { IsUnbound = true };
+        using var window = new GameWindow(1280, 720) { HasUnlimitedFrameRate = true };
         In(window, "tree_5", loop =>
         {
             Measures.PrintFrames("village at its end", Measures.TimeFrames(loop, 20 * Second, Walk));

@@ -16,7 +16,7 @@ public static class Places
         foreach (string place in (string[])["Ranch", "Station", "Map"])
         {
             using var game = new NewGame();
-            using var window = new GameWindow(1280, 720) { IsUnbound = true };
+            using var window = new GameWindow(1280, 720) { HasUnlimitedFrameRate = true };
             var loop = new GameLoop(window);
             Launch.Begin(game.Folder, place);
             Measures.TimeFrames(loop, Before);

@@ -68,7 +68,7 @@ public static class Slice
         if (Window.HasNoDisplay())
             return;
         using var game = new NewGame();
-        using (var window = new GameWindow(1280, 720) { IsUnbound = true })
+        using (var window = new GameWindow(1280, 720) { HasUnlimitedFrameRate = true })
         {
             var film = new Film(window);
             using (var stage = new Stage(film))

@@ -15,7 +15,7 @@ public static class Window
         if (HasNoDisplay())
             return;
         using var game = new NewGame();
-        using var window = new GameWindow(1280, 720) { IsUnbound = true };
+        using var window = new GameWindow(1280, 720) { HasUnlimitedFrameRate = true };
         var loop = new GameLoop(window);
         Village.Enter(game.Folder);
         Measures.TimeFrames(loop, 60, Steer);

@@ -2,10 +2,10 @@ using Raylib_cs;
 
 namespace Dunefall;
 
-/// <summary>Turns what was drawn on a texture into a picture.</summary>
+/// <summary>Reads pictures back from the graphics card.</summary>
 static class AnimationCaptureTool
 {
-    /// <summary>Without transparency, the right way up.</summary>
+    /// <summary>Returns the picture on a texture, the right way up and without transparency.</summary>
     public static Image RenderTextureToTexture2D(RenderTexture2D renderTexture)
     {
         var image = Raylib.LoadImageFromTexture(renderTexture.Texture);

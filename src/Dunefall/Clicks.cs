@@ -3,27 +3,27 @@ using System.Runtime.InteropServices;
 
 namespace Dunefall;
 
-/// <summary>Asks the system whether the left mouse button went down, however short it was: touchpads press and release
-/// between two frames, and raylib only tells what is held.</summary>
+/// <summary>Asks the system whether the left mouse button was pressed, however briefly. Touchpads press and release it
+/// between two frames, and raylib only reports whether it is down at the moment.</summary>
 static unsafe partial class Clicks
 {
     const string X11 = "libX11.so.6";
     const string Quartz = "/System/Library/Frameworks/ApplicationServices.framework/ApplicationServices";
 
-    /// <summary>The systems' own numbers.</summary>
+    // Numbers that the systems' own functions expect or return.
     const int LeftButton = 1;
     const int LeftMouseDown = 1;
     const int CombinedSession = 0;
     const int GenericEvent = 35;
     const int RawButtonPress = 15;
     const int AllMasters = 1;
-    const int LongestEvent = 192;
+    const int LongestEventBytes = 192;
 
     static readonly nint display = OpenDisplay();
     static uint macCount;
 
-    /// <summary>Since the last time somebody asked, anywhere on the screen. Never where the system doesn't
-    /// tell.</summary>
+    /// <summary>Returns true if the button was pressed anywhere on the screen since the last call. Always returns false
+    /// on systems that don't report it.</summary>
     public static bool WentDown()
     {
         if (OperatingSystem.IsWindows())
@@ -39,7 +39,7 @@ static unsafe partial class Clicks
     static bool ReadPresses()
     {
         bool wentDown = false;
-        byte* next = stackalloc byte[LongestEvent];
+        byte* next = stackalloc byte[LongestEventBytes];
         while (XPending(display) > 0)
         {
             XNextEvent(display, next);
@@ -52,7 +52,8 @@ static unsafe partial class Clicks
         return wentDown;
     }
 
-    /// <summary>A second connection, which hears of all presses; 0 where there is no X server that tells.</summary>
+    /// <summary>Opens a second connection to the X server, which is told about every press of a button. Returns 0 if
+    /// there is no server that can do this.</summary>
     static nint OpenDisplay()
     {
         if (!OperatingSystem.IsLinux())

@@ -8,10 +8,12 @@ using static Raylib_cs.Raylib;
 
 namespace Dunefall;
 
-/// <summary>Reads touch screen, mouse, keyboard and gamepad of the window.</summary>
+/// <summary>Reads the touch screen, mouse, keyboard and gamepad.</summary>
 sealed class Devices : IInputDevices
 {
-    const float StickRest = 0.2f;
+    /// <summary>How far the stick moves before it counts, as a share of its full way. Few sticks rest exactly in the
+    /// middle.</summary>
+    const float StickDeadZone = 0.2f;
 
     readonly List<KeyboardKey> pressed = [];
     int frame;
@@ -44,7 +46,8 @@ sealed class Devices : IInputDevices
     {
         MenuKey.Confirm => WentDown(KeyboardKey.Enter) || WentDown(KeyboardKey.KpEnter) || WentDown(KeyboardKey.Space)
             || IsPressed(GamepadButton.RightFaceDown),
-        MenuKey.Back => WentDown(KeyboardKey.Escape) || IsPressed(GamepadButton.RightFaceRight) || IsPressed(GamepadButton.MiddleRight),
+        MenuKey.Back => WentDown(KeyboardKey.Escape) || IsPressed(GamepadButton.RightFaceRight)
+            || IsPressed(GamepadButton.MiddleRight),
         MenuKey.Pause => WentDown(KeyboardKey.Escape) || IsPressed(GamepadButton.MiddleRight),
         MenuKey.Buttons => WentDown(KeyboardKey.E) || IsPressed(GamepadButton.RightFaceUp),
         MenuKey.Picture => WentDown(KeyboardKey.F12),
@@ -65,7 +68,8 @@ sealed class Devices : IInputDevices
 
     public int ReadFingers(Span<Finger> fingers)
     {
-        // Without a touch screen the mouse counts as one finger while its button is down, and for one frame at least.
+        // Without a touch screen, the mouse counts as one finger while its button is down. A click that is shorter than
+        // a frame counts for one frame.
         bool isClicked = Clicks.WentDown() && IsWindowFocused() && IsCursorOnScreen();
         if (GetTouchPointCount() == 0 || IsMouseButtonDown(MouseButton.Left))
         {
@@ -80,8 +84,8 @@ sealed class Devices : IInputDevices
         return count;
     }
 
-    /// <summary>Whether the key was pressed since the last frame, even if it is up again: slow machines have long
-    /// frames.</summary>
+    /// <summary>Returns true if the key was pressed since the last frame, even if it has been released already. On a
+    /// slow machine, a frame can take longer than a key press.</summary>
     bool WentDown(KeyboardKey key)
     {
         ReadPresses();
@@ -117,9 +121,9 @@ sealed class Devices : IInputDevices
             var stick = new Vector2(GetGamepadAxisMovement(0, GamepadAxis.LeftX),
                 -GetGamepadAxisMovement(0, GamepadAxis.LeftY));
             float length = stick.Length();
-            return length <= StickRest
+            return length <= StickDeadZone
                 ? Vector2.Zero
-                : stick / length * Math.Min(1, (length - StickRest) / (1 - StickRest));
+                : stick / length * Math.Min(1, (length - StickDeadZone) / (1 - StickDeadZone));
         }
     }
 
@@ -133,11 +137,12 @@ sealed class Devices : IInputDevices
 
     int Held(GamepadButton button) => IsGamepadButtonDown(0, button) || PadPresses.HasMissed(button) ? 1 : 0;
 
-    /// <summary>Or was, since the last frame.</summary>
+    /// <summary>Returns 1 if one of the two keys is down or was pressed since the last frame, otherwise 0.</summary>
     int Held(KeyboardKey one, KeyboardKey other) =>
         IsKeyDown(one) || IsKeyDown(other) || WentDown(one) || WentDown(other) ? 1 : 0;
 
-    /// <summary>From window points, y down, to pixels of the picture, y up.</summary>
+    /// <summary>Converts a point of the window, counted from the top, to pixels of the picture, counted from the
+    /// bottom.</summary>
     static Vector2 FromWindow(Vector2 point)
     {
         var scale =

@@ -3,11 +3,11 @@ using System.IO;
 
 namespace Dunefall;
 
-/// <summary>Keeps the data folder for this game alone, or two would overwrite each other's saves. However the game
-/// ends, the system gives the folder free.</summary>
+/// <summary>Reserves the data folder for this game, because two games would overwrite each other's saves. When the game
+/// ends, even by a crash, the system releases the folder.</summary>
 sealed class FolderLock : IDisposable
 {
-    /// <summary>What the systems answer when somebody else has the file: Linux, macOS, Windows.</summary>
+    // Error codes of Linux, macOS and Windows for a file that another process has locked.
     const int WouldBlock = 11;
     const int WouldBlockOnMac = 35;
     const int SharingViolation = unchecked((int)0x80070020);

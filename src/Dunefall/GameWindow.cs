@@ -12,22 +12,24 @@ using Raylib_cs;
 
 namespace Dunefall;
 
-/// <summary>The window: its clock and devices drive the game, and each frame shows the scene with the interface over
-/// it.</summary>
+/// <summary>The game's window. It provides the clock and the input devices, and draws the scene and the interface in
+/// each frame.</summary>
 sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
 {
-    /// <summary>GLFW's numbers for: no OpenGL, too old an OpenGL, no fitting pixels, no display.</summary>
-    static readonly string[] hopeless = ["65542", "65543", "65545", "65550"];
+    /// <summary>Errors of the window library, GLFW, after which no window can open: no OpenGL, an OpenGL that is too
+    /// old, no suitable pixel format, no display.</summary>
+    static readonly string[] fatalErrors = ["65542", "65543", "65545", "65550"];
 
-    /// <summary>Messages of raylib that aren't logged: the game writes its pictures itself, and <see cref="Speakers"/>
-    /// tells of lost sound.</summary>
-    static readonly string[] hushed = ["Screenshot could not be saved", "AUDIO: "];
+    /// <summary>Parts of raylib's messages that aren't logged: its own screenshots are switched off on purpose, and
+    /// <see cref="Speakers"/> reports when the sound is lost.</summary>
+    static readonly string[] ignoredMessages = ["Screenshot could not be saved", "AUDIO: "];
 
-    /// <summary>A minimised window needs no more than to hear that it's back or closed.</summary>
-    const int FramesWhileAway = 5;
+    /// <summary>A minimised window only has to notice when it is restored or closed.</summary>
+    const int FramesPerSecondWhileMinimised = 5;
 
-    /// <summary>When more was done already for what is shown later, all else waits for the next frame.</summary>
-    static readonly TimeSpan ShortWork = TimeSpan.FromMilliseconds(6);
+    /// <summary>If preparing the interface took longer than this, the scene prepares nothing in the same
+    /// frame.</summary>
+    static readonly TimeSpan longestPreparation = TimeSpan.FromMilliseconds(6);
 
     static bool isOpen;
 
@@ -43,49 +45,51 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
 
     public GameWindow(int width, int height)
     {
-        Raylib.SetTraceLogCallback(&Note);
+        Raylib.SetTraceLogCallback(&WriteToLog);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        // Otherwise drawing a minimised window waits until it's back, and the game could neither save nor end.
+        // Without AlwaysRunWindow, drawing a minimised window waits until it is restored, and the game could neither
+        // save nor end in the meantime.
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(width, height, "Dunefall");
         if (!Raylib.IsWindowReady())
-            GiveUp();
+            EndWithoutWindow();
         isOpen = true;
-        Raylib.SetSaveFileDataCallback(&RefuseFile);
+        Raylib.SetSaveFileDataCallback(&RefuseScreenshot);
         if (OperatingSystem.IsLinux())
-            XSetIOErrorHandler(&DisplayLost);
+            XSetIOErrorHandler(&EndWithoutDisplay);
         Raylib.SetWindowMinSize(320, 320);
         Raylib.SetExitKey(KeyboardKey.Null);
         Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         canvas = new CanvasPainter();
     }
 
-    /// <summary>Shows as many frames as can be drawn.</summary>
-    public bool IsUnbound { get; init; }
+    /// <summary>Draws as many frames per second as the machine can.</summary>
+    public bool HasUnlimitedFrameRate { get; init; }
 
     public bool IsClosing => Raylib.WindowShouldClose();
 
     public void Draw()
     {
-        bool isAway = Raylib.IsWindowMinimized();
-        SetFrameRate(isAway ? FramesWhileAway : IsUnbound ? 0 : Screen.frameRate);
-        Application.SetPaused(isAway);
+        bool isMinimised = Raylib.IsWindowMinimized();
+        int usualFrameRate = HasUnlimitedFrameRate ? 0 : Screen.frameRate;
+        SetFrameRate(isMinimised ? FramesPerSecondWhileMinimised : usualFrameRate);
+        Application.SetPaused(isMinimised);
         Application.SetFocus(Raylib.IsWindowFocused());
         Raylib.BeginDrawing();
-        if (!isAway)
+        if (!isMinimised)
         {
             long start = Stopwatch.GetTimestamp();
             canvas.Prepare();
-            world.Draw(canPrepare: Stopwatch.GetElapsedTime(start) < ShortWork);
+            world.Draw(canPrepare: Stopwatch.GetElapsedTime(start) < longestPreparation);
             canvas.Draw();
         }
         Raylib.EndDrawing();
     }
 
-    void SetFrameRate(int frames)
+    void SetFrameRate(int framesPerSecond)
     {
-        if (frames != frameRate)
-            Raylib.SetTargetFPS(frameRate = frames);
+        if (framesPerSecond != frameRate)
+            Raylib.SetTargetFPS(frameRate = framesPerSecond);
     }
 
     public bool SavePicture(string path)
@@ -94,24 +98,25 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
         return Write(image, path);
     }
 
-    /// <summary>Draws it twice as large, so that edges are soft.</summary>
+    /// <summary>Writes what a camera sees as a PNG. The picture is drawn twice as large and then shrunk, which smooths
+    /// its edges.</summary>
     public bool Photograph(Camera camera, int width, int height, string path)
     {
-        var easel = Raylib.LoadRenderTexture(2 * width, 2 * height);
+        var texture = Raylib.LoadRenderTexture(2 * width, 2 * height);
         camera.aspect = (float)width / height;
         try
         {
-            if (!world.Draw(camera, new Frame(easel.Id, 2 * width, 2 * height)))
+            if (!world.Draw(camera, new DrawTarget(texture.Id, 2 * width, 2 * height)))
                 return false;
-            var image = AnimationCaptureTool.RenderTextureToTexture2D(easel);
+            var image = AnimationCaptureTool.RenderTextureToTexture2D(texture);
             Raylib.ImageResize(ref image, width, height);
             return Write(image, path);
         }
         finally
         {
             camera.aspect = null;
-            Frame.Window.Begin();
-            Raylib.UnloadRenderTexture(easel);
+            DrawTarget.Window.Begin();
+            Raylib.UnloadRenderTexture(texture);
         }
     }
 
@@ -149,15 +154,16 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Note(int level, sbyte* text, sbyte* arguments)
+    static void WriteToLog(int level, sbyte* text, sbyte* arguments)
     {
         string message = Logging.GetLogMessage((IntPtr)text, (IntPtr)arguments);
-        if (!isOpen && Array.Exists(hopeless, number => message.Contains($"Error: {number}", StringComparison.Ordinal)))
+        if (!isOpen
+            && Array.Exists(fatalErrors, number => message.Contains($"Error: {number}", StringComparison.Ordinal)))
         {
             Log.Message(message);
-            GiveUp();
+            EndWithoutWindow();
         }
-        if (Array.Exists(hushed, text => message.Contains(text, StringComparison.Ordinal)))
+        if (Array.Exists(ignoredMessages, text => message.Contains(text, StringComparison.Ordinal)))
             return;
         if ((TraceLogLevel)level >= TraceLogLevel.Error)
             Log.Error(message);
@@ -165,24 +171,28 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
             Log.Warning(message);
     }
 
-    /// <summary>raylib would leave pictures of its own in the working folder whenever a player presses F12.</summary>
+    /// <summary>Keeps raylib from saving screenshots of its own. It would write one into the working folder whenever
+    /// the player presses F12.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static CBool RefuseFile(sbyte* name, void* data, int size) => true;
+    static CBool RefuseScreenshot(sbyte* name, void* data, int size) => true;
 
-    /// <summary>At once: without a window raylib crashes before it returns.</summary>
-    static void GiveUp()
+    /// <summary>Explains that no window can open, and ends the program. It must end at once, because raylib would crash
+    /// without a window.</summary>
+    static void EndWithoutWindow()
     {
         Console.Error.WriteLine(
-            "No window could be opened: Dunefall needs a display and OpenGL 3.3. On Linux install a driver or Mesa (libgl1-mesa-dri).");
+            "No window could be opened: Dunefall needs a display and OpenGL 3.3. "
+            + "On Linux, install a graphics driver or Mesa (libgl1-mesa-dri).");
         Environment.Exit(2);
     }
 
     [LibraryImport("libX11.so.6")]
     private static partial nint XSetIOErrorHandler(delegate* unmanaged[Cdecl]<nint, int> handler);
 
-    /// <summary>The system ends the program as soon as this returns.</summary>
+    /// <summary>Called when the connection to the display breaks. The system ends the program as soon as this method
+    /// returns, so the game is saved first.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static int DisplayLost(nint display)
+    static int EndWithoutDisplay(nint display)
     {
         Log.Warning("The display is gone, so the game ends");
         Application.End();

@@ -2,7 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Dunefall;
 
-/// <summary>The files through which Linux tells of input devices, as the system's own functions see them.</summary>
+/// <summary>The files in which Linux reports what input devices do, and the system functions that open, read and write
+/// them.</summary>
 static unsafe partial class InputFile
 {
     public const string Folder = "/dev/input/";

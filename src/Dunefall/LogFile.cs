@@ -5,15 +5,15 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall;
 
-/// <summary>Writes the game's log to log.txt in the data folder, and what went wrong to standard error too. No game
-/// ends or waits for its log.</summary>
+/// <summary>Writes the game's log to log.txt in the data folder. Warnings and errors also go to standard error. The
+/// game never waits for its log, and goes on if it can't be written.</summary>
 sealed class LogFile : IDisposable
 {
     readonly PatientWriter file;
 
     public LogFile(string folder)
     {
-        // Without a buffer, which would have to be emptied on a full disk in the end.
+        // Without a buffer, no text is left to be written when the game ends. On a full disk, that would fail.
         var stream = new FileStream(
             Path.Combine(folder, "log.txt"),
             FileMode.Create,

@@ -11,8 +11,9 @@ using Dunefall.Content.Quests;
 
 namespace Dunefall;
 
-/// <summary>What the command line asks for.</summary>
-sealed record Options(string DataFolder, int Width, int Height, string Scene, string? Picture, double After,
+/// <summary>The options of the command line.</summary>
+sealed record Options(string DataFolder, int Width, int Height, string Scene, string? Picture,
+    double PictureDelaySeconds,
     bool IsDebug, string? Step)
 {
     static readonly Option<string> data = new("--data") { Description = "Keeps saves and settings in this folder" };
@@ -24,11 +25,13 @@ sealed record Options(string DataFolder, int Width, int Height, string Scene, st
     };
     static readonly Option<string> scene = new("--scene")
     {
-        Description = $"Begins there instead of where the player left: {string.Join(", ", SceneList.Names)}",
+        Description =
+            $"Starts in this scene instead of where the player left off: {string.Join(", ", SceneList.Names)}",
         CustomParser = ReadScene,
         DefaultValueFactory = static _ => LoadingScene.Name,
     };
-    static readonly Option<string> picture = new("--picture") { Description = "Writes the window as a PNG and quits" };
+    static readonly Option<string> picture =
+        new("--picture") { Description = "Writes what the window shows to this PNG file and quits" };
     static readonly Option<double> after = new("--after")
     {
         Description = "Seconds of play before the picture",
@@ -39,7 +42,8 @@ sealed record Options(string DataFolder, int Width, int Height, string Scene, st
     static readonly Option<string> debug = new("--debug")
     {
         Description =
-            $"For developers: shows their panel, and begins at a step of the story when one is named: {string.Join(", ", Steps)}",
+            "For developers: shows their panel. With a step of the story, the game starts there: "
+            + string.Join(", ", Steps),
         Arity = ArgumentArity.ZeroOrOne,
         HelpName = "step",
         CustomParser = ReadStep,
@@ -50,13 +54,14 @@ sealed record Options(string DataFolder, int Width, int Height, string Scene, st
 
     static IEnumerable<string> Steps => VillageStory.Line.Steps.Select(static step => step.Key);
 
-    /// <summary>Nobody makes sure that it's there before the game needs it.</summary>
-    static string OwnFolder => Path.Combine(
+    /// <summary>The folder for saves and settings if the player names none. It may not exist yet: it is created when
+    /// the game first needs it.</summary>
+    static string UsualFolder => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
             Environment.SpecialFolderOption.DoNotVerify), "Dunefall");
 
-    /// <summary>The options, or null when the command line can't be taken or only asks for help; then the exit code
-    /// says which.</summary>
+    /// <summary>Returns the options, or null if the program should end at once. The exit code is then 0 if the player
+    /// only asked for help, and 2 if the command line is wrong.</summary>
     public static Options? Read(string[] arguments, TextWriter errors, out int exitCode)
     {
         var result = Command.Parse(arguments);
@@ -72,7 +77,7 @@ sealed record Options(string DataFolder, int Width, int Height, string Scene, st
             return null;
         }
         var (width, height) = result.GetValue(size);
-        return new Options(result.GetValue(data) ?? OwnFolder, width, height, result.GetValue(scene)!,
+        return new Options(result.GetValue(data) ?? UsualFolder, width, height, result.GetValue(scene)!,
             result.GetValue(picture), result.GetValue(after),
             result.GetResult(debug) is not null, result.GetValue(debug));
     }
@@ -81,9 +86,9 @@ sealed record Options(string DataFolder, int Width, int Height, string Scene, st
     {
         string text = result.Tokens.Count > 0 ? result.Tokens[0].Value : "";
         string[] parts = text.Split('x');
-        if (parts.Length == 2 && Side(parts[0], out int width) && Side(parts[1], out int height))
+        if (parts.Length == 2 && ReadSide(parts[0], out int width) && ReadSide(parts[1], out int height))
             return (width, height);
-        result.AddError($"\"{text}\" is no window size; write it like 1280x720");
+        result.AddError($"\"{text}\" isn't a window size; write it like 1280x720");
         return default;
     }
 
@@ -91,7 +96,7 @@ sealed record Options(string DataFolder, int Width, int Height, string Scene, st
     {
         string name = result.Tokens.Count > 0 ? result.Tokens[0].Value : "";
         if (!SceneList.Names.Contains(name))
-            result.AddError($"\"{name}\" is no scene; there are {string.Join(", ", SceneList.Names)}");
+            result.AddError($"\"{name}\" isn't a scene; choose one of {string.Join(", ", SceneList.Names)}");
         return name;
     }
 
@@ -101,7 +106,7 @@ sealed record Options(string DataFolder, int Width, int Height, string Scene, st
             return null;
         string name = result.Tokens[0].Value;
         if (!Steps.Contains(name))
-            result.AddError($"\"{name}\" is no step of the story; there are {string.Join(", ", Steps)}");
+            result.AddError($"\"{name}\" isn't a step of the story; choose one of {string.Join(", ", Steps)}");
         return name;
     }
 
@@ -110,10 +115,10 @@ sealed record Options(string DataFolder, int Width, int Height, string Scene, st
         string text = result.Tokens.Count > 0 ? result.Tokens[0].Value : "";
         if (double.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out double seconds))
             return seconds;
-        result.AddError($"\"{text}\" is no number of seconds");
+        result.AddError($"\"{text}\" isn't a number of seconds");
         return default;
     }
 
-    static bool Side(string text, out int pixels) =>
+    static bool ReadSide(string text, out int pixels) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out pixels) && pixels is >= 200 and <= 8192;
 }

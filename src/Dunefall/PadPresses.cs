@@ -7,18 +7,18 @@ using static Dunefall.InputFile;
 
 namespace Dunefall;
 
-/// <summary>Remembers gamepad presses that are over before raylib looks, which only tells what is held at that moment.
-/// Linux reports each press; on other systems such short ones are lost.</summary>
+/// <summary>Remembers short presses of gamepad buttons. raylib only sees whether a button is down when it looks, so it
+/// misses presses that are over by then. Linux reports every press; on other systems short ones are lost.</summary>
 static unsafe class PadPresses
 {
-    /// <summary>Linux's own numbers: to read without waiting, and the kinds of events.</summary>
+    // Linux's numbers for reading without waiting, and for the two kinds of events.
     const int ReadWithoutWaiting = 0x800;
     const ushort Key = 1;
     const ushort Axis = 3;
 
-    /// <summary>The upper button is either of these two, which depends on the maker. The first long press
-    /// tells.</summary>
-    static readonly (ushort, ushort, int)[] perhapsUpper = [(Key, 0x133, 1), (Key, 0x134, 1)];
+    /// <summary>Events that can mean the upper of the four buttons on the right. The gamepad's maker decides which one
+    /// it is; the first press that raylib also sees tells.</summary>
+    static readonly (ushort, ushort, int)[] upperButtonEvents = [(Key, 0x133, 1), (Key, 0x134, 1)];
 
     static readonly Dictionary<(ushort Type, ushort Code, int Value), GamepadButton> buttons = new()
     {
@@ -38,18 +38,18 @@ static unsafe class PadPresses
 
     static readonly List<GamepadButton> waiting = [];
     static readonly List<GamepadButton> missed = [];
-    static bool isThere;
+    static bool isConnected;
     static int pad = -1;
 
-    /// <summary>Whether the button was pressed since the last frame without raylib noticing.</summary>
+    /// <summary>Returns true if the button was pressed since the last frame without raylib noticing.</summary>
     public static bool HasMissed(GamepadButton button) => missed.Contains(button);
 
-    /// <summary>Gathers the presses since the last frame. Call it once a frame.</summary>
+    /// <summary>Collects the presses since the last frame. Must be called once per frame.</summary>
     public static void Read()
     {
-        Follow();
+        OpenOrClose();
         missed.Clear();
-        // A press that came after raylib had looked in the last frame may be noticed only now.
+        // raylib may notice a press of the last frame only now. It must not count twice.
         missed.AddRange(waiting.Where(static button => !Raylib.IsGamepadButtonPressed(0, button)));
         waiting.Clear();
         Event next;
@@ -59,23 +59,23 @@ static unsafe class PadPresses
 
     static void Note((ushort, ushort, int) press)
     {
-        if (Array.IndexOf(perhapsUpper, press) >= 0 && Raylib.IsGamepadButtonPressed(0, GamepadButton.RightFaceUp))
+        if (Array.IndexOf(upperButtonEvents, press) >= 0 && Raylib.IsGamepadButtonPressed(0, GamepadButton.RightFaceUp))
             buttons[press] = GamepadButton.RightFaceUp;
         if (buttons.TryGetValue(press, out var button) && !Raylib.IsGamepadButtonPressed(0, button))
             waiting.Add(button);
     }
 
-    static void Follow()
+    static void OpenOrClose()
     {
-        if (!OperatingSystem.IsLinux() || isThere == Raylib.IsGamepadAvailable(0))
+        if (!OperatingSystem.IsLinux() || isConnected == Raylib.IsGamepadAvailable(0))
             return;
-        isThere = !isThere;
+        isConnected = !isConnected;
         if (pad >= 0)
             _ = close(pad);
-        pad = isThere && FindFile() is { } file ? open(file, ReadWithoutWaiting) : -1;
+        pad = isConnected && FindFile() is { } file ? open(file, ReadWithoutWaiting) : -1;
     }
 
-    /// <summary>Raylib has the gamepad's file open already.</summary>
+    /// <summary>Returns the gamepad's device file, which raylib has already opened.</summary>
     static string? FindFile() => new DirectoryInfo("/proc/self/fd").EnumerateFiles()
         .Select(static file => file.LinkTarget)
         .FirstOrDefault(static file => file?.StartsWith(Folder + "event", StringComparison.Ordinal) == true);

@@ -6,17 +6,17 @@ using System.Threading;
 
 namespace Dunefall;
 
-/// <summary>Hands text to a stream on a thread of its own. A stream that is full, gone or held back keeps nobody
-/// waiting: what it doesn't take is lost.</summary>
+/// <summary>Writes text to a stream on a thread of its own, so that the game never waits for the stream. If the stream
+/// is full, closed or blocked, the text is lost.</summary>
 sealed class PatientWriter : TextWriter
 {
-    /// <summary>Pieces of text that are kept for a stream that is held back.</summary>
+    /// <summary>Pieces of text that are kept for a blocked stream. When there are more, they are lost.</summary>
     const int MostWaiting = 10_000;
 
-    /// <summary>Time for the last words when the program ends.</summary>
+    /// <summary>How long the end of the program waits for the last texts to be written.</summary>
     const int MillisecondsToEnd = 500;
 
-    /// <summary>Null ends the writing.</summary>
+    /// <summary>Texts that are still to be written. Null ends the thread.</summary>
     readonly BlockingCollection<string?> waiting = new(MostWaiting);
     readonly TextWriter stream;
     readonly Thread writer;
@@ -24,7 +24,7 @@ sealed class PatientWriter : TextWriter
     public PatientWriter(TextWriter stream)
     {
         this.stream = stream;
-        writer = new Thread(WriteOn) { IsBackground = true, Name = "Writer" };
+        writer = new Thread(WriteAll) { IsBackground = true, Name = "Writer" };
         writer.Start();
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Dispose();
     }
@@ -41,7 +41,7 @@ sealed class PatientWriter : TextWriter
         writer.Join(MillisecondsToEnd);
     }
 
-    void WriteOn()
+    void WriteAll()
     {
         while (waiting.Take() is { } text)
             try

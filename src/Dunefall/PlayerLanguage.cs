@@ -3,19 +3,19 @@ using System.Runtime.InteropServices;
 
 namespace Dunefall;
 
-/// <summary>Asks the system which language the player reads.</summary>
+/// <summary>Asks the system for the player's language.</summary>
 static partial class PlayerLanguage
 {
-    const int LongestName = 85;
+    const int LongestNameLength = 85;
 
-    /// <summary>Such as "de_AT.UTF-8" or "de-AT"; empty when the system doesn't tell.</summary>
+    /// <summary>The language's name, such as "de_AT.UTF-8" or "de-AT". Empty if the system doesn't know it.</summary>
     public static string Name
     {
         get
         {
             if (OperatingSystem.IsWindows())
             {
-                Span<char> name = stackalloc char[LongestName];
+                Span<char> name = stackalloc char[LongestNameLength];
                 return name[..Math.Max(0, GetUserDefaultLocaleName(name, name.Length) - 1)].ToString();
             }
             foreach (string variable in (string[])["LC_ALL", "LC_MESSAGES", "LANG"])

@@ -40,8 +40,8 @@ using (log)
     _ = ReadyCode.Prepare();
     try
     {
-        // Closing the window could wait for ever, such as for a clipboard that doesn't answer. The system takes it back
-        // anyway.
+        // The window is never closed by the game, because closing can wait forever, for example for a clipboard that
+        // doesn't answer. The system closes it when the program ends.
         var window = new GameWindow(options.Width, options.Height);
         using var speakers = new Speakers();
         AudioMixer.PlayThrough(speakers);
@@ -66,7 +66,8 @@ static int Play(GameWindow window, Options options)
     {
         signal.Cancel = true;
         interrupted = true;
-        // Where a terminal was closed, Windows ends the program as soon as this returns.
+        // After a terminal was closed, Windows ends the program as soon as this method returns. The game has to be
+        // saved before that.
         saved.Wait();
     }
 
@@ -77,7 +78,7 @@ static int Play(GameWindow window, Options options)
     Screen.photographer = window.Photograph;
     HapticDevice.Played += Rumble.Play;
     HapticDevice.isThere = static () => Raylib.IsGamepadAvailable(0);
-    // No two games go alike, but a picture can be taken again.
+    // Each game is random in its own way, but two pictures taken with the same options look the same.
     if (options.Picture is null)
         GameRandom.Seed(Environment.TickCount);
     try
@@ -91,7 +92,7 @@ static int Play(GameWindow window, Options options)
             loop.RunFrame();
             if (playedFrom == double.MaxValue && Launch.IsWorldSeen)
                 playedFrom = GameTime.realTime;
-            if (options.Picture is not { } path || GameTime.realTime < playedFrom + options.After)
+            if (options.Picture is not { } path || GameTime.realTime < playedFrom + options.PictureDelaySeconds)
                 continue;
             if (window.SavePicture(path))
                 return 0;

@@ -9,16 +9,17 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall;
 
-/// <summary>Compiles the game on other threads while the window opens. Otherwise it would halt wherever much is done
-/// for the first time: when the village begins, when the first sand flies.</summary>
+/// <summary>Compiles the game's code on other threads while the window opens. Otherwise the game would stutter whenever
+/// code runs for the first time, for example when the village begins or when the first sand flies.</summary>
 static class ReadyCode
 {
     const BindingFlags Own =
-        BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+        BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public
+        | BindingFlags.NonPublic;
 
-    /// <summary>First what draws the loading picture. With the physics library, whose first step would halt the
-    /// village's first frame.</summary>
-    static readonly Assembly[] rooms =
+    /// <summary>The code that draws the loading screen comes first. The physics library is included, because compiling
+    /// it would delay the village's first frame.</summary>
+    static readonly Assembly[] assemblies =
     [
         typeof(ReadyCode).Assembly,
         typeof(GameLoop).Assembly,
@@ -28,7 +29,7 @@ static class ReadyCode
     ];
 
     public static Task Prepare() => Task.Run(static () => Parallel.ForEach(
-        rooms.SelectMany(static room => room.GetTypes())
+        assemblies.SelectMany(static assembly => assembly.GetTypes())
             .Where(static type => !type.ContainsGenericParameters && !type.IsSubclassOf(typeof(Delegate))),
         new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) },
         static type =>

@@ -4,7 +4,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall;
 
-/// <summary>The machine's own time.</summary>
+/// <summary>Measures real time, as opposed to the clocks of tests.</summary>
 sealed class RealClock : IClock
 {
     readonly Stopwatch watch = Stopwatch.StartNew();

@@ -8,12 +8,12 @@ using static Dunefall.InputFile;
 
 namespace Dunefall;
 
-/// <summary>Lets the player feel the game's impulses in his gamepad, which raylib can't. On macOS there is no plain way
-/// to it.</summary>
+/// <summary>Makes the player's gamepad vibrate, which raylib can't do. On macOS gamepads never vibrate, because the
+/// system has no simple way to do it.</summary>
 static unsafe partial class Rumble
 {
-    /// <summary>Linux's own numbers: to read and write, to keep an effect, and its kind; the event that plays
-    /// it.</summary>
+    // Linux's numbers for opening a file to read and write, for storing an effect, for the kind of effect, and for
+    // playing it.
     const int ReadWrite = 2;
     const uint KeepEffect = 0x40304580;
     const ushort RumbleEffect = 0x50;
@@ -21,13 +21,14 @@ static unsafe partial class Rumble
 
     static Effect effect;
 
-    /// <summary>Its file on Linux: −1 when it can't rumble, null while nobody has looked.</summary>
+    /// <summary>The gamepad's open device file on Linux. It is −1 if no gamepad can vibrate, and null until one has
+    /// been looked for.</summary>
     static int? pad;
 
     static Task playing = Task.CompletedTask;
 
-    /// <summary>Some drivers take seconds for an impulse. Nobody waits for them, and those that come meanwhile are left
-    /// out.</summary>
+    /// <summary>Plays a short vibration. Some drivers take seconds for it, so it happens on another thread, and
+    /// vibrations that are wanted in the meantime are left out.</summary>
     public static void Play(HapticStrength strength)
     {
         bool isThere = Raylib.IsGamepadAvailable(0);
@@ -55,7 +56,7 @@ static unsafe partial class Rumble
         _ = Task.Delay(milliseconds).ContinueWith(static _ => XInputSetState(0, default), TaskScheduler.Default);
     }
 
-    /// <summary>The system ends the effect by itself.</summary>
+    /// <summary>Stores the effect in the gamepad and starts it. It ends by itself.</summary>
     static void PlayOnLinux(ushort force, ushort milliseconds)
     {
         if ((pad ??= Find()) is not (>= 0 and var file))
@@ -70,7 +71,8 @@ static unsafe partial class Rumble
         _ = write(file, &play, sizeof(Event));
     }
 
-    /// <summary>Of all input devices that the player may use, the first that can rumble.</summary>
+    /// <summary>Opens the first input device that can vibrate and that the player is allowed to use. Returns −1 if
+    /// there is none.</summary>
     static int Find()
     {
         effect = new Effect { Type = RumbleEffect, Number = -1 };

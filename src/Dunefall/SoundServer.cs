@@ -5,30 +5,33 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall;
 
-/// <summary>Plays through the sound server of Linux desktops. Each connection stands for itself, so the game can
-/// connect anew after the server has crashed; raylib can't.</summary>
+/// <summary>Plays the game's sound through the sound server of a Linux desktop. Each call of <see cref="Play"/> opens a
+/// new connection, so the sound can return after the server has crashed. raylib can't do that.</summary>
 static unsafe partial class SoundServer
 {
     const string Library = "libpulse-simple.so.0";
 
-    /// <summary>The server's own numbers for a stream that plays, for samples of this kind, and for what it may choose
-    /// itself.</summary>
+    // The server's numbers for a stream that plays sound, for samples that are floats, and for a value that the server
+    // may choose.
     const int Playback = 1;
     const int Floats = 5;
     const uint OwnChoice = uint.MaxValue;
 
-    /// <summary>Stereo frames that are handed over at once: 10 ms of sound.</summary>
-    const int Portion = 441;
+    /// <summary>Stereo frames, each a left and a right sample, that the server gets at a time: 10 ms of
+    /// sound.</summary>
+    const int FramesPerPortion = 441;
 
-    /// <summary>Portions that the server keeps in store, so that a busy machine doesn't stutter.</summary>
+    /// <summary>Portions that the server stores in advance, so that the sound doesn't stutter on a busy
+    /// machine.</summary>
     const int PortionsAhead = 6;
 
-    /// <summary>Plays until the connection breaks or the game ends. False when there is no server.</summary>
+    /// <summary>Plays until the connection breaks or the game ends. Returns false if there is no sound
+    /// server.</summary>
     public static bool Play(SoundFeed feed, CancellationToken ending)
     {
         if (!OperatingSystem.IsLinux() || Connect() is not (not 0 and var connection))
             return false;
-        const int length = 2 * Portion;
+        const int length = 2 * FramesPerPortion;
         const int bytes = length * sizeof(float);
         float* frames = stackalloc float[length];
         do
@@ -44,7 +47,7 @@ static unsafe partial class SoundServer
         var store = new Store
         {
             Longest = OwnChoice,
-            Wanted = PortionsAhead * Portion * 2 * sizeof(float),
+            Wanted = PortionsAhead * FramesPerPortion * 2 * sizeof(float),
             BeforeStart = OwnChoice,
             LeastAsked = OwnChoice,
             Recorded = OwnChoice,
@@ -67,7 +70,7 @@ static unsafe partial class SoundServer
         public byte Channels;
     }
 
-    /// <summary>How much sound the server keeps in store, in bytes.</summary>
+    /// <summary>Bytes of sound that the server keeps in store.</summary>
     [StructLayout(LayoutKind.Sequential)]
     struct Store
     {

@@ -6,15 +6,16 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall;
 
-/// <summary>Plays the game's sound on a thread of its own, so a sound device that doesn't answer keeps nobody waiting:
-/// the game goes on in silence, and its sound comes back when the device does.</summary>
+/// <summary>Plays the game's sound on a thread of its own, so that the game never waits for a sound device. If the
+/// device fails, the game goes on in silence, and the sound returns as soon as a device works again.</summary>
 sealed class Speakers : ISoundOutput, IDisposable
 {
-    const int MillisecondsToWatch = 500;
-    const int MillisecondsToNextTry = 3000;
+    const int MillisecondsBetweenChecks = 500;
+    const int MillisecondsBetweenTries = 3000;
     const int MillisecondsToClose = 500;
 
-    /// <summary>Attempts to open a sound card. Each failure costs a file handle that raylib never closes.</summary>
+    /// <summary>Attempts to open a sound device before the game gives up. Each failure costs a file handle that raylib
+    /// never closes.</summary>
     const int MostTries = 20;
 
     /// <summary>A device that has asked for no sound for this long counts as lost.</summary>
@@ -26,15 +27,16 @@ sealed class Speakers : ISoundOutput, IDisposable
     SoundFeed? feed;
     long lastAsked = Stopwatch.GetTimestamp();
 
-    /// <summary>True from the start on, because most devices answer within moments.</summary>
+    /// <summary>True while a sound device plays the game's sound. It begins as true, because most devices answer within
+    /// moments.</summary>
     public bool IsHeard { get; private set; } = true;
 
     public void Play(SoundFeed feed)
     {
         this.feed = feed;
-        player = new Thread(PlayOn) { IsBackground = true, Name = "Speakers" };
+        player = new Thread(PlayUntilEnd) { IsBackground = true, Name = "Speakers" };
         player.Start();
-        watch = new Timer(Watch, null, MillisecondsToWatch, MillisecondsToWatch);
+        watch = new Timer(Watch, null, MillisecondsBetweenChecks, MillisecondsBetweenChecks);
     }
 
     public void Dispose()
@@ -44,18 +46,19 @@ sealed class Speakers : ISoundOutput, IDisposable
         player?.Join(MillisecondsToClose);
     }
 
-    void PlayOn()
+    void PlayUntilEnd()
     {
         bool hasServer = false;
         int tries = 0;
         do
         {
             hasServer |= SoundServer.Play(Fill, ending.Token);
-            // A card that the game took for itself would keep a server that starts again from using it.
+            // If there is a sound server, the device is left to it: a server that restarts couldn't use a device that
+            // the game has taken.
             if (!hasServer && tries < MostTries)
                 tries = SoundDevice.Play(Fill, ending.Token) ? 0 : tries + 1;
         }
-        while (!ending.Token.WaitHandle.WaitOne(MillisecondsToNextTry));
+        while (!ending.Token.WaitHandle.WaitOne(MillisecondsBetweenTries));
     }
 
     void Fill(Span<float> frames)
@@ -68,7 +71,7 @@ sealed class Speakers : ISoundOutput, IDisposable
         }
         catch (Exception error)
         {
-            // Nothing may escape into the device's thread, or the program ends.
+            // An exception must not reach the device's thread, because it would end the program.
             feed = null;
             Log.Exception(error);
         }
