@@ -30,6 +30,7 @@ sealed class LandTile : IDisposable
 
     /// <summary>The part of the tile that its picture doesn't show correctly yet.</summary>
     public Area Unpainted;
+    /// <summary>True if sand has moved on the tile since it was last painted.</summary>
     public bool IsStirred;
 
     /// <summary>True if the overview doesn't show yet how far the tile has turned green.</summary>

@@ -26,6 +26,8 @@ sealed unsafe class SandMap : IDisposable
 
     /// <summary>Cells around a place whose sand darkens it, counted from the place itself.</summary>
     static readonly (int x, int z)[] around = [(2, 0), (1, 1), (0, 2), (-1, 1), (-2, 0), (-1, -1), (0, -2), (1, -1)];
+    /// <summary>Cells between a place and the sun, and the metres of sand there that begin to shade the
+    /// place.</summary>
     static readonly (int x, int z, float height)[] towardsSun =
         [(-1, 0, 0.3f), (-1, -1, 0.4f), (-2, -1, 0.7f), (-2, -2, 0.9f), (-3, -2, 1.15f)];
 
