@@ -10,12 +10,12 @@ namespace Dunefall.Tests;
 public sealed partial class CreditsTests
 {
     [Fact]
-    public void Each_package_that_ships_with_the_game_is_thanked()
+    public void The_credits_name_every_package_that_ships_with_the_game()
     {
         string credits = File.ReadAllText(AssetFolder.PathOf("CREDITS.txt"));
         var packages = new List<string>();
-        foreach (string room in Directory.EnumerateDirectories(Path.Combine(Here(), "../../src")))
-            foreach (string project in Directory.EnumerateFiles(room, "*.csproj"))
+        foreach (string folder in Directory.EnumerateDirectories(Path.Combine(Here(), "../../src")))
+            foreach (string project in Directory.EnumerateFiles(folder, "*.csproj"))
                 foreach (Match package in Packages().Matches(File.ReadAllText(project)))
                     packages.Add(package.Groups[1].Value);
         Assert.NotEmpty(packages);

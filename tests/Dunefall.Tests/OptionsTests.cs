@@ -6,7 +6,7 @@ namespace Dunefall.Tests;
 public class OptionsTests
 {
     [Fact]
-    public void Everything_can_be_told_on_the_command_line()
+    public void The_command_line_sets_every_option()
     {
         var options = Options.Read(
             ["--data", "saves", "--size", "828x1792", "--scene", "Widgets", "--picture", "a.png", "--after", "2.5",
@@ -18,7 +18,7 @@ public class OptionsTests
     }
 
     [Fact]
-    public void Only_who_asks_for_it_sees_the_developers_panel()
+    public void The_developers_panel_appears_only_with_the_debug_option()
     {
         Assert.False(Options.Read([], TextWriter.Null, out _)!.IsDebug);
         Assert.Equal(
@@ -39,7 +39,7 @@ public class OptionsTests
     [InlineData("--after", "soon")]
     [InlineData("--after", "-1")]
     [InlineData("--debug", "moon")]
-    public void What_can_not_be_taken_is_told_in_one_line(params string[] arguments)
+    public void A_wrong_command_line_is_explained_in_one_line(params string[] arguments)
     {
         var errors = new StringWriter();
         Assert.Null(Options.Read(arguments, errors, out int exitCode));

@@ -11,7 +11,7 @@ namespace Dunefall.Tests;
 public class PictureTests
 {
     [Fact]
-    public void Every_texture_of_the_land_can_be_read()
+    public void Every_picture_that_the_ground_is_painted_from_can_be_read()
     {
         var problems = new List<string>();
         Action<LogLevel, string> note = (_, text) => problems.Add(text);

@@ -14,7 +14,7 @@ public class WindowTests
     [Fact]
     public void Without_a_display_the_game_says_what_it_needs()
     {
-        Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere there always is a display");
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems always have a display");
         var folder = Directory.CreateTempSubdirectory();
         var (exitCode, errors) = Play(AppContext.BaseDirectory, folder, ("DISPLAY", ""), ("WAYLAND_DISPLAY", ""));
         folder.Delete(recursive: true);
@@ -38,9 +38,10 @@ public class WindowTests
         folder.Delete(recursive: true);
     }
 
-    /// <summary>The sound server accepts the game and then says nothing, as after a sleep of the machine.</summary>
+    /// <summary>The sound server of this test accepts the game's connection and then never answers. Real ones do this
+    /// after the computer has been asleep.</summary>
     [Fact, UnsupportedOSPlatform("windows")]
-    public void Closing_the_terminal_loses_nothing_and_no_silent_sound_server_holds_up_the_game()
+    public void Closing_the_terminal_saves_the_game_even_if_the_sound_server_never_answers()
     {
         Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "",
             "There is no display");
@@ -76,9 +77,9 @@ public class WindowTests
     }
 
     [Fact]
-    public void A_terminal_that_is_held_keeps_nobody_waiting_and_gets_the_words_later()
+    public void A_blocked_terminal_does_not_hold_up_the_game_and_gets_its_text_later()
     {
-        var terminal = new HeldTerminal();
+        var terminal = new BlockedTerminal();
         var writer = new PatientWriter(terminal);
         writer.WriteLine("one");
         Assert.True(terminal.isAsked.Wait(10_000, TestContext.Current.CancellationToken));
@@ -88,7 +89,7 @@ public class WindowTests
         Assert.Equal($"one{Environment.NewLine}two{Environment.NewLine}", terminal.ToString());
     }
 
-    sealed class HeldTerminal : StringWriter
+    sealed class BlockedTerminal : StringWriter
     {
         public readonly ManualResetEventSlim isAsked = new();
         public readonly ManualResetEventSlim isFree = new();
@@ -106,7 +107,8 @@ public class WindowTests
     [InlineData("fonts/Nunito_900Black.ttf", "no font")]
     [InlineData("shaders/canvas.glsl", null)]
     [InlineData("shaders/canvas.glsl", "no shader")]
-    public void Without_something_that_every_picture_needs_the_game_says_so_and_ends(string file, string? content)
+    public void A_missing_or_broken_font_or_shader_ends_the_game_with_an_error_that_names_the_file(string file,
+        string? content)
     {
         Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "",
             "There is no display");
