@@ -15,14 +15,14 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>A frame of the first area without a window while everything happens at once: the hero digs, the sieve
-/// works, thirty pickups are in the air and three carts break. The reference is the same area with nothing going
-/// on.</summary>
+/// <summary>Measures a frame of the first area, without a window, while everything happens at once: the hero digs, the
+/// sieve works, thirty pickups are in the air and three carts break. The reference is the same area while nothing
+/// happens.</summary>
 public sealed class BusyArea
 {
     const int Frames = 900;
     const int Rounds = 4;
-    const int InTheAir = 30;
+    const int Pickups = 30;
     const int FramesToFly = 36;
     const int FramesToStrike = 42;
 
@@ -40,7 +40,7 @@ public sealed class BusyArea
         foreach (var one in SceneManager.Active.FindObject("Yard")!.GetAllInChildren<ExtractableResource>())
             if (one.Item == Item.Wood && carts.Count < 3)
                 carts.Add(one);
-        for (int i = 0; i < InTheAir; i++)
+        for (int i = 0; i < Pickups; i++)
             flying.Add(Item.Stone.CreatePickUpObject(1)!.Get<PickUpResource>()!);
     }
 
@@ -48,13 +48,13 @@ public sealed class BusyArea
     {
         double busy = Measure(isBusy: true, out long allocated);
         double calm = Measure(isBusy: false, out long atRest);
-        // It lasts seconds: the slowest machines may fall to 40 pictures a second meanwhile, and clean up every few
-        // seconds.
+        // So much only happens for a few seconds. During that time, the slowest machines may fall to 40 frames per
+        // second and pause for garbage every few seconds.
         Measures.Print("first area in full activity, a frame", busy, "ms", calm, 1);
         Measures.Print("allocated in such a frame", allocated, "bytes", atRest, 4096);
     }
 
-    /// <summary>Milliseconds a frame, in the round that was disturbed least by other programs.</summary>
+    /// <summary>Returns the milliseconds per frame, from the round that other programs disturbed least.</summary>
     static double Measure(bool isBusy, out long allocated)
     {
         double least = double.PositiveInfinity;
@@ -71,7 +71,7 @@ public sealed class BusyArea
             var watch = Stopwatch.StartNew();
             for (int i = 0; i < Frames; i++)
             {
-                area?.Stir(i);
+                area?.KeepBusy(i);
                 loop.RunFrame();
             }
             least = Math.Min(least, watch.Elapsed.TotalMilliseconds / Frames);
@@ -80,7 +80,7 @@ public sealed class BusyArea
         return least;
     }
 
-    void Stir(int frame)
+    void KeepBusy(int frame)
     {
         Dig();
         for (int i = frame % FramesToFly; i < flying.Count; i += FramesToFly)
@@ -99,7 +99,7 @@ public sealed class BusyArea
         }
     }
 
-    /// <summary>In lanes through the yard, with a bag that never fills.</summary>
+    /// <summary>Steers the hero in lanes through the yard, and empties the bag before it is full.</summary>
     void Dig()
     {
         var way = goal - new Vector2(hero.transform.Position.X, hero.transform.Position.Z);

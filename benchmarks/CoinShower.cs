@@ -6,7 +6,7 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>A gold chest opens before the hero and rains its coins, in a real window of 1280×720.</summary>
+/// <summary>Measures the shower of coins from a gold chest, in a real window of 1280×720.</summary>
 public static class CoinShower
 {
     const int Frames = 150;
@@ -24,7 +24,8 @@ public static class CoinShower
         var shower = Measures.TimeFrames(loop, Frames);
         var during = 1000 / shower[Frames / 2];
         var usual = 1000 / before[Frames / 2];
-        Measures.Print("shower of coins, frames a second", during, "1/s", usual, Measures.Smooth, atLeast: true);
-        Measures.Print("longest frame of it", shower[^1], "ms", before[^1], Measures.Halt);
+        Measures.Print("shower of coins, frames a second", during, "1/s", usual, Measures.SmoothFramesPerSecond,
+            atLeast: true);
+        Measures.Print("longest frame of it", shower[^1], "ms", before[^1], Measures.HaltMilliseconds);
     }
 }

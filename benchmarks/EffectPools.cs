@@ -8,11 +8,12 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>A thousand puffs of dust, each taken from its pool, played and returned, 25 in the air at a time.</summary>
+/// <summary>Measures how much garbage a thousand puffs of dust leave. Each one is taken from its pool, played and
+/// returned, and 25 are in the air at a time.</summary>
 public static class EffectPools
 {
     const int Effects = 1000;
-    const int AtOnce = 25;
+    const int EffectsAtOnce = 25;
 
     public static void Run()
     {
@@ -23,13 +24,13 @@ public static class EffectPools
             new SceneObject { new ParticleEffect { kind = ParticleKind.DustPuffs, playOnEnable = false } });
         var service = new FxService { fxTemplates = [dust] };
         SceneManager.Active.Add(new SceneObject("Effects") { service });
-        // The lists that things are kept in grow during the first rounds.
+        // The first rounds aren't counted, because lists still grow to their full size in them.
         for (int i = 0; i < 3; i++)
             Play(loop, service);
         long before = GC.GetAllocatedBytesForCurrentThread();
         Play(loop, service);
         long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
-        // Dust flies at every step.
+        // The hero raises dust with every step, so this must leave no garbage at all.
         Measures.Print($"allocated by {Effects} effects from their pool", allocated, "bytes", 0, 0);
         ProcessState.Reset();
     }
@@ -38,8 +39,8 @@ public static class EffectPools
     {
         for (int i = 0; i < Effects; i++)
         {
-            service.PlayPooled(new Vector3(i % AtOnce, 0, 0), "Dust");
-            if (i % AtOnce == AtOnce - 1)
+            service.PlayPooled(new Vector3(i % EffectsAtOnce, 0, 0), "Dust");
+            if (i % EffectsAtOnce == EffectsAtOnce - 1)
                 for (int frame = 0; frame < 120; frame++)
                     loop.RunFrame();
         }

@@ -6,8 +6,8 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>A frame of 5,000 scene objects, 500 of which have a component with an empty per-frame call, beside a plain
-/// loop over as many virtual calls.</summary>
+/// <summary>Measures a frame of 5,000 scene objects, 500 of which have a component with an empty <c>Update</c>. The
+/// reference is a plain loop over the same 500 calls.</summary>
 public static class EmptyFrame
 {
     const int Objects = 5000;
@@ -52,7 +52,7 @@ public static class EmptyFrame
                     caller.Call();
             }));
         }
-        // What the loop adds to the calls themselves is lost in any frame.
+        // Apart from the calls themselves, the game loop may only take a time that no frame would notice.
         Measures.Print("frame of 5,000 objects, 500 of them called", frame, "ms", plain, 2 * plain + 0.05);
         Measures.Print("allocated in such a frame", allocated / Frames, "bytes", 0, 0);
         ProcessState.Reset();

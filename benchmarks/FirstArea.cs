@@ -12,15 +12,16 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>The home scene without a window, the hero walking in circles: how much faster than real time it runs, in
-/// the circle that was disturbed least by other programs. He digs as he goes, for the wind brings back the sand before
-/// each circle.</summary>
+/// <summary>Measures how many times faster than real time the home scene runs without a window. The hero walks in
+/// circles and digs, and the sand is put back before each circle. The circle that other programs disturbed least
+/// counts.</summary>
 public sealed class FirstArea
 {
-    /// <summary>He runs most of the way. A wider circle would end at the walls.</summary>
+    /// <summary>In a circle of this length, the hero runs most of the time. A longer one would end at the
+    /// walls.</summary>
     const int FramesInCircle = 404;
 
-    const int WarmUp = 6;
+    const int WarmUpCircles = 6;
     const int Circles = 40;
 
     readonly GameLoop loop = new(new HeadlessPlatform());
@@ -40,26 +41,26 @@ public sealed class FirstArea
         foreach (var renderer in Renderer.All)
             if (renderer is SandSurface surface)
                 sand.Add((surface, [.. surface.Heights]));
-        for (int i = 0; i < WarmUp; i++)
-            Circle();
+        for (int i = 0; i < WarmUpCircles; i++)
+            WalkCircle();
         allocated.Clear();
         double least = double.PositiveInfinity;
         for (int i = 0; i < Circles; i++)
-            least = Math.Min(least, Circle());
+            least = Math.Min(least, WalkCircle());
         allocated.Sort();
-        // A machine that is five times slower then still has nine tenths of each frame left for the picture.
+        // On a machine that is five times slower, nine tenths of each frame are then still left for drawing.
         Measures.Print("first area headless, times real time", FramesInCircle / 60.0 / least, "x", 1, 50,
             atLeast: true);
-        // Walking and digging never make the game halt to clean up. The other frames are those in which something
-        // happens: a resource is paid, a save is written.
+        // Walking and digging leave no garbage, so the game never has to pause for it. In the remaining frames
+        // something special happens: a price is paid, or a save is written.
         Measures.Print("allocated at most in 95 of 100 frames of it", allocated[allocated.Count * 95 / 100],
             "bytes", 0, 0);
     }
 
-    /// <summary>Returns the seconds it took.</summary>
-    double Circle()
+    /// <summary>Returns the seconds that the circle took.</summary>
+    double WalkCircle()
     {
-        BringBackSand();
+        PutSandBack();
         long start = Stopwatch.GetTimestamp();
         for (int i = 0; i < FramesInCircle; i++)
         {
@@ -72,7 +73,7 @@ public sealed class FirstArea
         return Stopwatch.GetElapsedTime(start).TotalSeconds;
     }
 
-    void BringBackSand()
+    void PutSandBack()
     {
         foreach (var (surface, heights) in sand)
         {

@@ -18,41 +18,42 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>The village at the end of the story: full houses, twelve villagers, every machine at work, the tree in its
-/// fifth year. First an hour of it without a window, then in a real one of 1280×720, with its feast.</summary>
+/// <summary>Measures the village at the end of the story, with full houses, twelve villagers, all machines at work and
+/// the tree at its fifth level. First an hour is played without a window. Then the village and its feast are drawn in a
+/// real window of 1280×720.</summary>
 static class GrownVillage
 {
-    const int Second = 60;
-    const int Minute = 60 * Second;
+    const int FramesPerSecond = 60;
+    const int FramesPerMinute = 60 * FramesPerSecond;
     const int Minutes = 75;
 
     public static void Run()
     {
-        InTheDark();
+        MeasureWithoutWindow();
         if (!Window.HasNoDisplay())
-            Seen();
+            MeasureInWindow();
     }
 
-    /// <summary>The reference of the memory is what the first quarter of an hour left.</summary>
-    static void InTheDark() => In(new HeadlessPlatform(), "free", loop =>
+    /// <summary>The reference for the memory is what the village needs after a quarter of an hour.</summary>
+    static void MeasureWithoutWindow() => PlayFrom(new HeadlessPlatform(), "free", loop =>
     {
-        // The lists have their full size from the beginning: they are no memory of the village.
+        // These lists get their full size at once. Otherwise their growth would look like that of the village.
         var times = new List<double>(Minutes);
-        var allocated = new List<long>(Minutes * Minute);
+        var allocated = new List<long>(Minutes * FramesPerMinute);
         var saves = new List<double>(Minutes);
         long early = 0;
         for (int minute = 0; minute < Minutes; minute++)
         {
-            Serve();
+            FillStores();
             var watch = Stopwatch.StartNew();
-            for (int i = 0; i < Minute; i++)
+            for (int i = 0; i < FramesPerMinute; i++)
             {
                 long before = GC.GetAllocatedBytesForCurrentThread();
                 Walk(i);
                 loop.RunFrame();
                 allocated.Add(GC.GetAllocatedBytesForCurrentThread() - before);
             }
-            times.Add(watch.Elapsed.TotalMilliseconds / Minute);
+            times.Add(watch.Elapsed.TotalMilliseconds / FramesPerMinute);
             watch.Restart();
             User.GetData().SaveData();
             saves.Add(watch.Elapsed.TotalMilliseconds);
@@ -63,33 +64,34 @@ static class GrownVillage
         times.Sort();
         allocated.Sort();
         saves.Sort();
-        // The slowest machines then have 20 ms left for the picture, which is enough for 40 a second.
+        // On the slowest machines, 20 ms are then left for drawing, which is enough for 40 frames per second.
         Measures.Print("village at its end, a frame", times[times.Count / 2], "ms", times[0], 0.5);
-        // Somebody pays or carries something all the time. The game cleans up after minutes.
+        // There is always a villager who pays or carries something. With this little garbage, the game pauses for it
+        // only every few minutes.
         Measures.Print("allocated at most in 95 of 100 frames of it", allocated[allocated.Count * 95 / 100],
             "bytes", 0, 1024);
-        Measures.Print("a save of it", saves[saves.Count * 95 / 100], "ms", saves[0], Measures.HalfFrame);
-        // Whoever plays all day has no more than at the beginning.
+        Measures.Print("a save of it", saves[saves.Count * 95 / 100], "ms", saves[0], Measures.HalfFrameMilliseconds);
+        // The game must not need more and more memory when somebody plays all day.
         Measures.Print("memory after an hour of it", late / 1048576.0, "MB", early / 1048576.0, early / 1048576.0 + 2);
     });
 
-    static void Seen()
+    static void MeasureInWindow()
     {
         using var window = new GameWindow(1280, 720) { HasUnlimitedFrameRate = true };
-        In(window, "tree_5", loop =>
+        PlayFrom(window, "tree_5", loop =>
         {
-            Measures.PrintFrames("village at its end", Measures.TimeFrames(loop, 20 * Second, Walk));
+            Measures.PrintFrames("village at its end", Measures.TimeFrames(loop, 20 * FramesPerSecond, Walk));
             var feast = SceneManager.Find<Feast>()!;
             DiNodeExternal.Get<ValidatorsSequence>()!.Get<QuestStepDebug>()!.CompleteNextQuest();
-            for (int i = 0; i < Minute && !feast.tour.IsShowing; i++)
+            for (int i = 0; i < FramesPerMinute && !feast.tour.IsShowing; i++)
                 loop.RunFrame();
             if (!feast.tour.IsShowing)
                 throw new InvalidOperationException("The feast doesn't begin.");
-            Measures.PrintFrames("its feast", Measures.TimeFrames(loop, 30 * Second));
+            Measures.PrintFrames("its feast", Measures.TimeFrames(loop, 30 * FramesPerSecond));
         });
     }
 
-    static void In(IPlatform platform, string step, Action<GameLoop> measure)
+    static void PlayFrom(IPlatform platform, string step, Action<GameLoop> measure)
     {
         using var game = new NewGame();
         var loop = new GameLoop(platform);
@@ -100,15 +102,15 @@ static class GrownVillage
         measure(loop);
     }
 
-    /// <summary>In circles, half a minute each.</summary>
+    /// <summary>Walks the hero in circles of half a minute.</summary>
     static void Walk(int frame)
     {
-        var (sin, cos) = MathF.SinCos(frame * MathF.Tau / (30 * Second));
+        var (sin, cos) = MathF.SinCos(frame * MathF.Tau / (30 * FramesPerSecond));
         Touches.Script.Steer(new Vector2(sin, cos));
     }
 
-    /// <summary>There is enough of everything, and room for coins.</summary>
-    static void Serve()
+    /// <summary>Fills all stores and takes the coins away, so that no machine has to stop.</summary>
+    static void FillStores()
     {
         SceneManager.Find<WaterCollector>()!.AddWaterCount(60);
         Fill("Kitchen Out", Item.Soup);

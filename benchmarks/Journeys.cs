@@ -14,14 +14,15 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>How long it takes to lay out a level, and what an hour of travelling to and fro leaves in memory.</summary>
+/// <summary>Measures how long it takes to lay out the levels of the journeys, and how much memory the game needs after
+/// an hour of travelling.</summary>
 public static class Journeys
 {
-    const int Hour = 60 * 60 * 60;
-    const int Stay = 8 * 60;
-    const int Few = 8;
+    const int FramesPerHour = 60 * 60 * 60;
+    const int FramesPerStay = 8 * 60;
+    const int ComparedJourneys = 8;
 
-    /// <summary>Takes the time of another one.</summary>
+    /// <summary>Measures how long another layout takes.</summary>
     sealed class Timed(ExpeditionSceneService.LocationType layout) : ExpeditionSceneService.LocationType
     {
         public double milliseconds;
@@ -57,7 +58,7 @@ public static class Journeys
         int count = 0;
         foreach (var (scene, data) in ((string, ExpeditionData)[])[("Timed Ranch", Destinations.Loneranch),
             ("Timed Station", Destinations.Station)])
-            // The first round warms up.
+            // Negative numbers are a first round, which isn't counted because the code is still being compiled.
             for (int i = -data.maxLevels; i < data.maxLevels; i++)
             {
                 data.SetLevel(Math.Abs(i) % data.maxLevels);
@@ -67,10 +68,10 @@ public static class Journeys
                 if (i < 0)
                     continue;
                 longest = Math.Max(longest, layout!.milliseconds);
-                sum = sum + layout.milliseconds;
-                count = count + 1;
+                sum += layout.milliseconds;
+                count++;
             }
-        // It happens behind the curtain, which the slowest machines then open a second later.
+        // This happens behind the curtain. On the slowest machines, the curtain then opens a second later.
         Measures.Print($"the slowest of {count} levels to be laid out", longest, "ms", sum / count, 100);
 
         IReadOnlyList<SceneObject> Time(IReadOnlyList<SceneObject> place)
@@ -82,22 +83,22 @@ public static class Journeys
         }
     }
 
-    /// <summary>From the village over the map to a place and home again.</summary>
+    /// <summary>Travels from the village over the map to a place and home again, for an hour.</summary>
     static void MeasureHour(GameLoop loop)
     {
         SceneManager.Load(SceneNames.Home);
         var megabytes = new List<double>();
         var homecomings = new List<double>();
-        for (int began = GameTime.frameCount; GameTime.frameCount - began < Hour;)
+        for (int began = GameTime.frameCount; GameTime.frameCount - began < FramesPerHour;)
         {
             var data = megabytes.Count % 2 == 0 ? Destinations.Loneranch : Destinations.Station;
-            Go(loop, SceneNames.Map, static screen => screen.OnShowClick());
-            Go(loop, data.scene, screen =>
+            Travel(loop, SceneNames.Map, static screen => screen.OnShowClick());
+            Travel(loop, data.scene, screen =>
             {
                 screen.ShowPopup(data.scene, data);
                 screen.Popup.Land(spendEnergy: false);
             });
-            homecomings.Add(Go(loop, SceneNames.Home, static screen =>
+            homecomings.Add(Travel(loop, SceneNames.Home, static screen =>
             {
                 screen.OnHomeClick();
                 screen.Popup.Leave();
@@ -105,25 +106,26 @@ public static class Journeys
             megabytes.Add(GC.GetTotalMemory(forceFullCollection: true) / 1048576.0);
         }
         homecomings.Sort();
-        // Behind the curtain, too: what comes back must not be felt as a wait.
+        // This also happens behind the curtain, and must not feel like a wait.
         Measures.Print("the village, composed after a journey", homecomings[homecomings.Count / 2], "ms",
             homecomings[0], 200);
-        // Some sand of the last place is often still on its way out.
-        double first = megabytes.Take(Few).Min();
-        double last = megabytes.TakeLast(Few).Min();
+        // Memory for the sand of the last place is often released a little later, so the smallest of several values
+        // counts.
+        double first = megabytes.Take(ComparedJourneys).Min();
+        double last = megabytes.TakeLast(ComparedJourneys).Min();
         Measures.Print($"memory after an hour with {megabytes.Count} journeys, at first", last, "MB", first, first + 1);
     }
 
-    /// <summary>Returns the milliseconds of the frame in which the scene begins.</summary>
-    static double Go(GameLoop loop, string scene, Action<UIExpedition> start)
+    /// <summary>Travels to a scene, and returns the milliseconds of the frame in which it begins.</summary>
+    static double Travel(GameLoop loop, string scene, Action<UIExpedition> start)
     {
-        for (int i = 0; i < Stay; i++)
+        for (int i = 0; i < FramesPerStay; i++)
             loop.RunFrame();
         start(UIManager.GetModule<UIExpedition>()!);
         long began = 0;
         for (int i = 0; SceneManager.Active.Name != scene; i++)
         {
-            if (i > Stay)
+            if (i > FramesPerStay)
                 throw new InvalidOperationException($"The way to {scene} ends in {SceneManager.Active.Name}");
             began = Stopwatch.GetTimestamp();
             loop.RunFrame();

@@ -12,17 +12,19 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>The whole story is played once, and at a thousand random moments the data folder is kept as a kill would
-/// leave it. Then the game begins with each of them: what the latest save had promised must be there.</summary>
+/// <summary>Checks that killing the game loses nothing that was saved. It plays the whole story once, and copies the
+/// data folder at a thousand random moments, just as a kill would leave it. Then it starts the game with each copy and
+/// looks for everything that the last save contained.</summary>
 sealed class Kills : IDisposable
 {
-    const int Count = 1000;
-    const int Frames = 75 * 60 * 60;
+    const int WantedKills = 1000;
+    const int StoryFrames = 75 * 60 * 60;
     const int FramesPerSecond = 30;
 
     readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
 
-    /// <summary>Under what the folder held. Most kills find the game as another has left it.</summary>
+    /// <summary>The copies of the data folder, and what the last save before each of them contained. Moments that leave
+    /// the same files share a copy.</summary>
     readonly Dictionary<string, Promise> found = [];
     Promise promise = null!;
     int kills;
@@ -48,14 +50,14 @@ sealed class Kills : IDisposable
         UserData? watched = null;
         Session.Play(stage, new Diary(), _ =>
         {
-            // Each scene has a new one.
+            // Each scene has user data of its own.
             if (watched != User.GetData())
             {
                 watched = User.GetData();
                 watched.onDataSaved += () => promise = Promise.Now;
                 promise = Promise.Now;
             }
-            if (dice.Next(Frames / 2) < Count)
+            if (dice.Next(StoryFrames / 2) < WantedKills)
                 Keep(game);
             return false;
         });
@@ -84,14 +86,16 @@ sealed class Kills : IDisposable
         Launch.Begin(place, LoadingScene.Name);
         stage.RunUntil(static () => SceneManager.Active.Name == SceneNames.Map
             || SceneNames.IsLocation(SceneManager.Active.Name), seconds: 20);
-        // Later on he gives and takes again. What he left lying in another place stays there.
+        // The things are counted at once, because the hero can take and spend more later on. If he is back in the place
+        // where the game was saved, those that lie there for him count, too.
         string? things = SceneManager.Active.Name == promise.Scene ? Promise.Belongings : promise.Things;
         stage.Run(1);
         var lost = promise.FindLost().ToList();
         if (lost.Count == 0 && things == promise.Things)
             return true;
-        Console.WriteLine(
-            $"{promise.Scene}: {promise.Things}\nthen in {SceneManager.Active.Name}: {things}\nlost: {string.Join(", ", lost)}");
+        Console.WriteLine($"{promise.Scene}: {promise.Things}");
+        Console.WriteLine($"then in {SceneManager.Active.Name}: {things}");
+        Console.WriteLine($"lost: {string.Join(", ", lost)}");
         return false;
     }
 }

@@ -6,38 +6,44 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>Times frames, and prints one line a measure: name, value, unit, the value of a bare reference from the same
-/// run, bar, and "over" where the bar is missed. A bar stands where a player would begin to notice; some play on
-/// machines that are ten times slower than the one that measures, and what is drawn needs most of their time.</summary>
+/// <summary>Times frames and prints the results. Each line shows a measure's name, its value and unit, a reference
+/// value from the same run, and a limit. If the limit is missed, the line ends with "over". The limits are where a
+/// player would begin to notice, also on a machine that is ten times slower and needs most of its time for
+/// drawing.</summary>
 public static class Measures
 {
-    /// <summary>Pictures a second. With fewer a walk looks jerky.</summary>
-    public const double Smooth = 40;
+    /// <summary>With fewer frames per second, walking looks jerky.</summary>
+    public const double SmoothFramesPerSecond = 40;
 
-    /// <summary>Milliseconds. Whatever moves is seen to stand still when a picture stays longer.</summary>
-    public const double Halt = 50;
+    /// <summary>Moving things seem to stop when a frame is shown for longer than this.</summary>
+    public const double HaltMilliseconds = 50;
 
-    /// <summary>Milliseconds. Beside it a frame has time to be drawn, so that none is left out.</summary>
-    public const double HalfFrame = 8;
+    /// <summary>If the game needs no longer than this, there is enough time to draw the frame, and none is left
+    /// out.</summary>
+    public const double HalfFrameMilliseconds = 8;
 
-    /// <summary>With <c>atLeast</c> more is better.</summary>
-    public static void Print(string name, double value, string unit, double reference, double bar, bool atLeast = false)
+    /// <summary>Prints a measure. If <paramref name="atLeast"/> is true, more is better.</summary>
+    public static void Print(string name, double value, string unit, double reference, double limit,
+        bool atLeast = false)
     {
-        bool isMissed = atLeast ? value < bar : value > bar;
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{name,-58} {value,10:0.###} {unit,-9} {reference,10:0.###} {bar,10:0.###} {(isMissed ? "over" : "")}").TrimEnd());
+        bool isMissed = atLeast ? value < limit : value > limit;
+        string line = string.Create(CultureInfo.InvariantCulture,
+            $"{name,-58} {value,10:0.###} {unit,-9} {reference,10:0.###} {limit,10:0.###}");
+        Console.WriteLine(isMissed ? line + " over" : line);
     }
 
-    /// <summary>What a window of 1280×720 has shown, from sorted milliseconds.</summary>
+    /// <summary>Prints the frames per second and the longest frame of a window of 1280×720. The times are sorted
+    /// milliseconds.</summary>
     public static void PrintFrames(string what, List<double> times)
     {
         double median = times[times.Count / 2];
         Print($"{what} drawn at 1280x720, frames a second", 1000 / median, "1/s", 1000 / times[times.Count * 95 / 100],
-            Smooth, atLeast: true);
-        Print("longest frame of these", times[^1], "ms", median, Halt);
+            SmoothFramesPerSecond, atLeast: true);
+        Print("longest frame of these", times[^1], "ms", median, HaltMilliseconds);
     }
 
-    /// <summary>Sorted milliseconds of that many frames. What happens before each of them isn't counted.</summary>
+    /// <summary>Returns the sorted milliseconds of this many frames. What <paramref name="prepare"/> does before each
+    /// frame isn't counted.</summary>
     public static List<double> TimeFrames(GameLoop loop, int count, Action<int>? prepare = null)
     {
         var times = new List<double>(count);

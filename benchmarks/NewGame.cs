@@ -4,7 +4,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>A process as it is at its start, and a data folder that is gone afterwards.</summary>
+/// <summary>Resets the process as if the game had just been started, and creates a data folder that is deleted at the
+/// end.</summary>
 sealed class NewGame : IDisposable
 {
     public string Folder { get; } = Directory.CreateTempSubdirectory("dunefall").FullName;

@@ -11,8 +11,8 @@ using Jitter2.Dynamics;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>What a physics step of ours costs above the physics library alone: a village of 1,000 things that stand,
-/// 50 that walk about and 64 triggers.</summary>
+/// <summary>Measures how much time the game adds to a step of its physics library, in a village with 1,000 things that
+/// stand, 50 that walk and 64 triggers. The reference is the library alone.</summary>
 public static class PhysicsStep
 {
     const int Standing = 1000;
@@ -25,7 +25,7 @@ public static class PhysicsStep
     {
         double ours = MeasureOurs();
         double alone = MeasureAlone();
-        // On the slowest machines that is a third of a frame, for a village with twice as many walkers as ours.
+        // On the slowest machines this is a third of a frame, for twice as many walkers as the village has.
         Measures.Print("physics step above the library alone", ours - alone, "ms", alone, 0.5);
     }
 
@@ -95,7 +95,7 @@ public static class PhysicsStep
         }
     }
 
-    /// <summary>Milliseconds for each step, in the round that was disturbed least by other programs.</summary>
+    /// <summary>Returns the milliseconds per step, from the round that other programs disturbed least.</summary>
     static double Measure(Action<int> step)
     {
         double least = double.PositiveInfinity;
@@ -112,7 +112,7 @@ public static class PhysicsStep
     static Vector3 Place(int i) => new(i % 40 * 4 - 80, 0.5f, i / 40 * 6 - 75);
     static Vector3 Start(int i) => new(i % 10 * 12 - 58, 0, i / 10 * 24 - 57);
 
-    /// <summary>In circles, with a little weight on the ground.</summary>
+    /// <summary>Returns a walker's velocity, which leads in circles and presses it lightly onto the ground.</summary>
     static Vector3 Way(int walker, int step) =>
         Vector3.Transform(new(4, -0.8f, 0), Quaternion.CreateFromAxisAngle(Vector3.UnitY, walker + step * 0.02f));
 }

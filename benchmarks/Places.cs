@@ -3,11 +3,12 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>The places of the journeys in a real window, as they are first seen.</summary>
+/// <summary>Measures how the places of the journeys are drawn in a real window, from when the player first sees
+/// them.</summary>
 public static class Places
 {
     const int Frames = 300;
-    const int Before = 60;
+    const int FramesBefore = 60;
 
     public static void Run()
     {
@@ -19,11 +20,12 @@ public static class Places
             using var window = new GameWindow(1280, 720) { HasUnlimitedFrameRate = true };
             var loop = new GameLoop(window);
             Launch.Begin(game.Folder, place);
-            Measures.TimeFrames(loop, Before);
+            Measures.TimeFrames(loop, FramesBefore);
             var times = Measures.TimeFrames(loop, Frames);
             var usual = 1000 / times[Frames / 2];
             var slow = 1000 / times[Frames * 95 / 100];
-            Measures.Print($"{place} drawn at 1280x720, frames a second", usual, "1/s", slow, Measures.Smooth,
+            Measures.Print($"{place} drawn at 1280x720, frames a second", usual, "1/s", slow,
+                Measures.SmoothFramesPerSecond,
                 atLeast: true);
         }
     }

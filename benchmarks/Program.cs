@@ -23,7 +23,7 @@ using Dunefall.Benchmarks;
     ("kills", Kills.Run),
 ];
 
-Console.WriteLine($"{"measure",-58} {"value",10} {"unit",-9} {"reference",10} {"bar",10}");
+Console.WriteLine($"{"measure",-58} {"value",10} {"unit",-9} {"reference",10} {"limit",10}");
 foreach (var (name, run) in all)
     if (args.Length == 0 || Array.IndexOf(args, name) >= 0)
         run();

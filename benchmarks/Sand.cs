@@ -10,8 +10,9 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>What the largest field costs while somebody digs it: brush strokes, the measurement and the walls that are
-/// rebuilt after it, for each of its measurements. The reference is the same game with nobody digging.</summary>
+/// <summary>Measures what it costs to dig in the largest sand field: strokes of the brush, reading how much sand is
+/// left, and rebuilding the walls of sand. The result is the cost per reading. The reference is the same game while
+/// nobody digs.</summary>
 public static class Sand
 {
     const int Frames = 1200;
@@ -21,13 +22,13 @@ public static class Sand
     {
         double digging = Measure(isDug: true, out int reads);
         double resting = Measure(isDug: false, out _);
-        // It happens several times a second, and on the slowest machines such a frame is still drawn in time for 40 a
-        // second.
+        // This happens several times per second. On the slowest machines, such a frame is still in time for 40 frames
+        // per second.
         Measures.Print("sand: strokes, measurement and walls, each read", (digging - resting) / reads, "ms",
             resting / Frames, 1);
     }
 
-    /// <summary>Milliseconds for all frames, in the round that was disturbed least by other programs.</summary>
+    /// <summary>Returns the milliseconds of all frames, from the round that other programs disturbed least.</summary>
     static double Measure(bool isDug, out int reads)
     {
         double least = double.PositiveInfinity;
@@ -59,7 +60,7 @@ public static class Sand
         return least;
     }
 
-    /// <summary>One lane after the other.</summary>
+    /// <summary>Digs one lane after the other.</summary>
     static void Dig(SandPlane plane, float way)
     {
         int lane = (int)(way / plane.sizeX);

@@ -13,8 +13,8 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>The longest frame in which the home scene is saved together with ten more planes of dug sand, the player
-/// digging in one of them; beside it the time to write the same bytes to a file.</summary>
+/// <summary>Measures the longest frame in which the home scene is saved together with ten more fields of dug sand,
+/// while the player digs in one of them. The reference is the time to write the same bytes to a file.</summary>
 public static class SavePass
 {
     const int Planes = 10;
@@ -43,10 +43,11 @@ public static class SavePass
         byte[] bytes = File.ReadAllBytes(Path.Combine(game.Folder, "persistent", "Saves", "save_default.json"));
         double file = Longest(static _ => { }, () => WriteFile(Path.Combine(game.Folder, "reference"), bytes));
         Measures.Print($"longest frame with a save of {bytes.Length >> 10} KB", longest, "ms", file,
-            Measures.HalfFrame);
+            Measures.HalfFrameMilliseconds);
     }
 
-    /// <summary>In the round that was disturbed least by other programs, after one that warms up.</summary>
+    /// <summary>Returns the milliseconds that <paramref name="act"/> took at most, from the round that other programs
+    /// disturbed least. The first round isn't counted, because the code is compiled in it.</summary>
     static double Longest(Action<int> prepare, Action act)
     {
         double least = double.PositiveInfinity;
@@ -77,7 +78,7 @@ public static class SavePass
         return plane;
     }
 
-    /// <summary>New lanes through uneven sand.</summary>
+    /// <summary>Digs a new lane through uneven sand.</summary>
     static void Dig(SandPlane plane)
     {
         var surface = plane.Get<SandSurface>()!;

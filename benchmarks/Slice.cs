@@ -10,19 +10,19 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>The whole story in a real window, played by the stranger of the tests as fast as the machine can draw them.
-/// With SLICE_PICTURES=DIR it measures nothing and draws only the end of every fifth second, with a picture
-/// there.</summary>
+/// <summary>Plays the whole story in a real window, as fast as the machine can draw it. The player is the stranger of
+/// the tests, who only does what the screen tells him. With SLICE_PICTURES=DIR nothing is measured. Instead, a picture
+/// of the game is saved there for every five seconds of play.</summary>
 public static class Slice
 {
-    const double FirstSeconds = 3;
+    const double UncountedSeconds = 3;
 
-    /// <summary>Dust settles and the ground is painted while frames are drawn.</summary>
-    const int FramesToPicture = 300;
-    const int DrawnBefore = 40;
+    const int FramesPerPicture = 300;
+    /// <summary>Frames that are drawn before each picture, so that dust can settle and the ground is painted.</summary>
+    const int FramesBeforePicture = 40;
 
-    /// <summary>Equal frames, whatever the time it takes to draw them. The watch stands while the stranger
-    /// thinks.</summary>
+    /// <summary>Runs the game in equal steps, however long it takes to draw them. The time in which the stranger thinks
+    /// isn't measured.</summary>
     sealed class Film(GameWindow window) : IPlatform, IDrawing
     {
         readonly SteadyClock clock = new();
@@ -31,7 +31,8 @@ public static class Slice
 
         public readonly List<double> times = [];
 
-        /// <summary>Whoever begins a frame asks for it first.</summary>
+        /// <summary>The game loop asks for the clock at the beginning of each frame, so the measurement starts
+        /// here.</summary>
         IClock IPlatform.Clock
         {
             get
@@ -49,11 +50,11 @@ public static class Slice
             if (pictures is null)
             {
                 window.Draw();
-                if (GameTime.realTime > FirstSeconds)
+                if (GameTime.realTime > UncountedSeconds)
                     times.Add(watch.Elapsed.TotalMilliseconds);
             }
-            else if (GameTime.frameCount % FramesToPicture is var frame
-                && (frame == 0 || frame > FramesToPicture - DrawnBefore))
+            else if (GameTime.frameCount % FramesPerPicture is var frame
+                && (frame == 0 || frame > FramesPerPicture - FramesBeforePicture))
             {
                 window.Draw();
                 if (frame == 0)

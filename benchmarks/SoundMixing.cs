@@ -8,11 +8,11 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>A second of the loudest play: 64 sounds at odd pitches, the village's six layers of music among
-/// them.</summary>
+/// <summary>Measures how long it takes to mix the loudest second of the game: 64 sounds at unusual pitches, including
+/// the six layers of the village's music.</summary>
 public sealed class SoundMixing : ISoundOutput
 {
-    const int Portion = 735;
+    const int FramesPerPortion = 735;
     const int Portions = 60;
     const int Rounds = 20;
 
@@ -33,7 +33,7 @@ public sealed class SoundMixing : ISoundOutput
         for (int i = 0; i < 6; i++)
             Add($"music_home_{i}", 1);
 
-        var frames = new float[Portion * 2];
+        var frames = new float[FramesPerPortion * 2];
         double best = double.MaxValue;
         long allocated = 0;
         for (int round = 0; round < Rounds; round++)
@@ -48,8 +48,8 @@ public sealed class SoundMixing : ISoundOutput
             best = Math.Min(best, watch.Elapsed.TotalMilliseconds);
             allocated = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        // The slowest machines then need half of one core for it. Whatever mixes too late crackles, and so does what
-        // halts to clean up.
+        // On the slowest machines this takes half of a core. Sound that is mixed too late crackles, and so does sound
+        // whose thread pauses for garbage.
         Measures.Print("mixing a second of 64 sounds", best, "ms", 0, 50);
         Measures.Print("allocated meanwhile on that thread", allocated, "bytes", 0, 0);
         ProcessState.Reset();

@@ -8,8 +8,9 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>From the start of this process through the loading scene into the village, and how evenly the bar moves. It
-/// has to run before everything else: later the code is warm.</summary>
+/// <summary>Measures how long the player waits between starting the program and playing in the village, and how evenly
+/// the loading bar moves. This has to run before all other benchmarks, because they would compile the code in
+/// advance.</summary>
 public static class Start
 {
     public static void Run()
@@ -35,9 +36,10 @@ public static class Start
             }
             while (SceneManager.Active.Name == LoadingScene.Name)
                 loop.RunFrame();
-            // Whoever waits longer looks at something else.
+            // A player who has to wait longer looks at something else.
             Measures.Print("start to the playable village, to the first picture", SecondsSinceStart, "s", shown, 3);
-            Measures.Print("longest frame while the loading bar moves", longest, "ms", 1000 / 60.0, Measures.Halt);
+            Measures.Print("longest frame while the loading bar moves", longest, "ms", 1000 / 60.0,
+                Measures.HaltMilliseconds);
         }
     }
 

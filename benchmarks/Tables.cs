@@ -7,8 +7,8 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>All texts and tables, read and handed to what they tune, for the first time in a process that has made its
-/// code ready and opened its saves; beside it the same once the program is warm.</summary>
+/// <summary>Measures the first import of all texts and tables, with compiled code and open saves. The reference is the
+/// same import after many others.</summary>
 public static class Tables
 {
     const int Rounds = 20;
@@ -20,7 +20,7 @@ public static class Tables
         double warm = double.PositiveInfinity;
         for (int i = 0; i < Rounds; i++)
             warm = Math.Min(warm, Import());
-        Measures.Print("first import of all texts and tables", first, "ms", warm, Measures.Halt);
+        Measures.Print("first import of all texts and tables", first, "ms", warm, Measures.HaltMilliseconds);
     }
 
     static double Import()

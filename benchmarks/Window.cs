@@ -6,8 +6,8 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// <summary>The home scene in a real window of 1280×720 while the hero digs: how many frames a second it gets, and its
-/// longest one.</summary>
+/// <summary>Measures the home scene in a real window of 1280×720 while the hero digs: its frames per second, and its
+/// longest frame.</summary>
 public static class Window
 {
     public static void Run()
@@ -22,14 +22,14 @@ public static class Window
         Measures.PrintFrames("first area", Measures.TimeFrames(loop, 900, Steer));
     }
 
-    /// <summary>In circles.</summary>
+    /// <summary>Walks the hero in circles.</summary>
     static void Steer(int frame)
     {
         var (sin, cos) = MathF.SinCos(frame / 60f);
         Touches.Script.Steer(new Vector2(sin, cos));
     }
 
-    /// <summary>And says so.</summary>
+    /// <summary>Returns true if there is no display, and says so in the terminal.</summary>
     public static bool HasNoDisplay()
     {
         if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is not (null or ""))
