@@ -1,7 +1,8 @@
 #!/usr/bin/python3
-"""Takes the letters of simplified Chinese, Latin and Cyrillic out of a font for all of East Asia, which is ten times as large.
+"""Makes the game's Chinese font. It takes the letters of simplified Chinese, Latin and Cyrillic from a font for all
+of East Asia, which is ten times as large.
 
-It comes with the Debian packages fonts-noto-cjk-extra and python3-fonttools.
+That font and the tools come with the Debian packages fonts-noto-cjk-extra and python3-fonttools.
 """
 import json
 from pathlib import Path
@@ -15,7 +16,7 @@ TARGET = ASSETS / "fonts/NotoSansSC_900Black.otf"
 
 
 def common(code):
-    """Whether simplified Chinese has it in everyday use, or a western language."""
+    """Returns True if the letter is in everyday use in simplified Chinese or in a western language."""
     try:
         return 0xA0 <= code < 0x180 or bool(chr(code).encode("gb2312"))
     except UnicodeEncodeError:

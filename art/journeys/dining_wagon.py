@@ -1,4 +1,4 @@
-"""A wagon that opens like a music box: nobody knows who has laid the table."""
+"""A railway wagon that opens and shows a laid table."""
 from kit import *
 from scenery.catalogue import model
 from .platform import glowing
@@ -10,7 +10,8 @@ INNER = "#E8CDB8"
 
 
 def wall(m, length, thick=.1):
-    """Plum below, cream above, with curtains; it stands on its lower edge and is seen from both sides."""
+    """Builds a wall that can be seen from both sides: plum below, cream above, with curtains. It stands on its lower
+    edge."""
     m.box(length, thick, .9, PLUM, bevel=.03, top=PLUM_LIGHT)
     m.box(length, thick, 1, INNER, bevel=.03, top=TRIM, at=place(z=.9))
     count = max(1, round(length / .95))
@@ -22,7 +23,7 @@ def wall(m, length, thick=.1):
 
 @model("dining_wagon", occlusion=.7)
 def dining_wagon(m):
-    """Without its southern side and its roof, so that one sees who is expected."""
+    """Builds the wagon without its southern side and its roof, so that the player can see the table."""
     m.box(5, 2, .26, NIGHT, bevel=.05, top=NIGHT_LIGHT, at=place(0, 0, .72))
     m.box(LENGTH - .2, WIDTH - .1, .05, CORAL_DARK, bevel=.01, top=CORAL, at=place(0, 0, FLOOR - .01))
     with m.inside(place(0, WIDTH / 2 - .05, FLOOR)):
@@ -43,21 +44,21 @@ def dining_wagon(m):
             m.cylinder(.3, .34, PLUM, sides=14, bevel=.08, top=CORAL_LIGHT, at=place(x * 1.1, 0))
         m.cylinder(.035, .2, INNER, sides=7, bevel=.01, top="#FFFBF2", at=place(z=.71))
         glowing(m, (.05, .05, .08), GLOW, segments=8, rings=6, top=GLOW_LIGHT, at=place(z=.98))
-    for x in (-2, 2):  # palms for the guests
+    for x in (-2, 2):  # palms beside the guests
         m.lathe([(.14, 0), (.2, .3), (.16, .32)], TEAL_DARK, sides=10, top=TEAL_LIGHT, at=place(x, .5, FLOOR))
         m.ball((.3, .3, .34), "#3F9A4E", segments=10, rings=7, top="#7FD06A", at=place(x, .5, FLOOR + .58))
 
 
 @model("dining_wagon_side", occlusion=.3, ground=False)
 def dining_wagon_side(m):
-    """Hangs at its lower edge and comes down as a plank."""
+    """Builds the southern side, which folds down around its lower edge."""
     wall(m, LENGTH)
     m.tube([(-2.35, -.08, .92), (2.35, -.08, .92)], .05, GOLD_DARK, sides=6, steps=1, top=GOLD)
 
 
 @model("dining_wagon_roof", occlusion=.4, ground=False)
 def dining_wagon_roof(m):
-    """Hangs at its northern edge."""
+    """Builds the roof, which opens around its northern edge."""
     with m.inside(place(0, -WIDTH / 2, .1)):
         vault(m, 5.1, 2.2, .5, place())
         for x in (-1.5, 0, 1.5):

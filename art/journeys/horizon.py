@@ -1,4 +1,4 @@
-"""What is seen only from the lookout: the evening sky, and hills that nobody reaches."""
+"""The evening sky and the distant hills, which are only seen from the lookout."""
 from random import Random
 
 from kit import *
@@ -7,7 +7,7 @@ from scenery.catalogue import model
 
 @model("sky", occlusion=.01, ground=False)
 def sky(m):
-    """A backdrop 260 m wide and 70 m high, orange below and violet above."""
+    """Builds a backdrop for the sky, 260 m wide and 70 m high, orange below and violet above."""
     def fade(point):
         height = min(1, max(0, point.z / 52))
         if height < .5:
@@ -20,7 +20,7 @@ def sky(m):
 @model("ridge_1", occlusion=.6, seed=3)
 @model("ridge_2", occlusion=.6, seed=8)
 def ridge(m, seed):
-    """40 m of hills."""
+    """Builds 40 m of hills."""
     random = Random(seed)
     for i in range(7):
         size = random.uniform(4, 8)

@@ -1,4 +1,4 @@
-"""The land between the places of the map, and its sky."""
+"""The land between the places on the map, and its sky."""
 from random import Random
 
 from kit import *
@@ -9,7 +9,7 @@ RIVER = [(9.5, 36.6), (13.6, 33.4), (16.2, 30.6), (19, 28.4), (18.6, 24.6), (21.
 
 @model("map_river", occlusion=.01)
 def river(m):
-    """From the firs over the oasis out of the tray, in the map's own metres."""
+    """Builds the river, which runs from the firs past the oasis and over the edge of the map."""
     m.lift = 1
     wide = [.7, .8, .95, 2.0, 1.0, 1.0, 1.05, 1.1]
     for extra, low, colour, light in ((.3, .05, "#D9B88A", "#F6DDB0"), (0, .11, "#1C8FE0", "#3DB4F2"),
@@ -20,14 +20,14 @@ def river(m):
 
 @model("map_step", occlusion=.2)
 def stepping(m):
-    """The dotted line that a journey follows."""
+    """Builds a dot of the dotted line that shows a journey's way."""
     m.cylinder(.34, .14, "#E8C9B0", sides=10, bevel=.05, top="#FFF6E4")
 
 
 @model("map_mesa_1", occlusion=1, seed=1)
 @model("map_mesa_2", occlusion=1, seed=5)
 def mesa(m, seed):
-    """Rock in three colours of cake, 5 m wide."""
+    """Builds a flat-topped rock in three colours, 5 m wide."""
     random = Random(seed)
     for x, y, size, tall in ((0, 0, 2.0, 1), (1.9, -.5, 1.2, .6), (-1.6, .5, 1.0, .45)):
         z = 0
@@ -42,7 +42,7 @@ def mesa(m, seed):
 @model("map_cloud_1", occlusion=.8, ground=False, seed=1)
 @model("map_cloud_2", occlusion=.8, ground=False, seed=4)
 def cloud(m, seed):
-    """8 m long with a flat belly, pink below."""
+    """Builds a cloud 8 m long, with a flat, pink underside."""
     random = Random(seed)
     m.lift = .55
     for i in range(8):

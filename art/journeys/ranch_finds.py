@@ -1,4 +1,4 @@
-"""What one comes across on the way to the barn."""
+"""Things along the way to the ranch's barn."""
 from kit import *
 from scenery.catalogue import around, model
 from scenery.plants import leaf
@@ -8,7 +8,8 @@ from .farmyard import GREY, GREY_LIGHT, STRAW, STRAW_LIGHT
 
 @model("picture_board", occlusion=.5)
 def picture_board(m):
-    """Two cream fields for what a gate wants and what marks it; their middles are at x = ±.38, z = 1.25."""
+    """Builds a board with two cream fields for pictures: what a gate needs, and what marks it. The middles of the
+    fields are at x = ±.38, z = 1.25."""
     for x in (-.72, .72):
         m.tube([(x, .06, 0), (x, .06, 1.85)], [.075, .06], WOOD_DARK, sides=7, steps=1, top=WOOD_LIGHT)
     m.box(1.7, .1, .95, WOOD, bevel=.04, top=WOOD_LIGHT, at=place(z=.78))
@@ -21,7 +22,7 @@ def picture_board(m):
 @model("trough", occlusion=.5, water=True)
 @model("trough_dry", occlusion=.5, water=False)
 def trough(m, water):
-    """2 m long."""
+    """Builds a trough, 2 m long."""
     for y in (-.3, .3):
         m.box(1.95, .11, .5, GREY, bevel=.04, top=GREY_LIGHT, at=place(0, y, .12, rx=8 if y < 0 else -8))
     for x in (-.92, .92):
@@ -33,7 +34,7 @@ def trough(m, water):
 
 @model("hay_wagon", occlusion=.8)
 def hay_wagon(m):
-    """2.6 m long and piled high; its shaft points to the front."""
+    """Builds a full hay wagon, 2.6 m long. Its shaft points to the front."""
     for x in (-.72, .72):
         for y in (-.75, .75):
             wheel(m, place(x, y, .45, ry=90), spokes=6)
@@ -53,13 +54,13 @@ def hay_wagon(m):
 
 @model("cart_wheel", occlusion=.4)
 def cart_wheel(m):
-    """Stands on its rim, half of it in the sand."""
+    """Builds a cart wheel that stands half buried in the sand."""
     wheel(m, place(0, 0, .3, rx=82, rz=14), spokes=6)
 
 
 @model("straw_hat", occlusion=.4)
 def straw_hat(m):
-    """On a stick, as somebody left it who wanted to come back."""
+    """Builds a straw hat on a stick."""
     m.tube([(0, 0, 0), (.03, 0, .62), (0, 0, 1.15)], .04, WOOD_DARK, sides=6, steps=1, top=WOOD)
     with m.inside(place(0, 0, 1.08, rx=-16, ry=8)):
         m.lathe([(.1, 0), (.46, -.03), (.48, .01), (.24, .05), (.21, .2), (.12, .27), (0, .28)], STRAW, sides=16,
@@ -86,7 +87,7 @@ def nest(m):
 
 @model("hen_track", occlusion=.05)
 def hen_track(m):
-    """Three toes to the front and one behind, pressed into dry ground."""
+    """Builds the footprint of a hen in dry ground: three toes to the front and one to the back."""
     for turn, length in ((-38, .17), (0, .2), (38, .17), (180, .09)):
         with m.inside(place(rz=turn)):
             m.box(.045, length, .02, "#B4623F", bevel=0, top="#BF6C46", at=place(0, -length / 2, 0))
@@ -94,7 +95,7 @@ def hen_track(m):
 
 @model("chain", occlusion=.1)
 def chain(m):
-    """2 m to the back, lying on its side."""
+    """Builds a chain that lies on the ground, 2 m long to the back."""
     link, count = .25, 8
     for i in range(count):
         with m.inside(place(0, (i + .5) * link, .09, ry=0 if i % 2 else 80)):
@@ -104,7 +105,7 @@ def chain(m):
 
 @model("padlock", occlusion=.3, ground=False)
 def padlock(m):
-    """Its bow is a model of its own."""
+    """Builds a padlock. Its shackle is a model of its own."""
     m.box(.44, .18, .38, GOLD_DARK, bevel=.06, top=GOLD, at=place(z=-.38))
     m.box(.3, .2, .24, "#8A4A12", bevel=.04, top="#B56A20", at=place(z=-.31))
     m.cylinder(.05, .22, "#3A2636", sides=10, bevel=.01, at=place(0, .11, -.16, rx=90))

@@ -1,4 +1,4 @@
-"""Glass under iron ribs, and a clock that stopped at ten past ten."""
+"""The station's hall, with glass under iron ribs and a clock that has stopped at ten past ten."""
 from math import atan2, cos, degrees, pi, sin
 
 from kit import *
@@ -26,7 +26,7 @@ def clock(m, radius, at, hours=315, minutes=70):
 
 @model("station_hall", occlusion=1.4)
 def station_hall(m):
-    """10 x 5 m: three arches of glass under a vault of iron ribs, and a clock tower that leans out of the sand."""
+    """Builds a hall of 10 x 5 m: three glass arches under a vault of iron ribs, and a leaning clock tower."""
     width, depth, height = 8.4, 4.4, 3.0
     m.box(width, depth, height, "#C9A0A4", bevel=.12, cuts=3, top="#F6DEDA")
     m.box(width + .3, depth + .3, .28, TRIM, bevel=.08, at=place(z=height - .14))
@@ -41,7 +41,7 @@ def station_hall(m):
                 m.box(.08, .4, 2.1 + .24 * (bar == 0), NIGHT, bevel=.015, top=NIGHT_LIGHT, at=place(bar))
             for z in (.75, 1.5):
                 m.box(1.7, .4, .08, NIGHT, bevel=.015, top=NIGHT_LIGHT, at=place(0, 0, z))
-    # the vault: glass between ribs, some panes gone
+    # the vault: glass between the ribs, with some panes missing
     radius = depth / 2 + .1
     for i in range(9):
         x = (i - 4) * width / 8.4

@@ -1,4 +1,4 @@
-"""An engine and a wagon, toys that one could ride in."""
+"""Trains that look like toys."""
 from math import cos, pi, sin
 
 from kit import *
@@ -15,11 +15,11 @@ def wheels(m, x, radius=.42):
 
 
 def vault(m, length, width, rise, at):
-    """A round roof that runs from west to east, in plum with pale ribs."""
+    """Builds a round roof in plum with pale ribs. It runs from west to east."""
     curve = [(width / 2 * cos(pi * i / 8), rise * sin(pi * i / 8)) for i in range(9)]
     with m.inside(at):
         count = max(2, round(length / 1.25))
-        for i in range(count):  # a piece between two ribs each
+        for i in range(count):  # one piece between two ribs
             m.slab(curve + [(-width / 2, -.12), (width / 2, -.12)], length / count, PLUM, bevel=0, top=PLUM_LIGHT,
                    at=place(((i + .5) / count - .5) * length, rz=90))
         for i in range(count + 1):
@@ -29,7 +29,7 @@ def vault(m, length, width, rise, at):
 
 @model("engine", occlusion=1)
 def engine(m):
-    """A little steam engine, 5.4 m long; its lamp looks west (to -x)."""
+    """Builds a small steam engine, 5.4 m long. Its lamp points west (to -x)."""
     m.box(5.2, 1.9, .3, PLUM, bevel=.06, top=PLUM_LIGHT, at=place(0, 0, .75))
     with m.inside(place(-.5, 0, 1.85, ry=-90)):
         m.cylinder(.82, 3.3, NIGHT, sides=18, bevel=.08, top=NIGHT_LIGHT, at=place(z=-1.3))
@@ -56,7 +56,7 @@ def engine(m):
 
 @model("wagon", occlusion=1)
 def wagon(m):
-    """5 m long, cream over plum, curtains still drawn."""
+    """Builds a passenger wagon, 5 m long, cream above plum, with closed curtains."""
     m.box(5, 2, .26, NIGHT, bevel=.05, top=NIGHT_LIGHT, at=place(0, 0, .72))
     m.box(4.8, 1.9, .95, PLUM, bevel=.08, cuts=1, top=PLUM_LIGHT, at=place(0, 0, .95))
     m.box(4.7, 1.84, 1.05, "#E8CDB8", bevel=.07, cuts=1, top=TRIM, at=place(0, 0, 1.85))
@@ -74,7 +74,7 @@ def wagon(m):
 
 
 def rusty(m, size, at, foot="#7A4038", top="#6E76A8"):
-    """A wall of boards whose paint the rust has eaten from below."""
+    """Builds a wall of boards with rust from below."""
     width, depth, height = size
     across = width > depth
     count = round(max(width, depth) / .55)
@@ -87,7 +87,7 @@ def rusty(m, size, at, foot="#7A4038", top="#6E76A8"):
 
 @model("freight_wagon", occlusion=1)
 def freight_wagon(m):
-    """4.4 m long and closed, but for a door that stands open to the south."""
+    """Builds a closed freight wagon, 4.4 m long, with an open door on the south side."""
     m.box(4.4, 1.9, .24, "#5A3340", bevel=.05, top=RUST, at=place(z=.72))
     m.box(3.9, 1.5, 1.7, "#3A2E50", bevel=0, top="#4E4270", at=place(z=.95))
     for y, parts in ((-.86, ((-1.45, 1.4), (1.45, 1.4))), (.86, ((0, 4.3),))):
@@ -109,7 +109,7 @@ def freight_wagon(m):
 
 @model("coal_wagon", occlusion=.8)
 def coal_wagon(m):
-    """3.4 m long and open; the wind has filled it with sand."""
+    """Builds an open coal wagon, 3.4 m long, that is full of sand."""
     m.box(3.4, 1.8, .24, "#5A3340", bevel=.05, top=RUST, at=place(z=.7))
     for y in (-.84, .84):
         rusty(m, (3.3, .1, .85), place(0, y, .92), top="#5C8A94")

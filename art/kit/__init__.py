@@ -1,4 +1,4 @@
-"""The shape kit: everything in the game is made of seven simple shapes that intersect.
+"""The shape kit. Every model in the game is made of seven simple shapes that may intersect.
 
     from kit import Model, place
 
@@ -6,7 +6,7 @@
     m.box(.8, .8, .7, WOOD, at=place(z=.1), jitter=.05)
     m.save("assets/models")
 
-Metres, z up, standing on z = 0. People, animals and tools face -y, buildings +y.
+Lengths are in metres and z points up. Models stand on z = 0. People, animals and tools face -y, buildings +y.
 """
 from .colour import *
 from .model import Model

@@ -1,4 +1,4 @@
-"""The palette, dark to light, and how colours are mixed."""
+"""The palette, from dark to light, and functions that mix colours."""
 
 SAND, SAND_LIGHT = "#ED9E59", "#FBC67D"
 PAVING, PAVING_LIGHT = "#E9CFB4", "#F6E2C8"
@@ -20,12 +20,12 @@ LEATHER = "#7B4B37"
 
 
 def rgb(colour):
-    """'#RRGGBB' as three numbers from 0 to 1; three numbers stay as they are."""
+    """Returns '#RRGGBB' as three numbers from 0 to 1. Colours that are already three numbers stay as they are."""
     if not isinstance(colour, str):
         return tuple(colour)
     return tuple(int(colour[i:i + 2], 16) / 255 for i in (1, 3, 5))
 
 
 def mix(a, b, t):
-    """The colour t of the way from a to b."""
+    """Returns the colour between a and b. With t = 0 it is a, with t = 1 it is b."""
     return tuple(x + (y - x) * t for x, y in zip(rgb(a), rgb(b)))

@@ -1,4 +1,4 @@
-"""What light does to a finished shape: how much of the sky a point sees, and which faces nobody can ever see."""
+"""Finds out how much light reaches each part of a finished model, and which of its faces can never be seen."""
 from mathutils import Vector
 from mathutils.bvhtree import BVHTree
 
@@ -6,12 +6,12 @@ from .shapes import spread
 
 DARKEST = .35
 SPHERE = spread(90)
-# round the up direction, steep ones more often, as light counts
+# Directions around the upward one. Steep directions are more frequent, because more light comes from them.
 HALF_SPHERE = [(ray + Vector((0, 0, 1))).normalized() for ray in spread(40)]
 
 
 def occlusion(vertices, faces, reach, ground):
-    """For every vertex 1 in the open, less in corners and near the ground."""
+    """Returns how open each vertex is to the sky: 1 in the open, and less in corners and near the ground."""
     tree = BVHTree.FromPolygons([v.point for v in vertices], faces)
     known = {}
 
@@ -36,7 +36,8 @@ def occlusion(vertices, faces, reach, ground):
 
 
 def visible(vertices, faces, ground):
-    """The faces that can be seen from somewhere outside, with the ground as a floor."""
+    """Returns the faces that can be seen from outside. With `ground`, the model stands on a floor that hides its
+    underside."""
     tree = BVHTree.FromPolygons([v.point for v in vertices], faces)
     seen = {}
 

@@ -1,4 +1,4 @@
-"""A model: shapes put together, coloured, shaded and written as one GLB."""
+"""A model, which is put together from shapes, coloured, shaded and written as a GLB file."""
 from contextlib import contextmanager
 from dataclasses import dataclass
 from pathlib import Path
@@ -17,23 +17,23 @@ class Vertex:
     point: Vector
     normal: Vector
     colour: tuple
-    lift: float     # how much of its ambient occlusion it is spared
-    bones: dict     # weight by bone, for things that bend
+    lift: float     # share of its ambient occlusion that is left out, from 0 to 1
+    bones: dict     # weight of each bone that moves the vertex, for models that bend
 
 
 class Model:
-    """Collects shapes. Every shape takes a colour for its foot and, if asked:
+    """Collects the shapes of a model. Every shape takes the colour of its foot, and these optional values:
 
-    at      where it stands, see place()
-    top     colour of its upper end; without it, the foot's colour a little lighter
-    jitter  each part's brightness varies by so much, for stones, planks and tiles
-    flat    hard faces, for crystals
-    paint   a function from a point of the shape (before placing) to a colour, for patterns
+    at      where the shape stands, see place()
+    top     colour of its upper end; by default, the colour of the foot but a little lighter
+    jitter  how much the brightness varies from part to part, for stones, planks and tiles
+    flat    True for hard faces, such as those of crystals
+    paint   a function that returns the colour of a point of the shape, for patterns; the point isn't placed yet
     """
 
     def __init__(self, name):
         self.name = name
-        self.lift = 0           # set it to .7 while building a face, or the hat turns it brown
+        self.lift = 0           # set this to .7 while building a face, otherwise a hat would turn it brown
         self.vertices = []
         self.faces = []
         self._places = [Matrix.Identity(4)]
@@ -41,7 +41,7 @@ class Model:
 
     @contextmanager
     def inside(self, at):
-        """Shapes added within stand relative to this place."""
+        """Places all shapes that are added inside this `with` block relative to the given place."""
         self._places.append(self._places[-1] @ at)
         yield
         self._places.pop()
@@ -56,7 +56,7 @@ class Model:
         self._add(shapes.cylinder(radius, height, radius_top, sides, bevel), colour, **look)
 
     def ball(self, radius, colour, segments=14, rings=9, warp=None, **look):
-        """warp: a function that moves points of the unit ball, to flatten or cut it."""
+        """Adds a ball. `warp` is a function that moves the points of a ball with radius 1, to flatten or cut it."""
         radii = (radius,) * 3 if isinstance(radius, (int, float)) else radius
         self._add(shapes.ball(radii, segments, rings, warp), colour, **look)
 
@@ -64,23 +64,28 @@ class Model:
         self._add(shapes.lathe(profile, sides, arc), colour, **look)
 
     def tube(self, points, radius, colour, sides=8, steps=4, **look):
-        """steps: rings from one point to the next."""
+        """Adds a tube through the points. `steps` is the number of rings from one point to the next."""
         radii = [radius] * len(points) if isinstance(radius, (int, float)) else radius
         self._add(shapes.tube(points, radii, sides, steps), colour, **look)
 
     def slab(self, outline, depth, colour, bevel=.03, **look):
-        """For doors, cogwheels and letters."""
+        """Adds a flat shape with the given outline, such as a door, a cogwheel or a letter."""
         self._add(shapes.slab(outline, depth, bevel), colour, **look)
 
     def rock(self, size, colour, seed=0, points=13, bevel=.07, **look):
         size = (size,) * 3 if isinstance(size, (int, float)) else size
         self._add(shapes.rock(size, seed, points, bevel), colour, **look)
 
-    # result
+    # writing the finished model
 
     def save(self, folder, occlusion=1.1, ground=True, sway=0):
-        """occlusion: metres over which corners darken. ground: it stands on a floor that hides and darkens its foot.
-        sway: metres by which the wind moves its top or, below 0, the foot of what hangs."""
+        """Writes the model.
+
+        occlusion: corners get darker within this many metres.
+        ground: True if the model stands on a floor, which hides its underside and darkens its foot.
+        sway: how many metres the wind moves the top of a plant. A negative number is for hanging things, whose lower
+        end moves.
+        """
         self.drop(light.visible(self.vertices, self.faces, ground))
         mesh = self.mesh(occlusion, ground)
         if sway:
@@ -89,7 +94,7 @@ class Model:
         print(f"{self.name}: {self.triangles()} triangles")
 
     def mesh(self, occlusion, ground):
-        """The shapes as a Blender mesh, with ambient occlusion in the colour's alpha."""
+        """Returns the shapes as a Blender mesh. The alpha of its colours holds the ambient occlusion."""
         shade = light.occlusion(self.vertices, self.faces, occlusion, ground)
         colours = [(*v.colour, open_sky + (1 - open_sky) * v.lift) for v, open_sky in zip(self.vertices, shade)]
         mesh = bpy.data.meshes.new(self.name)
@@ -104,7 +109,7 @@ class Model:
         return mesh
 
     def drop(self, kept):
-        """Leaves only these faces and their vertices."""
+        """Removes all faces except these, and all vertices that they don't use."""
         used = sorted({i for face in kept for i in face})
         place = {old: new for new, old in enumerate(used)}
         self.vertices = [self.vertices[i] for i in used]
@@ -114,7 +119,7 @@ class Model:
         return sum(len(face) - 2 for face in self.faces)
 
     def weights(self, point):
-        """The bones that carry a point; a model that stands still has none."""
+        """Returns the weights of the bones that move a point. Models that stand still have none."""
         return {}
 
     def _add(self, shape, colour, at=Matrix.Identity(4), top=None, jitter=0, flat=False, paint=None):
@@ -123,7 +128,7 @@ class Model:
         shapes.sort(shape)
         shape.normal_update()
         normals = [Vector() for _ in shape.verts]
-        for face in shape.faces:        # large faces count more, so they stay flat and the bevel looks round
+        for face in shape.faces:        # large faces count more, which keeps them flat and makes the bevel look round
             for vertex in face.verts:
                 normals[vertex.index] += face.normal * face.calc_area()
         to_model = self._places[-1] @ at
@@ -149,7 +154,7 @@ class Model:
 
 
 def export(path, things, **options):
-    """Writes Blender objects as one GLB: vertex colours, no materials."""
+    """Writes Blender objects into one GLB file, with vertex colours and without materials."""
     path.parent.mkdir(parents=True, exist_ok=True)
     for other in bpy.data.objects:
         if other not in things:

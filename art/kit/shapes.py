@@ -1,17 +1,18 @@
-"""The seven shapes, as Blender meshes of their own. They stand on z = 0, except ball, tube and rock, which lie round it."""
+"""The seven shapes, each as a Blender mesh of its own. They stand on z = 0, except for balls, tubes and rocks, whose
+middle is at 0."""
 from math import cos, pi, radians, sin, sqrt
 from random import Random
 
 import bmesh
 from mathutils import Vector
 
-CREASE = .3  # radians; flatter edges need no bevel
+CREASE = .3  # radians; flatter edges don't need a bevel
 GOLDEN_ANGLE = pi * (3 - sqrt(5))
-ASKEW = Vector((1, .7549, .5698))  # no two corners of a shape are equally far along it
+ASKEW = Vector((1, .7549, .5698))  # a direction in which no two corners of a shape are equally far
 
 
 def spread(count, lowest=-1):
-    """Directions spread evenly over a sphere, or over its part above the given height."""
+    """Returns directions that are spread evenly over a sphere, or over the part of it above the given height."""
     heights = [1 - (1 - lowest) * (i + .5) / count for i in range(count)]
     return [Vector((sqrt(1 - z * z) * cos(i * GOLDEN_ANGLE), sqrt(1 - z * z) * sin(i * GOLDEN_ANGLE), z))
             for i, z in enumerate(heights)]
@@ -50,7 +51,8 @@ def ball(radii, segments, rings, warp):
 
 
 def lathe(profile, sides, arc):
-    """profile: (radius, height) from bottom to top; a radius of 0 closes the shape."""
+    """Turns a profile around the z axis. `profile` lists (radius, height) from bottom to top; a radius of 0 closes
+    the shape."""
     mesh = bmesh.new()
     start, end = (radians(angle) for angle in arc)
     closed = end - start > 2 * pi - 1e-4
@@ -73,7 +75,7 @@ def lathe(profile, sides, arc):
 
 
 def tube(points, radii, sides, steps):
-    """Runs smoothly through the points and ends round."""
+    """Returns a tube that runs smoothly through the points and has round ends."""
     path, widths = _smooth([Vector(p) for p in points], radii, steps)
     first, last = (path[0] - path[1]).normalized(), (path[-1] - path[-2]).normalized()
     start, end = widths[0], widths[-1]
@@ -100,7 +102,7 @@ def tube(points, radii, sides, steps):
 
 
 def slab(outline, depth, bevel):
-    """outline: (x, z) points round the front; the slab is as thick to both sides of y = 0."""
+    """Returns a flat shape. `outline` lists (x, z) points around its front; y = 0 is in the middle of its depth."""
     mesh = bmesh.new()
     front = mesh.faces.new([mesh.verts.new((x, -depth / 2, z)) for x, z in outline])
     back = bmesh.ops.extrude_face_region(mesh, geom=[front])["geom"]
@@ -111,7 +113,8 @@ def slab(outline, depth, bevel):
 
 
 def rock(size, seed, points, bevel):
-    """The hull of loosely spread points on an egg with a flattened belly."""
+    """Returns an irregular stone: the hull around points that are spread loosely over an egg with a flattened
+    underside."""
     random = Random(seed)
     mesh = bmesh.new()
     for direction in spread(points):
@@ -125,9 +128,11 @@ def rock(size, seed, points, bevel):
 
 
 def sort(mesh):
-    """Blender builds in the order of its memory; sorted, every run writes the same file."""
+    """Sorts the corners and faces of a mesh. Blender's own order depends on its memory, so each run would write a
+    different file."""
     def place(vertex):
-        """A hair towards its faces, as split ones have corners in the same place."""
+        """Returns how far a corner is along the sorting direction. It is moved slightly towards its faces, because
+        split faces have corners in the same place."""
         return (vertex.co + .001 * sum((f.calc_center_median() for f in vertex.link_faces), Vector())).dot(ASKEW)
     mesh.verts.sort(key=place)
     mesh.faces.sort(key=lambda face: face.calc_center_median().dot(ASKEW))
@@ -135,18 +140,18 @@ def sort(mesh):
 
 
 def split(mesh):
-    """Gives every face corners of its own, so that each is lit as one flat piece."""
+    """Gives every face corners of its own, so that each face is lit as a flat piece."""
     bmesh.ops.split_edges(mesh, edges=mesh.edges[:])
 
 
 def _bevel(mesh, edges, width):
-    """One segment only: together with weighted normals it looks perfectly round."""
+    """Rounds the edges with a single segment, which looks perfectly round together with weighted normals."""
     if width > 0 and edges:
         bmesh.ops.bevel(mesh, geom=edges, offset=width, segments=1, affect="EDGES", profile=.5, clamp_overlap=True)
 
 
 def _smooth(points, radii, steps):
-    """Points and radii on a curve through all the given ones."""
+    """Returns points and radii on a smooth curve through all the given ones."""
     ends = [points[0] * 2 - points[1], *points, points[-1] * 2 - points[-2]]
     path, widths = [], []
     for i in range(len(points) - 1):

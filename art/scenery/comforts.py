@@ -1,4 +1,4 @@
-"""What shows that people were happy here: shade and cushions, ribbons and mosaics."""
+"""Signs of happier days: shade and cushions, ribbons and mosaics."""
 from math import cos, pi, radians, sin
 from random import Random
 
@@ -15,7 +15,7 @@ PINK, PINK_LIGHT = "#E0479E", "#FFB2E0"
 
 @model("shade", occlusion=.8)
 def shade(m):
-    """Striped cloth over four poles, 3 by 2.2 m, lower at the front."""
+    """Builds a striped cloth over four poles, 3 x 2.2 m, lower at the front."""
     stripes, width, half = 7, 3, 1.1
     curve = [(half * (i / 4 - 1), 1.95 + .35 * i / 8 - .28 * sin(pi * i / 8)) for i in range(9)]
     profile = curve + [(y, z - .07) for y, z in reversed(curve)]
@@ -33,7 +33,7 @@ def shade(m):
 
 @model("cushions", occlusion=.4)
 def cushions(m):
-    """Round a brass tray with a pot of tea."""
+    """Builds cushions around a brass tray with a teapot."""
     for angle, colour, light in ((200, "#C23E56", CORAL_LIGHT), (320, TEAL_DARK, TEAL_LIGHT), (80, "#7A4C9E", "#B98AD6")):
         with m.inside(place(rz=angle) @ place(.85, rz=12)):
             m.ball((.36, .36, .14), colour, segments=12, rings=6, top=light, at=place(z=.13))
@@ -48,7 +48,7 @@ def cushions(m):
 
 @model("wish_ribbons", occlusion=.4)
 def wish_ribbons(m):
-    """A crooked pole that people hung with ribbons, a wish each."""
+    """Builds a crooked pole hung with ribbons, one for each wish."""
     m.rock((.26, .24, .2), STONE, seed=7, points=11, bevel=.05, top=STONE_LIGHT, at=place(0, 0, .04))
     m.tube([(0, 0, 0), (.05, 0, 1.1), (-.04, 0, 2.15)], [.07, .06, .05], WOOD_DARK, sides=7, steps=2, top=WOOD_LIGHT)
     m.lathe([(.42, 0), (.46, .03), (.42, .06), (.38, .03), (.42, 0)], GOLD_DARK, sides=14, top=GOLD, at=place(0, 0, 1.95))
@@ -65,7 +65,7 @@ def wish_ribbons(m):
 
 @model("mosaic", occlusion=.2)
 def mosaic(m):
-    """Rings of tiles round something that was loved, from 2.5 to 3.9 m, so flat that one walks over them."""
+    """Builds rings of tiles on the ground, with a radius of 2.5 to 3.9 m. They are flat enough to walk on."""
     pattern = [(2.68, .3, 30, [TEAL, TEAL_LIGHT]), (3.12, .42, 24, ["#F6E2C8"]), (3.62, .42, 28, [CORAL, "#F6E2C8"])]
     for radius, width, count, colours in pattern:
         random = Random(count)
@@ -88,7 +88,7 @@ def stone_bench(m):
 
 @model("sprouts", sway=.03, occlusion=.3)
 def sprouts(m):
-    """The first green, between two stones."""
+    """Builds the first green sprouts between two stones."""
     random = Random(5)
     for x, y in ((0, 0), (.3, .12), (-.22, .2)):
         for angle in around(3, random.uniform(0, 90)):
@@ -99,7 +99,7 @@ def sprouts(m):
 
 @model("bougainvillea", occlusion=.5)
 def bougainvillea(m):
-    """Spills over the crown of a wall 3 m high, down its front."""
+    """Builds a bougainvillea that hangs over the top of a wall 3 m high and down its front."""
     random = Random(11)
     clumps = [(-.9, .55, 2.95), (-.35, .6, 3.2), (.3, .62, 3.15), (.85, .5, 2.85), (-.55, .5, 2.4), (.15, .5, 2.35), (-.2, .48, 1.8)]
     for i, (x, size, z) in enumerate(clumps):
@@ -115,7 +115,7 @@ def bougainvillea(m):
 @model("wall_tower", occlusion=1.1, colour=TEAL_DARK, top=TEAL_LIGHT)
 @model("wall_tower_2", occlusion=1.1, colour=CORAL_DARK, top="#FF9A6B")
 def wall_tower(m, colour, top):
-    """Stands in the ruined wall, 1.9 m across."""
+    """Builds a tower in the ruined wall, 1.9 m across."""
     m.lathe([(1.08, 0), (1.08, .3), (.98, .4), (.93, 1.8), (.9, 3.3)], PLASTER, sides=16, top=PLASTER_LIGHT)
     m.lathe([(.88, 3.2), (1.1, 3.28), (1.12, 3.48), (.98, 3.56), (0, 3.56)], TRIM, sides=16)
     dome(m, .84, place(z=3.5), colour, top)
@@ -126,7 +126,7 @@ def wall_tower(m, colour, top):
 
 @model("laundry", occlusion=.4)
 def laundry(m):
-    """A line 3.4 m long between two poles."""
+    """Builds a washing line between two poles, 3.4 m long."""
     rope = [(-1.7 + .34 * i, 0, 2.05 - .22 * (1 - (i / 5 - 1) ** 2)) for i in range(11)]
     m.tube(rope, .02, LEATHER, sides=4, steps=1)
     for x in (-1.7, 1.7):
@@ -145,7 +145,7 @@ def laundry_cloth(m):
 @model("shards_1", occlusion=.2, colour="#D9703F", seed=2)
 @model("shards_2", occlusion=.2, colour=STONE, seed=6)
 def shards(m, colour, seed):
-    """Stones and broken pots on the ground."""
+    """Builds stones and broken pots on the ground."""
     random = Random(seed)
     for i, angle in enumerate(around(4, seed * 20)):
         size = random.uniform(.07, .15)

@@ -1,4 +1,4 @@
-"""Small things that fly, and the stream of sand the vacuum draws in."""
+"""Small things that fly, and the stream of sand that the vacuum sucks in."""
 from math import acos, atan2, cos, pi, sin
 
 from mathutils import Vector
@@ -16,7 +16,7 @@ def clod(m):
 
 @model("pack_sand", **FLYING)
 def pack_sand(m):
-    """Fills the glass on the hero's back."""
+    """Builds the sand that fills the glass on the hero's back."""
     m.cylinder(.188, .47, "#F0B653", sides=14, bevel=.03, top="#FFE39B")
 
 
@@ -37,9 +37,9 @@ def confetti(m):
 
 @model("sand_horn", **FLYING)
 def sand_horn(m):
-    """Lies from the nozzle at the origin to the ground 1.6 m north.
+    """Builds the funnel of flying sand. It leads from the vacuum's mouth, at 0, to the ground 1.6 m further north.
 
-    Turned about that line, its three ridges run towards the nozzle.
+    When the funnel turns around its length, its three ridges seem to run towards the vacuum.
     """
     length, mouth = 1.6, .74
 
@@ -47,7 +47,7 @@ def sand_horn(m):
         return sin(3 * turn + 5.5 * along)
 
     def horn(point):
-        """Spreads the rings of a ball along the horn; the last ones close its mouth."""
+        """Spreads the rings of a ball along the funnel. The last rings close its mouth."""
         along = acos(max(-1, min(1, -point.z))) / pi / .86
         turn = atan2(point.y, point.x)
         if along <= 1:
@@ -65,6 +65,6 @@ def sand_horn(m):
 
 @model("hint_arrow", ground=False)
 def hint_arrow(m):
-    """Points down at what the player should go to; its tip is the origin."""
+    """Builds the arrow that points down at the player's next goal. Its tip is at 0."""
     outline = [(0, 0), (.42, .44), (.17, .44), (.17, 1), (-.17, 1), (-.17, .44), (-.42, .44)]
     m.slab(outline, .13, GOLD, bevel=.05, top=GOLD_LIGHT)

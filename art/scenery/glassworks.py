@@ -1,4 +1,4 @@
-"""Where sand turns to glass."""
+"""The glassworks, where sand becomes glass."""
 from kit import *
 from scenery.catalogue import model
 from scenery.houses import awning
@@ -10,7 +10,7 @@ PINK, PINK_LIGHT = "#E0479E", "#FFB2E0"
 @model("glassworks_2", occlusion=1.2, level=2)
 @model("glassworks_3", occlusion=1.2, level=3)
 def glassworks(m, level):
-    """A glowing furnace under a stack that grows; panes and bottles show what it makes."""
+    """Builds a glowing furnace with panes and bottles around it. Its chimney grows with the level."""
     m.box(4.6, 3.2, .14, PAVING, bevel=.05, cuts=1, top=PAVING_LIGHT)
     with m.inside(place(-.7, .35, .1)):
         m.lathe([(1.35, 0), (1.35, .7), (1.25, .76), (1.15, 1.4), (.8, 2.0), (.62, 2.2)], "#C77E62", sides=18, top="#F3C3A4")

@@ -1,4 +1,5 @@
-"""What only a better pickaxe breaks: its pieces, _1 breaking off first, and what lies there until it grows back (_rest)."""
+"""Resources that need a better pickaxe. Each consists of numbered pieces, of which _1 breaks off first, and of
+remains (_rest) that lie there until the resource grows back."""
 from math import cos, radians, sin
 from random import Random
 
@@ -12,7 +13,7 @@ BASALT, BASALT_LIGHT = "#5D4A66", "#A592B4"
 MOSS, MOSS_LIGHT = "#6B8F3E", "#B6CF62"
 
 
-# a giant that fell long ago: its crown end is chopped off first, its roots last
+# a giant tree that fell long ago; it is chopped up from its crown to its roots
 
 @model("old_trunk_1", part=0)
 @model("old_trunk_2", part=1)
@@ -21,7 +22,7 @@ MOSS, MOSS_LIGHT = "#6B8F3E", "#B6CF62"
 @model("old_trunk_2_alive", part=1, alive=True)
 @model("old_trunk_3_alive", part=2, alive=True)
 def old_trunk(m, part, alive=False):
-    """On green land its twigs have leaves again, and its moss is in bloom."""
+    """Builds a piece of the fallen tree. On green land, its twigs have leaves again and its moss blooms."""
     start, length, thick = [(.62, .68, .44), (-.12, .72, .5), (-.86, .72, .56)][part]
     with m.inside(place(start, 0, thick * .92, ry=90)):
         m.cylinder(thick, length, BARK, radius_top=thick * .9, sides=11, bevel=.05, top=BARK_LIGHT, jitter=.05)
@@ -77,7 +78,7 @@ def old_trunk_rest(m):
 @model("iron_vein_3", stones=slice(1, 2))
 @model("iron_vein_4", stones=slice(0, 1))
 def iron_vein(m, stones):
-    """From the topmost stones down."""
+    """Builds one piece of the ore. The first piece consists of the topmost stones."""
     pile = [((.86, .7, .5), (0, .04, .12), 5), ((.6, .52, .62), (-.3, .12, .58), 8), ((.5, .46, .56), (.4, .1, .5), 14),
             ((.36, .34, .4), (.72, -.28, .12), 3), ((.42, .36, .5), (-.16, .1, 1.18), 21), ((.28, .26, .32), (.42, .06, 1.08), 12)]
     for radii, (x, y, z), seed in pile[stones]:
@@ -97,14 +98,14 @@ def iron_vein_rest(m):
     pebbles(m, 4, .45, IRON, IRON_LIGHT)
 
 
-# six-sided columns, as cooled lava leaves them
+# six-sided columns, as cooled lava forms them
 
 @model("basalt_1", columns=slice(0, 2))
 @model("basalt_2", columns=slice(2, 5))
 @model("basalt_3", columns=slice(5, 8))
 @model("basalt_4", columns=slice(8, 13))
 def basalt(m, columns):
-    """From the tallest columns to the lowest."""
+    """Builds one piece of the columns. The first piece consists of the tallest ones."""
     heights = [(0, .1, 2.1), (-.46, .36, 1.85), (.46, .36, 1.6), (-.46, -.16, 1.45), (.02, .62, 1.7), (.48, -.16, 1.15), (0, -.42, 1),
                (-.92, .1, .95), (.94, .1, .75), (-.48, -.68, .6), (.48, -.68, .42), (-.94, -.42, .36), (.94, -.42, .3)]
     for x, y, height in heights[columns]:
@@ -119,9 +120,9 @@ def basalt_rest(m):
     pebbles(m, 6, 1, BASALT, BASALT_LIGHT)
 
 
-# an engine that once pulled wagons: chimney, cabin, boiler, wheels
+# an old steam engine: chimney, cabin, boiler and wheels
 
-# all its paint has faded, and rust runs down from every edge
+# its paint has faded, and rust runs down from every edge
 FADED, FADED_LIGHT = "#7A5A4C", "#8FA394"
 BLUSH, BLUSH_LIGHT = "#87493A", "#C08468"
 BRASS, BRASS_LIGHT = "#80603A", "#B99A5C"

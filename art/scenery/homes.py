@@ -1,4 +1,5 @@
-"""Five houses that nobody mixes up: the same hut at first, at the end five roofs that are known from afar."""
+"""The villagers' five houses. They all begin as the same hut, and end with roofs that can be told apart from far
+away."""
 from math import pi, sin
 from random import Random
 
@@ -13,7 +14,7 @@ PLUM, PLUM_LIGHT = "#7A4C9E", "#B98AD6"
 
 
 def tiles(m, width, depth, rise, colour, light, at):
-    """A hipped roof of fat tiles with white ridges."""
+    """Builds a hipped roof of thick tiles with white ridges."""
     with m.inside(at):
         m.box(width, depth, rise, colour, bevel=.06, taper=.36, cuts=1, top=light)
         for row in range(3):
@@ -49,7 +50,7 @@ def hut(m, level, cloth, shutters, flip):
 
 
 def cloth_roof(m, colour, at):
-    """Striped cloth sagging between its poles: how every house begins."""
+    """Builds the roof of a new house: striped cloth that sags between its poles."""
     half, stripes, width = 1.75, 7, 3.5
     top = [(half * (i / 4 - 1), .5 - .3 * sin(pi * i / 8) - .22 * i / 8) for i in range(9)]
     profile = top + [(x, z - .07) for x, z in reversed(top)]
@@ -72,7 +73,8 @@ def cloth_roof(m, colour, at):
 @model("home_e_1", occlusion=1.3, level=1, cloth="#3E9B68", shutters=CORAL, flip=1)
 @model("home_e_2", occlusion=1.3, level=2, cloth="#3E9B68", shutters=CORAL, flip=1)
 def young_home(m, level, cloth, shutters, flip):
-    """A hut under cloth in the house's own colour, then shutters, awning and pots on the roof."""
+    """Builds a hut under cloth in the house's own colour. Higher levels add shutters, an awning and pots on the
+    roof."""
     hut(m, level, cloth, shutters, flip)
     if level == 1:
         cloth_roof(m, cloth, place(0, 0, 2.28))
@@ -84,7 +86,7 @@ def young_home(m, level, cloth, shutters, flip):
 
 @model("home_b_3", occlusion=1.3)
 def home_b(m):
-    """Bram's neighbours: a tiled roof and a balcony with washing."""
+    """Builds a house with a tiled roof and a balcony with washing."""
     hut(m, 3, TEAL, CORAL, -1)
     walls(m, 2.5, 1.7, 1.3, place(-.25, .42, 2.15))
     window(m, place(.3, -.45, 2.5), .44, .66, shutters=CORAL)
@@ -99,7 +101,7 @@ def home_b(m):
 
 @model("home_c_3", occlusion=1.3)
 def home_c(m):
-    """Two plum domes of different size."""
+    """Builds a house with two plum domes of different size."""
     hut(m, 3, PLUM, TEAL, 1)
     walls(m, 1.8, 1.7, 1.25, place(-.62, .3, 2.15))
     window(m, place(-.62, -.54, 2.5), .46, .66)
@@ -112,7 +114,7 @@ def home_c(m):
 
 @model("home_d_3", occlusion=1.3)
 def home_d(m):
-    """A round tower with a pointed hat at the corner."""
+    """Builds a house with a round tower at its corner, under a pointed roof."""
     hut(m, 3, CORAL, TEAL, -1)
     with m.inside(place(-.85, .35, 2.1)):
         m.lathe([(.98, 0), (.93, 1.0), (.9, 1.9)], PLASTER, sides=18, top=PLASTER_LIGHT)
@@ -132,7 +134,7 @@ def home_d(m):
 
 @model("home_e_3", occlusion=1.3)
 def home_e(m):
-    """A garden on the roof, and a small coral dome that looks over it."""
+    """Builds a house with a garden on its roof and a small coral dome."""
     hut(m, 3, "#3E9B68", CORAL, 1)
     walls(m, 1.6, 1.5, 1.2, place(.72, .45, 2.15))
     window(m, place(.72, -.29, 2.45), .44, .64)
@@ -143,5 +145,5 @@ def home_e(m):
         x, y = -1.3 + i % 3 * .45, -.7 + i // 3 * .7
         m.ball((.3, .3, .26), LEAF_DARK, segments=8, rings=6, top=LEAF_LIGHT, at=place(x, y, 2.55 + random.uniform(0, .15)))
         m.ball(.09, (PINK, GOLD, TRIM)[i % 3], segments=6, rings=4, top=TRIM, at=place(x + .05, y - .16, 2.82))
-    for i in range(5):          # over the rim, down the wall
+    for i in range(5):          # plants that hang over the rim and down the wall
         m.ball((.26, .17, .3), LEAF_DARK, segments=8, rings=6, top=LEAF, at=place(-1.45 + i * .3, -1.42, 2.12 - i % 2 * .26))

@@ -1,4 +1,5 @@
-"""What is picked up and carried. Each is its own icon, so the shape must tell at 40 pixels what it is."""
+"""Items that the hero picks up and carries. Each model is also the item's icon, so its shape must be recognisable at
+40 pixels."""
 from math import cos, pi, sin
 
 from mathutils import Vector
@@ -13,7 +14,7 @@ BRASS, BRONZE = "#F08A1E", "#C56A2B"
 
 
 def star(points, outer, inner):
-    """The outline of a sun or star round the origin."""
+    """Returns the outline of a star or a sun around 0."""
     corners = 2 * points
     return [((outer if i % 2 == 0 else inner) * sin(2 * pi * i / corners),
              (outer if i % 2 == 0 else inner) * cos(2 * pi * i / corners))
@@ -22,7 +23,7 @@ def star(points, outer, inner):
 
 @model("i_cap", **ITEM)
 def coin(m, at=place(z=.36)):
-    """A brass coin that shows its sun to both sides."""
+    """Builds a brass coin with a sun on both sides."""
     with m.inside(at):
         with m.inside(place(y=.055, rx=90)):
             m.cylinder(.36, .11, BRASS, sides=20, bevel=.03, top="#FFB62E")
@@ -174,7 +175,7 @@ def seeds(m):
 
 @model("i_heart_seed", **ITEM)
 def heart_seed(m):
-    """A nut in the shape of a heart, glowing from within."""
+    """Builds a glowing nut in the shape of a heart."""
     def heart(point):
         side = abs(point.x)
         return Vector((point.x * (1.06 + .22 * point.z), point.y * (.8 + .15 * point.z), point.z + side * .55 - .3))
@@ -187,7 +188,7 @@ def heart_seed(m):
 
 @model("i_bag", **ITEM)
 def bag(m):
-    """The sack in which sand is carried."""
+    """Builds the sack in which the hero carries sand."""
     m.lathe([(0, 0), (.3, 0), (.38, .08), (.38, .3), (.3, .44), (.17, .52), (.15, .56), (.24, .66), (.2, .67), (0, .6)],
             "#C98A4B", sides=14, top="#F0C07C")
     m.ball((.19, .19, .12), "#FFC95E", segments=10, rings=6, top="#FFEFB8", at=place(z=.63))

@@ -1,4 +1,4 @@
-"""The kitchen from oven to dome, and the tables before it."""
+"""The village's kitchen and its tables."""
 from kit import *
 from scenery.catalogue import around, model
 from scenery.houses import awning, dome, lantern
@@ -12,7 +12,7 @@ def bowl(m, at, soup="#F2954A"):
 
 @model("table", occlusion=.6)
 def table(m):
-    """Round, with three bowls and four stools."""
+    """Builds a round table with three bowls and four stools."""
     m.cylinder(.14, .62, WOOD_DARK, radius_top=.1, sides=8, bevel=0, top=WOOD)
     m.cylinder(.72, .1, WOOD, sides=18, bevel=.035, top=WOOD_LIGHT, at=place(z=.62))
     m.lathe([(.5, .725), (.52, .73), (.26, .735), (0, .735)], CORAL, sides=8, top=CORAL_LIGHT)
@@ -30,7 +30,8 @@ def table(m):
 @model("kitchen_3", occlusion=1.2, level=3)
 @model("kitchen_4", occlusion=1.2, level=4)
 def kitchen(m, level):
-    """An open kitchen: the oven behind, the great soup pot in front where everybody sees it."""
+    """Builds an open kitchen, with the oven at the back and a large pot of soup in front, where the player can see
+    it."""
     m.box(4.8, 3.6, .16, PAVING, bevel=.06, cuts=1, top=PAVING_LIGHT)
     with m.inside(place(-1.3, .7, .12)):        # the oven
         m.lathe([(1.12, 0), (1.12, .55), (1.02, .6), (.95, 1.05), (.7, 1.5), (.3, 1.78), (0, 1.82)], "#D98A6A", sides=18, top="#F7D2B4")
@@ -80,5 +81,5 @@ def kitchen(m, level):
         for i in range(7):
             tone = (CORAL, GOLD, TEAL, TRIM)[i % 4]
             m.slab([(-.17, 0), (.17, 0), (0, -.34)], .04, tone, bevel=0, top=mix(tone, TRIM, .2), at=place(-.02 + i * .37, .45, 2.36))
-    for i, tone in enumerate((CORAL, GOLD, LEAF, CORAL, TRIM)):        # what dries under the roof
+    for i, tone in enumerate((CORAL, GOLD, LEAF, CORAL, TRIM)):        # food that dries under the roof
         m.ball((.07, .07, .15), tone, segments=6, rings=5, top=mix(tone, TRIM, .3), at=place(.15 + i * .46, .78, 2.05))

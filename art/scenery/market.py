@@ -1,4 +1,4 @@
-"""The stall and the tomato shop."""
+"""The market stall and the tomato shop."""
 from math import atan2, cos
 
 from mathutils import Vector
@@ -12,7 +12,7 @@ from scenery.props import crate, pot
 
 @model("market_stall", occlusion=.9)
 def market_stall(m):
-    """A long counter under stripes; the seller stands behind it, goods lie towards the buyers."""
+    """Builds a long counter under striped cloth. The seller stands behind it, and the goods lie on the buyers' side."""
     m.box(3.2, .8, .8, WOOD, bevel=.05, cuts=1, top=WOOD_LIGHT, at=place(0, -.5))
     m.box(3.4, .95, .1, WOOD_LIGHT, bevel=.035, top="#F0BE80", at=place(0, -.5, .78))
     for i in range(6):
@@ -35,7 +35,7 @@ def market_stall(m):
 @model("tomato_shop", occlusion=.9)
 @model("tomato_shop_2", occlusion=.9, shelves=True)
 def tomato_shop(m, shelves=False):
-    """A kiosk that looks like what it sells; later with a second row of shelves round its foot."""
+    """Builds a kiosk that looks like a tomato. Later it has a second row of shelves around its foot."""
     m.lathe([(1.3, 0), (1.3, .9), (1.38, .94), (1.38, 1.06), (1.2, 1.08)], WOOD, sides=16, top=WOOD_LIGHT)
     for angle in around(8, 22):
         m.cylinder(.07, 1.1, TRIM, sides=6, bevel=0, at=place(rz=angle) @ place(1.2, 0, 1.0))

@@ -1,4 +1,4 @@
-"""What grows in the desert, and what the green ring brings back."""
+"""Plants of the desert, and plants that return when the ground turns green."""
 from math import cos, pi
 from random import Random
 
@@ -9,7 +9,7 @@ from .catalogue import around, model
 
 
 def leaf(m, length, width, rise, droop, foot=LEAF_DARK, tip=LEAF_LIGHT, at=place(), rings=7):
-    """A folded leaf that grows along x, rises and bends down again."""
+    """Builds a folded leaf that grows along x, rises, and bends down at its end."""
     def bend(point):
         along = (point.z + 1) / 2
         side = point.x * width * (1.5 - 1.2 * along)
@@ -78,7 +78,7 @@ def dry_bush(m):
 
 
 def blade(m, length, width, rise, foot, tip, at=place()):
-    """The simplest leaf, for what grows by the hundred."""
+    """Builds the simplest leaf, for plants that grow by the hundred."""
     leaf(m, length, width, rise, droop=.03, foot=foot, tip=tip, at=at, rings=2)
 
 
@@ -97,7 +97,7 @@ def grass(m, blades, height):
        heads=[(0, 0, .3), (-.15, .07, .38), (.1, .16, .24)])
 def flower(m, petals, light, heads):
     def petalled(point):
-        """Five times two corners far out and one between them near the middle."""
+        """Shapes a ball into five petals by moving every third corner towards the middle."""
         corner = round(Vector((point.x, point.y)).angle_signed(Vector((1, 0)), 0) / (2 * pi / 15))
         return point if corner % 3 else Vector((point.x * .5, point.y * .5, point.z))
     for x, y, height in heads:
@@ -116,7 +116,7 @@ def flower(m, petals, light, heads):
 @model("tuft_1", sway=.03, occlusion=.2, blades=4, foot="#8E8A4A", tip="#D9C98A")
 @model("tuft_2", sway=.04, occlusion=.2, blades=5, foot="#6F8F45", tip="#BFD06E")
 def tuft(m, blades, foot, tip):
-    """The little that grows on bare soil."""
+    """Builds a small tuft for bare soil."""
     random = Random(blades)
     for angle in around(blades):
         blade(m, random.uniform(.16, .26), .06, rise=random.uniform(.2, .32), foot=foot, tip=tip,

@@ -1,4 +1,4 @@
-"""What stands in the scene in which everything can be tried."""
+"""Things in the playground, the scene in which developers try out every feature."""
 from math import pi
 from random import Random
 
@@ -10,7 +10,7 @@ STRAW, STRAW_LIGHT = "#E2B04A", "#FFE08A"
 
 @model("cart", occlusion=.5)
 def cart(m):
-    """A little wagon full of pots, heading north."""
+    """Builds a small wagon full of pots that heads north."""
     for x in (-.62, .62):
         for y in (-.55, .55):
             with m.inside(place(x, y, .3, ry=90)):
@@ -33,7 +33,7 @@ def cart(m):
 
 @model("pool", occlusion=.3)
 def pool(m):
-    """Water 8 m across, level with the ground, in a ring of flat stones."""
+    """Builds a pool 8 m across in a ring of flat stones. The water is level with the ground."""
     for radius, tone in ((4.02, "#9BEFFF"), (3.82, "#42C6F0"), (3.4, "#35BCF0"), (2.7, "#2AADEC"), (1.8, "#239FE4")):
         m.cylinder(radius, .012, tone, sides=40, bevel=0, top=tone, at=place(z=.03 + (4.02 - radius) * .004))
     random = Random(5)
@@ -46,7 +46,7 @@ def pool(m):
 
 @model("jetty", occlusion=.5)
 def jetty(m):
-    """Planks over the water to the north, with a rod that waits."""
+    """Builds a jetty that leads north over the water, with a fishing rod."""
     for i in range(7):
         m.box(1.5, .32, .07, WOOD, bevel=.02, jitter=.07, top=WOOD_LIGHT, at=place(0, i * .35 - 1, .17, rz=(-1) ** i))
     for x in (-.68, .68):
@@ -58,14 +58,14 @@ def jetty(m):
 
 @model("bobber", occlusion=.1, ground=False)
 def bobber(m):
-    """Floats half in the water."""
+    """Builds a bobber that floats half in the water."""
     m.ball((.08, .08, .1), CORAL_DARK, segments=10, rings=8, top=TRIM)
     m.cylinder(.015, .1, WOOD_DARK, sides=5, bevel=0, top=WOOD_LIGHT, at=place(z=.08))
 
 
 @model("big_drum", occlusion=.4)
 def big_drum(m):
-    """As high as a hip, tied with a rope."""
+    """Builds a drum as high as a hip, tied with a rope."""
     m.lathe([(0, .02), (.5, 0), (.6, .3), (.56, .6), (0, .6)], CORAL_DARK, sides=18, top=CORAL_LIGHT)
     m.lathe([(0, .58), (.6, .56), (.61, .64), (.54, .67), (0, .67)], TRIM, sides=18, top="#FFFFFF")
     for height, radius in ((.05, .53), (.54, .6)):
@@ -76,7 +76,7 @@ def big_drum(m):
 
 @model("sandpit", occlusion=.4)
 def sandpit(m):
-    """A frame of beams round 6 by 4.5 m of sand, with a bucket and a spade."""
+    """Builds a sandpit of 6 x 4.5 m with a frame of beams, a bucket and a spade."""
     for y in (-2.36, 2.36):
         m.box(6.5, .26, .36, WOOD, bevel=.05, top=WOOD_LIGHT, at=place(0, y))
     for x in (-3.12, 3.12):
@@ -92,19 +92,19 @@ def sandpit(m):
 
 @model("sand_clod", occlusion=.2, ground=False)
 def sand_clod(m):
-    """A bit of a dent's rim, 1 m wide."""
+    """Builds a part of the rim around a dent in the sand, 1 m wide."""
     m.ball((.5, .34, .26), SAND, segments=9, rings=6, top=SAND_LIGHT)
 
 
 @model("cube", occlusion=.3, ground=False)
 def cube(m):
-    """White, 1 m, round its own middle."""
+    """Builds a white cube with sides of 1 m. Its middle is at 0."""
     m.box(1, 1, 1, "#F2EEF2", bevel=.1, top="#FFFFFF", at=place(z=-.5))
 
 
 @model("i_fish", occlusion=.3)
 def fish(m):
-    """Swims to the east."""
+    """Builds a fish that swims east."""
     with m.inside(place(z=.42)):
         m.ball((.42, .17, .27), CORAL_DARK, segments=16, rings=10, top="#FFA24C")
         for lift in (-1, 1):

@@ -1,11 +1,11 @@
-"""What stands about in the village."""
+"""Small things that stand around in the village."""
 from kit import *
 from .catalogue import around, model
 from .plants import leaf
 
 
 def log(m, length, radius, at):
-    """Lies along x, with year rings at both ends."""
+    """Builds a log that lies along x, with year rings at both ends."""
     with m.inside(at @ place(ry=90)):
         m.cylinder(radius, length, "#A0623A", sides=9, bevel=.025, top="#B97745", jitter=.07, at=place(z=-length / 2))
         for end in (0, 180):
@@ -72,7 +72,7 @@ BUNTING = [(-2.1 + .42 * i, 0, 2.5 - .55 * (1 - (i / 5 - 1) ** 2)) for i in rang
 
 @model("bunting", occlusion=.4)
 def bunting(m):
-    """A rope 4.2 m long between two poles."""
+    """Builds a rope with flags between two poles, 4.2 m long."""
     m.tube(BUNTING, .02, LEATHER, sides=4, steps=1)
     for side in (-2.1, 2.1):
         m.cylinder(.06, 2.65, WOOD, sides=8, bevel=.02, top=WOOD_LIGHT, at=place(side))

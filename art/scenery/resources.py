@@ -1,4 +1,5 @@
-"""What the hero breaks: its pieces, _1 breaking off first, and what lies there until it grows back (_rest)."""
+"""Resources that the hero breaks. Each consists of numbered pieces, of which _1 breaks off first, and of remains
+(_rest) that lie there until the resource grows back."""
 from math import atan2, cos, hypot, pi, radians, sin
 from random import Random
 
@@ -14,7 +15,7 @@ FRESH_WOOD = "#F2C88C"
 
 
 def splinters(m, count, radius, colour=WOOD, top=WOOD_LIGHT):
-    """Chips of wood lying about."""
+    """Builds chips of wood on the ground."""
     random = Random(count)
     for angle in around(count):
         spot = place(random.uniform(.3, 1) * radius, rz=random.uniform(0, 180))
@@ -39,7 +40,7 @@ def pebbles(m, count, radius, colour=STONE, top=STONE_LIGHT):
 @model("path_boulder_2", size=1.55, stones=slice(1, 3))
 @model("path_boulder_3", size=1.55, stones=slice(0, 1))
 def boulder(m, size, stones):
-    """From the topmost stones down."""
+    """Builds one piece of a boulder. The first piece consists of the topmost stones."""
     pile = [((.55, .48, .46), (-.3, .16, .08), 9), ((.48, .44, .44), (.5, -.16, .08), 7),
             ((.78, .66, .72), (-.08, .12, .3), 18),
             ((.5, .46, .44), (.08, .08, .96), 16), ((.42, .38, .4), (-.7, -.28, .06), 3)]
@@ -57,7 +58,7 @@ def boulder_rest(m, radius):
 @model("rubble_1", rows=(1, 2))
 @model("rubble_2", rows=(0,))
 def rubble(m, rows):
-    """A heap of bricks with a piece of fallen wall on it."""
+    """Builds a heap of bricks with a piece of a fallen wall on it."""
     random = Random(4 + len(rows))
     for row in rows:
         for angle in around(9 - 3 * row, 25 * row):
@@ -76,12 +77,12 @@ def rubble_rest(m):
     pebbles(m, 7, .6, BRICK, BRICK_LIGHT)
 
 
-# pieces of a fallen roof: wide and flat, so that nobody takes them for the arms of the person below
+# pieces of a fallen roof; they are wide and flat, so that nobody mistakes them for the arms of the villager below
 
 @model("beams_1", pieces=((-.35, -.3, .3, 24, 12, 2), (.5, .12, .42, -50, -14, 1)))
 @model("beams_2", pieces=((-.1, .3, .1, 78, 7, 1), (.35, -.35, .06, -12, 4, 0)))
 def beams(m, pieces):
-    """Boards side by side, some still with rows of tiles."""
+    """Builds boards side by side, some of them still with rows of tiles."""
     for x, y, z, turn, tilt, rows in pieces:
         with m.inside(place(x, y, z, ry=tilt, rz=turn)):
             for i, length in enumerate((1.25, 1.5, 1.1)):
@@ -137,12 +138,12 @@ def dry_tree_rest(m):
     splinters(m, 6, .65, BARK_LIGHT, FRESH_WOOD)
 
 
-# it leans on the corner where its wheel came off
+# the cart leans on the corner that has lost its wheel
 CART = place(0, 0, .3, ry=11)
 
 
 def wheel(m, at, spokes=8):
-    """0.9 m across, lying on the ground until it is turned."""
+    """Builds a wheel, 0.9 m across, that lies on the ground unless `at` turns it."""
     with m.inside(at):
         m.lathe([(.36, 0), (.43, 0), (.45, .03), (.45, .07), (.43, .1), (.36, .1), (.34, .07), (.34, .03), (.36, 0)],
                 WOOD_DARK, sides=16, top=WOOD)
@@ -153,7 +154,7 @@ def wheel(m, at, spokes=8):
 
 @model("broken_cart_1")
 def broken_cart_load(m):
-    """Sacks, rails and loose wheels."""
+    """Builds the broken cart's load: sacks, rails and loose wheels."""
     with m.inside(CART):
         for side, foot in ((-1, .33), (1, .12), (1, .33)):
             m.box(1.46, .08, .16, CORAL_DARK, bevel=.03, top=CORAL if foot < .2 else CORAL_LIGHT, jitter=.04,
@@ -191,7 +192,7 @@ def broken_cart_rest(m):
 
 @model("dune_heap_1", occlusion=.6)
 def dune_heap(m):
-    """A pile the wind has combed into a spiral."""
+    """Builds a heap of sand that the wind has shaped into a spiral."""
     def combed(point):
         away = min(1, hypot(point.x, point.y))
         height = .5 * (1 - away ** 4) ** .6 + .5 * (1 - away) ** 1.4
@@ -214,7 +215,7 @@ def clods(m, count, radius):
                at=place(z=size * .4, rz=angle) @ place(random.uniform(.5, 1) * radius))
 
 
-# chests: the lid turns about its own origin, which sits on the upper back edge of the body
+# chests; a lid turns around 0, which is at the upper back edge of the chest's body
 
 WIDTH, DEPTH, HEIGHT = .98, .64, .48
 OAK = dict(wood=WOOD, light=WOOD_LIGHT, metal=GOLD_DARK, shine=GOLD)
@@ -251,7 +252,7 @@ def chest_body(m, wood, light, metal, shine):
 @model("chest_gold_lid", occlusion=.4, ground=False, **GOLDEN)
 def chest_lid(m, wood, light, metal, shine):
     def vault(swell):
-        """The lid from the side, its hinge at 0."""
+        """Returns the outline of the lid from the side. Its hinge is at 0."""
         half = DEPTH / 2
         curve = [(-half - (half + swell) * cos(turn), .05 + (.3 + swell) * sin(turn) ** .8)
                  for turn in (pi * i / 8 for i in range(1, 8))]

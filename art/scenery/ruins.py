@@ -1,4 +1,4 @@
-"""Walls and gates of the buried village: plaster broken off in steps, bricks showing."""
+"""Walls and gates of the buried village. Broken plaster shows the bricks behind it."""
 from math import cos, pi, sin
 from random import Random
 
@@ -9,7 +9,7 @@ BRICK, BRICK_LIGHT = "#C98A63", "#E8B489"
 
 
 def bricks(m, count, seed, at):
-    """A patch where the plaster has come off, on a wall facing -y."""
+    """Builds a patch of bare bricks on a wall that faces -y."""
     random = Random(seed)
     with m.inside(at):
         for i in range(count):
@@ -22,7 +22,7 @@ def bricks(m, count, seed, at):
 @model("ruin_wall_2", columns=[4, 3, 2, 3, 5], patches=[(-1.1, .6, 4), (1.1, .75, 4)])
 @model("ruin_wall_3", columns=[4, 5, 5, 5, 4], patches=[(0, 1.1, 6)])
 def ruin_wall(m, columns, patches):
-    """4 m from -2 to 2 and five courses high, where nothing has broken off."""
+    """Builds a ruined wall from x = -2 to 2. Its unbroken parts are five rows of bricks high."""
     random = Random(columns[1])
     course, width = .59, .8
     tone = lambda z: mix(PLASTER, PLASTER_LIGHT, z / 3)
@@ -54,7 +54,7 @@ def ruin_pillar(m):
 
 @model("ruin_arch")
 def ruin_arch(m):
-    """A free arch, 2.4 m wide inside."""
+    """Builds a free-standing arch, 2.4 m wide inside."""
     radius, stones = 1.45, 11
     for i in range(stones):
         angle = pi * (i + .5) / stones
@@ -79,7 +79,7 @@ def gate_post(m):
 
 @model("gate_leaf", occlusion=.5)
 def gate_leaf(m):
-    """Hangs on its hinge at x = 0 and reaches 2 m to the east."""
+    """Builds one half of a gate. Its hinge is at x = 0, and it reaches 2 m to the east."""
     for i in range(5):
         height = 2.5 + .32 * sin(pi / 2 * (i + .5) / 5)
         m.box(.38, .14, height, WOOD_DARK, bevel=.03, top=WOOD, jitter=.07, at=place(.2 + i * .4, 0, .06))
@@ -96,7 +96,7 @@ def gate_leaf(m):
 
 @model("lattice", occlusion=.5)
 def lattice(m):
-    """A grille of iron bars, 4 m wide, riveted where they cross."""
+    """Builds a grille of iron bars, 4 m wide, riveted where the bars cross."""
     for x in range(9):
         m.box(.12, .12, 2.7, STEEL, bevel=.03, top=STEEL_LIGHT, at=place(-1.8 + x * .45))
     for z in (.25, .95, 1.65, 2.35):

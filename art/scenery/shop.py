@@ -1,4 +1,4 @@
-"""What the shop offers: heaps of coins and gems that grow from pack to pack, and a television that sleeps."""
+"""Pictures for the shop's offers: heaps of coins and gems that grow from pack to pack, and a sleeping television."""
 from mathutils import Matrix
 
 from kit import *
@@ -131,7 +131,7 @@ def gems_6(m):
 
 @model("i_no_ads", **ITEM)
 def no_ads(m):
-    """A television that sleeps."""
+    """Builds the sleeping television, which stands for a game without advertisements."""
     for x in (-.34, .34):
         m.tube([(x, 0, .12), (x * 1.15, 0, 0)], .05, WOOD_DARK, sides=7, steps=1)
     m.box(1.06, .42, .78, CORAL_DARK, bevel=.1, top=CORAL_LIGHT, at=place(z=.08))

@@ -6,7 +6,7 @@ from scenery.houses import door
 
 @model("lookout_tower", occlusion=1.2)
 def lookout_tower(m):
-    """9 m high: a stone foot, crossed beams, and a balcony from which one sees the world."""
+    """Builds a tower 9 m high: a stone foot, crossed beams, and a balcony with a wide view."""
     m.box(3.2, 3.2, 1.5, STONE, bevel=.12, taper=.94, cuts=2, top=STONE_LIGHT)
     m.box(3.3, 3.3, .24, TRIM, bevel=.08, at=place(z=1.4))
     door(m, place(0, -1.55, .02), TEAL, width=.9, height=1.2)
@@ -36,7 +36,7 @@ def balcony(m, z):
             for y in (-1.52, 1.52):
                 m.cylinder(.12, 1.1, WOOD_DARK, sides=8, bevel=.02, top=WOOD, at=place(x, y, .1))
                 m.ball(.15, GOLD, segments=8, rings=6, top=GOLD_LIGHT, at=place(x, y, 1.26))
-        # no roof: it would hide whoever stands here; a lamp on a mast, and a pennant
+        # A lamp on a mast, and a pennant. There is no roof, because it would hide the people on the balcony.
         m.tube([(1.35, 1.35, .2), (1.35, 1.35, 3.5), (1.1, 1.25, 3.8), (.8, 1.15, 3.82)], [.1, .07, .055, .05], WOOD_DARK, sides=8, steps=2, top=WOOD_LIGHT)
         with m.inside(place(.78, 1.13, 3.06)):
             m.cylinder(.2, .1, GOLD_DARK, sides=10, bevel=.03, top=GOLD)

@@ -1,4 +1,5 @@
-"""The heart of the village: from a bare stump of 2 m to a crown in blossom. Its last look is in garden.py."""
+"""The old tree in the middle of the village. It grows from a bare stump of 2 m to a crown in bloom; garden.py
+contains its last level."""
 from math import atan2, cos, radians, sin
 from random import Random
 
@@ -21,7 +22,7 @@ def roots(m, thick, count=6, bark=BARK, light=BARK_LIGHT):
 
 
 def crown(m, clouds, blossom=0):
-    """Clouds of leaves: (radius, x, y, z). Blossom sits on their upper sides."""
+    """Builds clouds of leaves. `clouds` lists their radius, x, y and z. Blossoms grow on their upper sides."""
     random = Random(len(clouds))
     def bumpy(point):
         return point * (1 + .06 * (1 - point.z ** 2) * sin(7 * atan2(point.y, point.x)) * sin(6 * point.z))
@@ -38,7 +39,7 @@ def crown(m, clouds, blossom=0):
 
 
 def trunk(m, height, thick):
-    """Splits into three branches, on which the crown rests."""
+    """Builds a trunk with three branches that carry the crown."""
     roots(m, thick)
     m.tube([(0, 0, 0), (thick * .3, 0, height * .35), (-thick * .2, 0, height * .7)], [thick, thick * .72, thick * .6],
            BARK, sides=12, steps=3, top=BARK_LIGHT)
@@ -55,7 +56,7 @@ def stump(m, sprout, bark, light):
     roots(m, thick, 7, bark, light)
     m.tube([(0, 0, 0), (.08, 0, .8), (0, 0, 1.35)], [thick, thick * .82, thick * .78], bark, sides=12, steps=3,
            top=light)
-    for angle in around(7, 20):      # the rim where the trunk once broke
+    for angle in around(7, 20):      # the rim where the trunk has once broken
         m.box(.34, .16, .34, bark, bevel=.05, taper=.6, jitter=.08, top=light,
               at=place(z=1.56, rz=angle) @ place(0, -.34, 0, rx=8))
     m.cylinder(.33, .1, "#E9B982", sides=12, bevel=.02, top="#F7D7A2", at=place(z=1.72))

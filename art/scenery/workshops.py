@@ -1,4 +1,4 @@
-"""Where things are made: the sieve, the benches, and the fence and pegs of a building site."""
+"""Places where things are made: the sieve, the workbenches, and the fence and pegs of a building site."""
 from kit import *
 from .catalogue import around, model
 from .items import coin
@@ -9,7 +9,8 @@ from .props import crate
 
 @model("sieve", occlusion=.9)
 def sieve(m):
-    """Sand goes in at the top, falls through the tray, and coins roll down the chute in front."""
+    """Builds the sieve. Sand is poured in at the top and falls through the tray, and coins roll down the chute in
+    front."""
     for x in (-.95, .95):
         for y in (-.55, .62):
             m.box(.16, .16, 2.15, WOOD_DARK, bevel=.035, top=WOOD, at=place(x, y))
@@ -39,7 +40,7 @@ def sieve(m):
 
 @model("sieve_tray", occlusion=.5, ground=False)
 def sieve_tray(m):
-    """Stands where the sieve stands and shakes from side to side."""
+    """Builds the sieve's tray, which shakes from side to side. It is placed where the sieve stands."""
     with m.inside(place(0, -.32, 1.0, rx=12)):
         for y in (-.56, .56):
             m.box(1.62, .1, .2, CORAL_DARK, bevel=.03, top=CORAL_LIGHT, at=place(0, y))
@@ -53,10 +54,10 @@ def sieve_tray(m):
         m.ball((.45, .3, .22), SAND, segments=12, rings=7, top="#FFD58E", at=place(0, .26, .08))
 
 
-# benches
+# workbenches
 
 def bench(m, width=2.2, depth=.95):
-    """A thick top on four legs, with a shelf below."""
+    """Builds a thick table top on four legs, with a shelf below."""
     for x in (-1, 1):
         for y in (-1, 1):
             m.box(.18, .18, .8, WOOD_DARK, bevel=.035, top=WOOD, at=place(x * (width / 2 - .16), y * (depth / 2 - .14)))
@@ -67,7 +68,7 @@ def bench(m, width=2.2, depth=.95):
 
 
 def pickaxe(m, at, handle=.95):
-    """Upright, its points to the left and right."""
+    """Builds an upright pickaxe whose points face left and right."""
     with m.inside(at):
         m.cylinder(.05, handle, WOOD_DARK, sides=7, bevel=.015, top=WOOD_LIGHT)
         m.tube([(-.42, 0, handle - .2), (-.2, 0, handle - .07), (0, 0, handle - .04), (.2, 0, handle - .07),
@@ -85,7 +86,7 @@ def anvil(m, at):
 
 @model("tool_bench", occlusion=.8)
 def tool_bench(m):
-    """Anvil, vice and half-made tools."""
+    """Builds a bench with an anvil, a vice and unfinished tools."""
     bench(m)
     anvil(m, place(-.6, -.02, .93, rz=8))
     with m.inside(place(.86, -.42, .8)):
@@ -109,7 +110,7 @@ def tool_bench(m):
 
 @model("vacuum_bench", occlusion=.8)
 def vacuum_bench(m):
-    """A vacuum in pieces: tank, hose and nozzle."""
+    """Builds a bench with the parts of a vacuum: tank, hose and nozzle."""
     bench(m)
     with m.inside(place(-.55, .08, .93)):
         m.cylinder(.27, .62, "#F0B653", sides=14, bevel=.05, top="#FFE39B")
@@ -135,7 +136,7 @@ def vacuum_bench(m):
 
 @model("craft_table", occlusion=.8)
 def craft_table(m):
-    """A saw horse for planks: a log half through the saw."""
+    """Builds a saw horse with a half-sawn log, where planks are made."""
     bench(m, 2, 1.05)
     with m.inside(place(0, -.55, 1.1, rx=-90)):
         m.cylinder(.19, 1.15, "#A0623A", sides=10, bevel=.025, top="#B97745")
@@ -155,7 +156,7 @@ def craft_table(m):
 
 @model("plank_wall", occlusion=.5)
 def plank_wall(m):
-    """1 m of the fence that rises round a building site."""
+    """Builds 1 m of the fence that rises around a building site."""
     for i, height in enumerate((1.42, 1.55, 1.36, 1.5)):
         m.box(.245, .09, height, WOOD, bevel=.03, top=WOOD_LIGHT, jitter=.07, at=place((i - 1.5) * .25))
     for z in (.35, 1.05):
@@ -166,7 +167,7 @@ def plank_wall(m):
 
 @model("site_floor", occlusion=.3)
 def site_floor(m):
-    """1 x 1 m of levelled ground, stretched to the size of a building."""
+    """Builds 1 x 1 m of levelled ground, which is stretched to the size of the building."""
     m.box(1, 1, .05, PAVING, bevel=.008, top=PAVING_LIGHT)
     for i in range(3):
         for j in range(3):
@@ -182,7 +183,8 @@ def site_peg(m):
 
 @model("site_rope", occlusion=.2, ground=False)
 def site_rope(m):
-    """Reaches 1 m up and down; it is laid between two pegs with its flags hanging to the north."""
+    """Builds 2 m of rope with flags. It is upright here, with its flags to the north; the game stretches it between
+    two pegs."""
     m.tube([(0, 0, -1), (0, .1, 0), (0, 0, 1)], .028, "#F0D6A0", sides=5, steps=3)
     for i, colour in enumerate((CORAL, GOLD, TEAL)):
         with m.inside(place(0, .08, (i - 1) * .5, rx=90) @ place(rz=90)):

@@ -1,9 +1,9 @@
-"""Paints the ground of the desert: sand ripples, soil, paving and grass.
+"""Paints the pictures from which the game draws the desert's ground: sand ripples, soil, paving and grass.
 
     art/make textures           (needs numpy and Pillow)
 
-Every picture repeats without a seam. Its columns run along the game's x, its rows along z.
-A ripple tile covers 6 m, all others 8 m.
+Every picture tiles without a seam. Its columns run along the game's x axis, its rows along z.
+The picture of the ripples covers 6 m, all others cover 8 m.
 """
 from pathlib import Path
 
@@ -19,7 +19,7 @@ def colour(text):
 
 
 def blend(a, b, amount):
-    """From a to b; each may be one colour or a whole picture."""
+    """Mixes two colours or whole pictures. `amount` is the share of b for every pixel."""
     return a + (b - a) * amount[..., None]
 
 
@@ -29,13 +29,14 @@ def ramp(start, end, value):
 
 
 def grid(size=SIZE):
-    """Position of every pixel in tiles: u along a row, v down the rows."""
+    """Returns the position of every pixel as a share of the picture: u along a row, v from the first row to the
+    last."""
     centres = (np.arange(size) + .5) / size
     return np.meshgrid(centres, centres)
 
 
 def noise(cells, seed):
-    """Soft random hills from 0 to 1, `cells` of them along a side."""
+    """Returns soft random hills from 0 to 1, with `cells` of them along each side."""
     u, v = grid()
     corners = np.random.default_rng(seed).random((cells, cells))
     x, y = u * cells, v * cells
@@ -57,7 +58,7 @@ def save(name, *channels):
 
 
 def ripple():
-    """Nine bent waves. Red and green hold the normal's x and z, blue how bright the sun makes the slope."""
+    """Paints nine bent waves. Red and green hold x and z of the normal, blue how bright the sun makes the slope."""
     size = 512
     u, v = grid(size)
     turn = 2 * np.pi
@@ -85,8 +86,9 @@ def soil():
 
 
 def paving():
-    """Flagstones round scattered points; the gaps are clear, so that the ground below shows. "stones" leads from each
-    pixel to the middle of its flagstone (the whole range is 4 m), so that a path can end with whole stones."""
+    """Paints flagstones around scattered points. The gaps between them are transparent and show the soil. In the
+    second picture, "stones", the colour of each pixel leads to the middle of its flagstone, so that a path can end
+    with whole stones. The full range of the colour is 4 m."""
     cells = 9
     u, v = grid()
     x, y = u * cells, v * cells
@@ -104,7 +106,7 @@ def paving():
     nearest = distances.argmin(0)
     own = np.take_along_axis(offsets, nearest[None, ..., None], 0)[0]
 
-    # The distance to the borders with all neighbours; adding them up softly rounds the corners.
+    # The distance to the borders with all neighbours. They are added up softly, which rounds the corners of the stones.
     softness = .06
     crowd = np.zeros_like(u)
     for index, offset in enumerate(offsets):
@@ -126,7 +128,7 @@ def paving():
 
 
 def grass():
-    """Tufts painted from above: short soft blades spreading from their middle."""
+    """Paints tufts of grass as seen from above: soft, short blades that spread from the middle."""
     dark, light = colour("#A9B85A"), colour("#C3CC6E")
     meadow = blend(dark, light, ramp(.25, .75, mottle(40)))
     canvas = Image.fromarray((meadow * 255).astype(np.uint8)).resize((SIZE * 2, SIZE * 2))
@@ -147,7 +149,8 @@ def grass():
             shade = tuple(int(c * 255) for c in np.clip(tone * random.uniform(.97, 1.03), 0, 1))
             for shift in np.ndindex(3, 3):
                 draw.polygon([tuple(p + (np.array(shift) - 1) * whole) for p in outline], fill=shade)
-    wide = Image.new("RGB", (whole + 64, whole + 64))      # a margin, so that the blur knows the far side
+    # with a margin, so that the blur near the edge knows the opposite side
+    wide = Image.new("RGB", (whole + 64, whole + 64))
     for shift in np.ndindex(3, 3):
         wide.paste(canvas, tuple(int(s - 1) * whole + 32 for s in shift))
     soft = wide.filter(ImageFilter.GaussianBlur(2.2)).crop((32, 32, whole + 32, whole + 32)).resize((SIZE, SIZE), Image.LANCZOS)
