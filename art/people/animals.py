@@ -1,6 +1,7 @@
-"""Animals of village and ranch. Each has a skeleton of its own, and its clips lie in its own file.
+"""Animals of the village and the ranch. Each has a skeleton of its own, and its file also contains its clips.
 
-A clip's channels are its bones: lean, turn, roll, and further moved by x, y, z.
+The channels of a clip are the animal's bones. Each has three angles (lean, turn, roll) and can also be moved by x,
+y, z.
 """
 import numpy
 
@@ -47,7 +48,7 @@ DONKEY = {
     **{leg: ("body", (x, .72, z)) for leg, (x, z) in LEGS.items()},
 }
 
-# waits, flicks an ear at the flies, nibbles at what is not there
+# waits, flicks an ear at the flies, and nibbles at the ground
 DONKEY_STAND = Clip("stand", 150,
     at(0, neck=(0, 0, 0), head=(0, 0, 0)), at(24, neck=(4, 12, 0), head=(-2, 8, 4)),
     at(48, neck=(2, 14, 0), head=(0, 8, 4)),
@@ -61,20 +62,20 @@ DONKEY_STAND = Clip("stand", 150,
         ear_r=(0, 0, 34 * bump(t, .78, .82) + 30 * bump(t, .83, .87) + 6 * wave(2 * t)),
         tail=(0, 0, 26 * wave(6 * t) * (.3 + bump(t, .3, .7)))))
 
-# at a trot, with both ears flying
+# trots with flying ears
 DONKEY_WALK = Clip("walk", 18, motion=lambda t, pose: dict(
     trunk=(4 * wave(2 * t), 0, 0, 0, .05 * abs(wave(t)), 0), neck=(10 + 6 * wave(2 * t), 0, 0), head=(-6, 0, 0),
     ear_l=(-34 + 14 * wave(2 * t), 0, -8), ear_r=(-34 + 14 * wave(2 * t), 0, 8), tail=(34 + 10 * wave(2 * t), 0, 0),
     leg_fl=(38 * wave(t), 0, 0), leg_br=(38 * wave(t), 0, 0), leg_fr=(-38 * wave(t), 0, 0), leg_bl=(-38 * wave(t), 0, 0)),
     metres=1.6)
 
-# here! it scratches with a forefoot, looks up, and scratches again
+# scratches the ground with a forefoot, looks up, and scratches again
 DONKEY_DIG = Clip("dig", 60, motion=lambda t, pose: dict(
     trunk=(8, 0, 2 * wave(6 * t)), neck=(44 - 50 * bump(t, .62, .94), 0, 0), head=(14, 0, 0),
     ear_l=(-20, 0, -12 * wave(3 * t)), ear_r=(-20, 0, 12 * wave(3 * t)), tail=(0, 0, 30 * wave(4 * t)),
     leg_fl=((1 - bump(t, .58, .96)) * (-26 + 40 * wave(5 * t)), 0, 0)), events={"Scratch": [6, 18, 30]})
 
-# ee-aw! for whoever opens the pen
+# brays, to call somebody who could open its pen
 DONKEY_BRAY = Clip("bray", 66,
     at(0, neck=(0, 0, 0), head=(0, 0, 0), trunk=(0, 0, 0), ear_l=(0, 0, 0), ear_r=(0, 0, 0)),
     at(8, neck=(18, 0, 0), head=(14, 0, 0), trunk=(3, 0, 0), ear_l=(-50, 0, 0), ear_r=(-50, 0, 0)),
@@ -87,7 +88,7 @@ DONKEY_BRAY = Clip("bray", 66,
 
 
 def donkey():
-    """With a coral blanket, and a muzzle as white as flour."""
+    """Builds a donkey with a coral blanket and a white muzzle."""
     fur, light, dark = "#8F8299", "#CFC3D2", "#5E4A66"
     body = Animal("donkey", DONKEY, [DONKEY_STAND, DONKEY_BRAY, DONKEY_WALK, DONKEY_DIG])
     body.bone = "trunk"
@@ -135,7 +136,7 @@ HEN = {
     "leg_r": ("body", (-.07, .20, 0)),
 }
 
-# looks, looks again, pecks three times, shakes her wings
+# looks around twice, pecks three times, and shakes her wings
 HEN_PECK = Clip("peck", 108,
     at(0, trunk=(0, 0, 0), neck=(0, 0, 0)), at(8, neck=(0, 0, 0)), at(10, neck=(0, 40, 12)), at(24, neck=(0, 40, 12)),
     at(26, neck=(0, -34, -12)), at(40, neck=(0, -34, -12), trunk=(0, 0, 0)), at(46, neck=(20, 0, 0), trunk=(22, 0, 0)),
@@ -148,7 +149,7 @@ HEN_PECK = Clip("peck", 108,
 
 
 def jerk(t):
-    """The head stays where it is while the body walks on, then catches up."""
+    """Returns how far the head lags behind. It stays in place while the body walks on, and then catches up."""
     t %= 1
     return .05 * (1 - 2.5 * t if t < .8 else 10 * t - 9)
 
@@ -158,7 +159,7 @@ HEN_WALK = Clip("walk", 18, motion=lambda t, pose: dict(
     leg_l=(34 * wave(t), 0, 0), leg_r=(-34 * wave(t), 0, 0)), metres=.48)
 
 
-# a ball of feathers that breathes
+# sleeps as a ball of feathers that breathes
 HEN_SLEEP = Clip("sleep", 150, motion=lambda t, pose: dict(
     trunk=(0, 0, 0, 0, -.09 + .012 * wave(t), 0), neck=(16 + 3 * wave(t), 100, 0, 0, -.08, -.06),
     wing_l=(0, 0, -7 - 5 * wave(t)), wing_r=(0, 0, 7 + 5 * wave(t)), leg_l=(70, 0, 0), leg_r=(70, 0, 0)))
@@ -201,7 +202,7 @@ BIRD = {
 
 
 def flapping(t):
-    """Four strokes, then they hang in the wind; the tips follow late."""
+    """Moves the wings of a flying bird: four strokes, then gliding. The tips follow a little later."""
     strength = .12 + .88 * bump(t, -.1, .72)
     up, tip = 34 * strength * wave(5 * t) + 8, 26 * strength * wave(5 * t - .14)
     return dict(wing_l=(0, 0, up), wing_r=(0, 0, -up), tip_l=(0, 0, tip), tip_r=(0, 0, -tip),
@@ -209,7 +210,8 @@ def flapping(t):
 
 
 def folded(t, pose):
-    """Wings along its back; it looks for something between its feet, and finds it three times."""
+    """Moves a bird that sits with folded wings. It looks at the ground between its feet, and finds something there
+    three times."""
     nod = 46 * bump(t, .12, .2) + 52 * bump(t, .24, .32) + 50 * bump(t, .36, .44)
     look = 30 * bump(t, .55, .7) - 34 * bump(t, .74, .92)
     return dict(body=(nod - 12, look, 0), wing_l=(0, 78, -24), tip_l=(0, 8, 0), wing_r=(0, -78, 24), tip_r=(0, -8, 0))
@@ -224,7 +226,7 @@ def bird():
 
 
 def crow():
-    """Sits on fences, and round whatever the sand is about to give back."""
+    """Builds a crow, which sits on fences and around places where something is buried."""
     body = winged("crow", [BIRD_PECK, BIRD_FLY], "#4B4E74", "#7C82B4", "#5A5E8C")
     body.bone = "body"
     for side in (-1, 1):
@@ -233,7 +235,7 @@ def crow():
 
 
 def winged(name, clips, colour, light, tips):
-    """1.3 m from tip to tip."""
+    """Builds a flying bird, 1.3 m from wing tip to wing tip."""
     body = Animal(name, BIRD, clips)
     body.lift, body.stands = .7, False
     body.bone = "body"

@@ -1,4 +1,4 @@
-"""What people are made of. Parts belong to one bone; only what bends is shared between two."""
+"""The parts that all people are made of. Each part follows one bone, except for parts that bend between two."""
 from math import sqrt
 
 from mathutils import Vector
@@ -13,13 +13,14 @@ MOVES_WITH = {"eyes": "head", "hips": "spine"}
 
 
 def blend(start, end, x):
-    """0 before the start, 1 after the end, smooth between."""
+    """Returns a number that rises smoothly from 0 at `start` to 1 at `end`."""
     x = min(1, max(0, (x - start) / (end - start)))
     return x * x * (3 - 2 * x)
 
 
 def bending(before, after, joint, way, reach):
-    """Weights for a part that bends at a joint: one bone before it, the other after it along a way."""
+    """Returns a function that gives the weights for a part that bends at a joint. `way` leads from the bone before
+    the joint to the one after it."""
     way = Vector(way).normalized()
 
     def weights(point):
@@ -32,7 +33,7 @@ WAIST = bending("hips", "spine", "spine", (0, 1, 0), .12)
 
 
 def hem(point):
-    """Weights of a robe: its hem hangs partly on the nearer leg, and so swings by itself."""
+    """Returns the weights of a robe. Its hem partly follows the nearer leg, which makes it swing."""
     if point.y > JOINT["spine"].y - .12:
         return WAIST(point)
     left = blend(-.16, .16, point.x)
@@ -42,13 +43,14 @@ def hem(point):
 
 
 class Body(Model):
-    """A model on the skeleton. Set `bone` before adding parts: its name, or a function from a point to weights.
-    detail: all round parts have so many of their sides."""
+    """A model on the skeleton of people. Set `bone` before adding shapes: either a bone's name, or a function that
+    returns the weights for a point.
+    detail: the share of their usual sides that round shapes keep."""
 
     def __init__(self, name, detail=1):
         super().__init__(name)
         self.bone, self.detail = "spine", detail
-        self.stands = True      # on a floor, which darkens its foot
+        self.stands = True      # True if it stands on a floor, which darkens its foot
 
     def ball(self, radius, colour, segments=14, rings=9, **look):
         super().ball(radius, colour, self._fewer(segments), self._fewer(rings, 3), **look)
@@ -70,7 +72,7 @@ class Body(Model):
         return {bone: weight for bone, weight in weights.items() if weight > 0}
 
     def drop_buried(self):
-        """Drops the faces nobody can see, whatever the figure does: those inside parts that move with them."""
+        """Removes faces that are never seen, because they are inside parts that move together with them."""
         def mover(face):
             weights = self.vertices[face[0]].bones
             bone = max(weights, key=weights.get)
@@ -82,11 +84,11 @@ class Body(Model):
         self.drop([face for group in groups.values() for face in visible(self.vertices, group, ground=False)])
 
     def head(self, at, skin, ears=True, brows=None):
-        """The face looks forward (-y); eyes blink by their own bone."""
+        """Builds a face that looks forward (-y). A bone of its own closes the eyes."""
         width, depth, height = .424, .388, .392
 
         def on_face(x, z, out=.002):
-            """The point of the face at a width and height."""
+            """Returns the point on the face at this distance from its middle (x) and this height (z)."""
             return x, -depth * sqrt(1 - (x / width) ** 2 - (z / height) ** 2) - out, z
 
         with self.inside(at):
@@ -111,7 +113,7 @@ class Body(Model):
             self.lift = 0
 
     def arm(self, side, sleeve, skin, cuff, radius=.10, sides=8):
-        """Sleeve, cuff and mitten hand."""
+        """Builds an arm from a sleeve, a cuff and a mitten-like hand."""
         shoulder, elbow, wrist = (to_blender(JOINT[bone + side]) for bone in ("arm_", "forearm_", "hand_"))
         upper, lower = (elbow - shoulder).normalized(), (wrist - elbow).normalized()
         self.bone = bending("arm_" + side, "forearm_" + side, "forearm_" + side,
@@ -120,7 +122,8 @@ class Body(Model):
                   sleeve, sides=sides)
         self.bone = "forearm_" + side
         self.tube([wrist - lower * .12, wrist - lower * .07], radius * 1.24, cuff, sides=sides, steps=1)
-        self.bone, self.lift = "hand_" + side, .7       # it turns freely, so the cuff must not leave a shadow on it
+        # the hand turns freely, so the cuff must not leave a shadow on it
+        self.bone, self.lift = "hand_" + side, .7
         self.ball(.125, skin, at=place(*(wrist + lower * .03)), segments=10, rings=7)
         self.lift = 0
 
@@ -141,7 +144,7 @@ class Body(Model):
                   warp=flat_sole, top=mix(colour, "#FFFFFF", .12))
 
     def robe(self, foot, top, trim):
-        """One bell with a fat rim."""
+        """Builds a robe that is shaped like a bell, with a thick rim."""
         self.bone = hem
         self.lathe([(0, .05), (.320, .04), (.360, .07), (.354, .15), (.330, .26), (.313, .36), (.296, .47),
                     (.286, .58), (.269, .69),

@@ -1,50 +1,57 @@
-"""A clip is a list of key poses; this turns it into one value per frame and channel."""
+"""Turns the key poses of a clip into one pose per frame. A pose consists of channels, such as the hips or an eye."""
 from bisect import bisect_right
 
 import numpy
 
 FPS = 30
 
-# What a pose can say, and what it is when it says nothing. Degrees and metres.
+# All channels of a pose, and the values of a figure that just stands. Angles are in degrees and lengths in metres.
 STANDING = dict(
-    root=(0, 0, 0, 0),              # jumps: x, y, z, turn
-    tilt=(0, 0),                    # the whole figure about its place: lean, roll
-    squash=1,                       # height of the whole figure; its width makes up for it
+    root=(0, 0, 0, 0),              # for jumps: moved by x, y, z; turn
+    tilt=(0, 0),                    # the whole figure around its place: lean, roll
+    squash=1,                       # height of the whole figure; it gets wider as it gets lower
     hips=(0, 0, 0, 0, 0, 0),        # moved by x, y, z; lean, turn, roll
     spine=(0, 0, 0),                # lean, turn, roll
     breath=1,                       # height of the chest
     head=(0, 0, 0),                 # nod, turn, roll
-    chew=1,                         # height of the head
+    chew=1,                         # height of the head, for chewing
     eyes=1,                         # .08 is shut
-    arm_l=(4, 16, 22, 20),          # from hanging: forward, outward, elbow, elbow turned inward
+    # away from hanging down: forward, outward; then how far the elbow is bent and turned inward
+    arm_l=(4, 16, 22, 20),
     arm_r=(4, 16, 22, 20),
     reach=1,                        # length of both arms
-    tool=(15, 0, 0),                # right hand against the chest: down, turn, roll
-    grip=(0, 0),                    # left hand on the tool: metres along it, how much
-    hand_l=(0, 0, 0, 0),            # on what stands still: x, y, z from the figure's place, and how much
+    tool=(15, 0, 0),                # right hand, compared with the chest: down, turn, roll
+    grip=(0, 0),                    # left hand on the tool: metres along the tool, and how firmly, from 0 to 1
+    hand_l=(0, 0, 0, 0),            # hand at a fixed point: x, y, z from the figure's place, and how firmly
     hand_r=(0, 0, 0, 0),
-    face_l=(0, 0, 0, 0),            # at the face: x, y, z from the head's joint, and how much
+    face_l=(0, 0, 0, 0),            # hand at the face: x, y, z from the head's joint, and how firmly
     face_r=(0, 0, 0, 0),
-    tray=0,                         # left hand keeps level what lies in it: how much
-    foot_l=(.15, 0, 0, 0, -6),      # x, y, z of the sole; heel up, turned
+    tray=0,                         # how level the left hand stays, for carrying a bowl, from 0 to 1
+    foot_l=(.15, 0, 0, 0, -6),      # x, y, z of the sole; heel up, turn
     foot_r=(-.15, 0, 0, 0, 6),
 )
 
 
 def at(frame, **pose):
-    """A key pose. Channels it does not name run on to their next key."""
+    """A key pose. A channel that it doesn't name keeps moving to its next key."""
     return frame, pose, False
 
 
 def hit(frame, **pose):
-    """A key pose that is reached at full speed and left from rest."""
+    """A key pose that ends a hit: it is reached at full speed, and the next movement starts slowly."""
     return frame, pose, True
 
 
 class Clip:
-    """keys: see at() and hit(). motion: a function from the loop's phase (0 to 1) and the keyed pose to further
-    channels. events: frames by the method they call. metres: how far a figure comes in one cycle, unscaled.
-    bounce: how strongly head and backpack swing."""
+    """An animation.
+
+    keys: see at() and hit().
+    motion: a function that returns further channels. It gets the share of the clip that has been played, from 0 to
+    1, and the pose from the keys.
+    events: names of the game's methods that are called, and the frames in which this happens.
+    metres: the distance that a figure covers in one cycle, at scale 1.
+    bounce: how strongly the head and the backpack swing.
+    """
 
     def __init__(self, name, frames, *keys, motion=None, loop=True, events={}, metres=0, bounce=1):
         self.name, self.frames, self.loop, self.metres, self.bounce = name, frames, loop, metres, bounce
@@ -61,7 +68,8 @@ class Clip:
 
 
 def _curve(track, frames, loop):
-    """Runs smoothly through the keys and never past them: overshoot is a pose of its own."""
+    """Returns a value for each frame, on a smooth curve through the keys. The curve never goes beyond them, so a
+    movement that overshoots needs a key pose for that."""
     if loop:
         track = [(frame + turn * frames, value, fast) for turn in (-1, 0, 1) for frame, value, fast in track]
     times = [frame for frame, _, _ in track]
@@ -83,6 +91,7 @@ def _curve(track, frames, loop):
 
 
 def _between(a, b):
-    """The slope at a key: flat at a turning point, else the harmonic mean, which cannot overshoot."""
+    """Returns the slope of the curve at a key. It is 0 at a turning point, and otherwise a mean that can't
+    overshoot."""
     both = numpy.where(a * b > 0, a + b, 1)
     return numpy.where(a * b > 0, 2 * a * b / both, 0)

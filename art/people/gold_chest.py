@@ -1,4 +1,4 @@
-"""A chest so full that it can't keep still. Its clips move it as those of an animal do."""
+"""A living chest that is full of gold. It has a skeleton and clips like an animal."""
 from scenery.resources import DEPTH, GOLDEN, HEIGHT, chest_body, chest_lid
 
 from kit import place
@@ -12,7 +12,7 @@ SHUT = dict(body=(0, 0, 0, 0, 0, 0), lid=(0, 0, 0))
 
 AFK = Clip("afk", 60, motion=lambda t, pose: dict(body=(0, 0, 0), lid=(-1 - wave(t), 0, 0)))
 
-# hops, and what is in it lifts the lid
+# hops, while the gold lifts its lid
 IDLE = Clip("idle", 60,
     at(0, **SHUT), at(8, body=(0, 0, 0, 0, 0, 0)), at(13, body=(-4, 0, 7, 0, .20, 0), lid=(-20, 0, 0)),
     hit(18, body=(0, 0, 0, 0, 0, 0), lid=(0, 0, 0)), at(23, body=(3, 0, -7, 0, .13, 0), lid=(-14, 0, 0)),

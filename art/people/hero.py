@@ -1,4 +1,4 @@
-"""The hero: teal jacket, coral cap with goggles, a backpack of glass and a hose to the vacuum."""
+"""The hero, with a teal jacket, a coral cap with goggles, a glass backpack, and a hose to the vacuum."""
 from mathutils import Vector
 
 from kit import CORAL, CORAL_LIGHT, GOLD, LEATHER, SKIN_LIGHT, TEAL, TEAL_DARK, TRIM, place
@@ -14,7 +14,7 @@ HAIR = "#6B3A2E"
 
 
 def hero():
-    """The body and the hose, which shows only while the vacuum is out."""
+    """Builds the body and the hose. The game only shows the hose while the vacuum is in use."""
     return [figure(), hose()]
 
 
@@ -43,7 +43,7 @@ def jacket(body):
     for side in (-1, 1):
         body.tube([(side * .15, -.275, .60), (side * .17, -.27, .80), (side * .13, -.12, 1.0)], .034, "#8A5138",
                   sides=5, steps=3)
-    # scarf: a collar and one loose end
+    # the scarf: a collar with one loose end
     body.lathe([(.17, .95), (.25, .96), (.285, 1.02), (.25, 1.09), (.16, 1.10)], SCARF, at=place(0, -.03, 0, rx=4),
                sides=14, top=SCARF_LIGHT)
     body.tube([(.13, -.14, 1.0), (.17, -.28, .90), (.15, -.30, .72)], [.06, .085, .105], SCARF,
@@ -51,7 +51,7 @@ def jacket(body):
 
 
 def cap(body):
-    """A flying cap, open over the face, with fur at the brim and a lock of hair."""
+    """Builds a flying cap with an open face, fur at its edge, and a lock of hair."""
     def open_front(point):
         brim = -.32 if point.y > -.02 else min(.40, -.32 - .72 * (point.y + .02) / .33)
         return Vector((point.x, point.y, max(point.z, brim)))
@@ -83,7 +83,7 @@ def backpack(body):
     body.bone = "back"
     with body.inside(place(0, .34, .52, rx=4)):
         body.box(.50, .26, .60, "#E8DCCB", at=place(0, -.01), bevel=.10, top=TRIM)
-        # the glass; the sand in it is a model of its own, pack_sand
+        # the glass; the sand inside is a model of its own, pack_sand
         body.cylinder(.175, .56, "#A9D9DA", at=place(0, .16, .08), sides=14, bevel=.06, top="#E3F8F4")
         for height in (.05, .56):
             body.cylinder(.21, .09, CORAL, at=place(0, .16, height), sides=14, bevel=.03, top="#FF8A66")
@@ -93,14 +93,15 @@ def backpack(body):
 
 
 def hose():
-    """One end on the pack, the other on the tool; its weights run from one to the other along its length."""
+    """Builds the hose from the backpack to the tool. Along its length, its weights change from one bone to the
+    other."""
     end = to_blender(JOINT["tool_r"]) + Vector((0, .02, 0))
     points = [Vector(p) for p in ((-.16, .50, .62), (-.42, .60, .50), (-.70, .36, .44), (-.72, .10, .50))] + [end]
     pieces = list(zip(points, points[1:]))
     lengths = [(b - a).length for a, b in pieces]
 
     def along(point):
-        """How far down the hose a point lies, 0 to 1."""
+        """Returns how far along the hose a point is, from 0 to 1."""
         point, nearest = to_blender(point), []
         for i, (a, b) in enumerate(pieces):
             share = max(0, min(1, (point - a).dot(b - a) / (b - a).length_squared))

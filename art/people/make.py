@@ -1,4 +1,4 @@
-"""Makes all people and animals, their clips, their tools and whatever else they hold."""
+"""Makes all people and animals, their clips, their tools, and the things that they hold."""
 from pathlib import Path
 
 from people.animals import animals

@@ -1,4 +1,5 @@
-"""From the channels of a pose to the bones: limbs reach their goals, head and backpack swing after the chest."""
+"""Turns the channels of a pose into bones. Hands and feet reach their goals, and the head and the backpack swing
+with the chest."""
 from math import radians, sqrt
 
 import numpy
@@ -13,12 +14,13 @@ STRETCH = 1.45
 
 
 def turned(lean=0, turn=0, roll=0):
-    """Lean + forward, turn + to the left, roll + towards the right side."""
+    """Returns a rotation in degrees. Positive numbers lean forward, turn to the left, and roll towards the right
+    side."""
     return Quaternion(UP, radians(turn)) @ Quaternion(LEFT, radians(lean)) @ Quaternion(FORWARD, radians(roll))
 
 
 class Figure:
-    """The skeleton at one moment, set bone by bone from the hips outwards."""
+    """The skeleton in one frame. Its bones are placed one after the other, from the hips outwards."""
 
     def __init__(self, pose):
         self.turn, self.joint, self.local = {}, {}, {}
@@ -35,7 +37,7 @@ class Figure:
             self._leg(side, pose["foot_" + side])
 
     def _set(self, bone, turn, offset=None, scale=(1, 1, 1)):
-        """Turns a bone in the figure's own axes; what is kept is relative to its parent."""
+        """Turns a bone in the figure's axes. The result is stored relative to the bone's parent."""
         parent = PARENT[bone]
         offset = OFFSET[bone] if offset is None else offset
         self.turn[bone] = turn
@@ -54,14 +56,14 @@ class Figure:
         self._set("back", self.turn["spine"])
 
     def _goals(self, side, pose):
-        """What a hand touches, and how much: something that stands still, the face."""
+        """Yields the points that a hand may touch, and how firmly it does: a fixed point, then a point on the face."""
         *place, touches = pose["hand_" + side]
         yield self.joint["root"] + self.turn["root"] @ _unsquashed(place, pose["squash"]), touches
         *place, touches = pose["face_" + side]
         yield self.joint["head"] + self.turn["head"] @ Vector(place), touches
 
     def _arm(self, side, pose, *goals):
-        """A free arm swings; a hand that touches something reaches for it."""
+        """Places an arm. It swings freely, unless its hand touches something and has to reach it."""
         out = 1 if side == "l" else -1
         chest, reach = self.turn["spine"], pose["reach"]
         forward, outward, bend, inward = pose["arm_" + side]
@@ -80,7 +82,7 @@ class Figure:
         self._limb(("arm_", "forearm_", "hand_"), side, chest, upper_way, lower_way, reach)
 
     def _leg(self, side, foot):
-        """The foot stands where the pose says, and turns on its heel or its ball."""
+        """Places a leg. The foot is where the pose says, and turns on its heel or on its ball."""
         x, y, z, heel_up, turn = foot
         straight = self.turn["root"] @ turned(turn=turn)
         sole = straight @ turned(heel_up)
@@ -95,7 +97,7 @@ class Figure:
         self._set("foot_" + side, sole, self.local["foot_" + side][0])
 
     def _limb(self, bones, side, body, upper_way, lower_way, longer):
-        """Points both halves of a limb along their ways, stretched."""
+        """Points both halves of a limb in their directions, and stretches them."""
         upper, lower, end = (bone + side for bone in bones)
         self._set(upper, _pointed(body, OFFSET[lower], upper_way))
         self._set(lower, _pointed(self.turn[upper], OFFSET[end], lower_way), OFFSET[lower] * longer)
@@ -108,18 +110,19 @@ def _squashed(height):
 
 
 def _unsquashed(place, height):
-    """Where a squashed figure has to put its hand to touch this place."""
+    """Returns where a squashed figure has to put its hand to touch this place."""
     width = sqrt(height)
     return Vector((place[0] * width, place[1] / height, place[2] * width))
 
 
 def _pointed(turn, bone, way):
-    """The smallest further turn that lays a bone along a way."""
+    """Returns the rotation with the smallest further turn that points a bone in this direction."""
     return (turn @ bone.normalized()).rotation_difference(way) @ turn
 
 
 def _reach(start, goal, upper, lower, bend):
-    """Two bones from start to goal, the joint between them bent to a side: both ways, and how far they stretch."""
+    """Connects two points with two bones that bend towards one side. Returns the directions of both bones, and how
+    much they have to be stretched."""
     way = goal - start
     distance = max(way.length, .02)
     longer = max(1, distance / (upper + lower) * 1.0005)
@@ -132,20 +135,21 @@ def _reach(start, goal, upper, lower, bend):
 
 
 def bake(clip):
-    """For every bone one row a frame: position (3), rotation (w, x, y, z), scale (3), relative to its parent."""
+    """Returns one row per frame for every bone: position (3 numbers), rotation (w, x, y, z) and scale (3), relative
+    to its parent."""
     figures = [Figure(pose) for pose in clip.poses]
     chest = [f.joint["spine"] + f.turn["spine"] @ (UP * .42) for f in figures]
     head = _swing(chest, clip, 3.6, .42, 190)
     back = _swing(chest, clip, 4.2, .30, -230)
     for figure, (nod, roll), (tip, sway) in zip(figures, head, back):
-        # nodding further would hide the face
+        # the face would be hidden if the head nodded further
         _add_turn(figure, "head", min(_soft(nod, 16), 5), _soft(roll, 16))
         _add_turn(figure, "back", _soft(tip, 13), _soft(sway, 13), UP * max(-.03, min(.03, tip * -.0022)))
     if clip.loop:
         figures[-1] = figures[0]
     rows = {bone: numpy.array([[v for part in figure.local[bone] for v in part] for figure in figures])
             for bone in SKELETON}
-    for bone in rows.values():      # neighbouring frames turn the short way
+    for bone in rows.values():      # between two frames, a bone takes the shorter way round
         for before, after in zip(bone, bone[1:]):
             if before[3:7] @ after[3:7] < 0:
                 after[3:7] *= -1
@@ -162,7 +166,8 @@ def _soft(value, limit):
 
 
 def _swing(chest, clip, frequency, damping, strength):
-    """Degrees (lean, roll) of something that hangs on the chest by a spring, shaken by its acceleration."""
+    """Returns the angles (lean, roll) of something that hangs on the chest like on a spring. It swings when the
+    chest speeds up or slows down."""
     path = numpy.array([tuple(p) for p in chest])
     path = numpy.concatenate([path[:-1]] * 5 + [path[:1]]) if clip.loop else numpy.concatenate([path[:1]] * 3 + [path])
     shake = numpy.zeros_like(path)

@@ -1,13 +1,13 @@
-"""Writes people, animals and their clips as GLB.
+"""Writes people, animals and their clips as GLB files.
 
-A clip becomes an animation of its name whose `extras` hold what the keys cannot say:
+A clip becomes an animation with the same name. Its `extras` contain further data:
 
-    "events": "OnExtraction@0.400;PlayFootstepWalk@0.033"     method@seconds; "" for none
-    "metres": 1.0                                             way of one cycle at scale 1; 0 when standing
-    "loop": 1                                                 ends as it begins; 0: stays at its last pose
+    "events": "OnExtraction@0.400;PlayFootstepWalk@0.033"     method@seconds; "" if there are none
+    "metres": 1.0                                             distance of one cycle at scale 1; 0 when standing
+    "loop": 1                                                 1: repeats; 0: stays in its last pose
 
-Keys are linear, one a frame from time 0; what rests through a whole clip has none. A file of clips holds the skeleton
-and one tiny triangle, since glTF knows a skeleton only through the mesh it moves.
+Keys are linear, with one per frame from time 0. A bone that rests during the whole clip has none. A file of clips
+contains the skeleton and a tiny triangle, because glTF only stores a skeleton together with a mesh that it moves.
 """
 import bpy
 import numpy
@@ -20,9 +20,10 @@ from .skeleton import SKELETON, offsets, to_blender
 
 
 def save(path, bodies=(), clips=(), bones=SKELETON, bake=bake):
-    """Bodies and clips of one skeleton. bake: from a clip to rows of positions, rotations and scales by bone."""
+    """Writes bodies and clips that share a skeleton. `bake` turns a clip into rows of positions, rotations and
+    scales for each bone."""
     bpy.context.scene.render.fps = FPS
-    for other in bpy.data.actions:      # else they would come along
+    for other in bpy.data.actions:      # otherwise the file would contain these, too
         bpy.data.actions.remove(other)
     skeleton = _skeleton(path.stem, bones)
     things = [_body(body, skeleton, bones) for body in bodies] or [_marker(skeleton)]
@@ -30,7 +31,7 @@ def save(path, bodies=(), clips=(), bones=SKELETON, bake=bake):
         track = skeleton.animation_data_create().nla_tracks.new()
         track.name = clip.name
         track.strips.new(clip.name, 0, _action(clip, bake(clip), offsets(bones)))
-        track.mute = True       # else all clips add up
+        track.mute = True       # otherwise Blender would play all clips at the same time
     motion = dict(export_animations=True, export_nla_strips=True, export_force_sampling=False, export_extras=True)
     export(path, [skeleton, *things], export_skins=True, **(motion if clips else {}))
     print(f"{path.stem}: " + ", ".join([*(f"{body.triangles()} triangles" for body in bodies),
@@ -88,7 +89,7 @@ def _action(clip, rows_by_bone, rest_places):
     frames = numpy.arange(clip.frames + 1)
     for bone, rows in rows_by_bone.items():
         places, turns, sizes = numpy.split(rows, (3, 7), axis=1)
-        places = places - numpy.array(rest_places[bone])        # Blender keeps them relative to rest
+        places = places - numpy.array(rest_places[bone])        # Blender stores positions relative to the rest pose
         for channel, values, rest in (("location", places, (0, 0, 0)),
                                       ("rotation_quaternion", turns, (1, 0, 0, 0)),
                                       ("scale", sizes, (1, 1, 1))):

@@ -1,7 +1,7 @@
-"""The one skeleton of all people, so that every clip fits every person.
+"""The skeleton that all people share, so that every clip fits every person.
 
-Axes here and in all poses: x = the figure's left, y = up, z = forward. Metres, at rest.
-Every bone points straight up in Blender: its axes are then these, and rest rotations are zero.
+Here and in all poses, x points to the figure's left, y up and z forward. Lengths are in metres.
+In Blender every bone points straight up. It then has the same axes, and no rotation at rest.
 """
 from mathutils import Vector
 
@@ -34,13 +34,13 @@ SKELETON = {
 
 
 def offsets(bones):
-    """Where each joint lies from its parent's."""
+    """Returns where each joint is, counted from the joint of its parent."""
     return {bone: Vector(joint) - Vector(bones[parent][1] if parent else (0, 0, 0))
             for bone, (parent, joint) in bones.items()}
 
 
 def to_blender(point):
-    """From the axes above to Blender's, where figures face -y and z is up."""
+    """Converts a point to Blender's axes, in which figures face -y and z points up."""
     x, y, z = point
     return Vector((x, -z, y))
 

@@ -1,14 +1,14 @@
-"""Tools hang in the right hand: their grip is at 0, they point forward (-y), and up stays up."""
+"""The hero's tools. They are held at 0 in the right hand and point forward (-y), and their upper side is up."""
 from kit import (CORAL, CORAL_DARK, CORAL_LIGHT, CRYSTAL, CRYSTAL_LIGHT, GOLD, GOLD_DARK, GOLD_LIGHT, LEATHER, STEEL,
                  STEEL_LIGHT, STONE, STONE_LIGHT, TEAL, TEAL_DARK, TEAL_LIGHT, TRIM, WATER_LIGHT, WOOD, WOOD_DARK,
                  WOOD_LIGHT, Model, place)
 
-FORWARD = place(rx=90)      # what stands up now lies forward
+FORWARD = place(rx=90)      # turns shapes that were built upright, so that they point forward
 DARK_INSIDE = "#6B3550"
 
 
 def handle(tool, length, thickness=.043, wrap=None):
-    """A wooden shaft; the hand may have a coloured wrap to hold."""
+    """Builds a wooden handle. A coloured wrap can show where it is held."""
     tool.tube([(0, .20, 0), (0, -.3, 0), (0, -length, 0)], [thickness * 1.05, thickness, thickness * 1.15], WOOD,
               sides=7, steps=1, top=WOOD_LIGHT)
     if wrap:
@@ -17,19 +17,19 @@ def handle(tool, length, thickness=.043, wrap=None):
 
 
 def pick_head(tool, colour, tip, size, thickness, at=-.74, sides=7):
-    """Two curved points, one up, one down."""
+    """Builds the head of a pickaxe, with one curved point up and one down."""
     half = [(0, at + .16 * size, .44 * size), (0, at + .04 * size, .22 * size), (0, at, 0)]
     points = half + [(x, y, -z) for x, y, z in half[-2::-1]]
     widths = [.018, thickness * .95, thickness * 1.2, thickness * .95, .018]
 
     def shine(point):
-        """Bright at both points."""
+        """Returns how bright a point is: 1 at both ends of the head."""
         return tip if abs(point.z) > .3 * size else colour
     tool.tube(points, widths, colour, sides=sides, steps=3, paint=shine)
 
 
 def pickaxe_1(tool):
-    """A stone tied to a stick."""
+    """Builds a stone tied to a stick."""
     handle(tool, .76)
     tool.tube([(0, -.62, .34), (0, -.70, .16), (0, -.72, 0), (0, -.70, -.14), (0, -.66, -.24)],
               [.03, .075, .10, .08, .045], STONE, sides=6, steps=2, top=STONE_LIGHT)
@@ -39,21 +39,21 @@ def pickaxe_1(tool):
 
 
 def pickaxe_2(tool):
-    """Copper, with a leather grip."""
+    """Builds a copper pickaxe with a leather grip."""
     handle(tool, .78, wrap=LEATHER)
     pick_head(tool, "#D98A4E", "#FFC48A", 1, .062)
     tool.box(.185, .20, .15, LEATHER, at=place(0, -.735, -.075), bevel=.035)
 
 
 def pickaxe_3(tool):
-    """Steel, with a golden collar."""
+    """Builds a steel pickaxe with a golden collar."""
     handle(tool, .80, wrap=TEAL_DARK)
     pick_head(tool, STEEL, STEEL_LIGHT, 1.08, .066, at=-.76)
     tool.box(.20, .215, .17, GOLD, at=place(0, -.755, -.085), bevel=.035, top=GOLD_LIGHT)
 
 
 def pickaxe_4(tool):
-    """Gold on steel, broad and heavy."""
+    """Builds a broad, heavy pickaxe of gold and steel."""
     handle(tool, .82, .048, wrap=CORAL)
     pick_head(tool, GOLD, GOLD_LIGHT, 1.18, .078, at=-.78)
     tool.box(.23, .25, .21, STEEL, at=place(0, -.775, -.105), bevel=.045, top=STEEL_LIGHT)
@@ -63,7 +63,7 @@ def pickaxe_4(tool):
 
 
 def pickaxe_5(tool):
-    """Two crystals in a golden crown."""
+    """Builds a pickaxe of two crystals in a golden crown."""
     handle(tool, .84, .05, wrap=TEAL)
     with tool.inside(place(0, -.80)):
         for up in (1, -1):
@@ -79,7 +79,8 @@ def pickaxe_5(tool):
 
 
 def super_pickaxe(tool):
-    """Lent: a hammer for gods. A golden block with a crystal as long as an arm on each side."""
+    """Builds the super pickaxe, which is only lent to the hero: a golden block with a crystal as long as an arm on
+    each side."""
     handle(tool, .96, .058, wrap=TEAL)
     for y in (-.34, -.46, -.58):
         tool.cylinder(.085, .05, GOLD, at=place(0, y) @ FORWARD, sides=9, bevel=.014, top=GOLD_LIGHT)
@@ -99,7 +100,7 @@ def super_pickaxe(tool):
 
 
 def horn(tool, mouth, length, colour, edge, rim, sides=14):
-    """From the pipe to the mouth that swallows sand; dark inside."""
+    """Builds the vacuum's horn, which widens from the pipe to the mouth that sucks in the sand. It is dark inside."""
     end = .38 + length
     tool.lathe([(.07, .40), (.10, .43), (.12, .38 + length * .45), (mouth * .88, end - .04), (mouth, end)], colour,
                sides=sides, top=edge)
@@ -120,14 +121,14 @@ def hoover_1(tool):
 
 
 def hoover_2(tool):
-    """Teal, with a golden rim and a second ring."""
+    """Builds a teal vacuum with a golden rim and a second ring."""
     pipe(tool, ring=CORAL)
     horn(tool, .25, .33, TEAL_DARK, TEAL, GOLD)
     tool.cylinder(.135, .06, GOLD, at=place(z=.40), sides=12, bevel=.02, top=GOLD_LIGHT)
 
 
 def hoover_3(tool):
-    """Coral, with a glass drum in which the sand turns."""
+    """Builds a coral vacuum with a glass drum in which the sand turns."""
     pipe(tool, ring=TEAL)
     horn(tool, .27, .32, CORAL_DARK, CORAL_LIGHT, TRIM, sides=16)
     tool.lathe([(.09, .30), (.16, .33), (.17, .37), (.16, .43), (.11, .47)], "#F0B653", sides=14, top="#FFE39B")
@@ -136,7 +137,7 @@ def hoover_3(tool):
 
 
 def hoover_4(tool):
-    """White and gold, driven by three crystals."""
+    """Builds a white and golden vacuum with three crystals."""
     pipe(tool, ring=GOLD)
     horn(tool, .29, .33, "#5B3E8C", "#8E62C8", GOLD, sides=16)
     tool.cylinder(.16, .12, TRIM, at=place(z=.34), sides=12, bevel=.04)
@@ -148,7 +149,7 @@ def hoover_4(tool):
 
 
 def super_hoover(tool):
-    """Lent: as wide as a barrel, with two tanks that glow."""
+    """Builds the super vacuum, which is only lent to the hero: as wide as a barrel, with two glowing tanks."""
     pipe(tool, ring=GOLD)
     horn(tool, .44, .46, CORAL_DARK, CORAL_LIGHT, GOLD, sides=18)
     for height, radius in ((.36, .17), (.52, .23), (.64, .31)):
@@ -162,7 +163,7 @@ def super_hoover(tool):
 
 
 def watering_can(tool):
-    """Held by the handle over its lid, the spout in front."""
+    """Builds a watering can. It is held by the handle over its lid, with the spout in front."""
     with tool.inside(place(0, -.10, -.42)):
         tool.lathe([(0, 0), (.17, 0), (.20, .04), (.19, .18), (.165, .28), (.10, .31), (0, .31)], TEAL_DARK, sides=14,
                    top=TEAL_LIGHT)
@@ -182,7 +183,7 @@ def hammer(tool):
 
 
 def burner(tool):
-    """A brass torch with its flask below and a blue flame."""
+    """Builds a brass torch with a flask below it and a blue flame."""
     with tool.inside(place(0, .12) @ FORWARD):
         tool.cylinder(.07, .42, WOOD_DARK, sides=10, bevel=.02, top=WOOD)
         tool.cylinder(.09, .12, GOLD, at=place(z=.36), sides=12, bevel=.03, top=GOLD_LIGHT)
@@ -211,7 +212,7 @@ TOOLS = [pickaxe_1, pickaxe_2, pickaxe_3, pickaxe_4, pickaxe_5, super_pickaxe,
 def tools():
     for build in TOOLS:
         tool = Model(build.__name__)
-        # vacuums are built standing on their grip, then laid forward
+        # vacuums are built standing on their grip, and then turned forward
         with tool.inside(place(0, .14) @ FORWARD if "hoover" in build.__name__ else place()):
             build(tool)
         yield tool

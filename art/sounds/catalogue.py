@@ -1,10 +1,11 @@
-"""The list of all effects. A function marked with `sound` is one: its name is the file's name.
+"""The list of all sound effects. A function marked with `sound` makes one, and gives the file its name.
 
     @sound(3, -30)
-    def swing():            # swing_1.ogg, swing_2.ogg, swing_3.ogg; never the same, because the dice fall differently
+    def swing():            # swing_1.ogg, swing_2.ogg and swing_3.ogg, each with other random numbers
         ...
 
-Where the variations differ on purpose, a list of what tells them apart stands in place of their number.
+Instead of a number of variations, `sound` also takes a list. The function is then called with one value after the
+other.
 """
 from typing import Callable, NamedTuple
 
@@ -24,7 +25,7 @@ SOUNDS = {}
 
 
 def add(name, variations, lufs, recipe):
-    """`lufs` is the loudness of the file's loudest 0.4 s: sources play it at full volume."""
+    """Adds an effect. `lufs` is the loudness of its loudest 0.4 s, because the game plays the file at full volume."""
     SOUNDS[name] = Sound(recipe, [()] * variations if isinstance(variations, int) else [(v,) for v in variations], lufs)
 
 
@@ -37,7 +38,7 @@ def sound(variations, lufs):
 
 
 def files(name):
-    """The names of a sound's files."""
+    """Returns the names of a sound's files."""
     count = len(SOUNDS[name].variations)
     return [name] if count == 1 else [f"{name}_{i + 1}" for i in range(count)]
 
@@ -47,7 +48,8 @@ def is_loop(name):
 
 
 def record(name, variation):
-    """One finished clip: trimmed, with soft ends, at its loudness and under the ceiling."""
+    """Returns a finished clip. It is trimmed, its ends are soft, and it has the wanted loudness without too high
+    peaks."""
     recipe, variations, lufs = SOUNDS[name]
     np.random.seed([*name.encode(), variation])
     x = recipe(*variations[variation])

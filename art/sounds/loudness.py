@@ -1,4 +1,4 @@
-"""How loud a sound is heard (ITU-R BS.1770), and how its few highest peaks are kept down."""
+"""Measures how loud people hear a sound (ITU-R BS.1770), and lowers its few highest peaks."""
 import numpy as np
 from scipy.ndimage import minimum_filter1d
 from scipy.signal import fftconvolve, lfilter
@@ -7,7 +7,7 @@ from waves import RATE, samples
 
 
 def ear(x):
-    """The head lifts the highs, and the ear hardly hears the lowest lows."""
+    """Changes a sound in the way the ear does: the head makes high tones louder, and very low ones are hardly heard."""
     k, q, high = np.tan(np.pi * 1681.974 / RATE), 0.70718, 1.58489
     mid = high**0.49967
     x = lfilter(
@@ -20,7 +20,7 @@ def ear(x):
 
 
 def powers(x):
-    """The power of each 0.4 s, every 0.1 s. Mono is heard from both speakers."""
+    """Returns the power of 0.4 s of sound, measured every 0.1 s. A mono sound is heard from both speakers."""
     heard = np.cumsum(np.pad((ear(x) ** 2).sum(0) * (2 / len(x)), (1, 0)))
     starts = np.arange(0, len(heard) - samples(0.4), samples(0.1))
     return (heard[starts + samples(0.4)] - heard[starts]) / samples(0.4) + 1e-12
@@ -31,27 +31,27 @@ def lufs(power):
 
 
 def loudest(x):
-    """LUFS of the loudest 0.4 s: how effects are measured."""
+    """Returns the loudness of the loudest 0.4 s in LUFS. Effects are measured in this way."""
     x = np.atleast_2d(x)
     return lufs(powers(np.pad(x, ((0, 0), (samples(0.4), samples(0.4))))).max())
 
 
 def average(x):
-    """LUFS of a whole piece without its pauses: how music is measured."""
+    """Returns the loudness of a whole piece without its pauses, in LUFS. Music is measured in this way."""
     p = powers(np.atleast_2d(x))
     p = p[lufs(p) > -70]
     return lufs(p[lufs(p) > lufs(p.mean()) - 10].mean())
 
 
 def round_peaks(x, ceiling=0.84):
-    """Bends the few peaks near the ceiling back under it. It has no memory, so loops stay seamless."""
+    """Bends the few peaks near the ceiling back under it. Each sample is changed by itself, so loops stay seamless."""
     knee = ceiling * 0.7
     size = np.abs(x)
     return np.where(size < knee, x, np.sign(x) * (knee + (ceiling - knee) * np.tanh((size - knee) / (ceiling - knee))))
 
 
 def duck_peaks(x, ceiling=0.8, seconds=0.012):
-    """The gain, closed into a loop, that keeps a mix under the ceiling."""
+    """Returns the volume that keeps a mix under the ceiling at every moment. Its end fits its start, for loops."""
     w = samples(seconds)
     gain = minimum_filter1d(np.minimum(1, ceiling / (np.abs(x).max(0) + 1e-9)), 2 * w + 1, mode="wrap")
     smooth = np.hanning(w) / np.hanning(w).sum()

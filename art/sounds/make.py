@@ -1,5 +1,8 @@
 #!/usr/bin/python3
-"""make.py [name ...]: writes the game's sounds and music to assets/sounds, all or those whose names match ("ui_*")."""
+"""Writes the game's sounds and music to assets/sounds.
+
+    make.py [name ...]          writes all, or only those whose names match, such as "ui_*"
+"""
 import os
 import subprocess
 import sys
@@ -24,7 +27,7 @@ from waves import RATE
 ASSETS = Path(__file__).parents[2] / "assets/sounds"
 OVERLAP = 1024
 
-# Each theme and the loudness of its files. Home's six layers together have as much as the others.
+# Each piece of music and the loudness of its files. All six layers of home together are as loud as the other pieces.
 THEMES = {
     home: dict(music_home_0=-20, music_home_1=-26, music_home_2=-26, music_home_3=-25, music_home_4=-24, music_home_5=-28),
     shade: dict(music_shade_0=-20, music_shade_1=-26, music_shade_2=-26, music_shade_3=-25, music_shade_4=-24, music_shade_5=-28),
@@ -36,7 +39,8 @@ THEMES = {
 
 
 def write(name, x, quality):
-    """A loop brings its first samples once more at the end: fading from these into the start hides the seam that Vorbis leaves."""
+    """Writes a file. A loop repeats its first samples at the end. The game fades from these into the start, which
+    hides the seam that Vorbis leaves."""
     x = np.atleast_2d(x)
     comment = []
     if is_loop(name):
@@ -62,7 +66,7 @@ def theme(compose):
 
 
 def targets():
-    """Every file and its loudness."""
+    """Yields every file and its loudness."""
     effects = {file: SOUNDS[name].lufs for name in SOUNDS for file in files(name)}
     return effects | {file: lufs for layers in THEMES.values() for file, lufs in layers.items()}
 

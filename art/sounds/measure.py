@@ -1,5 +1,8 @@
 #!/usr/bin/python3
-"""measure.py [name ...]: how long, loud, bright and seamless the files in assets/sounds are. Fails when one is out of bounds."""
+"""Measures the files in assets/sounds: their length, loudness and brightness, and whether loops are seamless.
+
+    measure.py [name ...]       measures all, or only those whose names match; fails if a value is out of bounds
+"""
 import subprocess
 import sys
 from concurrent.futures import ProcessPoolExecutor
@@ -13,11 +16,11 @@ from catalogue import is_loop
 from waves import RATE
 
 CEILING = -1
-HISSING = ("bird", "sharpen", "fire_out")  # all others have little between 2 and 5 kHz
+HISSING = ("bird", "sharpen", "fire_out")  # only these sounds may have much between 2 and 5 kHz
 
 
 def read(path):
-    """As the game reads it."""
+    """Reads a file as the game does."""
     probe = ["ffprobe", "-v", "error", "-show_entries", "stream=channels:stream_tags=LOOP", "-of", "default=nw=1", path]
     info = subprocess.run(probe, capture_output=True, text=True, check=True).stdout
     raw = subprocess.run(["ffmpeg", "-v", "error", "-i", path, "-f", "f32le", "-"], capture_output=True, check=True).stdout
@@ -30,7 +33,7 @@ def read(path):
 
 
 def peak(x):
-    """In dB, also between the samples."""
+    """Returns the highest peak in dB, including peaks between two samples."""
     if x.shape[1] > 4e5:
         return 20 * np.log10(np.abs(x).max())
     spectrum = np.fft.rfft(x)
@@ -38,7 +41,7 @@ def peak(x):
 
 
 def sharpness(x):
-    """The share of what is heard (A-weighted) that lies between 2 and 5 kHz, where ears tire."""
+    """Returns the share of the audible sound (A-weighted) between 2 and 5 kHz, where the ear gets tired."""
     n = 8192
     y = np.pad(x.mean(0), (0, n))
     f2 = np.fft.rfftfreq(n, 1 / RATE) ** 2
@@ -49,14 +52,15 @@ def sharpness(x):
 
 
 def seam(x):
-    """The sharpest bend where a loop closes, against the sharpest in the 0.2 s around it: a click is above 1."""
+    """Returns how sharp the bend is where a loop closes, compared with the sharpest one in the 0.2 s around it.
+    Above 1, a click can be heard."""
     w = RATE // 10
     bends = np.abs(np.diff(np.concatenate([x[:, -w:], x[:, :w]], 1), 2)).max(0)
     return bends[w - 5 : w + 3].max() / (np.delete(bends, slice(w - 5, w + 3)).max() + 1e-9)
 
 
 def check(name, lufs):
-    """One line about a file, and whether it is as it should be."""
+    """Returns a line about a file, and whether all its values are within bounds."""
     if not (ASSETS / f"{name}.ogg").exists():
         return f"{name:20} MISSING", False
     x, loops = read(ASSETS / f"{name}.ogg")

@@ -1,4 +1,4 @@
-"""Wordless speech: pulses of a throat through three moving formants."""
+"""Speech without words. Pulses of a throat pass through three moving formants, which make the vowels."""
 from typing import NamedTuple
 
 import numpy as np
@@ -18,19 +18,20 @@ VOWELS = {
 
 
 class Speaker(NamedTuple):
-    """Who speaks."""
+    """A person's voice."""
 
     pitch: float
-    mouth: float = 1.0  # small heads have bright vowels
-    pace: float = 1.0  # how long syllables are
-    lilt: float = 1.0  # how far the tune rises and falls
+    mouth: float = 1.0  # brightness of the vowels; small heads have brighter ones
+    pace: float = 1.0  # length of the syllables
+    lilt: float = 1.0  # how far the pitch rises and falls
     tremble: float = 0.012
     breath: float = 0.05
     rough: float = 0.0
 
 
 def speak(syllables, speaker):
-    """Each syllable is (first consonant, vowel, end vowel, semitones from, to, seconds, loudness)."""
+    """Returns the speech. Each syllable is (first consonant, vowel, end vowel, semitones from, to, seconds,
+    loudness)."""
     tunes, louds, mouths = zip(*(syllable(*s, speaker.pace) for s in syllables))
     tune, loud = glide(np.concatenate(tunes)) * speaker.lilt, glide(np.concatenate(louds))
     mouth = np.array([glide(formant) for formant in np.concatenate(mouths, 1)]) * speaker.mouth
@@ -44,7 +45,7 @@ def speak(syllables, speaker):
 
 
 def syllable(consonant, vowel, end, low, high, seconds, loudness, pace=1.0):
-    """Its pitch in semitones, its loudness, and its formants."""
+    """Returns a syllable's pitch in semitones, its loudness, and its formants."""
     seconds *= pace * uniform(0.92, 1.08)
     u, t = course(seconds), clock(seconds)
     pitch = low + (high - low) * (0.5 - 0.5 * np.cos(np.pi * u))
@@ -66,7 +67,7 @@ def blend(a, b, share):
 
 
 def glide(x, seconds=0.022):
-    """No throat jumps: evens out a curve."""
+    """Smooths a curve, because a throat can't change suddenly."""
     w = samples(seconds)
     smooth = np.hanning(w) / np.hanning(w).sum()
     return np.convolve(np.pad(x, w, "edge"), smooth, "same")[w:-w]

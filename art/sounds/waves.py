@@ -1,6 +1,7 @@
-"""What every sound begins with: time, noise, filters, and layers laid over each other.
+"""The basis of every sound: time, noise, filters, and layers that are mixed.
 
-Randomness comes from numpy's one generator, which `catalogue.record` seeds for each clip: the same script writes the same bytes.
+All random numbers come from numpy's shared generator. `catalogue.record` seeds it for each clip, so the same script
+always writes the same bytes.
 """
 import numpy as np
 from numpy.random import random, uniform
@@ -14,29 +15,29 @@ def samples(seconds):
 
 
 def clock(seconds):
-    """The time of every sample, in seconds."""
+    """Returns the time of every sample in seconds."""
     return np.arange(samples(seconds)) / RATE
 
 
 def course(seconds):
-    """The way through a sound, from 0 to 1."""
+    """Returns how much of a sound has been played at every sample, from 0 to 1."""
     return np.linspace(0, 1, samples(seconds))
 
 
 def phase(frequency):
-    """The phase of a changing frequency."""
+    """Returns the phase of a frequency that changes."""
     return 2 * np.pi * np.cumsum(frequency) / RATE
 
 
 def fade(seconds, attack, ring, hold=0):
-    """Soft rise, hold, then an exponential fall by 60 dB in `ring` seconds."""
+    """Returns a volume that rises softly, holds, and then falls by 60 dB in `ring` seconds."""
     t = clock(seconds)
     rise = np.sin(np.clip(t / attack, 0, 1) * np.pi / 2) ** 2
     return rise * 10 ** (-3 * np.clip(t - attack - hold, 0, None) / ring)
 
 
 def band(x, low=None, high=None, order=2):
-    """Only what lies between two frequencies."""
+    """Keeps only what lies between two frequencies."""
     if low:
         x = sosfilt(butter(order, low, "high", fs=RATE, output="sos"), x)
     if high:
@@ -45,14 +46,14 @@ def band(x, low=None, high=None, order=2):
 
 
 def bell(x, frequency, decibels, width=1.0):
-    """Lifts or cuts what lies around one frequency."""
+    """Makes the sound around one frequency louder or softer."""
     a, w = 10 ** (decibels / 40), 2 * np.pi * frequency / RATE
     s, c = np.sin(w) / 2 / width, -2 * np.cos(w)
     return lfilter([1 + s * a, c, 1 - s * a], [1 + s / a, c, 1 - s / a], x)
 
 
 def noise(seconds, low=20, high=18000, tilt=-3.0):
-    """Noise of random phases in one period: it loops without a seam. The tilt is in dB an octave."""
+    """Returns noise that loops without a seam. `tilt` is the change in dB per octave."""
     n = samples(seconds)
     f = np.fft.rfftfreq(n, 1 / RATE)
     f[0] = 1
@@ -62,14 +63,14 @@ def noise(seconds, low=20, high=18000, tilt=-3.0):
 
 
 def swell(seconds, low, high, waves=5):
-    """A slow wandering between two values that ends where it began."""
+    """Returns a number that wanders slowly between two values and ends where it began."""
     t = course(seconds) * 2 * np.pi
     y = sum(np.sin(k * t + uniform(0, 2 * np.pi)) / np.sqrt(k) for k in range(1, waves + 1))
     return low + (high - low) * (y - y.min()) / np.ptp(y)
 
 
 def mix(*layers):
-    """Layers of (start in seconds, gain, sound) as one clip, mono or stereo."""
+    """Mixes layers into one clip, mono or stereo. Each layer is (start in seconds, volume, sound)."""
     end = max(samples(start) + x.shape[-1] for start, _, x in layers)
     y = np.zeros((*layers[0][2].shape[:-1], end))
     for start, gain, x in layers:
@@ -78,7 +79,7 @@ def mix(*layers):
 
 
 def around(seconds, layers):
-    """Layers laid round a loop: what passes its end goes on at its start."""
+    """Mixes layers into a loop. A layer that is longer than the loop continues at its start."""
     y = np.zeros(samples(seconds))
     for start, gain, x in layers:
         np.add.at(y, (samples(start) + np.arange(len(x))) % len(y), gain * x)
@@ -86,12 +87,13 @@ def around(seconds, layers):
 
 
 def fold(x, length):
-    """Lays what rings on past `length` over the start, for a seamless loop. Stereo in, stereo out."""
+    """Mixes everything after `length` into the start, which makes a seamless loop. Takes and returns stereo."""
     return sum(np.pad(part, ((0, 0), (0, length - part.shape[1]))) for part in np.split(x, range(length, x.shape[1], length), 1))
 
 
 def room(seconds, bright=5000, delay=0.008, seed=0):
-    """The echo of a click in a room, for two ears: a few walls, then a cloud that loses its highs first."""
+    """Returns the echo of a click in a room, for two ears: first a few walls, then a cloud of echoes that gets
+    duller."""
     dice = np.random.RandomState(seed)
     t = clock(seconds * 1.1)
     ears = []
@@ -106,7 +108,7 @@ def room(seconds, bright=5000, delay=0.008, seed=0):
 
 
 def echo(x, hall, share):
-    """A sound with its share of the room; the result is longer. Mono or stereo, as the room is."""
+    """Adds an echo to a sound, which gets longer by it. The result is mono or stereo, like the room."""
     y = fftconvolve(x, hall, axes=-1) * share
     y[..., : x.shape[-1]] += x
     return y

@@ -1,8 +1,8 @@
-"""How people move. Every action winds up, hits, overshoots and settles; frames run at 30 a second.
+"""How people move. Every action winds up, hits, goes slightly too far and settles. Clips have 30 frames per second.
 
-Channels of a pose are explained in clip.py. The head is so big that no hand gets above it: wind up beside it.
-It leans back whenever the body bends, so that the face stays visible. Above 90 degrees outward an arm's
-"forward" turns round: -24 brings it before the face.
+The channels of a pose are explained in clip.py. No hand reaches above the large head, so arms wind up beside it.
+The head leans back when the body bends, so that the face stays visible. When an arm is raised more than 90 degrees
+outward, its "forward" is reversed: -24 then brings it in front of the face.
 """
 from ..clip import Clip
 from . import deeds, digging, feelings, meals, resting, standing, walking, working

@@ -1,4 +1,4 @@
-"""What the hero does once."""
+"""Single actions of the hero."""
 from ..clip import Clip, at, hit
 from .moves import HANGING, at_eyes
 
@@ -21,7 +21,7 @@ KICK = Clip("kick", 27,
 STANDING = dict(hips=(0, -.02, 0, 0, 0, 0), spine=(0, 0, 0), head=(-4, 0, 0), arm_l=HANGING, arm_r=HANGING, squash=1,
                 reach=1)
 
-# puts them on, looks from left to right, takes them off
+# raises the binoculars, looks from left to right, and lowers them
 BINOCULARS = Clip("binoculars", 108,
     at(0, **STANDING, face_r=at_eyes(0), face_l=at_eyes(0, .22), tool=(15, 0, 0)),
     at(5, hips=(0, -.05, 0, 2, 0, 0), squash=.95, face_r=at_eyes(0), face_l=at_eyes(0, .22)),
@@ -40,7 +40,7 @@ BINOCULARS = Clip("binoculars", 108,
     at(108, **STANDING, tool=(15, 0, 0)),
     loop=False, bounce=.3)
 
-# onto the monowheel
+# gets onto the monowheel
 MOUNT = Clip("mount", 18,
     at(0, **STANDING, foot_l=(.15, 0, 0, 0, -6), foot_r=(-.15, 0, 0, 0, 6)),
     at(4, hips=(0, -.14, 0, 8, 0, 0), spine=(10, 0, 0), head=(-28, 0, 0), arm_l=(-40, 30, 20, 0),

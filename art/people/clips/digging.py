@@ -1,4 +1,4 @@
-"""How the hero digs."""
+"""How the hero digs and mines."""
 from ..clip import Clip, at, hit
 from .moves import HANGING, stance, wave
 
@@ -39,7 +39,7 @@ VACUUM = Clip("vacuum", 30, bounce=1, motion=lambda t, pose: dict(
 WEAK_HIT = dict(hips=(0, -.07, .04, 8, 4, 0), spine=(14, 6, 0), head=(-22, -4, 0), arm_r=(66, 10, 10, 20),
                 tool=(14, 4, 0), grip=(.30, 1), squash=.93, reach=1.05)
 
-# the thing is too hard: the strike bounces off
+# the pickaxe bounces off a thing that is too hard for it
 MINE_STOP_SHORT = Clip("mine_stop_short", 9,
     at(0, hips=(0, .01, -.02, -2, -8, 0), spine=(-4, -10, 2), head=(-4, 14, 0), arm_r=(70, 44, 60, 0),
        tool=(-50, -24, 0), grip=(.22, 1), squash=1.03, reach=1.1),

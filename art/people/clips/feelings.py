@@ -1,14 +1,14 @@
-"""How people show what they feel, and talk."""
+"""How people talk and show their feelings."""
 from ..clip import Clip, at, hit
 from .moves import FOLDED, HANGING, HIP, bump, mouth, wave
 
 
-# where one-shots begin and end: hands on the belly
+# the pose in which single actions begin and end: hands on the belly
 CALM = dict(hips=(0, -.01, 0, 0, 0, 0), spine=(0, 0, 0), head=(-3, 0, 0), arm_l=FOLDED, arm_r=FOLDED, squash=1, reach=1)
 
 
 def tucked_legs(phase, pose):
-    """Feet swing back a little while the figure is in the air."""
+    """Returns the feet of a figure that jumps. They swing back a little while it is in the air."""
     height = pose["root"][1]
     return dict(foot_l=(.15 + .05 * height, 0, -.25 * height, 50 * height, -6),
                 foot_r=(-.15 - .05 * height, 0, .2 * height, 60 * height, 6))
@@ -49,7 +49,7 @@ WAVE = Clip("wave", 36,
        reach=1.05),
     bounce=.7)
 
-# a deep breath, a long one and a short one, and an arm for the train: all aboard!
+# whistles, after a deep breath, a long and a short time, and raises an arm to let a train depart
 WHISTLE = Clip("whistle", 60,
     at(0, **CALM, face_r=mouth(0), tool=(15, 0, 0), chew=1, eyes=1),
     at(6, hips=(0, -.04, 0, 2, 0, 0), squash=.95, face_r=mouth(0), chew=1),
@@ -80,7 +80,7 @@ TALK = Clip("talk", 60,
     at(52, arm_l=FOLDED, arm_r=FOLDED, spine=(1, 0, 0), head=(1, 0, 0)),
     bounce=.6, events={"PlayTalk": 4})
 
-# everybody is glad in his own way
+# Everybody cheers in a different way. Clapping hands are this many metres from the middle: closed, then open.
 CLAP, OPEN = .10, .40
 
 
@@ -104,7 +104,7 @@ CHEER_CLAP = Clip("cheer_clap", 48,
     at(48, **CALM),
     loop=False, motion=tucked_legs, bounce=.5)
 
-# once round on the toes, arms flying
+# spins around on the toes with flying arms
 CHEER_SPIN = Clip("cheer_spin", 48,
     at(0, **CALM, root=(0, 0, 0, 0)),
     at(6, hips=(0, -.12, 0, 6, -26, 0), spine=(8, -20, 0), head=(-24, 30, 0), squash=.88, arm_l=(30, 50, 40, 40),
@@ -120,7 +120,7 @@ CHEER_SPIN = Clip("cheer_spin", 48,
     at(48, **CALM, root=(0, 0, 0, 360)),
     loop=False, motion=tucked_legs, bounce=.5)
 
-# yes! With whatever is in the hand
+# raises a fist, even if it holds something
 CHEER_FIST = Clip("cheer_fist", 42,
     at(0, **CALM, tool=(15, 0, 0)),
     at(6, hips=(0, -.05, 0, 2, -10, 0), spine=(4, -8, 0), squash=.93, arm_r=(20, 40, 80, 10), arm_l=HIP),
@@ -135,7 +135,7 @@ CHEER_FIST = Clip("cheer_fist", 42,
     at(35, squash=1.02), at(42, **CALM, tool=(15, 0, 0)),
     loop=False, bounce=.5)
 
-# heels together, hand at the cap; then joy gets the better of him
+# salutes with closed heels, and then jumps for joy
 CHEER_SALUTE = Clip("cheer_salute", 54,
     at(0, **CALM, root=(0, 0, 0, 0), face_r=(-.36, .54, .34, 0)),
     at(5, hips=(0, -.05, 0, 2, 0, 0), squash=.95, face_r=(-.36, .54, .34, 0), arm_r=(20, 50, 60, 20)),
@@ -152,7 +152,7 @@ CHEER_SALUTE = Clip("cheer_salute", 54,
     at(49, squash=1.03), at(54, **CALM),
     loop=False, motion=tucked_legs, bounce=.5)
 
-# an old man's jig: the stick goes up, the knees too
+# an old man dances with his stick and his knees in the air
 CHEER_STICK = Clip("cheer_stick", 54,
     at(0, **CALM, tool=(15, 0, 0), foot_l=(.15, 0, 0, 0, -6), foot_r=(-.15, 0, 0, 0, 6)),
     at(6, hips=(0, -.05, 0, 3, 0, 0), squash=.95),
@@ -172,9 +172,9 @@ CHEER_STICK = Clip("cheer_stick", 54,
     loop=False, bounce=.4)
 
 
-# together
+# with other people
 
-# behind a hand, then shaking with laughter
+# whispers behind a hand, then shakes with laughter
 GOSSIP = Clip("gossip", 84,
     at(0, hips=(0, -.01, 0, 0, 0, 0), spine=(0, 0, 0), head=(-4, 0, 0), arm_l=FOLDED, arm_r=FOLDED, eyes=1, squash=1,
        face_l=(.22, .22, .50, 0)),
@@ -191,7 +191,7 @@ GOSSIP = Clip("gossip", 84,
     at(74, squash=1, hips=(0, -.01, 0, 0, 0, 0), spine=(0, 0, 0), arm_l=FOLDED, arm_r=FOLDED),
     bounce=.4, events={"PlayTalk": 15})
 
-# nods, wonders, nods
+# nods, thinks, and nods again
 LISTEN = Clip("listen", 78,
     at(0, hips=(.02, -.01, 0, 0, 0, -2), spine=(0, 0, 3), head=(-4, 0, 4), arm_l=FOLDED, arm_r=FOLDED, eyes=1,
        face_r=(-.20, .06, .42, 0), squash=1),
@@ -202,7 +202,7 @@ LISTEN = Clip("listen", 78,
     at(65, head=(-10, 0, 0), face_r=(-.20, .06, .42, 0), squash=1.03), at(71, head=(2, 0, 2), squash=1),
     bounce=.4)
 
-# shoulders hang; a kick at a pebble, a deep sigh
+# lets the shoulders hang, kicks a pebble, and sighs deeply
 SULK = Clip("sulk", 108,
     at(0, hips=(0, -.05, 0, 4, 0, 3), spine=(11, 0, -4), breath=.99, head=(-16, -14, 8), arm_l=(14, 6, 8, 10),
        arm_r=(14, 6, 8, 10), eyes=.55, foot_r=(-.15, 0, 0, 0, 6), squash=.98),
@@ -216,13 +216,13 @@ SULK = Clip("sulk", 108,
     at(86, hips=(0, -.07, 0, 5, 0, 2), spine=(14, 0, -3), breath=.97, head=(-18, 0, 6), squash=.95, eyes=.3),
     bounce=.3)
 
-# on the way out of trouble
+# being freed
 
 UNDER_BEAMS = dict(hips=(0, -.26, -.04, 8, 0, 0), spine=(14, 0, 0), head=(-30, 0, 0), foot_l=(.17, 0, .16, 0, -10),
                    foot_r=(-.18, 0, -.06, 34, 12))
 HUGGED = (46, 2, 78, 66)
 
-# crouches under the beams: hello? One arm gets out and waves; then the shivers
+# crouches under beams, reaches out with one arm to wave, and shivers
 TRAPPED = Clip("trapped", 102,
     at(0, arm_l=HUGGED, arm_r=HUGGED, eyes=1, squash=1, reach=1, **UNDER_BEAMS),
     at(8, squash=.96),
@@ -236,7 +236,7 @@ TRAPPED = Clip("trapped", 102,
     motion=lambda t, pose: dict(hips=(pose["hips"][0] + .012 * wave(16 * t) * bump(t, .52, .90), *pose["hips"][1:])),
     bounce=.4)
 
-# the sky again! Stretches from toe to fingertip, knocks the dust off, shakes her head
+# stretches from head to toe, knocks off the dust, and shakes her head
 FREED = Clip("freed", 120,
     at(0, arm_l=HUGGED, arm_r=HUGGED, eyes=.3, squash=.97, reach=1, root=(0, 0, 0, 0), **UNDER_BEAMS),
     at(8, head=(-34, 0, 0), eyes=1),
@@ -260,7 +260,7 @@ FREED = Clip("freed", 120,
     hit(110, root=(0, 0, 0, 0)), at(112, squash=.95), at(120, **CALM),
     loop=False, bounce=.5, events={"PlayDust": [55, 63, 75, 83]})
 
-# hands on the heart, a deep bow, and both arms to the hero
+# puts both hands on her heart, bows deeply, and stretches both arms towards the hero
 THANK = Clip("thank", 72,
     at(0, **CALM, eyes=1, root=(0, 0, 0, 0)),
     at(8, arm_l=(44, 2, 96, 60), arm_r=(40, 4, 98, 62), spine=(-4, 0, 0), head=(-9, 0, 5), squash=1.03, eyes=1),
@@ -276,7 +276,7 @@ THANK = Clip("thank", 72,
     loop=False, bounce=.5)
 
 
-# the feast: four beats a turn, hips first
+# dances at the feast, with one turn in four beats
 DANCE = Clip("dance", 86, motion=lambda t, pose: dict(
     root=(.10 * wave(2 * t), .05 * abs(wave(4 * t)), 0, 0),
     hips=(.05 * wave(4 * t), -.04 + .03 * wave(8 * t), 0, 0, 14 * wave(2 * t), 7 * wave(4 * t)),

@@ -21,7 +21,7 @@ DRINK = Clip("drink", 60,
     at(52, arm_l=FOLDED, squash=1.01),
     bounce=.6, events={"PlayDrink": 15})
 
-# the bowl lies in the left hand, the spoon in the right; two spoonfuls, and the rest straight from the bowl
+# The bowl is in the left hand and the spoon in the right. After two spoonfuls, the rest is drunk from the bowl.
 SPOON, SPOON_UP = (-.14, .78, .46), (-.42, .30, .40)
 BOWL, BOWL_UP = (.16, .72, .48), (.10, .08, .54)
 MEAL = [

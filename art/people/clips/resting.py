@@ -1,13 +1,13 @@
-"""How people rest, and get up again."""
+"""How people rest and get up again."""
 from ..clip import Clip, at, hit
 from .moves import FOLDED, HANGING, wave
 
-# on the ground, legs stretched forward
+# on the ground, with the legs stretched forward
 SITTING = dict(hips=(0, -.33, -.08, -4, 0, 0), spine=(6, 0, 0), head=(-6, 0, 0), arm_l=(20, 20, 44, 30),
                arm_r=(20, 20, 44, 30), squash=1, eyes=1,
                foot_l=(.19, .02, .36, -62, -12), foot_r=(-.19, .02, .36, -62, 12))
 
-# on the back, head towards the figure's back, the middle over its place
+# lies on the back; the middle of the body is at the figure's place, and the head behind it
 SLEEP = Clip("sleep", 90,
     at(0, breath=.99, arm_l=(18, 16, 60, 60), arm_r=(18, 16, 60, 60), head=(24, 0, 0)),
     at(40, breath=1.06, arm_l=(24, 18, 60, 60), arm_r=(24, 18, 60, 60), head=(20, 0, 4)),
@@ -34,7 +34,7 @@ FAINT = Clip("faint", 27,
 
 
 def seated(t):
-    """On a bench or a stool 45 cm high; the legs swing."""
+    """Returns the pose of a figure that sits on a seat 45 cm high and swings its legs."""
     return dict(hips=(0, .06, -.04, -4, 0, 0), foot_l=(.15, .10, .34 + .05 * wave(3 * t), -8 - 14 * wave(3 * t), -6),
                 foot_r=(-.15, .10, .34 - .05 * wave(3 * t), -8 + 14 * wave(3 * t), 6))
 
@@ -45,7 +45,7 @@ SIT_BENCH = Clip("sit_bench", 96,
     at(72, breath=1.035, head=(-8, -18, 2)),
     motion=lambda t, pose: dict(seated(t), arm_l=(10, 26, 16, 30), arm_r=(10, 26, 16, 30)), bounce=.3)
 
-# a yawn from deep down, one fist in the eyes, one more stretch: morning
+# yawns, rubs one eye with a fist, and stretches
 WAKE = Clip("wake", 114,
     at(0, hips=(0, -.06, 0, 4, 0, 0), spine=(10, 0, 4), breath=1, head=(-12, 0, 9), arm_l=(8, 8, 10, 10),
        arm_r=(8, 8, 10, 10), eyes=.3, squash=.98, reach=1, chew=1, face_r=(-.16, .36, .52, 0)),

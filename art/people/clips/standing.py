@@ -1,4 +1,4 @@
-"""How people stand when nothing calls them."""
+"""How people stand while they have nothing to do."""
 from ..clip import Clip, at, hit
 from .moves import BEHIND, FOLDED, HANGING, HIP, KNEE, LIFTED, at_eyes, bump, ease, wave
 
@@ -26,9 +26,9 @@ IDLE_VILLAGER = Clip("idle_villager", 72,
     at(48, eyes=1),
     at(54, breath=1.03))
 
-# everybody's own way
+# each villager's own way to stand
 
-# fists on the hips; wipes her brow and is ready for more
+# puts her fists on her hips, then wipes her forehead
 IDLE_MIRA = Clip("idle_mira", 108,
     at(0, hips=(.02, -.01, 0, 0, 4, -3), spine=(-2, 0, 4), breath=1, head=(-5, 0, -3), arm_l=HIP, arm_r=HIP, squash=1,
        eyes=1, face_r=(-.12, .52, .56, 0)),
@@ -41,7 +41,7 @@ IDLE_MIRA = Clip("idle_mira", 108,
     at(84, breath=1.04, spine=(-5, 0, 0), head=(-8, 0, 0), arm_r=HIP),
     bounce=.4)
 
-# chest out, pats his belly twice
+# stands with his chest out, and pats his belly twice
 IDLE_BRAM = Clip("idle_bram", 96,
     at(0, hips=(0, -.01, .02, -5, 0, -3), spine=(-5, 0, 4), breath=1, head=(2, 0, -4), arm_l=HIP, arm_r=HIP, squash=1),
     at(16, breath=1.04, head=(0, 14, -2)),
@@ -54,7 +54,7 @@ IDLE_BRAM = Clip("idle_bram", 96,
     at(80, breath=1.04, arm_r=HIP, squash=1),
     bounce=.5)
 
-# can't stand still: rocks on his heels and twirls the hammer
+# rocks on his heels and twirls a hammer
 IDLE_JOSS = Clip("idle_joss", 84, motion=lambda t, pose: dict(
     hips=(.015 * wave(t), -.02 + .02 * wave(4 * t), 0, 0, 5 * wave(t), 2 * wave(2 * t)),
     spine=(1, 3 * wave(t), -2 * wave(2 * t)),
@@ -63,7 +63,7 @@ IDLE_JOSS = Clip("idle_joss", 84, motion=lambda t, pose: dict(
     tool=(-40 - 360 * ease((t - .42) / .2), 10, 0),
     squash=1 + .02 * wave(4 * t - .1)), bounce=.5)
 
-# arms crossed, one foot taps; then a look over her glasses
+# crosses her arms and taps with one foot, then looks over her glasses
 IDLE_TILDA = Clip("idle_tilda", 96,
     at(0, spine=(0, 0, -3), head=(-2, 0, 4), breath=1, squash=1),
     at(24, breath=1.025, head=(-2, 16, 2)),
@@ -75,7 +75,7 @@ IDLE_TILDA = Clip("idle_tilda", 96,
         hips=(.03, -.01, 0, 0, 0, 3), arm_l=(46, 6, 84, 66), arm_r=(34, 8, 92, 68),
         foot_r=(-.17, 0, .10, -24 * abs(wave(3 * t)) * bump(t, .02, .56), 18)), bounce=.3)
 
-# the telescope goes up, sweeps the horizon and comes down; nothing yet
+# raises the telescope, looks along the horizon, and lowers it
 IDLE_ADA = Clip("idle_ada", 150,
     at(0, hips=(0, -.01, 0, 0, 0, 0), spine=(0, 0, 0), breath=1, head=(-4, 0, 0), arm_l=HANGING, arm_r=(30, 16, 60, 30),
        tool=(-20, 14, 0), face_r=at_eyes(0, -.15), squash=1, eyes=1),
@@ -95,7 +95,7 @@ IDLE_ADA = Clip("idle_ada", 150,
     at(130, spine=(-2, 0, 5), head=(-4, 0, 10), breath=1.03, arm_l=HANGING),
     bounce=.4)
 
-# her skirt swings, her eyes follow the birds
+# lets her skirt swing and watches the birds
 IDLE_WREN = Clip("idle_wren", 96, motion=lambda t, pose: dict(
     hips=(.03 * wave(2 * t), -.01, 0, 0, 16 * wave(2 * t), 3 * wave(2 * t)),
     spine=(0, -9 * wave(2 * t), -4 * wave(2 * t)),
@@ -104,7 +104,7 @@ IDLE_WREN = Clip("idle_wren", 96, motion=lambda t, pose: dict(
     tool=(0, 8 * wave(2 * t - .2), 6 * wave(2 * t - .2)),
     squash=1 + .01 * wave(4 * t)), bounce=.5)
 
-# the wrench rests on his shoulder
+# rests the wrench on his shoulder
 IDLE_HUGO = Clip("idle_hugo", 96,
     at(0, hips=(-.02, -.01, 0, 0, 0, 3), spine=(-2, 0, -4), breath=1, head=(-4, 0, 4), arm_r=(30, 36, 100, -14),
        tool=(-128, 58, 0), arm_l=HIP, squash=1, eyes=1),
@@ -117,7 +117,7 @@ IDLE_HUGO = Clip("idle_hugo", 96,
     at(76, eyes=.08), at(80, eyes=1, breath=1.03),
     bounce=.5)
 
-# hands behind his back, from heel to toe, as on a platform
+# rocks from heel to toe with his hands behind his back
 IDLE_NILS = Clip("idle_nils", 90, motion=lambda t, pose: dict(
     hips=(0, .015 * wave(2 * t), .03 * wave(2 * t), 3 * wave(2 * t), 0, 0),
     spine=(-5 + 2 * wave(2 * t - .15), 0, 0),
@@ -126,7 +126,7 @@ IDLE_NILS = Clip("idle_nils", 90, motion=lambda t, pose: dict(
     foot_l=(.13, 0, 0, 22 * max(0, wave(2 * t)) - 14 * max(0, -wave(2 * t)), -16),
     foot_r=(-.13, 0, 0, 22 * max(0, wave(2 * t)) - 14 * max(0, -wave(2 * t)), 16)), bounce=.4)
 
-# the fingers never stop, nor do the shoulders
+# keeps her fingers and shoulders moving all the time
 IDLE_EDDA = Clip("idle_edda", 72, motion=lambda t, pose: dict(
     hips=(.035 * wave(2 * t), -.02 + .015 * wave(4 * t), 0, 0, 4 * wave(2 * t), -5 * wave(2 * t)),
     spine=(2, -3 * wave(2 * t), 7 * wave(2 * t)),
@@ -134,7 +134,7 @@ IDLE_EDDA = Clip("idle_edda", 72, motion=lambda t, pose: dict(
     arm_l=(66 + 8 * wave(6 * t), 16, 58, 34), arm_r=(66 - 8 * wave(6 * t), 16, 58, 34),
     squash=1 + .015 * wave(4 * t - .1)), bounce=.5)
 
-# face and palms to the sun
+# turns his face and his palms to the sun
 IDLE_SOL = Clip("idle_sol", 120,
     at(0, hips=(0, -.02, 0, 0, 0, 0), spine=(1, 0, 2), breath=1, head=(-4, 0, 0), arm_l=HANGING, arm_r=HANGING, eyes=1),
     at(22, breath=1.02, head=(-5, 18, 3), eyes=1),
@@ -148,7 +148,7 @@ IDLE_SOL = Clip("idle_sol", 120,
     at(102, breath=1, arm_l=(6, 20, 24, 0), arm_r=(6, 20, 24, 0)),
     bounce=.3)
 
-# has run; gets his breath back, looks whether he is too late
+# gets his breath back after running, and looks around for the others
 IDLE_PIP = Clip("idle_pip", 105,
     at(0, hips=(0, -.05, -.04, 12, 0, 0), spine=(16, 0, 0), head=(-34, 0, 0), arm_l=KNEE, arm_r=KNEE, squash=1, eyes=1),
     at(8, spine=(11, 0, 0), head=(-29, 0, 0), squash=1.03), at(16, spine=(16, 0, 0), head=(-34, 0, 0), squash=.98),
@@ -164,7 +164,7 @@ IDLE_PIP = Clip("idle_pip", 105,
     at(94, hips=(0, -.05, -.04, 10, 0, 0), spine=(14, 0, 0), head=(-32, 0, 0), squash=.95),
     bounce=.3)
 
-# leans on his stick, nods off, and starts up
+# leans on his stick, falls asleep, and wakes with a start
 IDLE_GUS = Clip("idle_gus", 150,
     at(0, hips=(-.04, -.03, 0, 3, 0, 6), spine=(5, 0, 3), breath=1, head=(-8, 0, -5), eyes=1, squash=1),
     at(24, breath=1.03, head=(-8, 16, -5), eyes=1),
@@ -178,7 +178,7 @@ IDLE_GUS = Clip("idle_gus", 150,
         hand_r=(-.42, .76, .34, 1), arm_l=FOLDED, tool=(-pose["hips"][3] - pose["spine"][0], 0, 0)),
     bounce=.3)
 
-# rubs his hands: there will be a bargain
+# rubs his hands
 IDLE_RUFUS = Clip("idle_rufus", 96,
     at(0, hips=(0, -.02, 0, 2, 0, -2), spine=(4, 0, 3), head=(-8, 0, -4), squash=1, eyes=1),
     at(24, head=(-8, 18, -2)),

@@ -1,4 +1,4 @@
-"""How people get about."""
+"""How people walk, run, swim and ride."""
 from math import cos, pi, sin
 
 from ..clip import Clip
@@ -7,7 +7,8 @@ from .working import DRUM
 
 
 def step(phase, side, reach, grounded, lift, heel, toe=-18):
-    """One foot: on the ground it moves back evenly, so it does not slide; then it swings forward on an arc."""
+    """Returns the place of one foot. On the ground it moves back evenly, so that it doesn't slide, and then it
+    swings forward in an arc."""
     phase %= 1
     if phase < grounded:
         t = phase / grounded
@@ -23,8 +24,9 @@ def step(phase, side, reach, grounded, lift, heel, toe=-18):
 
 
 def gait(name, frames, reach, grounded, lift, bob, sway, lean, twist, arm, roll, elbow, heel, rock=0):
-    """The left foot lands at 0; the body is lowest just after a landing and highest when the legs pass.
-    rock: the whole figure tips over the foot it stands on."""
+    """Builds a clip of walking or running. The left foot lands in the first frame. The body is lowest just after
+    each landing, and highest when the legs pass each other.
+    rock: degrees by which the whole figure tips over the foot that it stands on."""
     def motion(phase, _):
         turn, side, height = cos(2 * pi * phase), cos(2 * pi * (phase - .28)), -cos(4 * pi * (phase - .07))
         left = -arm * cos(2 * pi * (phase - .06))
@@ -51,18 +53,18 @@ WALK = gait("walk", 22, reach=.28, grounded=.56, lift=.11, bob=.05, sway=.035, l
 RUN = gait("run", 16, reach=.30, grounded=.30, lift=.20, bob=.07, sway=.015, lean=7, twist=13, arm=62, roll=4,
            elbow=72, heel=62)
 
-# half in the air
+# half of the time in the air
 SPRINT = gait("sprint", 15, reach=.36, grounded=.24, lift=.27, bob=.09, sway=.01, lean=11, twist=15, arm=76, roll=3,
               elbow=84, heel=74)
 
 WALK_VILLAGER = gait("walk_villager", 24, reach=.18, grounded=.60, lift=.08, bob=.04, sway=.05, lean=2, twist=12,
                      arm=34, roll=11, elbow=38, heel=28)
 
-# after the hero, glad to be free
+# follows the hero, happy to be free
 RUN_VILLAGER = gait("run_villager", 15, reach=.28, grounded=.30, lift=.16, bob=.08, sway=.03, lean=5, twist=15, arm=58,
                     roll=9, elbow=78, heel=50)
 
-# own ways to walk
+# walks of single villagers
 WALK_WADDLE = gait("walk_waddle", 26, reach=.17, grounded=.62, lift=.08, bob=.035, sway=.08, lean=-3, twist=9, arm=26,
                    roll=6, elbow=52, heel=20, rock=8)
 WALK_MARCH = gait("walk_march", 24, reach=.20, grounded=.56, lift=.14, bob=.045, sway=.015, lean=-2, twist=6, arm=54,
@@ -74,7 +76,7 @@ WALK_HURRY = gait("walk_hurry", 18, reach=.19, grounded=.52, lift=.09, bob=.03, 
 
 
 def drumming(gait):
-    """The hands beat the drum before the belly, one with each step."""
+    """Adds hands that beat a drum in front of the belly, one with each step."""
     for frame, pose in enumerate(gait.poses):
         beat = DRUM.poses[frame * DRUM.frames // gait.frames]
         pose.update(arm_l=beat["arm_l"], arm_r=beat["arm_r"])
@@ -82,13 +84,13 @@ def drumming(gait):
     return gait
 
 
-# knees high and chest out
+# marches with raised knees
 MARCH = drumming(gait("march", 22, reach=.34, grounded=.44, lift=.30, bob=.06, sway=.02, lean=-5, twist=5, arm=0, roll=3,
                       elbow=40, heel=24))
 
 
 def leaning_on_a_stick(gait):
-    """The stick stands where it was put while its owner walks past it, then swings ahead."""
+    """Adds a walking stick. It stays in place while the figure walks past it, and then swings forward."""
     for frame, pose in enumerate(gait.poses):
         _, lift, ahead, *_ = step(frame / gait.frames, -1, gait.metres * .31, .62, .07, 0)
         lean = pose["hips"][3] + pose["spine"][0]
@@ -100,7 +102,7 @@ WALK_STICK = leaning_on_a_stick(gait(
     "walk_stick", 32, reach=.14, grounded=.64, lift=.05, bob=.03, sway=.045, lean=5, twist=4, arm=10, roll=8, elbow=40,
     heel=16))
 
-# the water's surface is at the figure's place
+# the surface of the water is at the figure's place
 SWIM = Clip("swim", 36, motion=lambda t, pose: dict(
     root=(0, -.80 + .04 * wave(2 * t), 0, 0),
     hips=(0, 0, 0, 8, 6 * wave(t), 0),
@@ -122,7 +124,8 @@ FLOAT = Clip("float", 60, motion=lambda t, pose: dict(
 
 
 def riding(name, side):
-    """Astride the monowheel, which hangs on the bone "root" and so leans with its rider."""
+    """Returns the pose of a rider on the monowheel. The monowheel hangs on the bone "root", so it leans together
+    with the rider."""
     return Clip(name, 24, motion=lambda t, pose: dict(
         tilt=(4 + wave(2 * t), -15 * side + 2 * wave(t)),
         hips=(-.05 * side, .55 + .012 * wave(2 * t), -.02, 3, 8 * side, -4 * side - 2 * wave(t)),

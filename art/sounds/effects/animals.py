@@ -1,4 +1,4 @@
-"""Who else has stayed: hens, a donkey, an owl."""
+"""Animals: hens, a donkey and an owl."""
 import numpy as np
 from numpy.random import randint, uniform
 
@@ -10,7 +10,7 @@ from waves import band, course, mix, phase
 
 @sound(5, -31)
 def hen():
-    """Two to four clucks, and sometimes the long one that asks a question."""
+    """Two to four clucks, sometimes followed by a long one that sounds like a question."""
     clucks, start = [], 0.0
     for _ in range(randint(2, 5)):
         clucks.append((start, uniform(0.5, 1), speak([("b", "o", "@", 2, -1, uniform(0.07, 0.1), 1)], uniform(370, 430))))
@@ -22,7 +22,7 @@ def hen():
 
 @sound(2, -27)
 def donkey():
-    """In through the nose, out through the throat, three times, each lower."""
+    """A donkey's bray: in through the nose and out through the throat, three times, each time lower."""
     calls, start = [], 0.0
     for i in range(3):
         u = course(0.34)

@@ -1,4 +1,4 @@
-"""Walls that rise and storeys that are set on them."""
+"""Building sites, and buildings that are finished."""
 import numpy as np
 from numpy.random import normal, uniform
 
@@ -35,7 +35,7 @@ def wall_dust():
 
 @sound(2, -21)
 def wall_set():
-    """It stands. Two hands wipe off the dust."""
+    """A wall that is set down, and two hands that wipe off the dust."""
     return mix(
         (0, 1, strike("wood", 1.8)),
         (0, 0.8, thump(95, 50, 0.2)),
@@ -46,7 +46,7 @@ def wall_set():
 
 @sound(1, -24)
 def build_start():
-    """Cloth, tools, the first blow."""
+    """The start of building: cloth, tools, and the first blow."""
     return mix((0, 0.7, whoosh(0.25, 400, 1200, 400)), (0.2, 0.8, tap(330, 0.17)), (0.29, 0.6, tap(470, 0.14)), (0.41, 1, knock()))
 
 
@@ -62,7 +62,7 @@ def build_loop():
 
 @sound([1, 2, 3, 4], -20)
 def house_rise(level):
-    """Each storey sets down heavier than the one before, and one note more rises over it."""
+    """A new storey. Each one sounds heavier than the one before, and plays one more note."""
     blows = [(0.14 + 0.11 * i, 0.7, strike("wood" if i % 2 else "stone", 1.3 + 0.1 * level)) for i in range(level + 1)]
     end = 0.2 + 0.11 * (level + 1)
     return mix(
@@ -76,7 +76,7 @@ def house_rise(level):
 
 @sound(3, -20)
 def beams_fall():
-    """What held somebody down rolls aside."""
+    """Fallen beams that roll off a buried villager."""
     return mix(
         (0, 0.3, creak(0.3, 240, 20, 60)),
         *[(0.25 + 0.13 * i + uniform(0, 0.03), 1 - 0.2 * i, strike("wood", 2.2 - 0.3 * i)) for i in range(4)],
@@ -88,5 +88,5 @@ def beams_fall():
 
 @sound(3, -27)
 def firework():
-    """It climbs, bursts softly, and paper patters down."""
+    """A firework that rises and bursts softly, and falling paper."""
     return mix((0, 0.25, whoosh(0.28, 700, 2600, 300)), (0.26, 1, thump(150, 60, 0.22)), (0.26, 0.5, puff(500, 5000, 0.001, 0.16)), (0.34, 0.3, crumbs(0.8, 26, 1500, 5200, 0.012)))

@@ -1,4 +1,4 @@
-"""Gates, doors, locks, and the lattice that no key opens."""
+"""Gates, doors and locks, and the lattice that has to be broken."""
 from numpy.random import uniform
 
 from catalogue import sound
@@ -9,7 +9,7 @@ from waves import mix
 
 @sound(1, -18)
 def gate_open():
-    """A blow, two leaves that turn and meet the wall, sand running down."""
+    """A blow, two halves of a gate that turn and hit the wall, and running sand."""
     return mix(
         (0, 1.1, strike("wood", 2.2)),
         (0, 1.2, thump(90, 42, 0.35)),
@@ -30,7 +30,7 @@ def door_open():
 
 @sound(2, -24)
 def lock_open():
-    """The key turns, the bolt goes back."""
+    """A key that turns, and a bolt that slides back."""
     return mix(
         *[(0.07 * i, 0.6, tap(uniform(900, 1050), 0.03, 1.5)) for i in range(3)],
         (0.3, 1, struck([310, 560, 980], [1, 0.6, 0.3], [0.16, 0.12, 0.08])),
@@ -40,7 +40,7 @@ def lock_open():
 
 @sound(1, -17)
 def lattice_fall():
-    """The iron groans, leans and crashes on the paving; its last bars ring out."""
+    """An iron lattice that groans, leans and crashes onto the paving. Its last bars go on ringing."""
     return mix(
         (0, 0.5, creak(0.9, 190, 16, 70)),
         (0.1, 0.25, creak(0.8, 410, 20, 60)),

@@ -30,7 +30,8 @@ def step_stone():
 
 @sound(4, -15)
 def cloth():
-    """Loud, because whoever walks plays it at a sixteenth."""
+    """The rustle of clothes. It is loud here, because the game plays it at a sixteenth of its volume while people
+    walk."""
     return whoosh(uniform(0.18, 0.28), 900, 1700, 500)
 
 
@@ -51,7 +52,7 @@ def equip():
 
 @sound(4, -30)
 def stroke():
-    """An arm goes into the water, pulls, and drips."""
+    """One stroke of a swimmer: an arm enters the water, pulls, and drips."""
     return mix(
         (0, 0.5, puff(350, 1500, 0.02, 0.1, -5)),
         (0.04, 0.8, whoosh(0.42, 380, 950, 500, 0.35)),
@@ -61,7 +62,7 @@ def stroke():
 
 @sound(3, -25)
 def splash():
-    """Somebody jumps in, or climbs out."""
+    """A person who jumps into the water or climbs out."""
     return mix(
         (0, 0.7, thump(120, 60, 0.1)),
         (0.01, 1, puff(300, 2600, 0.015, 0.35, -4)),
@@ -84,5 +85,5 @@ def hero_yay(end):
 
 @sound(3, -29)
 def hero_puff():
-    """Out of breath."""
+    """The hero, out of breath."""
     return mix((0, 1, puff(650, 2400, 0.07, 0.16, -4)), (0.02, 0.25, speak([("", "a", "@", -2, -5, 0.2, 0.5)], HERO)))

@@ -1,4 +1,4 @@
-"""Windows and buttons: wooden beads, a few tines, a little cloth."""
+"""Windows and buttons, made of wooden beads, a few tines and a little cloth."""
 from numpy.random import uniform
 
 from catalogue import add, sound
@@ -20,7 +20,8 @@ def ui_tab():
     return mix((0, 0.5, whoosh(0.1, 600, 1300, 400)), (0.06, 1, bead(E5)))
 
 
-# Heard more often than all else: what opens goes up, what closes comes down, each time over other steps.
+# Notes for opening (upwards) and closing (downwards). There are three pairs, because these sounds are heard more often
+# than all others.
 STEPS = [(A4, D5), (B4, E5), (D5, FS5)]
 
 
@@ -83,19 +84,19 @@ def ui_map_unlock():
 
 @sound(4, -24)
 def ui_map_tile():
-    """The hero's piece is set down one hop further."""
+    """The hero's piece, which hops to the next field of the map."""
     return mix((0, 1, tap(uniform(250, 300), 0.1)), (0, 0.4, thump(150, 100, 0.05)))
 
 
 @sound(1, -27)
 def ui_map_flight():
-    """The camera rides over the sand tray."""
+    """The camera, which flies over the map."""
     return mix((0, 1, whoosh(1.7, 260, 900, 500, 0.45)), (0.2, 0.3, whoosh(1.3, 1500, 700, 800, 0.4)))
 
 
 @sound(1, -22)
 def ui_gift():
-    """A ribbon is pulled, the lid jumps up."""
+    """A ribbon that is pulled, and a lid that jumps up."""
     return mix(
         (0, 0.5, whoosh(0.25, 700, 1900, 700)),
         (0.22, 0.9, tap(230, 0.15)),
@@ -106,7 +107,7 @@ def ui_gift():
 
 @sound(1, -27)
 def film_start():
-    """The lamp of a projector, and its reel."""
+    """A film projector that starts: first its lamp, then its reel."""
     frames = [(0.15 + 0.8 * (i / 14) ** 0.7, 0.5, tap(420, 0.03)) for i in range(14)]
     return mix((0, 0.8, tap(200, 0.15)), *frames)
 

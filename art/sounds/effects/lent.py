@@ -1,4 +1,4 @@
-"""What the hero may use for a while: the one-wheeled cart and the super tools."""
+"""Things that the hero may use for a while: the monowheel and the super tools."""
 import numpy as np
 from numpy.random import uniform
 
@@ -11,7 +11,7 @@ from waves import around, clock, course, mix, noise, phase, swell
 
 @sound(1, -28)
 def wheel_loop():
-    """The motor of the one-wheeled cart."""
+    """The monowheel's motor."""
     turn = 2 * np.pi * 70 * clock(2)
     motor = sum(gain * np.sin(k * turn + k) for k, gain in {1: 1, 2: 0.7, 3: 0.35, 4: 0.25, 6: 0.1}.items())
     return motor * (1 + 0.3 * np.sin(turn / 4)) + 0.25 * noise(2, 200, 1800, -5)
@@ -24,20 +24,20 @@ def tire_loop():
 
 @sound(1, -27)
 def drift_loop():
-    """The wheel slides sideways and throws sand."""
+    """The monowheel, which slides sideways and throws sand."""
     grit = [(uniform(0, 2), uniform(0.1, 1) ** 2, tap(uniform(600, 2000), 0.02)) for _ in range(420)]
     return noise(2, 250, 2000, -4) * swell(2, 0.6, 1, 24) + 0.4 * around(2, grit)
 
 
 def whirr(speed):
-    """The wheel's motor at a changing share of its speed."""
+    """Returns the monowheel's motor at a changing share of its full speed."""
     turn = phase(70 * speed)
     return sum(gain * np.sin(k * turn + k) for k, gain in {1: 1, 2: 0.7, 3: 0.35, 4: 0.25, 6: 0.1}.items())
 
 
 @sound(1, -25)
 def wheel_start():
-    """A kick, a cough, and it runs; it ends where the motor goes on."""
+    """The monowheel's start: a kick, a cough, and then the motor. It ends where wheel_loop goes on."""
     u = course(0.9)
     speed = np.clip(u * 1.5, 0, 1) ** 0.7 * (1 - 0.3 * np.exp(-(((u - 0.35) / 0.07) ** 2)))
     return mix(
@@ -55,7 +55,7 @@ def wheel_stop():
 
 @sound(1, -26)
 def super_loop():
-    """The lent vacuum: the same hum, a fifth higher and with something shining in it."""
+    """The super vacuum: the usual hum, but a fifth higher and with a bright tone in it."""
     t = 2 * np.pi * clock(4)
     motor = sum(gain * np.sin(150 * k * t + 0.2 * np.sin(1.25 * t) + k) for k, gain in {1: 1, 2: 0.6, 3: 0.35, 4: 0.2, 6: 0.08}.items())
     shine = sum(np.sin(f * t) * (0.5 + 0.5 * np.sin(beat * t)) for f, beat in ((587.25, 0.75), (880, 1), (1174.75, 1.5)))
@@ -64,7 +64,7 @@ def super_loop():
 
 @sound(1, -21)
 def super_take():
-    """A tool that is only lent."""
+    """A super tool that the hero receives."""
     return mix(
         (0, 1, thump(70, 140, 0.4)),
         (0, 0.5, whoosh(0.7, 300, 1800, 600, 0.7)),
@@ -80,5 +80,5 @@ def super_end():
 
 @sound([(D5, A5), (E5, B5), (FS5, A5)], -27)
 def craft_tick(notes):
-    """Another of its last seconds."""
+    """One of the last seconds in which the hero may use a super tool."""
     return mix((0, 0.9, tap(300, 0.12)), (0.02, 0.6, bead(notes[0])), (0.09, 0.7, tine(notes[1], 0.5, 0.4)))

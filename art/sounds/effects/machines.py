@@ -1,4 +1,4 @@
-"""What runs by itself: machines, fires, water."""
+"""Machines, fires and water."""
 from numpy.random import uniform
 
 from catalogue import sound
@@ -13,13 +13,13 @@ def shake(wood):
 
 @sound(1, -28)
 def sieve_loop():
-    """Gravel, eight times to and fro."""
+    """Gravel in the sieve, shaken eight times to and fro."""
     return around(2, [(0.25 * i + uniform(0, 0.01), 1 - 0.1 * (i % 2), shake((230, 260)[i % 2])) for i in range(8)])
 
 
 @sound(1, -30)
 def glass_loop():
-    """A furnace, and glass that seethes in it."""
+    """A furnace with seething glass."""
     seething = [(uniform(0, 4), 0.5, bubble(uniform(180, 420), 0.08)) for _ in range(14)]
     return noise(4, 60, 900, -6) * swell(4, 0.7, 1) + around(4, seething)
 
@@ -33,7 +33,7 @@ def craft_loop():
 
 @sound(1, -30)
 def belt_loop():
-    """Panes ride out of the furnace on wooden rollers."""
+    """Glass panes that leave the furnace on wooden rollers."""
     rollers = [(0.3 * i + uniform(0, 0.02), 0.8, tap((210, 250, 230, 260)[i % 4], 0.1)) for i in range(8)]
     glass = [(at, 0.25, struck([1180, 1890], [1, 0.3], [0.2, 0.12], 0.03)) for at in (0.35, 1.55)]
     return 0.15 * noise(2.4, 150, 1200, -5) + around(2.4, [*rollers, *glass])
@@ -41,7 +41,7 @@ def belt_loop():
 
 @sound(1, -31)
 def pot_loop():
-    """Soup, as long as somebody stirs it."""
+    """A pot of soup that is being stirred."""
     boiling = [(uniform(0, 4), uniform(0.3, 1), bubble(uniform(170, 460), 0.07)) for _ in range(60)]
     spoon = [(at, 0.45, tap(uniform(400, 460), 0.13)) for at in (0.5, 1.3, 2.6, 3.3)]
     return 0.12 * noise(4, 250, 1500, -5) * swell(4, 0.6, 1, 8) + around(4, [*boiling, *spoon])
@@ -74,7 +74,7 @@ def fire_out():
 
 @sound(1, -28)
 def extinguisher_loop():
-    """Foam under pressure."""
+    """The foam of a fire extinguisher."""
     return noise(3, 350, 2600, -4) * swell(3, 0.8, 1, 16) + 0.3 * noise(3, 80, 400)
 
 

@@ -1,4 +1,4 @@
-"""Things that are picked up, paid, thrown, and the chests they come from."""
+"""Things that are picked up, paid and thrown, and the chests that they come from."""
 import numpy as np
 from numpy.random import uniform
 
@@ -15,7 +15,7 @@ def pickup_pop():
 
 @sound(list(enumerate(LADDER)), -28)
 def pickup_note(step):
-    """Each thing picked up soon after another plays the next note."""
+    """A note for each thing that is picked up. When several follow each other quickly, each plays the next note."""
     i, note = step
     return tine(note, 0.8 - 0.05 * i, 0.6 - 0.025 * i)
 
@@ -30,7 +30,7 @@ def coin():
 
 
 def glass():
-    """Untuned on purpose: counters play it at a random pitch."""
+    """Returns glass that is out of tune on purpose, because the game plays it at random pitches."""
     return struck(np.array([1190, 1930, 3080]) * uniform(0.95, 1.06), [1, 0.4, 0.1], [0.45, 0.3, 0.16], 0.01, 0.0015)
 
 
@@ -75,7 +75,7 @@ def throw_soft():
 
 
 def run(start, gap, gain, notes, bright, ring):
-    """Tines one after the other."""
+    """Returns tines that are played one after the other, as layers for a mix."""
     return [(start + gap * i, gain, tine(note, bright, ring)) for i, note in enumerate(notes)]
 
 
@@ -96,7 +96,7 @@ def gold_open():
 
 @sound(2, -29)
 def gold_idle():
-    """Something in the chest wants out."""
+    """Gold that rattles in a closed chest."""
     rattle = [(0.08 * i + uniform(0, 0.02), 0.5, tap(uniform(280, 420), 0.1)) for i in range(4)]
     return mix(*rattle, (0.1, 0.3, coin()))
 

@@ -1,4 +1,4 @@
-"""Tools and fists on wood, stone, iron, sand and plants."""
+"""Tools and fists that hit wood, stone, iron, sand and plants."""
 import numpy as np
 from numpy.random import uniform
 
@@ -7,7 +7,8 @@ from materials import crumbs, puff, struck, tap, thump, tine
 from waves import mix
 
 
-# A body's partials, how strong and how long they ring, and how far each strike strays from them.
+# The partials of each material, how strong they are and how long they ring, and how much they vary from strike to
+# strike.
 BODIES = dict(
     wood=([150, 238, 392, 640, 1010], [0.8, 1, 0.65, 0.4, 0.2], [0.34, 0.3, 0.22, 0.15, 0.09], 0.03),
     stone=([330, 610, 1080, 1720, 2500], [0.8, 1, 0.55, 0.2, 0.07], [0.18, 0.16, 0.12, 0.08, 0.05], 0.05),
@@ -16,7 +17,7 @@ BODIES = dict(
 
 
 def strike(material, weight=1.0):
-    """A click, a body that rings, and what crumbles. Heavier things sound lower."""
+    """Returns a strike: a click, a ringing body, and crumbs that fall. Heavier things sound lower."""
     partials, gains, rings, stray = BODIES[material]
     body = struck(np.array(partials) * uniform(0.94, 1.06) / weight**0.35, gains, rings, stray)
     if material == "wood":
@@ -76,5 +77,5 @@ def hit_super():
 
 @sound(2, -26)
 def refuse():
-    """The wrong tool, a full bag, a locked door: a shake of the head."""
+    """A sound that says no: wrong tool, full bag or locked door."""
     return mix((0, 1, tap(190, 0.17)), (0.1, 0.8, tap(160, 0.2)))

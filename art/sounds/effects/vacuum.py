@@ -1,4 +1,4 @@
-"""The vacuum: a 100 Hz hum that rises, runs and falls, and the sand in its hose."""
+"""The vacuum: a hum of 100 Hz that rises, runs and falls, and the sand in its hose."""
 import numpy as np
 from numpy.random import uniform
 
@@ -48,7 +48,7 @@ def vacuum_sand_loop():
 
 @sound(1, -23)
 def vacuum_full():
-    """Two coughs."""
+    """A full vacuum, which coughs twice."""
     return mix(
         (0, 1, puff(150, 1500, 0.01, 0.1, -5)),
         (0, 0.6, thump(130, 60, 0.12)),
@@ -60,7 +60,7 @@ def vacuum_full():
 
 @sound(1, -19)
 def sand_done():
-    """The last sand of a place goes: "whoomp"."""
+    """The last sand of a field, which disappears with a deep "whoomp"."""
     return mix(
         (0, 1.2, thump(105, 40, 0.55)),
         (0, 0.9, puff(120, 1500, 0.12, 0.8, -6)),

@@ -1,4 +1,5 @@
-"""What villagers say without words: joy rises a sixth, sorrow sinks. Each has a throat, vowels and a call of his own."""
+"""The villagers' voices, without words. Joy rises by a sixth, and sadness falls. Every villager has a throat, vowels
+and a greeting of their own."""
 from typing import NamedTuple
 
 import numpy as np
@@ -12,30 +13,46 @@ from waves import band, clock, course, fade, mix, noise, phase
 
 class Villager(NamedTuple):
     speaker: Speaker
-    vowels: str  # what he makes of a, e, i, o and u
-    call: tuple  # his greeting: (semitones from, to, seconds) for each syllable
+    vowels: str  # the villager's vowels in place of a, e, i, o and u
+    call: tuple  # greeting: (semitones from, to, seconds) for each syllable
     moods: tuple = ("happy", "thanks", "sad", "hungry", "thirsty", "help")
 
 
 VILLAGERS = dict(
-    mira=Villager(Speaker(262, 1.1), "aeiou", ((0, 2, 0.12), (7, 4, 0.28))),  # warm and clear
-    bram=Villager(Speaker(117, 0.9, 1.15, breath=0.08), "ooeou", ((0, 0, 0.16), (0, 0, 0.16), (5, 0, 0.34))),  # round, ho ho
-    joss=Villager(Speaker(185, 1.06, 0.9, 1.4), "aeiea", ((0, 3, 0.09), (5, 7, 0.09), (10, 12, 0.2))),  # always has an idea
-    tilda=Villager(Speaker(220, 0.98, 0.8, 0.6, rough=0.25), "eeiee", ((3, 2, 0.13), (0, -2, 0.16))),  # dry and short
-    ada=Villager(Speaker(311, 1.17, 1.3, 1.2, 0.02, 0.12), "auiuu", ((0, 7, 0.4), (7, 5, 0.3))),  # calls from a tower
-    wren=Villager(Speaker(330, 1.13, 0.8, 1.4), "aaiai", ((0, 4, 0.1), (7, 7, 0.1), (4, 7, 0.1), (9, 7, 0.22))),  # laughs
-    hugo=Villager(Speaker(98, 0.87, 1.0, 0.7, rough=0.6), "ououu", ((0, -1, 0.2), (-3, -5, 0.26))),  # grumbles
-    nils=Villager(Speaker(147, 1.0, 0.72, 0.7), "aeieo", ((0, 0, 0.11), (0, 0, 0.11), (7, 7, 0.3))),  # announces
-    edda=Villager(Speaker(233, 1.05, 1.35, 1.5, 0.035), "aaoou", ((0, 0, 0.2), (3, 3, 0.2), (7, 7, 0.4))),  # sings
-    sol=Villager(Speaker(139, 0.97, 1.4, 0.8, breath=0.1), "aaooa", ((5, 3, 0.34), (0, -2, 0.4))),  # has time
+    # warm and clear
+    mira=Villager(Speaker(262, 1.1), "aeiou", ((0, 2, 0.12), (7, 4, 0.28))),
+    # deep and jolly
+    bram=Villager(Speaker(117, 0.9, 1.15, breath=0.08), "ooeou", ((0, 0, 0.16), (0, 0, 0.16), (5, 0, 0.34))),
+    # excited
+    joss=Villager(Speaker(185, 1.06, 0.9, 1.4), "aeiea", ((0, 3, 0.09), (5, 7, 0.09), (10, 12, 0.2))),
+    # dry and short
+    tilda=Villager(Speaker(220, 0.98, 0.8, 0.6, rough=0.25), "eeiee", ((3, 2, 0.13), (0, -2, 0.16))),
+    # as if calling from a tower
+    ada=Villager(Speaker(311, 1.17, 1.3, 1.2, 0.02, 0.12), "auiuu", ((0, 7, 0.4), (7, 5, 0.3))),
+    # laughing
+    wren=Villager(Speaker(330, 1.13, 0.8, 1.4), "aaiai", ((0, 4, 0.1), (7, 7, 0.1), (4, 7, 0.1), (9, 7, 0.22))),
+    # grumbling
+    hugo=Villager(Speaker(98, 0.87, 1.0, 0.7, rough=0.6), "ououu", ((0, -1, 0.2), (-3, -5, 0.26))),
+    # as if announcing a train
+    nils=Villager(Speaker(147, 1.0, 0.72, 0.7), "aeieo", ((0, 0, 0.11), (0, 0, 0.11), (7, 7, 0.3))),
+    # singing
+    edda=Villager(Speaker(233, 1.05, 1.35, 1.5, 0.035), "aaoou", ((0, 0, 0.2), (3, 3, 0.2), (7, 7, 0.4))),
+    # unhurried
+    sol=Villager(Speaker(139, 0.97, 1.4, 0.8, breath=0.1), "aaooa", ((5, 3, 0.34), (0, -2, 0.4))),
+    # out of breath
     pip=Villager(
         Speaker(215, 1.0, 0.62, 1.5, breath=0.12), "aeiea", ((0, 2, 0.1), (3, 5, 0.1), (5, 7, 0.1), (7, 9, 0.16))
-    ),  # out of breath
-    gus=Villager(Speaker(156, 1.03, 1.25, 0.9, 0.045, 0.12, 0.25), "eeoou", ((0, 2, 0.22), (4, 3, 0.18), (0, -1, 0.3))),  # old
-    rufus=Villager(Speaker(165, 0.93, 0.95, 1.3), "oaeao", ((0, 5, 0.14), (7, 5, 0.12), (4, 2, 0.12), (7, 7, 0.26)), ("thanks",)),  # praises his goods
-    noor=Villager(Speaker(124, 0.95, 1.2, 0.9, breath=0.08), "oaoou", ((0, 3, 0.2), (5, 3, 0.3)), ()),  # bows
-    baz=Villager(Speaker(174, 1.02, 0.9, 1.1, rough=0.2), "eaeoo", ((4, 0, 0.12), (0, 5, 0.26)), ()),  # out of the wind at last
-    zuli=Villager(Speaker(294, 1.12, 1.0, 1.3), "iaeia", ((0, 4, 0.14), (7, 9, 0.12), (7, 5, 0.2)), ()),  # hums
+    ),
+    # old
+    gus=Villager(Speaker(156, 1.03, 1.25, 0.9, 0.045, 0.12, 0.25), "eeoou", ((0, 2, 0.22), (4, 3, 0.18), (0, -1, 0.3))),
+    # as if praising goods
+    rufus=Villager(Speaker(165, 0.93, 0.95, 1.3), "oaeao", ((0, 5, 0.14), (7, 5, 0.12), (4, 2, 0.12), (7, 7, 0.26)), ("thanks",)),
+    # polite
+    noor=Villager(Speaker(124, 0.95, 1.2, 0.9, breath=0.08), "oaoou", ((0, 3, 0.2), (5, 3, 0.3)), ()),
+    # relieved
+    baz=Villager(Speaker(174, 1.02, 0.9, 1.1, rough=0.2), "eaeoo", ((4, 0, 0.12), (0, 5, 0.26)), ()),
+    # humming
+    zuli=Villager(Speaker(294, 1.12, 1.0, 1.3), "iaeia", ((0, 4, 0.14), (7, 9, 0.12), (7, 5, 0.2)), ()),
 )
 
 MOODS = dict(
@@ -49,7 +66,7 @@ MOODS = dict(
 
 
 def say(villager, words, higher=1.0):
-    """The words in his own vowels."""
+    """Speaks the words with the villager's own vowels."""
     own = str.maketrans("aeiou", villager.vowels)
     words = [(consonant, vowel.translate(own), end.translate(own), *rest) for consonant, vowel, end, *rest in words]
     return speak(words, villager.speaker._replace(pitch=villager.speaker.pitch * higher * uniform(0.98, 1.02)))
@@ -60,7 +77,7 @@ def greeting(villager):
 
 
 def chatter(last):
-    """A few syllables that wander about and end as a question (up) or an answer (down)."""
+    """Returns a few syllables with a random tune. It ends like a question (up) or like an answer (down)."""
     tune = choice([-3, -2, 2, 3], randint(4, 7)).cumsum() % 8
     words = [
         (choice(["b", "d", "m"]), choice(list("aeio")), choice(list("aou@")), t, t + uniform(-2, 1), uniform(0.1, 0.17), 0.9)
@@ -78,12 +95,12 @@ for name, villager in VILLAGERS.items():
 
 @sound([(D6, FS6), (E6, A6), (FS6, E6)], -25)
 def whistle(notes):
-    """With two fingers: a long one that bends, and a short one."""
+    """A whistle with two fingers: a long tone that bends, and a short one."""
     return mix((0, 1, piped(*notes, 0.48)), (0.6, 0.9, piped(notes[1], notes[1] * 1.06, 0.16)))
 
 
 def piped(start, end, seconds):
-    """A tone of breath: it slides into place and trembles a little when it is held."""
+    """Returns a whistled tone, which slides to its pitch and then trembles a little."""
     u, t = course(seconds), clock(seconds)
     way = np.clip((u - 0.15) / 0.3, 0, 1)
     f = start * (end / start) ** (way * way * (3 - 2 * way)) * (1 + 0.006 * np.sin(2 * np.pi * 6 * t) * u)
@@ -93,7 +110,7 @@ def piped(start, end, seconds):
 
 @sound(3, -29)
 def dust_off():
-    """Whoever lay under the sand pats his clothes."""
+    """A freed villager who knocks the dust off."""
     return mix(
         (0, 1, puff(250, 2200, 0.004, 0.09, -4)),
         (uniform(0.13, 0.17), 0.7, puff(300, 2400, 0.004, 0.08, -4)),

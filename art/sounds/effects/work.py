@@ -1,4 +1,4 @@
-"""Tools, food and water in the hands of hero and villagers."""
+"""Tools, food and water in the hands of the hero and the villagers."""
 from numpy.random import uniform
 
 from catalogue import sound
@@ -19,7 +19,7 @@ def hammer():
 
 @sound(3, -29)
 def sharpen():
-    """A blade drawn over the whetstone, and what sings on in it."""
+    """A blade that is drawn over a whetstone and goes on ringing."""
     return mix((0, 1, whoosh(0.42, 1300, 2400, 600, 0.5)), (0.05, 0.06, struck([1310, 2120], [1, 0.5], [0.4, 0.3], 0.02, 0.15)))
 
 
@@ -30,14 +30,14 @@ def broom():
 
 @sound(3, -28)
 def wrench():
-    """A ratchet, then the jaw on iron."""
+    """A wrench: its ratchet, then its jaw on iron."""
     clicks = [(0.055 * i, 0.8, tap(900 + 20 * i, 0.042, 1.5)) for i in range(6)]
     return mix(*clicks, (0.4, 1, struck([520, 910, 1480], [1, 0.6, 0.2], [0.14, 0.1, 0.06], 0.03)))
 
 
 @sound(3, -26)
 def pump():
-    """The lever, the stop, the gush."""
+    """A hand pump: the lever, its stop, and a gush of water."""
     return mix(
         (0, 0.25, creak(0.35, 380, 30, 60)),
         (0.3, 0.8, tap(210, 0.2)),
@@ -53,7 +53,7 @@ def watering():
 
 @sound(3, -29)
 def cooking():
-    """A pot that simmers, a spoon that stirs."""
+    """A simmering pot and a stirring spoon."""
     spoon = [(uniform(0.2, 0.5), 0.5, tap(430, 0.14)), (uniform(0.8, 1.1), 0.4, tap(470, 0.14))]
     return mix(*bubbles(22, 0, 1.3, 220, 620, 0.06, 0.4), *spoon)
 
@@ -72,7 +72,7 @@ def drink():
 
 @sound(3, -28)
 def harvest():
-    """Leaves, a stalk that snaps, and what was picked falls into the basket."""
+    """A harvest: leaves, a snapping stalk, and the fruit that falls into a basket."""
     return mix(
         (0, 0.5, puff(500, 3000, 0.05, 0.2, -4)),
         (0.16, 0.7, crumbs(0.06, 8, 600, 1900, 0.02, 1)),
@@ -84,7 +84,7 @@ def harvest():
 
 @sound(1, -27)
 def spyglass():
-    """Three tubes of brass, drawn out one by one."""
+    """A telescope's three brass tubes, pulled out one after the other."""
     return mix(
         *[
             (
@@ -102,18 +102,18 @@ def spyglass():
 
 @sound(1, -24)
 def climb():
-    """Up a ladder, as fast as one can."""
+    """Quick steps up a ladder."""
     return mix(*[(0.25 * i + uniform(0, 0.03), 1 - 0.1 * (i % 2), strike("wood", 1.2 - 0.07 * i)) for i in range(5)])
 
 
 @sound([1, 0.94, 1.12, 1.06], -25)
 def drum(tight):
-    """A flat hand on the skin of a drum that hangs before the belly."""
+    """A flat hand on a drum."""
     return mix((0, 1, thump(190 * tight, 110 * tight, 0.2)), (0, 0.35, struck([294 * tight, 467 * tight], [1, 0.5], [0.12, 0.07], 0.02)), (0, 0.4, puff(300, 1800, 0.001, 0.03)))
 
 
 @sound([(293.66, D5), (369.99, FS5), (440, A5)], -27)
 def grow(notes):
-    """A plant comes up."""
+    """A growing plant."""
     low, high = notes
     return mix((0, 0.8, bubble(low, 0.12)), (0.05, 0.35, puff(700, 3000, 0.03, 0.15)), (0.1, 0.3, tine(high, 0.3, 0.35)))

@@ -1,1 +1,1 @@
-"""The music: scores of our own, played on sampled instruments."""
+"""The game's music. It was written for this game and is played on sampled instruments."""

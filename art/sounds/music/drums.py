@@ -1,3 +1,3 @@
-"""What the drummer can strike."""
+"""The sounds of the drums, by their numbers in MIDI."""
 SLAP, HIGH, LOW = 62, 63, 64
 TAMBOURINE, SHAKER, TICK = 54, 82, 76

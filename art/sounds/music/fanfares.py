@@ -1,13 +1,14 @@
-"""The tree grows. Each of its levels has a tune of its own, and the instrument that joins the village joins here, too."""
+"""Fanfares for the old tree. Each of its levels has a tune of its own, and adds the instrument that also joins the
+village's music at that level."""
 from catalogue import sound
 from music.drums import HIGH, LOW, SHAKER, SLAP, TAMBOURINE
 from music.jingles import beat, perform
 from music.notes import Note, above, harmony, melody, voices
 
-BEAT = 60 / 84  # as at home
+BEAT = 60 / 84  # the same tempo as the village's music
 BEATS = 2
 
-# (chords, tune, what the flute answers)
+# (chords, tune, answer of the flute)
 TREE = [
     ("D G C D", "A4 .5 D5 .75 E5 .25 F#5 .5 | G5 .5 F#5 .25 E5 .25 D5 1 | E5 .5 G5 .75 A5 .75 | F#5 2", ""),
     ("D C G D", "A4 .5 D5 .5 F#5 .5 A5 .5 | G5 .75 E5 .25 G5 .5 E5 .5 | D5 .5 G5 .75 B5 .75 | A5 2", ""),
@@ -30,12 +31,12 @@ TREE = [
 
 
 def played(notes, strength, early=0.0):
-    """From beats to seconds."""
+    """Converts notes from beats to seconds."""
     return [Note(max(start * BEAT - early, 0), pitch, length * BEAT, strength) for start, pitch, length, _ in notes]
 
 
 def held(bars, pitches, strength, early=0.0):
-    """A chord a bar; the last one rings on."""
+    """Returns one chord for each bar. The last chord lasts longer."""
     last = len(bars) - 1
     return played([Note(BEATS * i, pitch, 4 if i == last else BEATS) for i in range(last + 1) for pitch in pitches(i)], strength, early)
 
@@ -71,7 +72,7 @@ def fanfare_tree(score):
     return perform(hall=0.35, **parts)
 
 
-# The story ends as it began: the first line of home, slower, and this time it comes to rest.
+# The end of the story uses the first line of the village's music. It is slower here and comes to a real end.
 END = (
     "D G C D Bm G Em A D G D",
     "A4 1 D5 1.5 E5 .5 F#5 1 | G5 1 F#5 .5 E5 .5 D5 2 | E5 1 G5 1.5 E5 .5 C5 1 | D5 4 | F#5 1 B5 1.5 A5 .5 F#5 1 | G5 1.5 F#5 .5 E5 1 D5 1 | "
@@ -79,7 +80,7 @@ END = (
 )
 
 
-# It plays as music, which is 8 dB softer than all else.
+# The game plays this as music, which is 8 dB softer than effects.
 @sound(1, -12)
 def fanfare_end():
     bars, tune = harmony(END[0]), melody(END[1], 4)

@@ -1,4 +1,4 @@
-"""The feast: D major, 126 beats a minute. Everybody dances, and whoever can't stamps on the paving."""
+"""The feast's music: D major, 126 beats per minute, for dancing."""
 from music.drums import HIGH, LOW, SHAKER, SLAP, TAMBOURINE
 from music.notes import Note, bass, melody
 from music.stage import Piece, ornamented
@@ -15,7 +15,7 @@ D5 .5 E5 .5 F#5 1 A5 1 F#5 1 | B5 .5 A5 .5 G5 1 D5 2 | E5 .5 F#5 .5 G5 .5 E5 .5 
 
 
 def strums(piece):
-    """Down on the beat, up between the beats."""
+    """Returns strummed chords: down on the beat, up between two beats."""
     strokes = (0, 66), (1, 58), (1.5, 44), (2, 62), (2.5, 42), (3, 58), (3.5, 46)
     return [
         Note(bar * 4 + at + 0.02 * i, pitch, 0.5, strength)

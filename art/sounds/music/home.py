@@ -1,4 +1,5 @@
-"""Home: D mixolydian, 84 beats a minute. One piece in six layers; the tree's level says how many are heard."""
+"""The village's music: D mixolydian, 84 beats per minute. It consists of six layers, and the tree's level decides
+how many are heard."""
 from music.drums import HIGH, LOW, SHAKER, SLAP, TAMBOURINE
 from music.notes import Note, above, bass, melody
 from music.stage import Piece, ornamented
@@ -32,7 +33,7 @@ def verse(bar):
 
 
 def thumb(piece, tune):
-    """The lute's own company: bass notes, and a chord string wherever the tune leaves room."""
+    """Returns the lute's own accompaniment: bass notes, and a string of the chord wherever the tune leaves room."""
     busy = {int(note.start * 2) for note in tune}
     notes = []
     for bar, (chord, voices) in enumerate(zip(piece.chords, piece.voices)):
@@ -45,7 +46,7 @@ def thumb(piece, tune):
     return notes
 
 
-# For each verse, which voice of the chord is plucked at which beat.
+# For each verse, the beats at which a voice of the chord is plucked.
 RIPPLES = {
     VAMP: ((0.5, 0), (1, 2), (1.5, 1), (2, 2), (2.5, 0), (3, 2), (3.5, 1)),
     FIRST: ((1.5, 0), (2, 1), (2.5, 2), (3.5, 1)),
@@ -81,13 +82,13 @@ def hand_drum(piece):
 
 
 def shaker(piece):
-    """Every half beat, the second one stronger; in the bridge only that."""
+    """Returns the shaker on every half beat, with a stronger second one. In the bridge only that one is played."""
     halves = [half for half in range(piece.length * 2) if verse(half // 8) != BRIDGE or half % 2]
     return [Note(half / 2, SHAKER, 0.2, (44, 62)[half % 2] + 8 * (half % 8 == 3)) for half in halves]
 
 
 def sweeps(piece):
-    """Before each new line the dulcimer runs up the chord."""
+    """Returns the dulcimer, which runs up the chord before each new line."""
     return [
         Note(bar * 4 + i / 4, above(74 + 4 * i, piece.chords[bar][i % 3]), 1, 54 + 4 * i)
         for bar in piece.bars

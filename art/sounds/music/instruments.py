@@ -1,4 +1,4 @@
-"""The band. Instruments come from a General MIDI soundfont; lute, kalimba and boards are made here."""
+"""The band. Most instruments come from a General MIDI soundfont; the lute, the kalimba and the boards are made here."""
 import os
 import struct
 import subprocess
@@ -21,7 +21,7 @@ DRUMS = 9  # the channel that plays drums instead of notes
 
 
 def play(instrument, notes):
-    """What an instrument plays, dry and in stereo; the notes count in seconds."""
+    """Returns what an instrument plays, in stereo and without an echo. The notes are in seconds."""
     if instrument not in ("drums", "boards"):
         factors = evenness(instrument, sorted({note.pitch for note in notes}))
         notes = [note._replace(strength=note.strength * factors[note.pitch]) for note in notes]
@@ -33,14 +33,15 @@ def perform(instrument, notes):
 
 
 def evenness(instrument, pitches):
-    """Sampled notes differ by up to 10 dB. Plays each once and tells how much stronger or softer it must be struck."""
+    """Returns how much stronger or softer each pitch must be played, because sampled notes differ by up to 10 dB. It
+    plays each pitch once to find out."""
     x = perform(instrument, [Note(1.5 * i, pitch, 1) for i, pitch in enumerate(pitches)])
     levels = np.array([loudest(x[:, samples(1.5 * i) :][:, : samples(1.4)]) for i in range(len(pitches))])
     return dict(zip(pitches, np.clip(10 ** ((levels.mean() - levels) / 40), 0.55, 1.6)))
 
 
 def lute(notes):
-    """Double strings: a soft body and, a little late and a few cents up, a wiry second course."""
+    """Returns a lute with double strings: a soft body, and thin strings that are slightly late and slightly higher."""
     body = sample("guitar", notes)
     wire = sample("koto", [note._replace(start=note.start + 0.006, strength=note.strength * 0.85) for note in notes], 430)
     length = min(body.shape[1], wire.shape[1])
@@ -48,7 +49,8 @@ def lute(notes):
 
 
 def kalimba(notes):
-    """The sampled tongue is nearly a sine: adds the thumb, the ring of the metal and a longer breath."""
+    """Returns a kalimba. The sampled one is nearly a pure tone, so this adds the thumb, the ring of the metal and a
+    longer end."""
     x = sample("thumb_piano", notes)
     for note in notes:
         ring = tine(440 * 2 ** ((note.pitch - 69) / 12), 1.3, 1.3) * (note.strength / 100) ** 1.8 * 0.035
@@ -58,7 +60,7 @@ def kalimba(notes):
 
 
 def boards(notes):
-    """Boots on planks: note 1 is the wide one (G), 2 the narrow one (D)."""
+    """Returns boots on planks. Note 1 is the wide plank (G), note 2 the narrow one (D)."""
     x = np.zeros((2, samples(max(note.start for note in notes) + 2)))
     for note in notes:
         partials = np.array([98, 196, 294, 494, 784]) * (1, 1.5)[note.pitch - 1]
@@ -82,7 +84,8 @@ def sample(instrument, notes, bend=0):
 
 
 def midi_file(notes, program, bend):
-    """One track of events (milliseconds, bytes), and five seconds to ring out."""
+    """Returns a MIDI file with one track of events (milliseconds, bytes), and with five seconds at the end in which
+    the notes can fade."""
     channel = DRUMS if program is None else 0
     events = [(0, bytes([0xB0 | channel, 7, 100]))]
     if program is not None:
@@ -101,7 +104,8 @@ def midi_file(notes, program, bend):
 
 
 def released(notes):
-    """A key is let go before it is struck again; otherwise the first release would end the second note."""
+    """Ends each note before the same key is played again. Otherwise the end of the first note would also stop the
+    second."""
     struck_again = {}
     for note in sorted(notes, reverse=True):
         end = min(note.start + note.length, struck_again.get(note.pitch, np.inf) - 0.01)
@@ -110,7 +114,7 @@ def released(notes):
 
 
 def delay(ticks):
-    """A number in steps of seven bits, as MIDI writes it."""
+    """Returns a number in steps of seven bits, as MIDI files store it."""
     digits = [ticks & 127]
     while ticks := ticks >> 7:
         digits.append(ticks & 127 | 128)

@@ -1,4 +1,4 @@
-"""Short pieces for happy moments. They grow from the music's call: A D E F#."""
+"""Short pieces for happy moments. Most of them are built from A D E F#, the first notes of the village's music."""
 from catalogue import sound
 from loudness import loudest
 from music.drums import HIGH, LOW, SHAKER
@@ -20,12 +20,12 @@ def perform(hall=0.22, **parts):
 
 
 def line(*notes):
-    """Notes of (start in seconds, name, length, strength)."""
+    """Returns notes, which are given as (start in seconds, name, length, strength)."""
     return [Note(start, pitch(name), length, strength) for start, name, length, strength in notes]
 
 
 def strum(start, names, length, strength, gap=0.015):
-    """A chord, one string after the other."""
+    """Returns a chord whose strings are played one after the other."""
     return line(*((start + gap * i, name, length, strength) for i, name in enumerate(names.split())))
 
 
@@ -35,7 +35,7 @@ def beat(drum, *strokes):
 
 @sound(1, -18)
 def jingle_tada():
-    """A building stands."""
+    """A building is finished."""
     return perform(
         kalimba=line((0, "A4", 0.5, 88), (0.13, "D5", 0.5, 94), (0.26, "F#5", 1.2, 108), (0.26, "D5", 1.2, 70)),
         lute=line((0, "A3", 0.4, 80), (0.13, "D4", 0.4, 84)) + strum(0.26, "D3 A3 D4 F#4", 1.3, 88),
@@ -63,7 +63,7 @@ def jingle_gem():
 
 @sound(1, -18)
 def jingle_open():
-    """A reward of the story."""
+    """The player gets a reward of the story."""
     return perform(
         hall=0.35,
         lute=strum(0, "D3 A3 D4", 1.5, 84, 0.02),
@@ -74,7 +74,7 @@ def jingle_open():
 
 @sound(1, -19)
 def jingle_plan():
-    """A plan is found: somebody knew how."""
+    """The hero finds a plan."""
     return perform(
         celesta=line((0, "A4", 0.4, 70), (0.12, "D5", 0.4, 76), (0.24, "E5", 0.4, 78), (0.48, "A5", 1, 90)),
         lute=strum(0.48, "D3 A3 E4", 1, 74, 0.03),
@@ -83,7 +83,7 @@ def jingle_plan():
 
 @sound(1, -19)
 def jingle_guest():
-    """Somebody has a bed in the village."""
+    """A villager moves into the village."""
     return perform(
         hall=0.3,
         lute=strum(0, "G2 D3 B3", 0.7, 80, 0.025) + strum(0.72, "D3 A3 D4 F#4", 1.5, 86, 0.025),
@@ -94,7 +94,7 @@ def jingle_guest():
 
 @sound(1, -18)
 def jingle_depart():
-    """Boots on, and off."""
+    """The hero sets out on a journey."""
     return perform(
         lute=strum(0, "D3 A3", 0.4, 84) + strum(0.36, "D3 A3 D4", 0.4, 80) + strum(0.72, "G2 D3 B3 G4", 1.4, 90),
         kalimba=line((0, "A4", 0.4, 86), (0.18, "D5", 0.4, 90), (0.36, "E5", 0.4, 90), (0.54, "F#5", 0.4, 94), (0.72, "B5", 1.2, 104)),
@@ -108,7 +108,7 @@ def jingle_depart():
 
 @sound(1, -18)
 def jingle_return():
-    """The same call, backwards: there is the tree."""
+    """The hero comes home. It is the tune of setting out, backwards."""
     return perform(
         hall=0.3,
         lute=strum(0, "G2 D3 B3", 0.7, 80, 0.03) + strum(0.72, "D3 A3 D4", 1.6, 86, 0.03),
@@ -119,7 +119,7 @@ def jingle_return():
 
 @sound(1, -19)
 def jingle_light():
-    """Far away somebody answers with his lamp, three times."""
+    """Far away, somebody answers with a lamp, three times."""
     flash = lambda start, *pitches: [(start + 0.05 * i, pitch, 1.6, 96 - 8 * i) for i, pitch in enumerate(pitches)]
     return perform(
         hall=0.7,

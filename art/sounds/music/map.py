@@ -1,4 +1,4 @@
-"""The map: D major, a waltz at 105 beats a minute, of somebody who sets out."""
+"""The map's music: a waltz in D major, 105 beats per minute."""
 from music.drums import SHAKER
 from music.notes import Note, above, melody
 from music.stage import Piece, ornamented
@@ -13,7 +13,7 @@ A4 1 D5 2 | E5 1 F#5 2 | G5 1.5 F#5 .5 E5 1 | A5 3 | B5 1 A5 1 F#5 1 | G5 1 E5 1
 
 
 def harp(piece):
-    """Up the chord and half way down again."""
+    """Returns a harp that plays up the chord and half way down again."""
     return [
         Note(bar * 3 + i / 2, pitch, 1.4, 66 - 3 * i)
         for bar, (low, middle, high) in enumerate(piece.voices)

@@ -1,14 +1,15 @@
-"""Reads written music. One bar stands between bars; `A4 1.5` is a note and its beats, `r` a rest; a chord lasts a bar."""
+"""Reads written music. `|` separates bars, `A4 1.5` is a note and its length in beats, and `r` is a rest. Each chord
+lasts for a bar."""
 import re
 from typing import NamedTuple
 
-SCALE = (0, 2, 4, 6, 7, 9, 11)  # C D E F# G A B serves every piece
+SCALE = (0, 2, 4, 6, 7, 9, 11)  # C D E F# G A B, which fits every piece of the game
 STEPS = dict(C=0, D=2, E=4, F=5, G=7, A=9, B=11)
 CHORDS = {"": (0, 4, 7), "m": (0, 3, 7), "m7": (0, 3, 7, 10), "7": (0, 4, 7, 10), "sus": (0, 5, 7)}
 
 
 class Note(NamedTuple):
-    start: float  # in beats, once it is played in seconds
+    start: float  # in beats, and in seconds once it is played
     pitch: int  # 60 is the middle C
     length: float
     strength: float = 80
@@ -33,7 +34,7 @@ def melody(text, beats):
 
 
 def harmony(text):
-    """Each bar's chord as its tones in one octave, the root first."""
+    """Returns the chord of each bar as tones within one octave, with the root first."""
     chords = []
     for name in text.replace("|", " ").split():
         letter, sharp, kind = re.fullmatch(r"([A-G])(#?)(.*)", name).groups()
@@ -42,12 +43,12 @@ def harmony(text):
 
 
 def above(low, tone):
-    """The first note at or above `low` that is this tone."""
+    """Returns the lowest note from `low` upwards that is this tone."""
     return low + (tone - low) % 12
 
 
 def neighbour(note, way):
-    """The next note of the scale, up (1) or down (-1)."""
+    """Returns the next note of the scale, upwards (1) or downwards (-1)."""
     note += way
     while note % 12 not in SCALE:
         note += way
@@ -55,7 +56,7 @@ def neighbour(note, way):
 
 
 def voices(chords, low=50, high=69):
-    """Three voices sing the chords and move as little as they can."""
+    """Returns three voices that sing the chords and move as little as possible."""
     sung = []
     for tones in chords:
         choices = []
@@ -72,7 +73,7 @@ def voices(chords, low=50, high=69):
 
 
 def bass(chords, beats=4, low=33):
-    """Root and fifth, and now and then a step towards the next root."""
+    """Returns a bass that plays the root and the fifth, and sometimes a step towards the next root."""
     notes = []
     for i, tones in enumerate(chords):
         fifth, following = above(low, tones[2]), above(low, chords[(i + 1) % len(chords)][0])

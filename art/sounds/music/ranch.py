@@ -1,4 +1,4 @@
-"""The ranch: G major, 105 beats a minute, a banjo on the porch and boots on its planks."""
+"""The ranch's music: G major, 105 beats per minute, with a banjo and with boots on a wooden porch."""
 from music.notes import Note, bass, melody
 from music.stage import Piece, ornamented
 
@@ -24,7 +24,7 @@ WIDE, NARROW = 1, 2
 
 
 def roll(piece, tune):
-    """The other fingers go on wherever the tune rests."""
+    """Returns the banjo's accompaniment, which fills the pauses of the tune."""
     busy = {int(note.start * 2) for note in tune}
     return [
         Note(bar * 4 + i / 2, piece.voices[bar][voice], 0.5, 52 if i % 3 else 60)

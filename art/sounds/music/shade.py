@@ -1,4 +1,4 @@
-"""Home's second piece: G major in slow sixes, as if everybody rested in the shade. It has the same six layers as the first."""
+"""The village's second piece: G major, in slow bars of six beats. It has the same six layers as the first."""
 from music.drums import HIGH, LOW, SHAKER, SLAP, TAMBOURINE
 from music.notes import Note, above, melody
 from music.stage import Piece, ornamented
@@ -33,7 +33,8 @@ def verse(bar):
 
 
 def thumb(piece, tune):
-    """Root and fifth sway to and fro; the chord's strings fill what the tune leaves free."""
+    """Returns the lute's accompaniment: the root and the fifth in turn, and strings of the chord wherever the tune
+    leaves room."""
     busy = {int(note.start) for note in tune}
     notes = []
     for bar, (chord, voices) in enumerate(zip(piece.chords, piece.voices)):
@@ -44,7 +45,7 @@ def thumb(piece, tune):
     return notes
 
 
-# For each verse, which voice of the chord is plucked at which beat.
+# For each verse, the beats at which a voice of the chord is plucked.
 RIPPLES = {
     VAMP: ((0, 0), (1, 1), (2, 2), (3, 1), (4, 2), (5, 1)),
     FIRST: ((3, 0), (4, 1), (5, 2)),
@@ -83,13 +84,13 @@ def shaker(piece):
 
 
 def bass(piece):
-    """One long note a bar, and before each new line a step of the fifth towards it."""
+    """Returns one long bass note for each bar, and a step from the fifth before each new line."""
     notes = [Note(bar * BEATS, above(31, chord[0]), 4.6, 80) for bar, chord in enumerate(piece.chords)]
     return notes + [Note(bar * BEATS + 5, above(31, piece.chords[bar][2]), 0.8, 60) for bar in piece.bars if bar % 4 == 1]
 
 
 def sweeps(piece):
-    """Before each new line the dulcimer runs down the chord."""
+    """Returns the dulcimer, which runs down the chord before each new line."""
     return [
         Note(bar * BEATS + 3 + i / 2, above(90 - 4 * i, piece.chords[bar][-i % 3]), 1.5, 62 - 4 * i)
         for bar in piece.bars

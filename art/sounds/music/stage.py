@@ -1,4 +1,5 @@
-"""Puts players on a stage: humans with small errors, each at a place in one hall, set by measured loudness."""
+"""Mixes the instruments of a piece. They play with small human errors, stand at different places in the same hall,
+and have a measured loudness."""
 import numpy as np
 from numpy.random import normal
 
@@ -11,7 +12,8 @@ HALL = room(1.7, 5200, 0.018, 5)
 
 
 def stand(x, side, low=None, high=None, air=0):
-    """One narrow place between left (-1) and right (1). Air lifts the highs that soft samples lack."""
+    """Puts a sound at a place between left (-1) and right (1). `air` makes high tones louder, which some soft
+    samples lack."""
     x = band(x + air * band(x, 2800, None, 1), low, high)
     middle, width = x.mean(0), (x[0] - x[1]) * 0.25
     angle = (side + 1) * np.pi / 4
@@ -19,7 +21,7 @@ def stand(x, side, low=None, high=None, air=0):
 
 
 class Piece:
-    """A piece that loops. It may have layers, which the game fades in and out."""
+    """A piece of music that loops. It can have layers, which the game fades in and out."""
 
     def __init__(self, tempo, beats, chords, singers=(50, 69)):
         np.random.seed(tempo * beats)
@@ -31,7 +33,8 @@ class Piece:
         self.layers = {}
 
     def part(self, layer, instrument, notes, lufs, side=0, hall=0.3, low=None, high=None, air=0, loose=0.006, early=0):
-        """`early` is for instruments that speak late; what falls before the start goes to the loop's end."""
+        """Adds an instrument to a layer. `early` is for instruments whose tones begin slowly; notes that would then
+        begin before the piece are moved to its end."""
         end = round(self.length * self.beat * RATE)
         x = play(instrument, [self.humanly(note, loose, early) for note in notes])
         x = fold(echo(stand(x, side, low, high, air), HALL, hall), end)
@@ -39,7 +42,8 @@ class Piece:
         self.layers[layer] = self.layers.get(layer, 0) + x
 
     def humanly(self, note, loose, early):
-        """From beats to seconds: accents, an arch over four bars, an arch over the piece, and small errors."""
+        """Converts a note from beats to seconds and plays it like a human: with accents, with phrases of four bars,
+        louder towards the end, and with small errors."""
         beat = note.start % self.beats
         accent = 7 if beat == 0 else 3 if beat == int(beat) else -4
         phrase = 7 * np.sin(np.pi * (note.start / self.beats % 4) / 4) - 3
@@ -50,7 +54,8 @@ class Piece:
         )
 
     def finished(self, lufs=-16.5):
-        """All layers share one gain and one limiter, so that any number of them fits together."""
+        """Returns the finished layers. They all share one volume and one limiter, so any number of them fits
+        together."""
         together = sum(self.layers.values())
         gain = 10 ** ((lufs - average(together)) / 20)
         gain = gain * duck_peaks(together * gain)
@@ -58,7 +63,8 @@ class Piece:
 
 
 def ornamented(tune, length, long=1.5):
-    """Once the tune is known, its long notes get a quick grace from the step above."""
+    """Adds a short grace note from the next higher step to long notes, but not at the beginning, where the tune is
+    still new."""
     notes = []
     for start, pitch, beats, _ in tune:
         if beats >= long and start > length * 0.28 and int(start) % 3 != 1:

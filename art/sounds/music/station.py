@@ -1,4 +1,4 @@
-"""The station: B minor, 60 beats a minute, a cello under the ground where water drips and something ticks."""
+"""The station's music: B minor, 60 beats per minute, with a cello, dripping water and something that ticks."""
 from music.drums import TICK
 from music.notes import Note, above, melody
 from music.stage import Piece
@@ -18,7 +18,7 @@ r 1 D6 .5 B5 .5 r 2 | r 1 E5 .5 A5 .5 r 2 | r 1 B5 .5 E5 .5 r 2 | r 2.5 A5 .5 r 
 
 
 def echoes(notes):
-    """Each drop comes back three times, softer."""
+    """Returns the drops and three softer echoes of each."""
     return [Note(start + 0.75 * i, pitch, 0.5, 74 * 0.6**i) for start, pitch, _, _ in notes for i in range(4)]
 
 
