@@ -33,7 +33,7 @@ sealed unsafe class InkBatch : IDisposable
                 indices[6 * i + k] = (ushort)(4 * i + "012023"[k] - '0');
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
-        vertexBuffer = Rlgl.LoadVertexBuffer(null, vertices.Length * InkVertex.Size, true);
+        vertexBuffer = Rlgl.LoadVertexBuffer(null, vertices.Length * InkVertex.Bytes, true);
         Describe(0, 4, Float, normalised: false, 0);
         Describe(1, 2, Float, normalised: false, 16);
         Describe(2, 4, UnsignedByte, normalised: true, 24);
@@ -66,7 +66,7 @@ sealed unsafe class InkBatch : IDisposable
     {
         Rlgl.EnableVertexArray(array);
         fixed (InkVertex* first = vertices)
-            Rlgl.UpdateVertexBuffer(vertexBuffer, first, quads * 4 * InkVertex.Size, 0);
+            Rlgl.UpdateVertexBuffer(vertexBuffer, first, quads * 4 * InkVertex.Bytes, 0);
         Rlgl.DisableVertexArray();
     }
 
@@ -100,7 +100,7 @@ sealed unsafe class InkBatch : IDisposable
 
     static void Describe(uint place, int values, int type, bool normalised, int offset)
     {
-        Rlgl.SetVertexAttribute(place, values, type, normalised, InkVertex.Size, offset);
+        Rlgl.SetVertexAttribute(place, values, type, normalised, InkVertex.Bytes, offset);
         Rlgl.EnableVertexAttribute(place);
     }
 }

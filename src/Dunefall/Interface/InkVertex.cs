@@ -10,7 +10,7 @@ namespace Dunefall.Interface;
 [StructLayout(LayoutKind.Sequential)]
 record struct InkVertex(Vector4 Corner, Vector2 OnTexture, uint Colour)
 {
-    public const int Size = 28;
+    public const int Bytes = 28;
 
     public static uint Pack(Colour colour, float alpha)
     {

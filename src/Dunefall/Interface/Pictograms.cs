@@ -11,7 +11,7 @@ namespace Dunefall.Interface;
 /// pointing up.</summary>
 sealed class Pictograms(PictureAtlas atlas)
 {
-    const float Units = 80;
+    const float SideUnits = 80;
     const int UsualPixels = 96;
 
     static readonly Colour White = Colour.White;
@@ -172,7 +172,7 @@ sealed class Pictograms(PictureAtlas atlas)
     /// <summary>A picture made of shapes that are laid over each other. Their edges are smooth.</summary>
     sealed class Drawing(int side)
     {
-        readonly float pixelsPerUnit = side / Units;
+        readonly float pixelsPerUnit = side / SideUnits;
         readonly Vector4[] pixels = new Vector4[side * side];
 
         public void Disc(float x, float y, float radius, Colour colour) =>

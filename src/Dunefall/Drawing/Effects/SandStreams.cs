@@ -89,11 +89,11 @@ sealed class SandStreams
             solid.Add(Model.Find("sand_horn", nozzle), place, Looks.Plain);
             for (int i = 0; i < Clods; i++)
             {
-                float share = 1 - Part(i * 0.618f + flow * (0.9f + 0.3f * Part(i * 0.37f)));
-                float size = (0.07f + 0.16f * share) * (0.7f + 0.6f * Part(i * 0.71f)) * stream.Grown;
+                float share = 1 - Fraction(i * 0.618f + flow * (0.9f + 0.3f * Fraction(i * 0.37f)));
+                float size = (0.07f + 0.16f * share) * (0.7f + 0.6f * Fraction(i * 0.71f)) * stream.Grown;
                 var at = Matrix4x4.CreateScale(size);
-                at.Translation = On(share * stream.Grown, Part(i * 0.755f) * MathF.Tau + (1 - share) * 7,
-                    1.2f + 0.9f * Part(i * 0.53f));
+                at.Translation = PointOn(share * stream.Grown, Fraction(i * 0.755f) * MathF.Tau + (1 - share) * 7,
+                    1.2f + 0.9f * Fraction(i * 0.53f));
                 solid.Add(Model.Find("clod", nozzle), at, Looks.Plain);
             }
             for (int i = 0; i < Ribbons; i++)
@@ -102,17 +102,17 @@ sealed class SandStreams
         }
         for (int i = 0; i < Puffs; i++)
         {
-            float age = Part(i * 0.618f + flow * 0.9f);
+            float age = Fraction(i * 0.618f + flow * 0.9f);
             float turn = i * 2.4f;
-            float away = (0.62f + 0.5f * Part(i * 0.37f) + 0.25f * age) * strength;
-            float size = (0.16f + 0.2f * Part(i * 0.71f)) * (0.8f + 0.5f * age);
+            float away = (0.62f + 0.5f * Fraction(i * 0.37f) + 0.25f * age) * strength;
+            float size = (0.16f + 0.2f * Fraction(i * 0.71f)) * (0.8f + 0.5f * age);
             var at = stream.Touch + new Vector3(MathF.Cos(turn) * away, 0, MathF.Sin(turn) * away);
             at.Y = sand.HeightAt(at) + size * 0.7f + age * 0.25f;
             soft.Add(at, size * 1.15f, SoftShape.Puff,
                 dust[i % 3].WithAlpha(0.8f * stream.Dust * MathF.Min(1, 4 * age) * MathF.Min(1, 3 * (1 - age))));
         }
 
-        Vector3 On(float share, float turn, float wider)
+        Vector3 PointOn(float share, float turn, float wider)
         {
             float radius = (0.1f + 0.64f * MathF.Pow(share, 1.7f)) * wider * strength;
             return mouth
@@ -124,18 +124,18 @@ sealed class SandStreams
         {
             float turn = ribbon * 1.57f + turned;
             soft.AddBand(
-                On(from * stream.Grown, turn - from * 3.4f, 1.35f),
-                On(to * stream.Grown, turn - to * 3.4f, 1.35f),
-                Width(from),
-                Width(to),
-                Paint(from),
-                Paint(to));
+                PointOn(from * stream.Grown, turn - from * 3.4f, 1.35f),
+                PointOn(to * stream.Grown, turn - to * 3.4f, 1.35f),
+                WidthAt(from),
+                WidthAt(to),
+                ColourAt(from),
+                ColourAt(to));
         }
 
-        static float Width(float share) => 0.03f + 0.13f * MathF.Sin(share * MathF.PI);
-        Colour Paint(float share) =>
+        static float WidthAt(float share) => 0.03f + 0.13f * MathF.Sin(share * MathF.PI);
+        Colour ColourAt(float share) =>
             wind.WithAlpha(0.75f * stream.Grown * MathF.Pow(MathF.Max(MathF.Sin(share * MathF.PI), 0), 0.7f));
     }
 
-    static float Part(float value) => value - MathF.Floor(value);
+    static float Fraction(float value) => value - MathF.Floor(value);
 }

@@ -28,7 +28,7 @@ sealed unsafe class GpuMesh : IDisposable
             MakeRoom(vertices.Length, indices.Length);
         Rlgl.EnableVertexArray(array);
         fixed (Vertex* from = vertices)
-            Rlgl.UpdateVertexBuffer(vertexBuffer, from, vertices.Length * Vertex.Size, 0);
+            Rlgl.UpdateVertexBuffer(vertexBuffer, from, vertices.Length * Vertex.Bytes, 0);
         fixed (ushort* from = indices)
             Rlgl.UpdateVertexBufferElements(indexBuffer, from, indices.Length * sizeof(ushort), 0);
         Rlgl.DisableVertexArray();
@@ -62,7 +62,7 @@ sealed unsafe class GpuMesh : IDisposable
         indexRoom = indices + indices / 4;
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
-        vertexBuffer = Rlgl.LoadVertexBuffer(null, vertexRoom * Vertex.Size, true);
+        vertexBuffer = Rlgl.LoadVertexBuffer(null, vertexRoom * Vertex.Bytes, true);
         Describe(0, 3, Float, normalised: false, 0);
         Describe(1, 4, Byte, normalised: true, 12);
         Describe(2, 4, UnsignedByte, normalised: true, 16);
@@ -72,7 +72,7 @@ sealed unsafe class GpuMesh : IDisposable
 
     static void Describe(uint place, int values, int type, bool normalised, int offset)
     {
-        Rlgl.SetVertexAttribute(place, values, type, normalised, Vertex.Size, offset);
+        Rlgl.SetVertexAttribute(place, values, type, normalised, Vertex.Bytes, offset);
         Rlgl.EnableVertexAttribute(place);
     }
 }

@@ -10,7 +10,7 @@ namespace Dunefall.Drawing.Gpu;
 [StructLayout(LayoutKind.Sequential)]
 struct Vertex(Vector3 position, uint normal, uint colour)
 {
-    public const int Size = 20;
+    public const int Bytes = 20;
 
     public Vector3 Position = position;
     public uint Normal = normal;
