@@ -112,7 +112,7 @@ public abstract class Renderer : Component
     internal void See(bool isSeen)
     {
         Sights[place].IsSeen = isSeen;
-        Guard.Run(this, isSeen ? static r => r.BecameVisible?.Invoke() : static r => r.BecameInvisible?.Invoke());
+        SafeCall.Run(this, isSeen ? static r => r.BecameVisible?.Invoke() : static r => r.BecameInvisible?.Invoke());
     }
 
     void Set(string name, Vector4 value)

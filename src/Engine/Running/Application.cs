@@ -64,7 +64,7 @@ public static class Application
         if (IsPaused == value)
             return;
         IsPaused = value;
-        Guard.Raise(PauseChanged, value);
+        SafeCall.Raise(PauseChanged, value);
     }
 
     public static void SetFocus(bool value)
@@ -72,7 +72,7 @@ public static class Application
         if (HasFocus == value)
             return;
         HasFocus = value;
-        Guard.Raise(FocusChanged, value);
+        SafeCall.Raise(FocusChanged, value);
     }
 
     /// <summary>Raises the quit event and ends the scene.</summary>

@@ -60,7 +60,7 @@ internal static class FrameCalls
                 if (!component.IsRunning || component.IsStarted)
                     continue;
                 Register(component);
-                Guard.Run(component, static c => c.CallStart());
+                SafeCall.Run(component, static c => c.CallStart());
             }
         }
     }

@@ -88,7 +88,7 @@ public abstract class Component : EngineObject
         if (IsCreated || IsDestroyed)
             return;
         IsCreated = true;
-        Guard.Run(this, static c => c.OnCreate());
+        SafeCall.Run(this, static c => c.OnCreate());
     }
 
     internal void Enable()
@@ -97,7 +97,7 @@ public abstract class Component : EngineObject
             return;
         IsRunning = true;
         FrameCalls.Add(this);
-        Guard.Run(this, static c => c.OnEnable());
+        SafeCall.Run(this, static c => c.OnEnable());
     }
 
     internal void Disable()
@@ -106,7 +106,7 @@ public abstract class Component : EngineObject
             return;
         IsRunning = false;
         FrameCalls.Remove(this);
-        Guard.Run(this, static c => c.OnDisable());
+        SafeCall.Run(this, static c => c.OnDisable());
     }
 
     internal void End()
@@ -117,7 +117,7 @@ public abstract class Component : EngineObject
         Disable();
         Routines.StopAll(this);
         if (IsCreated)
-            Guard.Run(this, static c => c.OnDestroy());
+            SafeCall.Run(this, static c => c.OnDestroy());
         IsDestroyed = true;
     }
 

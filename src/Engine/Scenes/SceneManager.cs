@@ -87,10 +87,10 @@ public static class SceneManager
             Log.Exception(failure);
         var old = Active;
         old.End();
-        Guard.Raise(Unloaded, old);
+        SafeCall.Raise(Unloaded, old);
         GameTime.BeginScene();
         Begin(loading.Blueprint, loading.Index);
-        Guard.Raise(Loaded, Active);
+        SafeCall.Raise(Loaded, Active);
         loading.Complete();
     }
 

@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 namespace Dunefall.Engine.Running;
 
 /// <summary>Ends a failing callback alone: the error is logged with its owner's path and the frame goes on.</summary>
-internal static class Guard
+internal static class SafeCall
 {
     public static void Run<T>(T owner, System.Action<T> call) where T : EngineObject
     {
