@@ -2,7 +2,7 @@ using System;
 
 namespace Dunefall.Engine.Running;
 
-/// <summary>What happens to the program as a whole: its window is put away or closed.</summary>
+/// <summary>The program as a whole: its version, its window's state and what it asks of the system.</summary>
 public static class Application
 {
     static Application() => ProcessState.OnReset(() =>
@@ -18,33 +18,35 @@ public static class Application
         Clipboard = null;
     });
 
-    /// <summary>The last moment to save, before the scene ends.</summary>
+    /// <summary>Raised before the program closes and the scene ends: the last moment to save.</summary>
     public static event System.Action? Quitting;
 
-    /// <summary>Minimised or back.</summary>
+    /// <summary>Raised with true when the window is minimised, and with false when it is back.</summary>
     public static event Action<bool>? PauseChanged;
     public static event Action<bool>? FocusChanged;
 
-    /// <summary>Of the game, as its saves note it.</summary>
+    /// <summary>The game's version, which saves note, such as "1.3.0".</summary>
     public static string Version { get; } = typeof(Application).Assembly.GetName().Version!.ToString(3);
 
     public static bool IsPaused { get; private set; }
     public static bool HasFocus { get; private set; } = true;
 
-    /// <summary>Whether the game's services are in reach; yes unless they say otherwise.</summary>
+    /// <summary>Whether online services can be reached. True until the game finds out otherwise.</summary>
     public static bool IsOnline { get; set; } = true;
 
-    /// <summary>The player's, as systems name it: "de" or "de_AT.UTF-8". English unless somebody knows
-    /// better.</summary>
+    /// <summary>The player's language as the system names it, such as "de" or "de_AT.UTF-8".
+    /// English until the program sets it.</summary>
     public static string Language { get; set; } = "en";
 
-    /// <summary>Set by the program; gets only absolute http and https addresses.</summary>
+    /// <summary>Opens an address in the browser. Set by the program; gets only
+    /// absolute http and https addresses.</summary>
     public static Action<Uri>? AddressOpener { get; set; }
 
-    /// <summary>Set by the program; takes texts that the player copies.</summary>
+    /// <summary>Puts text on the clipboard. Set by the program.</summary>
     public static Action<string>? Clipboard { get; set; }
 
-    /// <summary>False when the text is no absolute http or https address or nothing can open it.</summary>
+    /// <summary>Opens a web address. Returns false if the text isn't an absolute http or https
+    /// address, or if nothing can open it.</summary>
     public static bool Open(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https")
@@ -75,7 +77,7 @@ public static class Application
         SafeCall.Raise(FocusChanged, value);
     }
 
-    /// <summary>Raises the quit event and ends the scene.</summary>
+    /// <summary>Raises <see cref="Quitting"/> and ends the scene.</summary>
     public static void End()
     {
         try

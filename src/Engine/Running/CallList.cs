@@ -4,8 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Running;
 
-/// <summary>Components in execution order. Who joins during a run is called from the next one on; who leaves isn't
-/// called again.</summary>
+/// <summary>Calls components in execution order. A component added during a run is called from the next run on; a
+/// removed one isn't called again.</summary>
 internal sealed class CallList(System.Action<Component> call)
 {
     public static readonly Comparison<Component> InOrder = static (a, b) =>
@@ -40,7 +40,7 @@ internal sealed class CallList(System.Action<Component> call)
 
     public void Run()
     {
-        TakeIn();
+        AddJoining();
         int i = 0;
         while (i < members.Count)
         {
@@ -58,7 +58,7 @@ internal sealed class CallList(System.Action<Component> call)
         }
     }
 
-    void TakeIn()
+    void AddJoining()
     {
         if (hasGaps)
         {

@@ -4,8 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Running;
 
-/// <summary>Who is called when: components waiting for their start, and those that answer the calls of a
-/// frame.</summary>
+/// <summary>Knows which components to call in each frame: those that wait for OnStart, and those that override
+/// Update, LateUpdate or OnStep.</summary>
 internal static class FrameCalls
 {
     static readonly List<Component> starting = [];
@@ -47,7 +47,7 @@ internal static class FrameCalls
             steps.Remove(component);
     }
 
-    /// <summary>What a start brings to life in turn is started in the same frame.</summary>
+    /// <summary>Starts all waiting components, also those that appear while others start.</summary>
     public static void RunStarts()
     {
         while (starting.Count > 0)

@@ -10,14 +10,15 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Engine.Running;
 
-/// <summary>One frame after the other, each in the same order.</summary>
+/// <summary>Runs the game frame by frame. The steps of a frame always have the same order.</summary>
 public sealed class GameLoop(IPlatform platform)
 {
     public void RunFrame()
     {
         platform.Clock.Tick();
         GameTime.BeginFrame(platform.Clock);
-        // Time that is only counted doesn't run away from what another thread prepares.
+        // A steady clock counts frames, not real time. Waiting here lets a scene begin in the same frame in every run,
+        // however long another thread takes to prepare it.
         if (platform.Clock is SteadyClock)
             SceneManager.WaitUntilPrepared();
         SceneManager.SwitchWhenReady();

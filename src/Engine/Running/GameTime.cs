@@ -5,7 +5,7 @@ namespace Dunefall.Engine.Running;
 /// <summary>The clocks of the game, set once a frame. Scaled time stands still while the game is paused.</summary>
 public static class GameTime
 {
-    const float UsualStep = 1 / 60f;
+    const float UsualStepSeconds = 1 / 60f;
 
     static double sceneBegan;
 
@@ -21,16 +21,18 @@ public static class GameTime
         frameCount = 0;
         stepCount = 0;
         isHeld = false;
-        stepAim = UsualStep;
+        targetStepTime = UsualStepSeconds;
     });
 
     public static float timeScale = 1;
 
-    /// <summary>Nothing in the game moves, whatever the time scale: something else has the screen.</summary>
+    /// <summary>Stops everything in the game, whatever the time scale, while something else covers the
+    /// screen (a film or a purchase).</summary>
     public static bool isHeld;
 
-    /// <summary>About how long a physics step is.</summary>
-    public static float stepAim = UsualStep;
+    /// <summary>Length in seconds that a physics step should have. The actual length,
+    /// <see cref="stepTime"/>, divides the frame evenly.</summary>
+    public static float targetStepTime = UsualStepSeconds;
 
     public static float deltaTime { get; private set; }
     public static float unscaledDeltaTime { get; private set; }
@@ -38,19 +40,20 @@ public static class GameTime
     public static double unscaledTime { get; private set; }
     public static double timeSinceSceneLoad => time - sceneBegan;
 
-    /// <summary>Seconds since the start, going on while the window is away.</summary>
+    /// <summary>Seconds since the start. They go on counting while the window is minimised.</summary>
     public static double realTime { get; private set; }
     public static DateTime utcNow { get; private set; } = DateTime.UnixEpoch;
     public static int frameCount { get; private set; }
 
-    /// <summary>Physics steps in this frame, all of the length <see cref="stepTime"/>; none while paused.</summary>
+    /// <summary>Number of physics steps in this frame, each <see cref="stepTime"/> seconds
+    /// long; 0 while the game is paused.</summary>
     public static int stepCount { get; private set; }
-    public static float stepTime { get; private set; } = UsualStep;
+    public static float stepTime { get; private set; } = UsualStepSeconds;
 
     internal static void BeginFrame(IClock clock)
     {
         double real = clock.Seconds;
-        float passed = frameCount == 0 ? UsualStep : (float)Math.Clamp(real - realTime, 0, 0.1);
+        float passed = frameCount == 0 ? UsualStepSeconds : (float)Math.Clamp(real - realTime, 0, 0.1);
         realTime = real;
         utcNow = clock.UtcNow;
         frameCount++;
@@ -58,7 +61,7 @@ public static class GameTime
         deltaTime = isHeld ? 0 : passed * timeScale;
         unscaledTime += passed;
         time += deltaTime;
-        stepCount = deltaTime <= 0 ? 0 : Math.Clamp((int)MathF.Round(deltaTime / stepAim), 1, 6);
+        stepCount = deltaTime <= 0 ? 0 : Math.Clamp((int)MathF.Round(deltaTime / targetStepTime), 1, 6);
         if (stepCount > 0)
             stepTime = deltaTime / stepCount;
     }

@@ -2,13 +2,13 @@ using System;
 
 namespace Dunefall.Engine.Running;
 
-/// <summary>Where real time and the date come from.</summary>
+/// <summary>Tells the real time and the date.</summary>
 public interface IClock
 {
-    /// <summary>Seconds since some fixed moment.</summary>
+    /// <summary>Seconds since a fixed moment.</summary>
     double Seconds { get; }
     DateTime UtcNow { get; }
 
-    /// <summary>A new frame begins.</summary>
+    /// <summary>Called at the beginning of each frame.</summary>
     void Tick();
 }

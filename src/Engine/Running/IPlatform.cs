@@ -3,8 +3,8 @@ using Dunefall.Engine.Input;
 
 namespace Dunefall.Engine.Running;
 
-/// <summary>What the program lends the game: a clock, and a window's drawing and devices where there is one.
-/// Without them the game plays on unseen, as fast as it can and always the same way.</summary>
+/// <summary>What the program provides to the game: a clock and, if there is a window, its drawing and input devices.
+/// Without a window the game runs as fast as it can, and each run goes the same way.</summary>
 public interface IPlatform
 {
     IClock Clock { get; }

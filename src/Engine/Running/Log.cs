@@ -10,8 +10,7 @@ public enum LogLevel
     Error,
 }
 
-/// <summary>The game's log. Whoever writes it to a file or checks it in a test listens to
-/// <see cref="Written"/>.</summary>
+/// <summary>The game's log. To write it to a file or to check it in a test, listen to <see cref="Written"/>.</summary>
 public static class Log
 {
     public static event System.Action<LogLevel, string>? Written;

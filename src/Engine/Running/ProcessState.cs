@@ -3,15 +3,15 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Running;
 
-/// <summary>One game runs per process and much of it is static. Each owner of static state names here how to
-/// return to the state of a fresh process, so that a game can be started again.</summary>
+/// <summary>Returns all static state to that of a fresh process, so that a game can be started again in the same one.
+/// Each class with static state registers its own reset here.</summary>
 public static class ProcessState
 {
     static readonly List<System.Action> resets = [];
 
     public static void OnReset(System.Action reset) => resets.Add(reset);
 
-    /// <summary>The scene ends first, as at the end of a process.</summary>
+    /// <summary>Ends the scene, as the end of a process does, and then runs all resets.</summary>
     public static void Reset()
     {
         SceneManager.End();

@@ -4,14 +4,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Running;
 
-/// <summary>The handle of a running routine. Stopping it disposes its steps, so that their finally blocks
-/// run.</summary>
+/// <summary>A running routine. Stopping it disposes its steps, so that their finally blocks run.</summary>
 public sealed class Routine
 {
     readonly IEnumerator<Wait> steps;
     Wait wait;
-    double until;
-    int pausedAt;
+    double waitEnd;
+    int pausedInFrame;
     bool isStepping;
 
     internal Component? Host { get; }
@@ -35,7 +34,7 @@ public sealed class Routine
 
     internal void Advance(bool atEndOfFrame)
     {
-        if (IsDone || (pausedAt == GameTime.frameCount && !atEndOfFrame))
+        if (IsDone || (pausedInFrame == GameTime.frameCount && !atEndOfFrame))
             return;
         try
         {
@@ -71,8 +70,8 @@ public sealed class Routine
             return;
         }
         wait = steps.Current;
-        pausedAt = GameTime.frameCount;
-        until = wait.What switch
+        pausedInFrame = GameTime.frameCount;
+        waitEnd = wait.What switch
         {
             Wait.Kind.Seconds => GameTime.time + wait.Length,
             Wait.Kind.RealSeconds => GameTime.realTime + wait.Length,
@@ -82,8 +81,8 @@ public sealed class Routine
 
     bool IsDue(bool atEndOfFrame) => atEndOfFrame == (wait.What == Wait.Kind.EndOfFrame) && wait.What switch
     {
-        Wait.Kind.Seconds => GameTime.time >= until - 1e-6,
-        Wait.Kind.RealSeconds => GameTime.realTime >= until - 1e-6,
+        Wait.Kind.Seconds => GameTime.time >= waitEnd - 1e-6,
+        Wait.Kind.RealSeconds => GameTime.realTime >= waitEnd - 1e-6,
         Wait.Kind.Until => ((Func<bool>)wait.On!)(),
         Wait.Kind.Routine => ((Routine)wait.On!).IsDone,
         _ => true,

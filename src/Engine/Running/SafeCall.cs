@@ -3,7 +3,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Running;
 
-/// <summary>Ends a failing callback alone: the error is logged with its owner's path and the frame goes on.</summary>
+/// <summary>Runs callbacks so that an error in one doesn't stop the frame. The error is logged with the path
+/// of the object that caused it.</summary>
 internal static class SafeCall
 {
     public static void Run<T>(T owner, System.Action<T> call) where T : EngineObject
@@ -18,7 +19,8 @@ internal static class SafeCall
         }
     }
 
-    /// <summary>For events of the engine's own; the listeners after a failing one aren't called.</summary>
+    /// <summary>Raises one of the engine's own events. If a listener fails, the
+    /// listeners after it aren't called.</summary>
     public static void Raise<T>(System.Action<T>? listeners, T value)
     {
         try

@@ -2,8 +2,8 @@ using System;
 
 namespace Dunefall.Engine.Running;
 
-/// <summary>The clock of a game without a window: each frame lasts exactly a 60th of a second, and it can be
-/// put forward or back to see what an absence does.</summary>
+/// <summary>The clock of a game without a window. Each frame lasts the same time, and the clock can be set forward or
+/// back to see what happens while the player is away.</summary>
 public sealed class SteadyClock : IClock
 {
     public int framesPerSecond = 60;

@@ -2,7 +2,7 @@ using System;
 
 namespace Dunefall.Engine.Running;
 
-/// <summary>What a routine yields to say when it goes on.</summary>
+/// <summary>Tells when a routine continues. A routine yields one after each of its steps.</summary>
 public readonly struct Wait
 {
     internal enum Kind : byte { Frame, Seconds, RealSeconds, EndOfFrame, Until, Routine }
@@ -11,14 +11,15 @@ public readonly struct Wait
     internal double Length { get; private init; }
     internal object? On { get; private init; }
 
-    /// <summary>At the next frame.</summary>
+    /// <summary>Continues in the next frame.</summary>
     public static Wait Frame => default;
 
-    /// <summary>After that much scaled time, in a later frame even when it is 0.</summary>
+    /// <summary>Continues after this many seconds of scaled time, and never in the
+    /// same frame, even for 0 seconds.</summary>
     public static Wait Seconds(float seconds) => new() { What = Kind.Seconds, Length = seconds };
     public static Wait RealSeconds(float seconds) => new() { What = Kind.RealSeconds, Length = seconds };
 
-    /// <summary>When this frame has been drawn.</summary>
+    /// <summary>Continues once this frame has been drawn.</summary>
     public static Wait EndOfFrame => new() { What = Kind.EndOfFrame };
     public static Wait Until(Func<bool> condition) => new() { What = Kind.Until, On = condition };
     public static Wait For(Routine routine) => new() { What = Kind.Routine, On = routine };

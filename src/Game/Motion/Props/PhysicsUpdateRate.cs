@@ -8,5 +8,5 @@ public sealed class PhysicsUpdateRate : Component
 {
     public int updatesPerSecond = 60;
 
-    protected override void OnStart() => GameTime.stepAim = 1f / updatesPerSecond;
+    protected override void OnStart() => GameTime.targetStepTime = 1f / updatesPerSecond;
 }
