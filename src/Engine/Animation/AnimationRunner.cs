@@ -2,7 +2,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Animation;
 
-/// <summary>Lets time pass for all animators of the scene.</summary>
+/// <summary>Advances all animators of the scene once a frame.</summary>
 internal static class AnimationRunner
 {
     static readonly CallList animators = new(static one => ((Animator)one).Advance());

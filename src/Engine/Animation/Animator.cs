@@ -7,8 +7,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Animation;
 
-/// <summary>Moves a figure. The game sets parameters or asks for states by name; time passes, clips tell what happens
-/// in them, and whoever shows the figure reads its pose.</summary>
+/// <summary>Animates a figure. The game sets parameters or asks for states by name; the animator plays the clips,
+/// raises their events and works out the figure's pose.</summary>
 public sealed class Animator : Component
 {
     readonly Dictionary<string, System.Action?> handlers = [];
@@ -23,8 +23,8 @@ public sealed class Animator : Component
 
     public float speed = 1;
 
-    /// <summary>What it can do. A new controller begins with its first states; parameters that both know keep their
-    /// values.</summary>
+    /// <summary>States, layers and parameters of this figure. A new controller starts in its first states, and a
+    /// parameter that the old one had, too, keeps its value.</summary>
     public required AnimatorController controller
     {
         get => ownController!;
@@ -46,11 +46,11 @@ public sealed class Animator : Component
         }
     }
 
-    /// <summary>Something happened in a clip: "OnExtraction", "PlayFootstepWalk".</summary>
+    /// <summary>Raised for each event in a clip, with its name: "OnExtraction", "PlayFootstepWalk".</summary>
     public event Action<string>? ClipEvent;
 
-    /// <summary>Once a frame, after the clips have moved on: the moment to say what the figure looks at and reaches
-    /// for.</summary>
+    /// <summary>Raised once a frame, after the clips have moved on. Listeners set what the
+    /// figure looks at and reaches for.</summary>
     public event Action<FigureGoals>? Aiming;
 
     public void On(string clipEvent, System.Action call) =>
@@ -60,8 +60,6 @@ public sealed class Animator : Component
 
     protected override void OnEnable() => AnimationRunner.Add(this);
     protected override void OnDisable() => AnimationRunner.Remove(this);
-
-    // Parameters
 
     public ReadOnlySpan<AnimatorParameter> Parameters => controller.parameters;
 
@@ -75,7 +73,8 @@ public sealed class Animator : Component
     public void SetTrigger(string name) => Set(name, ParameterType.Trigger, 1);
     public void ResetTrigger(string name) => Set(name, ParameterType.Trigger, 0);
 
-    /// <summary>Comes closer to the value, most of the way within the damping time.</summary>
+    /// <summary>Moves the parameter closer to the value. Most of the way is done
+    /// after <c>dampTime</c> seconds.</summary>
     public void SetFloat(string name, float value, float dampTime, float deltaTime)
     {
         float now = GetFloat(name);
@@ -83,21 +82,20 @@ public sealed class Animator : Component
         SetFloat(name, MathF.Abs(closer - value) < 1e-3f ? value : closer);
     }
 
-    // States
-
     public int LayerCount => controller.layers.Length;
     public StateInfo Current(int layer = 0) => Layers[layer].Current;
-    /// <summary>What fades in; <see cref="StateInfo.None"/> when nothing does.</summary>
+    /// <summary>The state that is fading in, or <see cref="StateInfo.None"/>.</summary>
     public StateInfo Next(int layer = 0) => Layers[layer].Next;
     public bool IsInTransition(int layer = 0) => Layers[layer].IsFading;
-    /// <summary>"" when the layer does nothing.</summary>
+    /// <summary>Name of the clip that the layer plays, or "" if it plays none.</summary>
     public string CurrentClip(int layer = 0) => Layers[layer].ClipName;
-    /// <summary>The first layer always moves the whole figure, whatever its weight.</summary>
+    /// <summary>Sets how much a layer shows, from 0 to 1. The first layer always shows completely.</summary>
     public void SetLayerWeight(int layer, float weight) =>
         Layers[layer].weight = layer == 0 ? 1 : Math.Clamp(weight, 0, 1);
 
-    /// <summary>Fades the state in, on the first layer that has it unless one is named. It may begin with a later
-    /// moment, or an earlier one for a loop that shall be at its start when the fade ends.</summary>
+    /// <summary>Fades a state in, on the first layer that has it or on the given one. The
+    /// state begins <c>startSeconds</c> into its clip; a negative number lets a loop reach
+    /// its start just as the fade ends.</summary>
     public void CrossFade(string state, float seconds, int layer = -1, float startSeconds = 0)
     {
         for (int i = Math.Max(layer, 0); i < Layers.Length && (layer < 0 || i == layer); i++)
@@ -113,7 +111,7 @@ public sealed class Animator : Component
 
     public void Play(string state, int layer = -1, float startSeconds = 0) => CrossFade(state, 0, layer, startSeconds);
 
-    /// <summary>Plays a clip over all states, which go on unseen and unheard.</summary>
+    /// <summary>Plays a clip in place of all states. They continue unseen and raise no events.</summary>
     public ClipPlayback PlayClip(AnimationClip clip, float fade = 0.15f)
     {
         if (!clip.Skeleton.Bones.SequenceEqual(Skeleton.Bones))
@@ -127,7 +125,7 @@ public sealed class Animator : Component
         return new ClipPlayback(clipLayer, clip, fade);
     }
 
-    /// <summary>All that its states play, in their order.</summary>
+    /// <summary>All clips that the controller's states play, in the order of the states.</summary>
     public IEnumerable<AnimationClip> Clips
     {
         get
@@ -140,8 +138,6 @@ public sealed class Animator : Component
         }
     }
 
-    // Pose
-
     public Skeleton Skeleton
     {
         get
@@ -151,7 +147,7 @@ public sealed class Animator : Component
         }
     }
 
-    /// <summary>How the figure stands now; worked out when it is read.</summary>
+    /// <summary>The figure's current pose, worked out when it is read for the first time in a frame.</summary>
     public Pose Pose
     {
         get
@@ -164,7 +160,7 @@ public sealed class Animator : Component
         }
     }
 
-    /// <summary>Where a bone is in the world; the figure's own place when there is no such bone.</summary>
+    /// <summary>Returns where a bone is in the world, or where the figure is if it has no such bone.</summary>
     public Matrix4x4 BoneMatrix(string bone) =>
         Skeleton.Find(bone) is >= 0 and var i ? Pose.Matrices[i] * transform.LocalToWorld : transform.LocalToWorld;
 

@@ -2,15 +2,15 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Engine.Animation;
 
-/// <summary>What a kind of figure can do: layers of states and the parameters that lead from one to the other. Any
-/// number of animators may use one. <c>clips</c> names the model file that holds the clips, none for things without
-/// bones.</summary>
+/// <summary>What a kind of figure can do: layers of states, and the parameters that lead from one state to
+/// another. Many animators can share one controller. <c>clips</c> names the model file with the clips; it is
+/// empty for things without bones.</summary>
 public sealed class AnimatorController(string clips = "")
 {
     bool isReady;
 
     public AnimatorParameter[] parameters = [];
-    /// <summary>The first moves the whole figure, the next ones cover parts of it.</summary>
+    /// <summary>The first layer moves the whole figure. Each later one covers a part of it.</summary>
     public AnimatorLayer[] layers = [];
 
     internal Skeleton Skeleton { get; private set; } = Skeleton.None;

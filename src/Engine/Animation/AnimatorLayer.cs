@@ -2,17 +2,17 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Engine.Animation;
 
-/// <summary>States of which one plays at a time, the first one at the beginning. It moves the bone <c>from</c> and all
-/// below it, or the whole figure.</summary>
+/// <summary>A layer of an animation: states of which one plays at a time, beginning with the first. A layer moves the
+/// bone <c>from</c> and all bones below it, or the whole figure if <c>from</c> is empty.</summary>
 public sealed class AnimatorLayer(string name, string from = "")
 {
     public readonly string name = name;
     public float weight = 1;
     public AnimatorState[] states = [];
-    /// <summary>These lead away from any state.</summary>
+    /// <summary>Transitions that can begin in any state of this layer.</summary>
     public AnimatorTransition[] transitions = [];
 
-    /// <summary>The first of its bones, −1 for the whole figure.</summary>
+    /// <summary>Number of the bone <c>from</c> in the skeleton; −1 if the layer moves the whole figure.</summary>
     internal int Root { get; private set; } = -1;
     internal bool[] Covers { get; private set; } = [];
 

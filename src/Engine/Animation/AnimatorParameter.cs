@@ -5,11 +5,11 @@ public enum ParameterType
     Float,
     Int,
     Bool,
-    /// <summary>True until a transition has used it.</summary>
+    /// <summary>A flag that is true from when the game sets it until a transition has used it.</summary>
     Trigger,
 }
 
-/// <summary>A value by which the game steers an animator.</summary>
+/// <summary>A value with which the game steers an animator.</summary>
 public readonly record struct AnimatorParameter(string Name, ParameterType Type, float Initial = 0)
 {
     public static AnimatorParameter Float(string name, float initial = 0) => new(name, ParameterType.Float, initial);

@@ -1,7 +1,7 @@
 namespace Dunefall.Engine.Animation;
 
-/// <summary>One thing a figure does. Without a motion it does nothing: an upper layer then leaves the body to the ones
-/// below.</summary>
+/// <summary>A state of an animated figure, such as walking. Without a motion, an upper layer leaves
+/// the body to the layers below it.</summary>
 public sealed class AnimatorState(string name, Motion? motion = null)
 {
     public readonly string name = name;
@@ -9,6 +9,6 @@ public sealed class AnimatorState(string name, Motion? motion = null)
     public string tag = "";
     public float speed = 1;
     public AnimatorTransition[] transitions = [];
-    /// <summary>Each animator works with its own copies.</summary>
+    /// <summary>Code that runs while the state plays. Each animator makes its own copies.</summary>
     public StateBehaviour[] behaviours = [];
 }

@@ -1,13 +1,15 @@
 namespace Dunefall.Engine.Animation;
 
-/// <summary>Leads to another state when all conditions are met; without conditions, when the clip has ended.</summary>
+/// <summary>Leads to another state as soon as all conditions are true or, if there are
+/// none, when the clip has ended.</summary>
 public sealed class AnimatorTransition(string to, params When[] conditions)
 {
     public string To { get; } = to;
 
-    /// <summary>The cycle of the state it waits for: 1 is the end. Below 1, a loop passes it in every round.</summary>
+    /// <summary>When in its cycle a state can be left: 1 is the end of the clip, null is any time. Below 1, a looping
+    /// clip reaches that moment in every cycle.</summary>
     public float? exitTime = conditions.Length == 0 ? 1 : null;
-    /// <summary>How long one state fades into the other.</summary>
+    /// <summary>Seconds in which the next state fades in.</summary>
     public float seconds = 0.15f;
 
     internal bool IsDue(Animator animator, double before, double now, bool isLooping)

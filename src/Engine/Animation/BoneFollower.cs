@@ -4,7 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Animation;
 
-/// <summary>Keeps a thing on a bone of the figure it belongs to: the tool in the hand, the pack on the back.</summary>
+/// <summary>Keeps an object on a bone of the figure that it belongs to, such as a tool in
+/// the hand or a pack on the back.</summary>
 [ExecutionOrder(ExecutionOrderAttribute.First)]
 public sealed class BoneFollower : Component
 {

@@ -2,7 +2,7 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Engine.Animation;
 
-/// <summary>A clip that plays over an animator's states. A loop goes on until it is stopped.</summary>
+/// <summary>A clip that plays in place of an animator's states. A looping clip continues until it is stopped.</summary>
 public sealed class ClipPlayback
 {
     readonly LayerPlayer layer;
@@ -11,7 +11,7 @@ public sealed class ClipPlayback
 
     public AnimationClip Clip { get; }
 
-    /// <summary>Seconds since its start, going on while it fades out; 0 afterwards.</summary>
+    /// <summary>Seconds since the clip began. They go on counting while it fades out, and are 0 afterwards.</summary>
     public float Time => (float)(layer.SecondsOf(state) ?? 0);
     public bool IsPlaying => layer.Goal == state;
 

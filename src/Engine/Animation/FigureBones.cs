@@ -4,8 +4,9 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Animation;
 
-/// <summary>Gives each bone of a figure an object, on which things can hang, bump and fall. While the animator is on it
-/// moves them; while it is off the figure follows them, however they got there.</summary>
+/// <summary>Gives each bone of a figure a scene object, so that things can hang from bones, and bones can
+/// collide and fall. While the animator is on, it moves these objects. While it is off, the figure
+/// follows them, whatever moves them.</summary>
 [ExecutionOrder(ExecutionOrderAttribute.First)]
 public sealed class FigureBones : Component
 {
@@ -13,20 +14,21 @@ public sealed class FigureBones : Component
     readonly SceneObject[] bones;
     readonly BonePose[] sampled;
 
-    /// <summary>The object of that bone; throws when there is none.</summary>
+    /// <summary>Returns the object of the bone with this name, and throws if there is none.</summary>
     public SceneObject this[string bone] => bones[animator.Skeleton.Find(bone)];
 
     FigureBones(Animator animator)
     {
         this.animator = animator;
         var skeleton = animator.Skeleton;
-        (bones, sampled) = (new SceneObject[skeleton.Count], new BonePose[skeleton.Count]);
+        bones = new SceneObject[skeleton.Count];
+        sampled = new BonePose[skeleton.Count];
         for (int i = 0; i < bones.Length; i++)
             bones[i] = new SceneObject(skeleton.Bones[i]);
         Place(skeleton.Rest);
     }
 
-    /// <summary>To an object that has its animator already.</summary>
+    /// <summary>Adds an object for each bone to a figure that already has its animator.</summary>
     public static FigureBones AddTo(SceneObject figure)
     {
         var all = new FigureBones(figure.Get<Animator>()!);
@@ -37,7 +39,7 @@ public sealed class FigureBones : Component
         return all;
     }
 
-    /// <summary>Puts them as they are at the beginning of a clip.</summary>
+    /// <summary>Moves all bones to where they are at the beginning of a clip.</summary>
     public void Sample(AnimationClip clip)
     {
         clip.Sample(0, sampled);
@@ -65,8 +67,9 @@ public sealed class FigureBones : Component
         for (int i = 0; i < bones.Length; i++)
         {
             var bone = bones[i].transform;
-            (bone.LocalPosition, bone.LocalRotation, bone.LocalScale) =
-                (pose[i].Position, pose[i].Rotation, pose[i].Scale);
+            bone.LocalPosition = pose[i].Position;
+            bone.LocalRotation = pose[i].Rotation;
+            bone.LocalScale = pose[i].Scale;
         }
     }
 }

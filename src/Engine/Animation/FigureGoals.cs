@@ -6,15 +6,15 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Animation;
 
-/// <summary>What a figure looks at and reaches for with its right hand, over whatever its clips do. Weights go from 0
-/// to 1.</summary>
+/// <summary>What a figure looks at and what its right hand reaches for, whatever its clips
+/// do. All weights go from 0 to 1.</summary>
 public sealed class FigureGoals
 {
-    /// <summary>Nobody turns his neck further, in degrees.</summary>
-    const float FarthestTurn = 75;
+    /// <summary>Degrees by which a neck turns at most.</summary>
+    const float MaxTurnDegrees = 75;
 
-    /// <summary>An arm never quite straightens.</summary>
-    const float Reach = 0.999f;
+    /// <summary>Part of its length to which an arm can stretch, since an arm is never quite straight.</summary>
+    const float MaxStretch = 0.999f;
 
     public float lookWeight;
     public float bodyWeight;
@@ -24,7 +24,8 @@ public sealed class FigureGoals
     public float handPositionWeight;
     public float handRotationWeight;
 
-    /// <summary>In the world, as is the rotation. Before each pass it is where the clips have put the hand.</summary>
+    /// <summary>Position in the world that the right hand reaches for. It is reset in each frame to
+    /// where the clips have put the hand.</summary>
     public Vector3 handPosition;
     public Quaternion handRotation;
 
@@ -36,13 +37,16 @@ public sealed class FigureGoals
 
     internal FigureGoals(Skeleton skeleton)
     {
-        (spine, head) = (skeleton.Find("spine"), skeleton.Find("head"));
-        (arm, forearm, hand) = (skeleton.Find("arm_r"), skeleton.Find("forearm_r"), skeleton.Find("hand_r"));
+        spine = skeleton.Find("spine");
+        head = skeleton.Find("head");
+        arm = skeleton.Find("arm_r");
+        forearm = skeleton.Find("forearm_r");
+        hand = skeleton.Find("hand_r");
     }
 
     internal void Clear() => lookWeight = bodyWeight = headWeight = handPositionWeight = handRotationWeight = 0;
 
-    /// <summary>How the clips hold the hand.</summary>
+    /// <summary>Starts with the position and rotation that the clips give to the hand.</summary>
     internal void BeginWith(Pose clips, Transform figure)
     {
         if (hand < 0)
@@ -70,7 +74,7 @@ public sealed class FigureGoals
         }
     }
 
-    /// <summary>Turns the bone so that the face comes to look at the goal.</summary>
+    /// <summary>Turns a bone so that the face points more towards <see cref="lookAt"/>.</summary>
     void LookWith(Pose to, int bone, float weight, Transform figure)
     {
         if (weight <= 0)
@@ -79,12 +83,12 @@ public sealed class FigureGoals
         if (way.LengthSquared() < 1e-6f)
             return;
         var turn = Angles.FromTo(Vector3.Transform(Vector3.UnitZ, Turn(to, head)), way);
-        turn = Angles.RotateTowards(Quaternion.Identity, turn, FarthestTurn);
+        turn = Angles.RotateTowards(Quaternion.Identity, turn, MaxTurnDegrees);
         SetTurn(to, bone, Quaternion.Slerp(Quaternion.Identity, turn, weight) * Turn(to, bone));
     }
 
-    /// <summary>Bends the elbow to the side to which the clips bend it, until the hand is there or the arm is
-    /// straight.</summary>
+    /// <summary>Bends the elbow, in the direction in which the clips bend it, until the hand reaches
+    /// the goal or the arm is straight.</summary>
     void ReachFor(Pose to, Vector3 goal)
     {
         Vector3 shoulder = to.Matrices[arm].Translation;
@@ -93,7 +97,7 @@ public sealed class FigureGoals
         float upper = Vector3.Distance(shoulder, elbow);
         float lower = Vector3.Distance(elbow, wrist);
         var way = goal - shoulder;
-        float distance = Math.Clamp(way.Length(), MathF.Abs(upper - lower) + 0.001f, (upper + lower) * Reach);
+        float distance = Math.Clamp(way.Length(), MathF.Abs(upper - lower) + 0.001f, (upper + lower) * MaxStretch);
         if (way.LengthSquared() < 1e-6f)
             return;
         way = Vector3.Normalize(way);
@@ -106,7 +110,7 @@ public sealed class FigureGoals
         SetTurn(to, forearm, Angles.FromTo(from, shoulder + way * distance - bent) * Turn(to, forearm));
     }
 
-    /// <summary>The bone's rotation in the axes of the whole figure.</summary>
+    /// <summary>Returns a bone's rotation relative to the whole figure.</summary>
     static Quaternion Turn(Pose of, int bone)
     {
         var turn = Quaternion.Identity;

@@ -5,7 +5,7 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Engine.Animation;
 
-/// <summary>Plays one layer of an animator: a state, and the one that fades in over it.</summary>
+/// <summary>Plays one layer of an animator: the current state, and the one that fades in over it.</summary>
 internal sealed class LayerPlayer
 {
     readonly Animator animator;
@@ -27,13 +27,15 @@ internal sealed class LayerPlayer
     public StateInfo Current => Describe(current);
     public StateInfo Next => IsFading ? Describe(next) : StateInfo.None;
 
-    /// <summary>The state that is here to stay.</summary>
+    /// <summary>The state that is fading in or, if none is, the current one.</summary>
     public AnimatorState Goal => IsFading ? next.State : current.State;
     public string ClipName => Goal.motion?.Mix(animator).Main.Name ?? "";
 
     public LayerPlayer(Animator animator, AnimatorLayer layer, int bones)
     {
-        (this.animator, this.layer, weight) = (animator, layer, layer.weight);
+        this.animator = animator;
+        this.layer = layer;
+        weight = layer.weight;
         pose = new BonePose[bones];
         spare = new BonePose[bones];
         before = new BonePose[bones];
@@ -42,10 +44,15 @@ internal sealed class LayerPlayer
 
     public AnimatorState? Find(string state) => layer.Find(state);
 
-    public double? SecondsOf(AnimatorState state) =>
-        IsFading && next.State == state ? next.Seconds : current.State == state ? current.Seconds : null;
+    public double? SecondsOf(AnimatorState state)
+    {
+        if (IsFading && next.State == state)
+            return next.Seconds;
+        return current.State == state ? current.Seconds : null;
+    }
 
-    /// <summary>Fades a state in. What is still fading then stays as it is at this moment and fades out.</summary>
+    /// <summary>Fades a state in. If another one was still fading in, the pose of this moment is kept
+    /// and fades out in place of both.</summary>
     public void Begin(AnimatorState state, float seconds, double startSeconds = 0)
     {
         beginnings++;
@@ -102,7 +109,7 @@ internal sealed class LayerPlayer
             FollowTransitions(from);
     }
 
-    /// <summary>Lays this layer over what the ones below it have made.</summary>
+    /// <summary>Lays this layer's pose over the result of the layers below it.</summary>
     public void Apply(BonePose[] sum)
     {
         float share = Compose() * weight;
@@ -115,8 +122,8 @@ internal sealed class LayerPlayer
                 sum[i] = BonePose.Mix(sum[i], pose[i], share);
     }
 
-    /// <summary>Undoes what the clip below does to the bone under this layer, or a nozzle would swing with running
-    /// hips.</summary>
+    /// <summary>Undoes how the clip below turns the bone that carries this layer. Otherwise the nozzle in the hero's
+    /// hands would swing with his hips as he runs.</summary>
     void KeepAiming(BonePose[] sum)
     {
         int under = animator.Skeleton.Parents[layer.Root];
@@ -124,7 +131,7 @@ internal sealed class LayerPlayer
             Quaternion.Inverse(sum[under].Rotation) * pose[under].Rotation * pose[layer.Root].Rotation;
     }
 
-    /// <summary>Writes the layer's own pose and answers how far it is there at all.</summary>
+    /// <summary>Writes the layer's own pose and returns how much of it shows, from 0 to 1.</summary>
     float Compose()
     {
         float goal = Sample(IsFading ? next : current, pose);
@@ -160,7 +167,8 @@ internal sealed class LayerPlayer
 
     float CyclesPerSecond(AnimatorState state) => state.motion?.Mix(animator).CyclesPerSecond ?? 1;
 
-    /// <summary>Round by round, so that events across a loop's end come in their order.</summary>
+    /// <summary>Raises the events that a clip has passed since <c>from</c>, cycle by cycle, so that those before and
+    /// after a loop's end come in the right order.</summary>
     void FireEvents(in Playback playback, double from)
     {
         if (playback.State.motion is not { } motion)

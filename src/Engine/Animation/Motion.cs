@@ -5,11 +5,12 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Animation;
 
-/// <summary>What a state plays: a clip, or neighbouring clips mixed by a float, which share one phase so that their
-/// steps agree.</summary>
+/// <summary>What an animation state plays: one clip, or a mix of two neighbouring clips chosen by a parameter. Mixed
+/// clips share one phase, so that their steps agree.</summary>
 public sealed class Motion
 {
-    /// <summary>Legs don't whirl faster than this, whatever speed is asked for.</summary>
+    /// <summary>How many times faster than at its own speed the fastest clip may play.
+    /// Beyond this, legs would whirl.</summary>
     const float FastestPlayback = 1.5f;
 
     readonly string parameter;
@@ -18,7 +19,7 @@ public sealed class Motion
     readonly float[] places;
     readonly AnimationClip[] clips;
 
-    /// <summary>Known once they have been looked up.</summary>
+    /// <summary>Empty places until <see cref="Prepare"/> has looked the clips up.</summary>
     internal IReadOnlyList<AnimationClip> Clips => clips;
 
     Motion(string[] names, float[] places, string parameter = "", float fullSpeed = 0)
@@ -34,16 +35,17 @@ public sealed class Motion
 
     public static implicit operator Motion(string clip) => new([clip], [0]);
 
-    /// <summary>Each clip plays alone where the parameter reaches its place; places go up.</summary>
+    /// <summary>Mixes clips by a parameter. Each clip plays alone where the parameter equals its
+    /// <c>place</c>; places must ascend.</summary>
     public static Motion Blend(string parameter, params (float place, string clip)[] clips) =>
         new(Array.ConvertAll(clips, c => c.clip), Array.ConvertAll(clips, c => c.place), parameter);
 
-    /// <summary>Standing, walking, running: whatever the speed, feet don't slide. Parameter 1 means <c>fullSpeed</c>
-    /// metres a second.</summary>
+    /// <summary>Mixes standing, walking and running so that feet don't slide at any speed. At a parameter of 1, the
+    /// figure moves <c>fullSpeed</c> metres a second.</summary>
     public static Motion Gait(string parameter, float fullSpeed, params string[] clips) =>
         new(clips, new float[clips.Length], parameter, fullSpeed);
 
-    /// <summary>Looks the clips up; the figure stands still where one is missing.</summary>
+    /// <summary>Looks the clips up in the model. The figure stands still where one is missing.</summary>
     internal void Prepare(Model? model, Animator animator)
     {
         for (int i = 0; i < names.Length; i++)
@@ -72,15 +74,19 @@ public sealed class Motion
         var slow = clips[i];
         var fast = clips[i + 1];
         float share = Math.Clamp((value - places[i]) / MathF.Max(places[i + 1] - places[i], 1e-6f), 0, 1);
-        float cycles = fullSpeed <= 0 ? 1 / float.Lerp(slow.Length, fast.Length, share)
-            : slow.Metres <= 0 ? 1 / fast.Length
-            : value / float.Lerp(slow.Metres, fast.Metres, share);
+        float cycles;
+        if (fullSpeed <= 0)
+            cycles = 1 / float.Lerp(slow.Length, fast.Length, share);
+        else if (slow.Metres <= 0)
+            cycles = 1 / fast.Length;
+        else
+            cycles = value / float.Lerp(slow.Metres, fast.Metres, share);
         return new Mixture(slow, fast, share, cycles, OwnTime: fullSpeed > 0 && slow.Metres <= 0);
     }
 }
 
-/// <summary>Two clips of a motion at one moment. The first may go by its own time: who stands doesn't breathe in
-/// step.</summary>
+/// <summary>Two clips of a motion, mixed for one moment. With <c>OwnTime</c> the first clip plays at its own pace, so
+/// that people who stand don't breathe in step.</summary>
 internal readonly record struct Mixture(AnimationClip First, AnimationClip Second, float Share, float CyclesPerSecond,
     bool OwnTime = false)
 {

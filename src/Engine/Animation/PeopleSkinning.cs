@@ -5,13 +5,14 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Engine.Animation;
 
-/// <summary>Bends people on the processor, so that all of them fit into one mesh and are drawn at once.</summary>
+/// <summary>Moves people's vertices with their bones on the processor. One mesh can then hold
+/// everybody, and is drawn in one go.</summary>
 public static class PeopleSkinning
 {
     static BoneRows[] bones = new BoneRows[32];
 
-    /// <summary>Writes where the mesh's vertices are in the world. Bones are found by their names; one that the pose
-    /// lacks stays at rest.</summary>
+    /// <summary>Writes where the mesh's vertices are in the world. Bones are matched by name; parts on a bone
+    /// that the pose lacks stay at rest.</summary>
     public static void Write(Mesh mesh, Pose pose, in Matrix4x4 world, Span<Vector3> positions, Span<Vector3> normals)
     {
         if (mesh.skeleton is not { } skeleton)
@@ -42,8 +43,8 @@ public static class PeopleSkinning
             bones[i] = new BoneRows(places[i] < 0 ? world : skeleton.Unbind[i] * pose.Matrices[places[i]] * world);
     }
 
-    /// <summary>A bone's matrix, twice side by side: a vertex and its normal move in one go, the normal without the
-    /// translation.</summary>
+    /// <summary>A bone's matrix, stored twice side by side: a vertex and its normal are transformed together, the
+    /// normal without the translation.</summary>
     readonly struct BoneRows(in Matrix4x4 m)
     {
         readonly Vector256<float> x = Vector256.Create(m.M11, m.M12, m.M13, 0, m.M11, m.M12, m.M13, 0);

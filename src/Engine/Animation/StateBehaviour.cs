@@ -1,6 +1,7 @@
 namespace Dunefall.Engine.Animation;
 
-/// <summary>Does something while a state plays. The state ends when the one after it has faded in.</summary>
+/// <summary>Code that runs while an animation state plays. A state ends once the
+/// next one has faded in completely.</summary>
 public abstract class StateBehaviour
 {
     public virtual void OnEnter(Animator animator, StateInfo state) { }

@@ -1,6 +1,7 @@
 namespace Dunefall.Engine.Animation;
 
-/// <summary>A condition of a transition: <c>When.True("extract")</c>, <c>When.Above("move_z", 0.1f)</c>.</summary>
+/// <summary>A condition of a transition, such as <c>When.True("extract")</c> or
+/// <c>When.Above("move_z", 0.1f)</c>.</summary>
 public readonly struct When
 {
     enum Test
