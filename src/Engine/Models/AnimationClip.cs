@@ -2,25 +2,25 @@ using System;
 
 namespace Dunefall.Engine.Models;
 
-/// <summary>A movement of a skeleton, kept as one key a frame.</summary>
+/// <summary>A movement of a skeleton, stored as one key for each bone and frame.</summary>
 public sealed class AnimationClip(string name, Skeleton skeleton, float length, BonePose[] keys)
 {
     public string Name { get; } = name;
     public Skeleton Skeleton { get; } = skeleton;
-    /// <summary>In seconds.</summary>
+    /// <summary>Length in seconds.</summary>
     public float Length { get; } = length;
-    /// <summary>Ends as it begins.</summary>
     public bool IsLooping { get; init; }
-    /// <summary>How far a figure of scale 1 comes in one cycle; 0 when it stands.</summary>
+    /// <summary>Metres that a figure of scale 1 moves forward in one cycle; 0 if it stays in place.</summary>
     public float Metres { get; init; }
-    /// <summary>In order of their times.</summary>
+    /// <summary>Events in the order of their times.</summary>
     public ClipEvent[] Events { get; init; } = [];
 
-    /// <summary>Nothing but the skeleton at rest.</summary>
+    /// <summary>Returns a clip in which the skeleton stays at rest.</summary>
     internal static AnimationClip Still(string name, Skeleton skeleton) =>
         new(name, skeleton, 1, skeleton.Rest.ToArray());
 
-    /// <summary>Writes the moment after so many cycles. A loop goes round, others stay at their ends.</summary>
+    /// <summary>Writes the pose after this many cycles. A looping clip starts over; any
+    /// other stays at its last frame.</summary>
     internal void Sample(double cycles, BonePose[] into)
     {
         int bones = Skeleton.Count;
@@ -34,5 +34,5 @@ public sealed class AnimationClip(string name, Skeleton skeleton, float length, 
     }
 }
 
-/// <summary>Something that happens so many seconds into a clip: a strike, a step.</summary>
+/// <summary>Something that happens in a clip, such as a strike or a step, <c>Time</c> seconds after it began.</summary>
 public readonly record struct ClipEvent(float Time, string Name);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Models;
 
-/// <summary>How a bone stands relative to its parent.</summary>
+/// <summary>Position, rotation and scale of a bone relative to its parent.</summary>
 public record struct BonePose(Vector3 Position, Quaternion Rotation, Vector3 Scale)
 {
     public static BonePose Mix(in BonePose a, in BonePose b, float share) => new(

@@ -4,8 +4,8 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Models;
 
-/// <summary>A surface of triangles. Corners run so that the cross product of a triangle's first two sides points
-/// outward.</summary>
+/// <summary>A surface of triangles. The corners of each are in such an order that the cross product of its
+/// first two sides points outward.</summary>
 public sealed class Mesh
 {
     Bounds? bounds;
@@ -14,21 +14,24 @@ public sealed class Mesh
     public required Vector3[] positions;
     public required int[] triangles;
     public Vector3[] normals = [];
-    /// <summary>Red, green, blue as in the palette; alpha is the ambient occlusion.</summary>
+    /// <summary>Colour of each vertex as in the palette, with the ambient occlusion as its alpha.</summary>
     public Vector4[] colours = [];
     public Vector2[] textureCoordinates = [];
 
-    /// <summary>Metres by which the wind moves its top; below 0, the foot of what hangs.</summary>
+    /// <summary>Metres by which the wind moves the top of the mesh. A negative value is for things that
+    /// hang: it moves their lower end.</summary>
     public float sway;
 
-    /// <summary>What moves it, and how each vertex hangs on its bones; none for a thing that doesn't bend.</summary>
+    /// <summary>The skeleton that bends the mesh; null for things that don't bend.</summary>
     public Skeleton? skeleton;
+    /// <summary>The bones that move each vertex.</summary>
     public BoneWeight[] weights = [];
 
-    /// <summary>At rest.</summary>
+    /// <summary>Bounds of the mesh while its skeleton is at rest.</summary>
     public Bounds Bounds => bounds ??= Bounds.Around(positions);
 
-    /// <summary>At each corner the middle of its triangles' directions; larger ones count more.</summary>
+    /// <summary>Returns a normal for each vertex: the mean direction of its triangles, in
+    /// which larger triangles count more.</summary>
     public static Vector3[] SmoothNormals(ReadOnlySpan<Vector3> positions, ReadOnlySpan<int> triangles)
     {
         var normals = new Vector3[positions.Length];
@@ -48,5 +51,5 @@ public sealed class Mesh
     }
 }
 
-/// <summary>A vertex hangs on one bone or between two.</summary>
+/// <summary>The one or two bones that move a vertex, and how much the second of them counts (from 0 to 1).</summary>
 public readonly record struct BoneWeight(byte First, byte Second, float ShareOfSecond);

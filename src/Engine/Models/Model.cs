@@ -10,7 +10,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Models;
 
-/// <summary>What one model file holds: the meshes of a thing, the skeleton that moves them and its clips.</summary>
+/// <summary>Contents of a model file: the meshes of a thing, the skeleton that moves
+/// them, and its animation clips.</summary>
 public sealed class Model(string name, Mesh[] meshes, Skeleton skeleton, Dictionary<string, AnimationClip> clips)
 {
     static readonly ConcurrentDictionary<string, Model> found = [];
@@ -22,21 +23,22 @@ public sealed class Model(string name, Mesh[] meshes, Skeleton skeleton, Diction
     public Skeleton Skeleton { get; } = skeleton;
     public IReadOnlyDictionary<string, AnimationClip> Clips { get; } = clips;
 
-    /// <summary>The main one; further meshes are parts such as a hose.</summary>
+    /// <summary>The main mesh. Further ones are parts such as a hose.</summary>
     public Mesh Mesh => Meshes[0];
     public Bounds Bounds => Mesh.Bounds;
 
-    /// <summary>A file was read, on whatever thread: whoever draws it can make it ready there.</summary>
+    /// <summary>Raised when a model file has been read, on the thread that read it. The
+    /// drawing prepares its own data there.</summary>
     public static event Action<Model>? WasRead;
 
-    /// <summary>Makes a mesh known that was put together while the game runs.</summary>
+    /// <summary>Registers a mesh that the game has made itself, to be found by name like those from files.</summary>
     public static void Add(string name, Mesh mesh) => found[name] = new Model(name, [mesh], Skeleton.None, []);
 
-    /// <summary>The same for one that many may ask for: it is put together for the first.</summary>
+    /// <summary>Returns the model with this name. If there is none yet, <c>make</c> puts its mesh together.</summary>
     public static Model FindOrMake(string name, Func<Mesh> make) =>
         found.TryGetValue(name, out var model) ? model : found[name] = new Model(name, [make()], Skeleton.None, []);
 
-    /// <summary>Reads all of them ahead. This may run on another thread while the game goes on.</summary>
+    /// <summary>Reads all model files ahead. This can run on another thread while the game goes on.</summary>
     public static void ReadAll() =>
         Parallel.ForEach(Directory.EnumerateFiles(AssetFolder.PathOf("models"), "*.glb"), static file =>
     {
@@ -48,12 +50,12 @@ public sealed class Model(string name, Mesh[] meshes, Skeleton skeleton, Diction
         }
         catch (Exception error) when (error is not OutOfMemoryException)
         {
-            // Whoever wants it tries again, and the log names him.
+            // Find() tries again when the model is needed, and then logs the error.
         }
     });
 
-    /// <summary>The model "hero" lies in assets/models/hero.glb and is read once. When that fails, the log says so and
-    /// a blue block takes its place.</summary>
+    /// <summary>Returns the model from the file assets/models/NAME.glb, which is read only once. If that fails, the log
+    /// says so and a blue block takes the model's place.</summary>
     public static Model Find(string name, EngineObject? wantedBy = null)
     {
         if (found.TryGetValue(name, out var model))

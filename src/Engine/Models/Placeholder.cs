@@ -3,16 +3,18 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Models;
 
-/// <summary>Stands where a model is missing.</summary>
+/// <summary>Makes the blue block that stands where a model is missing.</summary>
 internal static class Placeholder
 {
-    const float Half = .5f;
-    const float Flat = .42f;
+    /// <summary>Metres from the block's centre to each face.</summary>
+    const float HalfSide = .5f;
+    /// <summary>Metres from a face's centre to the bevel.</summary>
+    const float HalfFlatSide = .42f;
 
     static readonly Vector4 Blue = new(.13f, .39f, .96f, 1);
 
-    /// <summary>A bevelled cube of one metre on the ground: each corner has a vertex on all three faces that meet
-    /// there.</summary>
+    /// <summary>Makes a cube with bevelled edges, one metre wide and standing on the ground. Each of its corners has
+    /// three vertices, one for each face that meets there.</summary>
     public static Mesh Block()
     {
         var positions = new Vector3[24];
@@ -21,7 +23,7 @@ internal static class Placeholder
         {
             var corner = new Vector3((i & 1) * 2 - 1, (i >> 1 & 1) * 2 - 1, (i >> 2 & 1) * 2 - 1);
             normals[i] = corner * Axis(i / 8);
-            positions[i] = corner * Flat + normals[i] * (Half - Flat);
+            positions[i] = corner * HalfFlatSide + normals[i] * (HalfSide - HalfFlatSide);
         }
         var triangles = new List<int>();
         for (int axis = 0; axis < 3; axis++)
@@ -42,7 +44,7 @@ internal static class Placeholder
         for (int corner = 0; corner < 8; corner++)
             Triangle(corner, corner + 8, corner + 16);
         for (int i = 0; i < 24; i++)
-            positions[i].Y += Half;
+            positions[i].Y += HalfSide;
         var colours = new Vector4[24];
         System.Array.Fill(colours, Blue);
         return new Mesh

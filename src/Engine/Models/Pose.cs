@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Models;
 
-/// <summary>One moment of a skeleton.</summary>
+/// <summary>Where each bone of a skeleton is at one moment.</summary>
 public sealed class Pose
 {
     readonly Matrix4x4[] matrices;
@@ -11,7 +11,7 @@ public sealed class Pose
     public Skeleton Skeleton { get; }
     internal BonePose[] Bones { get; }
 
-    /// <summary>Each bone in the axes of the whole figure.</summary>
+    /// <summary>Matrix of each bone relative to the whole figure.</summary>
     public ReadOnlySpan<Matrix4x4> Matrices => matrices;
 
     public Pose(Skeleton skeleton)
@@ -22,7 +22,7 @@ public sealed class Pose
         PlaceBones();
     }
 
-    /// <summary>Works the matrices out after bones have moved.</summary>
+    /// <summary>Works out <see cref="Matrices"/> after bones have moved.</summary>
     internal void PlaceBones()
     {
         var parents = Skeleton.Parents;

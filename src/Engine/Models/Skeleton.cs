@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 
 namespace Dunefall.Engine.Models;
 
-/// <summary>Named bones, parents before children.</summary>
+/// <summary>Named bones, each listed after its parent.</summary>
 public sealed class Skeleton(string[] bones, int[] parents, BonePose[] rest, Matrix4x4[] unbind)
 {
     public static readonly Skeleton None = new([], [], [], []);
@@ -13,17 +13,17 @@ public sealed class Skeleton(string[] bones, int[] parents, BonePose[] rest, Mat
 
     public int Count => bones.Length;
     public ReadOnlySpan<string> Bones => bones;
-    /// <summary>−1 for the root.</summary>
+    /// <summary>Number of each bone's parent; −1 for the root.</summary>
     public ReadOnlySpan<int> Parents => parents;
     public ReadOnlySpan<BonePose> Rest => rest;
-    /// <summary>From the model at rest to each bone.</summary>
+    /// <summary>For each bone, the matrix from the model at rest to that bone's own space.</summary>
     public ReadOnlySpan<Matrix4x4> Unbind => unbind;
 
-    /// <summary>−1 when there is no such bone.</summary>
+    /// <summary>Returns the number of the bone with this name, or −1 if there is none.</summary>
     public int Find(string bone) => Array.IndexOf(bones, bone);
 
-    /// <summary>For each bone the number of its namesake on the other skeleton, so that clothes fit
-    /// everybody.</summary>
+    /// <summary>Returns for each bone the number of the bone with the same name on another skeleton, so
+    /// that clothes fit every figure.</summary>
     internal int[] PlacesOn(Skeleton other) =>
         placesElsewhere.GetValue(other, target => Array.ConvertAll(bones, target.Find));
 }
