@@ -3,12 +3,13 @@ using System.IO;
 
 namespace Dunefall.Engine.Assets;
 
-/// <summary>Where models, sounds, texts and tables lie: the folder "assets" beside the program.</summary>
+/// <summary>The folder "assets" beside the program, which holds models, sounds, texts and tables.</summary>
 public static class AssetFolder
 {
     public static string Root { get; set; } = Path.Combine(AppContext.BaseDirectory, "assets");
 
-    /// <summary>The full path of a file named relative to the folder; names that lead out of it are refused.</summary>
+    /// <summary>Returns the full path of a file in the asset folder. Throws if the
+    /// name leads out of the folder.</summary>
     public static string PathOf(string name)
     {
         string path = Path.GetFullPath(Path.Combine(Root, name));

@@ -4,8 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Assets;
 
-/// <summary>Settings shared by scenes, one object each in the whole process. Its name is its key in saves and
-/// tables.</summary>
+/// <summary>Settings that all scenes share. There is one object of each in the process, and its name
+/// is its key in saves and tables.</summary>
 public abstract class ConfigurationAsset : EngineObject
 {
     static readonly HashSet<ConfigurationAsset> enabled = [];
@@ -14,14 +14,14 @@ public abstract class ConfigurationAsset : EngineObject
 
     static ConfigurationAsset() => ProcessState.OnReset(enabled.Clear);
 
-    /// <summary>By whoever hands it out: a path or a database. Only the first time counts.</summary>
+    /// <summary>Called each time the asset is handed out. Only the first call has an effect.</summary>
     public void Enable()
     {
         if (enabled.Add(this))
             OnEnable();
     }
 
-    /// <summary>Once per process, before the first scene, or when it is first loaded.</summary>
+    /// <summary>Called once per process: before the first scene, or when the asset is first loaded.</summary>
     protected virtual void OnEnable() { }
 
     public override string ToString() => name;

@@ -4,8 +4,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Assets;
 
-/// <summary>Things found by path: configuration assets and templates, registered by the content in C# and made on first
-/// use.</summary>
+/// <summary>Finds configuration assets and templates by their path. The content registers them, and each
+/// is made when it is first used.</summary>
 public static class Resources
 {
     static readonly Dictionary<string, Func<object>> makers = [];
@@ -23,7 +23,7 @@ public static class Resources
         made.Remove(path);
     }
 
-    /// <summary>Null when nothing of that class is registered there.</summary>
+    /// <summary>Returns null if nothing of this class is registered at the path.</summary>
     public static T? Load<T>(string path) where T : class
     {
         if (!made.TryGetValue(path, out var thing))
