@@ -3,8 +3,8 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Mathematics;
 
-/// <summary>Turning, in degrees. Positive yaw turns +z towards +x; Euler angles (pitch, yaw, roll) apply roll, then
-/// pitch, then yaw.</summary>
+/// <summary>Rotations in degrees. Positive yaw turns +z towards +x. Euler angles are given as (pitch, yaw, roll) and
+/// applied in the order roll, pitch, yaw.</summary>
 public static class Angles
 {
     public const float ToRadians = MathF.PI / 180;
@@ -15,7 +15,8 @@ public static class Angles
 
     public static Quaternion FromEuler(float pitch, float yaw, float roll) => FromEuler(new Vector3(pitch, yaw, roll));
 
-    /// <summary>Each angle in [0, 360). Straight up or down, all turning is yaw and the roll is 0.</summary>
+    /// <summary>Returns Euler angles from 0 to below 360. When the direction is straight up or down, all turning
+    /// counts as yaw and the roll is 0.</summary>
     public static Vector3 ToEuler(Quaternion q)
     {
         float sinPitch = 2 * (q.W * q.X - q.Y * q.Z);
@@ -30,7 +31,7 @@ public static class Angles
             Wrap(MathF.Atan2(2 * (q.X * q.Y + q.W * q.Z), 1 - 2 * (q.X * q.X + q.Z * q.Z)) * ToDegrees));
     }
 
-    /// <summary>Into [0, 360).</summary>
+    /// <summary>Brings an angle into the range from 0 to below 360.</summary>
     public static float Wrap(float degrees)
     {
         degrees %= 360;
@@ -39,26 +40,26 @@ public static class Angles
         return degrees >= 360 ? 0 : degrees;
     }
 
-    /// <summary>The shorter way from one angle to the other, in (−180, 180].</summary>
+    /// <summary>Returns the shorter turn from one angle to the other, above −180 and up to 180.</summary>
     public static float Difference(float from, float to)
     {
         float turn = Wrap(to - from);
         return turn > 180 ? turn - 360 : turn;
     }
 
-    /// <summary>The angle between two rotations.</summary>
+    /// <summary>Returns the angle between two rotations.</summary>
     public static float Between(Quaternion a, Quaternion b) =>
         2 * MathF.Acos(MathF.Min(MathF.Abs(Quaternion.Dot(a, b)), 1)) * ToDegrees;
 
-    /// <summary>The angle between two directions; 0 without a length.</summary>
+    /// <summary>Returns the angle between two directions, or 0 if one of them has no length.</summary>
     public static float Between(Vector3 a, Vector3 b)
     {
         float lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
         return lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)) * ToDegrees;
     }
 
-    /// <summary>The rotation that looks along the direction, upright as far as possible; no turning for no
-    /// direction.</summary>
+    /// <summary>Returns the rotation that looks in this direction and stays as upright as possible, or no rotation
+    /// if the direction has no length.</summary>
     public static Quaternion Look(Vector3 direction) => Look(direction, Vector3.UnitY);
 
     public static Quaternion Look(Vector3 direction, Vector3 up)
@@ -78,7 +79,8 @@ public static class Angles
             0, 0, 0, 1)));
     }
 
-    /// <summary>The shortest turn from one direction to another. What turns right round stays upright.</summary>
+    /// <summary>Returns the shortest rotation from one direction to another. For opposite directions the
+    /// axis is as upright as possible.</summary>
     public static Quaternion FromTo(Vector3 from, Vector3 to)
     {
         from = Vector3.Normalize(from);

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Mathematics;
 
-/// <summary>An upright box round something: its centre and half its size.</summary>
+/// <summary>A box along the axes, given by its centre and half its size.</summary>
 public readonly record struct Bounds(Vector3 Center, Vector3 Extents)
 {
     public Vector3 Min => Center - Extents;
@@ -12,7 +12,7 @@ public readonly record struct Bounds(Vector3 Center, Vector3 Extents)
 
     public static Bounds Between(Vector3 min, Vector3 max) => new((min + max) / 2, (max - min) / 2);
 
-    /// <summary>The smallest box round all points; an empty one at 0 for none.</summary>
+    /// <summary>Returns the smallest box around all points, or an empty one at the origin if there are none.</summary>
     public static Bounds Around(ReadOnlySpan<Vector3> points)
     {
         if (points.IsEmpty)
@@ -34,7 +34,7 @@ public readonly record struct Bounds(Vector3 Center, Vector3 Extents)
         return away.X <= Extents.X && away.Y <= Extents.Y && away.Z <= Extents.Z;
     }
 
-    /// <summary>Touching counts.</summary>
+    /// <summary>Tells whether two boxes overlap or touch.</summary>
     public bool Intersects(Bounds other)
     {
         var away = Vector3.Abs(other.Center - Center);
@@ -42,10 +42,11 @@ public readonly record struct Bounds(Vector3 Center, Vector3 Extents)
         return away.X <= reach.X && away.Y <= reach.Y && away.Z <= reach.Z;
     }
 
-    /// <summary>The point itself when it is inside.</summary>
+    /// <summary>Returns the point of the box that is closest to the given one. A point inside
+    /// the box is returned as it is.</summary>
     public Vector3 ClosestPoint(Vector3 point) => Vector3.Clamp(point, Min, Max);
 
-    /// <summary>The upright box round this one after the matrix has moved it.</summary>
+    /// <summary>Returns the box along the axes that contains this one after the matrix has moved it.</summary>
     public Bounds Transform(in Matrix4x4 matrix) => new(Vector3.Transform(Center, matrix),
         Vector3.Abs(new Vector3(matrix.M11, matrix.M12, matrix.M13)) * Extents.X
         + Vector3.Abs(new Vector3(matrix.M21, matrix.M22, matrix.M23)) * Extents.Y

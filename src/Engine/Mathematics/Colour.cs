@@ -4,14 +4,14 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Mathematics;
 
-/// <summary>Red, green, blue and alpha from 0 to 1, as written in a palette.</summary>
+/// <summary>Red, green, blue and alpha from 0 to 1, with the values that a palette shows.</summary>
 public readonly record struct Colour(float R, float G, float B, float A = 1)
 {
     public static readonly Colour White = new(1, 1, 1);
     public static readonly Colour Black = new(0, 0, 0);
     public static readonly Colour Clear = new(1, 1, 1, 0);
 
-    /// <summary>From "#F2644E" or "#F2644E80".</summary>
+    /// <summary>Reads a colour such as "#F2644E" or, with alpha, "#F2644E80".</summary>
     public static Colour Hex(string text, float alpha = 1)
     {
         var digits = text.AsSpan().TrimStart('#');

@@ -3,10 +3,10 @@ using System.Collections.Generic;
 
 namespace Dunefall.Engine.Mathematics;
 
-/// <summary>A key of a curve; the tangents are slopes.</summary>
+/// <summary>A point of a curve, with the slopes at which the curve arrives there and leaves.</summary>
 public readonly record struct CurveKey(float Time, float Value, float InTangent = 0, float OutTangent = 0);
 
-/// <summary>A smooth line through keys, flat before the first and after the last.</summary>
+/// <summary>A smooth line through keys, flat before the first and after the last one.</summary>
 public sealed class Curve
 {
     readonly CurveKey[] keys;
@@ -25,7 +25,8 @@ public sealed class Curve
         return new Curve(new CurveKey(fromTime, fromValue, slope, slope), new CurveKey(toTime, toValue, slope, slope));
     }
 
-    /// <summary>Through the points, each inner one leaving as steeply as its neighbours lie apart.</summary>
+    /// <summary>Returns a smooth curve through points. Its slope at each inner point is the mean of
+    /// the slopes to both neighbours.</summary>
     public static Curve Through(params ReadOnlySpan<(float time, float value)> points)
     {
         var keys = new CurveKey[points.Length];

@@ -26,7 +26,8 @@ public static class Easing
 {
     public const float DefaultOvershoot = 1.70158f;
 
-    /// <summary>How far a motion is when its time has passed by that share.</summary>
+    /// <summary>Returns how far a motion has come when the part <c>t</c> of its time
+    /// has passed. Both go from 0 to 1.</summary>
     public static float Apply(Ease ease, float t, float overshoot = DefaultOvershoot) => ease switch
     {
         Ease.Linear => t,

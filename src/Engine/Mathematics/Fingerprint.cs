@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 
 namespace Dunefall.Engine.Mathematics;
 
-/// <summary>Tells whether a long list of values is the same as an earlier one that nobody has kept.</summary>
+/// <summary>A hash of a long list of values. It tells whether another list is the same without keeping both.</summary>
 internal sealed class Fingerprint
 {
     readonly XxHash128 sum = new();

@@ -4,8 +4,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Mathematics;
 
-/// <summary>The one source of chance. Until somebody seeds it otherwise a game goes the same way each time, as tests
-/// need it.</summary>
+/// <summary>The game's only source of random numbers. They are the same in each run until a seed is set,
+/// so that tests can be repeated.</summary>
 public static class GameRandom
 {
     const int FirstSeed = 20_260_101;
@@ -14,20 +14,20 @@ public static class GameRandom
 
     static GameRandom() => ProcessState.OnReset(() => Seed(FirstSeed));
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>A random number from 0 to 1.</summary>
     public static float Value => source.NextSingle();
 
     public static void Seed(int seed) => source = new Random(seed);
 
-    /// <summary>For a generator of one's own, such as a shuffle's.</summary>
+    /// <summary>Returns a seed for a separate generator, such as one that shuffles a list.</summary>
     public static int NextSeed() => source.Next();
 
     public static float Range(float from, float to) => from + (to - from) * source.NextSingle();
 
-    /// <summary>From the first, included, to the second, excluded.</summary>
+    /// <summary>Returns a random whole number from <c>from</c> up to, but not including, <c>to</c>.</summary>
     public static int Range(int from, int to) => to <= from ? from : source.Next(from, to);
 
-    /// <summary>On the level circle of radius 1.</summary>
+    /// <summary>Returns a random point on the horizontal circle with radius 1.</summary>
     public static Vector3 OnCircle()
     {
         float angle = Range(0, MathF.Tau);

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Dunefall.Engine.Mathematics;
 
-/// <summary>Colours along a line from 0 to 1; colour and alpha have keys of their own.</summary>
+/// <summary>Colours along a line from 0 to 1. Colour and alpha have separate keys.</summary>
 public sealed class Gradient(IReadOnlyList<(float at, Colour colour)> colours,
     IReadOnlyList<(float at, float alpha)> alphas)
 {

@@ -2,7 +2,7 @@ using System;
 
 namespace Dunefall.Engine.Mathematics;
 
-/// <summary>A choice of layers: <c>LayerMask.Of(Layers.Floor, Layers.Sand)</c>.</summary>
+/// <summary>A set of layers, such as <c>LayerMask.Of(Layers.Floor, Layers.Sand)</c>.</summary>
 public readonly record struct LayerMask(uint Bits)
 {
     public static readonly LayerMask None = new(0);

@@ -1,31 +1,31 @@
 namespace Dunefall.Engine.Mathematics;
 
-/// <summary>What kinds of things there are for casts, overlaps and cameras. An object is on one layer, from 0 to
-/// 31.</summary>
+/// <summary>Kinds of objects that casts, overlaps and cameras can tell apart. Each object
+/// is on one layer, from 0 to 31.</summary>
 public static class Layers
 {
     public const int Default = 0;
-    /// <summary>What characters stand on.</summary>
+    /// <summary>Ground that characters stand on.</summary>
     public const int Floor = 1;
     public const int Wall = 2;
     public const int Player = 3;
     public const int Villager = 4;
-    /// <summary>Resources that stand in the way.</summary>
+    /// <summary>Resources that block the way.</summary>
     public const int Item = 5;
     public const int Sand = 6;
     public const int Pickup = 7;
     public const int Building = 8;
-    /// <summary>Areas that only notice who enters.</summary>
+    /// <summary>Areas that notice what enters them but don't block the way.</summary>
     public const int Trigger = 9;
     public const int Water = 10;
     public const int UI = 11;
     public const int WorldUI = 12;
-    /// <summary>Where the hero pays.</summary>
+    /// <summary>Places where the hero pays for buildings and upgrades.</summary>
     public const int UpgradePanel = 13;
-    /// <summary>Piles that take from the hero and give to him.</summary>
+    /// <summary>Piles that take resources from the hero or give them to him.</summary>
     public const int Cargo = 14;
-    /// <summary>Corners on the ground that show where something can be done.</summary>
+    /// <summary>Corner marks on the ground around a place where the hero can do something.</summary>
     public const int ZoneMarker = 15;
-    /// <summary>Walls of a building on their way up.</summary>
+    /// <summary>Walls of a building that is just going up.</summary>
     public const int RisingWall = 19;
 }

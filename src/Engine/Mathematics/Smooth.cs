@@ -3,8 +3,8 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Mathematics;
 
-/// <summary>Critically damped following: reaches its goal in about the smoothing time without overshoot. The caller
-/// keeps the velocity. In a frame without time nothing moves.</summary>
+/// <summary>Lets a value follow a target smoothly. It arrives after about <c>smoothTime</c> seconds and never
+/// overshoots. The caller keeps the velocity between calls. Nothing moves in a frame without time.</summary>
 public static class Smooth
 {
     public static float Damp(float current, float target, ref float velocity, float smoothTime, float deltaTime,
@@ -46,7 +46,7 @@ public static class Smooth
         Damp(current.Y, target.Y, ref velocity.Y, smoothTime, deltaTime),
         Damp(current.Z, target.Z, ref velocity.Z, smoothTime, deltaTime));
 
-    /// <summary>Degrees, along the shorter way.</summary>
+    /// <summary>Follows an angle in degrees, the shorter way round.</summary>
     public static float DampAngle(float current, float target, ref float velocity, float smoothTime, float deltaTime) =>
         Damp(current, current + Angles.Difference(current, target), ref velocity, smoothTime, deltaTime);
 }
