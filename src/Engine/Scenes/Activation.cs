@@ -3,36 +3,38 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Scenes;
 
-/// <summary>Switches a whole tree of objects on or off: components are created and enabled in execution order,
-/// ties depth first.</summary>
+/// <summary>Switches an object on or off together with everything below it. Components are created and enabled in
+/// execution order; those with the same order, parents before children.</summary>
 internal static class Activation
 {
-    /// <summary>Lists to use again. Several are in use at a time, when one switch leads to the next.</summary>
+    /// <summary>Empty lists that can be used again. Several can be in use at once, because switching one
+    /// object on may switch on others.</summary>
     static readonly Stack<List<(Component component, int place)>> idle = [];
 
     public static void Activate(SceneObject root)
     {
         var waiting = TakeList();
-        Mark(root, waiting);
+        MarkActive(root, waiting);
         Enable(waiting);
     }
 
-    /// <summary>Several trees at once, as when a scene begins: one order for all of them.</summary>
+    /// <summary>Activates several trees of objects at once, as when a scene begins, with one
+    /// execution order for all of them.</summary>
     public static void Activate(IReadOnlyList<SceneObject> roots)
     {
         var waiting = TakeList();
         foreach (var root in roots)
-            Mark(root, waiting);
+            MarkActive(root, waiting);
         Enable(waiting);
     }
 
     public static void Deactivate(SceneObject root)
     {
         var stopping = TakeList();
-        Unmark(root, stopping);
+        MarkInactive(root, stopping);
         foreach (var (component, _) in stopping)
         {
-            // One of those before it may have brought it back to life.
+            // A component that was switched off before may have switched this one on again.
             if (component.Enabled && component.sceneObject.IsActive)
                 continue;
             component.Disable();
@@ -66,7 +68,7 @@ internal static class Activation
         idle.Push(list);
     }
 
-    static void Mark(SceneObject one, List<(Component, int)> waiting)
+    static void MarkActive(SceneObject one, List<(Component, int)> waiting)
     {
         if (!one.ActiveSelf || one.IsActive)
             return;
@@ -74,10 +76,10 @@ internal static class Activation
         for (int i = 0; i < one.Components.Count; i++)
             waiting.Add((one.Components[i], waiting.Count));
         foreach (var child in one.transform.Children)
-            Mark(child.sceneObject, waiting);
+            MarkActive(child.sceneObject, waiting);
     }
 
-    static void Unmark(SceneObject one, List<(Component, int)> stopping)
+    static void MarkInactive(SceneObject one, List<(Component, int)> stopping)
     {
         if (!one.IsActive)
             return;
@@ -85,6 +87,6 @@ internal static class Activation
         for (int i = 0; i < one.Components.Count; i++)
             stopping.Add((one.Components[i], stopping.Count));
         foreach (var child in one.transform.Children)
-            Unmark(child.sceneObject, stopping);
+            MarkInactive(child.sceneObject, stopping);
     }
 }

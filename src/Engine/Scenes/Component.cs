@@ -5,8 +5,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Scenes;
 
-/// <summary>A piece of behaviour on a scene object. In its life it is created, enabled, started, called every
-/// frame, disabled and destroyed; a subclass overrides the calls it wants.</summary>
+/// <summary>A piece of behaviour on a scene object. During its life a component is created, enabled, started, called
+/// every frame, disabled and destroyed. A subclass overrides the calls that it needs.</summary>
 public abstract class Component : EngineObject
 {
     SceneObject? owner;
@@ -25,7 +25,7 @@ public abstract class Component : EngineObject
         owner ?? throw new InvalidOperationException($"{GetType().Name} is on no object yet");
     public Transform transform => sceneObject.transform;
 
-    /// <summary>The component's own switch, apart from its object's activity.</summary>
+    /// <summary>The component's own switch. It runs only while its object is active, too.</summary>
     public bool Enabled
     {
         get => enabled;
@@ -43,7 +43,7 @@ public abstract class Component : EngineObject
         }
     }
 
-    /// <summary>Enabled, on an active object and past its creation.</summary>
+    /// <summary>True while the component runs: it is enabled, and its object is active.</summary>
     public bool IsActiveAndEnabled => IsRunning && !IsDestroyed;
 
     public void Destroy(float delay = 0) => Destruction.Request(this, delay);
@@ -56,15 +56,15 @@ public abstract class Component : EngineObject
     public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class =>
         sceneObject.GetAllInChildren<T>(includeInactive);
 
-    /// <summary>Runs the routine's first part at once and goes on with it frame by frame; it ends with the object's
-    /// activity.</summary>
+    /// <summary>Runs the first part of a routine at once and the rest frame by frame. The routine stops
+    /// when the object is switched off.</summary>
     public Routine StartRoutine(IEnumerator<Wait> steps) => Routines.Start(this, steps);
     public void StopAllRoutines() => Routines.StopAll(this);
 
     protected virtual void OnCreate() { }
     protected virtual void OnEnable() { }
     protected virtual void OnStart() { }
-    /// <summary>Once per physics step, before the bodies move.</summary>
+    /// <summary>Called once per physics step, before the bodies move.</summary>
     protected virtual void OnStep() { }
     protected virtual void Update() { }
     protected virtual void LateUpdate() { }

@@ -4,8 +4,8 @@ using System.Reflection;
 
 namespace Dunefall.Engine.Scenes;
 
-/// <summary>What the engine must know of a component class, looked up once: its order and which calls it
-/// answers.</summary>
+/// <summary>What the engine needs to know about a class of components: its execution order, and which calls it
+/// overrides. Looked up once for each class.</summary>
 internal sealed class ComponentKind
 {
     static readonly Dictionary<Type, ComponentKind> known = [];
@@ -35,9 +35,10 @@ internal sealed class ComponentKind
 
     static bool Overrides(Type type, string method)
     {
+        const BindingFlags ownMethods = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public
+            | BindingFlags.DeclaredOnly;
         for (var t = type; t != typeof(Component); t = t.BaseType!)
-            if (t.GetMethod(method,
-                BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly) != null)
+            if (t.GetMethod(method, ownMethods) != null)
                 return true;
         return false;
     }

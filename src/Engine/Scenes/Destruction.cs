@@ -3,7 +3,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Scenes;
 
-/// <summary>Objects and components told to go; they do at the end of the frame in which their time is up.</summary>
+/// <summary>Destroys objects and components at the end of the frame in which their delay is over.</summary>
 internal static class Destruction
 {
     static readonly List<(EngineObject thing, double at)> waiting = [];
@@ -34,10 +34,10 @@ internal static class Destruction
 
     static void End(EngineObject thing)
     {
-        if (thing is SceneObject whole)
+        if (thing is SceneObject sceneObject)
         {
-            whole.Scene?.Forget(whole);
-            whole.End();
+            sceneObject.Scene?.Forget(sceneObject);
+            sceneObject.End();
         }
         else if (thing is Component component && !component.IsDestroyed)
         {

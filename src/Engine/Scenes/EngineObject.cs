@@ -2,8 +2,8 @@ using System.Runtime.CompilerServices;
 
 namespace Dunefall.Engine.Scenes;
 
-/// <summary>What a scene is made of. A destroyed one equals null, so a reference kept too long is noticed
-/// by <c>== null</c>; <c>is null</c>, <c>?.</c> and <c>??</c> don't notice it.</summary>
+/// <summary>Base class of everything that a scene consists of. A destroyed object equals null, so <c>== null</c>
+/// notices a reference that was kept too long. The tests <c>is null</c>, <c>?.</c> and <c>??</c> don't.</summary>
 public abstract class EngineObject
 {
     public bool IsDestroyed { get; internal set; }

@@ -6,7 +6,7 @@ namespace Dunefall.Engine.Scenes;
 [AttributeUsage(AttributeTargets.Class, Inherited = true)]
 public sealed class ExecutionOrderAttribute(int order) : Attribute
 {
-    /// <summary>Before anybody else.</summary>
+    /// <summary>Order of components that run before all others.</summary>
     public const int First = -1000;
 
     public int Order { get; } = order;

@@ -5,15 +5,15 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Scenes;
 
-/// <summary>A component whose kind is asked for as a whole, such as all cameras: the enabled ones, in the order in
-/// which they came.</summary>
+/// <summary>Base class of components that are looked up as a group, such as all cameras.</summary>
 public abstract class Listed<T> : Component where T : Listed<T>
 {
     static readonly List<T> all = [];
 
     static Listed() => ProcessState.OnReset(all.Clear);
 
-    /// <summary>Don't enable or disable one while walking over it.</summary>
+    /// <summary>All enabled components of this class, in the order in which they were enabled. Don't enable or disable
+    /// one while looping over this list.</summary>
     public static ReadOnlySpan<T> All => CollectionsMarshal.AsSpan(all);
 
     protected override void OnEnable() => all.Add((T)this);

@@ -3,14 +3,14 @@ using System.Collections.Generic;
 
 namespace Dunefall.Engine.Scenes;
 
-/// <summary>The root objects that live and go together.</summary>
+/// <summary>Root objects that begin and end together.</summary>
 public sealed class Scene(string name, int index = -1)
 {
     readonly List<SceneObject> roots = [];
 
     public string Name { get; } = name;
 
-    /// <summary>Its place in the scene list, or −1.</summary>
+    /// <summary>Position in the list of scenes, or −1 if the scene isn't on it.</summary>
     public int Index { get; } = index;
 
     public IReadOnlyList<SceneObject> Roots => roots;
@@ -24,7 +24,7 @@ public sealed class Scene(string name, int index = -1)
         return root;
     }
 
-    /// <summary>The first active component of that class or interface, in depth-first order.</summary>
+    /// <summary>Returns the first active component of this class or interface, searching depth first.</summary>
     public T? Find<T>(bool includeInactive = false) where T : class
     {
         for (int i = 0; i < roots.Count; i++)
@@ -41,11 +41,11 @@ public sealed class Scene(string name, int index = -1)
         return found;
     }
 
-    /// <summary>The first object of that name, active or not; null when there is none.</summary>
+    /// <summary>Returns the first object with this name, active or not, or null if there is none.</summary>
     public SceneObject? FindObject(string name) => FindObject(one => one.name == name);
     public SceneObject? FindTagged(string tag) => FindObject(one => one.IsActive && one.tag == tag);
 
-    /// <summary>All at once: one creation order over the whole scene.</summary>
+    /// <summary>Adds all objects at once, so that one creation order applies to the whole scene.</summary>
     internal void Begin(IReadOnlyList<SceneObject> composed)
     {
         foreach (var root in composed)
@@ -78,20 +78,20 @@ public sealed class Scene(string name, int index = -1)
             roots.Insert(Math.Clamp(place, 0, roots.Count), root);
     }
 
-    SceneObject? FindObject(Predicate<SceneObject> isIt)
+    SceneObject? FindObject(Predicate<SceneObject> matches)
     {
         foreach (var root in roots)
-            if (FindObject(root, isIt) is { } found)
+            if (FindObject(root, matches) is { } found)
                 return found;
         return null;
     }
 
-    static SceneObject? FindObject(SceneObject one, Predicate<SceneObject> isIt)
+    static SceneObject? FindObject(SceneObject one, Predicate<SceneObject> matches)
     {
-        if (isIt(one))
+        if (matches(one))
             return one;
         foreach (var child in one.transform.Children)
-            if (FindObject(child.sceneObject, isIt) is { } found)
+            if (FindObject(child.sceneObject, matches) is { } found)
                 return found;
         return null;
     }

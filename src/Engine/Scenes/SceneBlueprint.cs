@@ -3,8 +3,8 @@ using System.Collections.Generic;
 
 namespace Dunefall.Engine.Scenes;
 
-/// <summary>An entry of the scene list: a name and how to compose its root objects. Preparing only reads ahead what
-/// composing would read: on another thread, while the old scene goes on. A scene that is loaded at once does
-/// without.</summary>
+/// <summary>An entry in the list of scenes: a name, and how to compose the scene's root objects. <c>Prepare</c>
+/// reads ahead what composing will need. It runs on another thread while the old scene goes on, and is skipped
+/// when a scene is loaded at once.</summary>
 public sealed record SceneBlueprint(string Name, Func<IReadOnlyList<SceneObject>> Compose,
     System.Action? Prepare = null);

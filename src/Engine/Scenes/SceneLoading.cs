@@ -3,7 +3,8 @@ using System.Threading.Tasks;
 
 namespace Dunefall.Engine.Scenes;
 
-/// <summary>A scene being made ready while the old one runs on. It halts at 0.9 until it may be activated.</summary>
+/// <summary>A scene that is being prepared while the old one goes on. Its progress stops at 0.9
+/// until the scene may be activated.</summary>
 public sealed class SceneLoading
 {
     readonly Task preparing;
@@ -15,7 +16,12 @@ public sealed class SceneLoading
     public bool IsDone { get; internal set; }
     public event System.Action? Completed;
 
-    public float Progress => IsDone ? 1 : preparing.IsCompleted ? 0.9f : 0.5f;
+    public float Progress => (IsDone, preparing.IsCompleted) switch
+    {
+        (true, _) => 1,
+        (_, true) => 0.9f,
+        _ => 0.5f,
+    };
 
     internal bool IsReady => AllowActivation && preparing.IsCompleted;
 

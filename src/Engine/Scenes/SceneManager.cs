@@ -4,15 +4,15 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Scenes;
 
-/// <summary>The list of scenes, the one that runs, and the switch between them, which happens between two
-/// frames.</summary>
+/// <summary>The list of scenes, the active one, and the switch from one to the next,
+/// which happens between two frames.</summary>
 public static class SceneManager
 {
-    /// <summary>Where the game goes on when another scene can't be built.</summary>
-    const int Refuge = 1;
+    /// <summary>Index of the scene that is loaded when another scene can't be built.</summary>
+    const int FallbackIndex = 1;
 
     static readonly List<SceneBlueprint> list = [];
-    static readonly List<SceneBlueprint> beside = [];
+    static readonly List<SceneBlueprint> addedScenes = [];
     static SceneLoading? next;
     static Scene kept = new("Kept");
 
@@ -20,7 +20,7 @@ public static class SceneManager
     {
         End();
         list.Clear();
-        beside.Clear();
+        addedScenes.Clear();
         next = null;
         Loaded = null;
         Unloaded = null;
@@ -31,7 +31,7 @@ public static class SceneManager
 
     public static Scene Active { get; private set; } = new("Empty");
 
-    /// <summary>What stays when scenes change, such as the user layer.</summary>
+    /// <summary>Objects that stay when the scene changes, such as the one that plays the music.</summary>
     public static Scene Kept => kept;
 
     public static IReadOnlyList<SceneBlueprint> List => list;
@@ -40,14 +40,14 @@ public static class SceneManager
 
     public static int IndexOf(string name) => list.FindIndex(s => s.Name == name);
 
-    /// <summary>Switches after this frame; an unknown scene is an error of the caller.</summary>
+    /// <summary>Switches to another scene after this frame. Throws if there is no such scene.</summary>
     public static SceneLoading Load(int index) => Begin(index, inBackground: false);
     public static SceneLoading Load(string name) => Load(Known(name));
     public static SceneLoading LoadInBackground(int index) => Begin(index, inBackground: true);
     public static SceneLoading LoadInBackground(string name) => LoadInBackground(Known(name));
 
-    /// <summary>Adds another scene's objects to the running one after this frame. They go with it.</summary>
-    public static void LoadBeside(string name) => beside.Add(list[Known(name)]);
+    /// <summary>Adds another scene's objects to the active scene after this frame. They end together with it.</summary>
+    public static void LoadBeside(string name) => addedScenes.Add(list[Known(name)]);
 
     public static T? Find<T>(bool includeInactive = false) where T : class =>
         Active.Find<T>(includeInactive) ?? kept.Find<T>(includeInactive);
@@ -66,15 +66,16 @@ public static class SceneManager
         root.SpreadScene(kept);
     }
 
-    /// <summary>Between frames: the old scene ends with all its callbacks before the new one is composed.</summary>
+    /// <summary>Called between two frames. The old scene ends, with all its callbacks,
+    /// before the new one is composed.</summary>
     internal static void SwitchWhenReady()
     {
         if (next is { IsReady: true } loading)
             Switch(loading);
-        while (beside.Count > 0)
+        while (addedScenes.Count > 0)
         {
-            var guest = beside[0];
-            beside.RemoveAt(0);
+            var guest = addedScenes[0];
+            addedScenes.RemoveAt(0);
             Active.Begin(guest.Compose());
         }
     }
@@ -82,7 +83,7 @@ public static class SceneManager
     static void Switch(SceneLoading loading)
     {
         next = null;
-        beside.Clear();
+        addedScenes.Clear();
         if (loading.Failure is { } failure)
             Log.Exception(failure);
         var old = Active;
@@ -102,10 +103,10 @@ public static class SceneManager
         {
             roots = blueprint.Compose();
         }
-        catch (Exception error) when (index > Refuge)
+        catch (Exception error) when (index > FallbackIndex)
         {
             Log.Error($"The scene \"{blueprint.Name}\" can't be built: {error}");
-            Begin(list[Refuge], Refuge);
+            Begin(list[FallbackIndex], FallbackIndex);
             return;
         }
         Active.Begin(roots);

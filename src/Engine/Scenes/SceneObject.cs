@@ -5,7 +5,7 @@ using System.Numerics;
 namespace Dunefall.Engine.Scenes;
 
 /// <summary>A thing in the world: a name, a pose, components and children. Scenes and templates compose it with
-/// collection initialisers; nothing on it runs before it is added to a scene and active.</summary>
+/// collection initialisers. Nothing on it runs until it is active and part of a scene.</summary>
 public sealed class SceneObject : EngineObject, IEnumerable
 {
     readonly List<Component> components = new(4);
@@ -17,13 +17,13 @@ public sealed class SceneObject : EngineObject, IEnumerable
 
     public Transform transform { get; }
 
-    /// <summary>On, together with every ancestor, and part of a scene.</summary>
+    /// <summary>True while the object and all its ancestors are switched on and part of a scene.</summary>
     public bool IsActive { get; private set; }
 
-    /// <summary>The object's own switch.</summary>
+    /// <summary>The object's own switch, whatever its ancestors are.</summary>
     public bool ActiveSelf => active;
 
-    /// <summary>The scene it lives in; none while it is being composed.</summary>
+    /// <summary>The scene that the object belongs to; null until it is added to one.</summary>
     public Scene? Scene { get; private set; }
 
     public SceneObject? Parent => transform.Parent?.sceneObject;
@@ -46,7 +46,7 @@ public sealed class SceneObject : EngineObject, IEnumerable
         }
     }
 
-    /// <summary>The names from the root down, joined by "/".</summary>
+    /// <summary>Names of all objects from the root down to this one, joined by "/".</summary>
     public string Path => Parent is { } parent ? parent.Path + "/" + name : name;
 
     public void Add(Component component)
@@ -60,7 +60,7 @@ public sealed class SceneObject : EngineObject, IEnumerable
 
     public void Add(SceneObject child) => child.transform.SetParent(transform, keepWorldPose: false);
 
-    /// <summary>Components and children alike, in their order.</summary>
+    /// <summary>Adds components and child objects in the given order.</summary>
     public void Add(params System.ReadOnlySpan<EngineObject> parts)
     {
         foreach (var part in parts)
@@ -85,10 +85,10 @@ public sealed class SceneObject : EngineObject, IEnumerable
         RefreshActivity();
     }
 
-    /// <summary>Goes at the end of the frame, or that many scaled seconds later.</summary>
+    /// <summary>Destroys the object at the end of this frame, or after <c>delay</c> seconds of scaled time.</summary>
     public void Destroy(float delay = 0) => Destruction.Request(this, delay);
 
-    /// <summary>Moves to the root and stays when the scene changes.</summary>
+    /// <summary>Moves the object to the root and keeps it when the scene changes.</summary>
     public void KeepAcrossScenes()
     {
         transform.SetParent(null);
@@ -130,7 +130,8 @@ public sealed class SceneObject : EngineObject, IEnumerable
         return found;
     }
 
-    /// <summary>Appends to the caller's list, in depth-first order.</summary>
+    /// <summary>Adds all matching components of this object and everything below it to
+    /// the caller's list, depth first.</summary>
     public void CollectInChildren<T>(List<T> found, bool includeInactive = false) where T : class
     {
         if (!includeInactive && !IsActive)
@@ -151,7 +152,7 @@ public sealed class SceneObject : EngineObject, IEnumerable
 
     IEnumerator IEnumerable.GetEnumerator() => components.GetEnumerator();
 
-    /// <summary>Called when its parent, its scene or its own switch changed.</summary>
+    /// <summary>Called when the object's parent, its scene or its own switch has changed.</summary>
     internal void RefreshActivity()
     {
         var scene = Parent is { } parent ? parent.Scene : Scene;
@@ -192,7 +193,7 @@ public sealed class SceneObject : EngineObject, IEnumerable
 
     internal void Forget(Component component) => components.Remove(component);
 
-    /// <summary>Ends everything on it and below it, deepest object last, as at a scene's end.</summary>
+    /// <summary>Ends the object and everything below it, as at the end of a scene.</summary>
     internal void End()
     {
         if (IsDestroyed)
@@ -214,7 +215,7 @@ public sealed class SceneObject : EngineObject, IEnumerable
         transform.End();
         IsDestroyed = true;
         Scene = null;
-        // Whoever still knows one thing of an old world doesn't keep all of it.
+        // A reference to a single ended object must not keep its whole scene in memory.
         components.Clear();
         transform.ForgetChildren();
     }

@@ -3,12 +3,13 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Scenes;
 
-/// <summary>A named recipe for a scene object, from which any number of copies are made.</summary>
+/// <summary>A named recipe for a scene object, of which any number of copies can be made.</summary>
 public sealed class Template(string name, Func<SceneObject> compose)
 {
     public string Name { get; } = name;
 
-    /// <summary>Composed, but in no scene yet: the caller may set it up and add it where it belongs.</summary>
+    /// <summary>Makes a copy that isn't part of a scene yet, so that the caller can set it
+    /// up and add it where it belongs.</summary>
     public SceneObject Compose()
     {
         var copy = compose();
@@ -16,7 +17,8 @@ public sealed class Template(string name, Func<SceneObject> compose)
         return copy;
     }
 
-    /// <summary>Below an inactive parent its creation waits until the parent is activated.</summary>
+    /// <summary>Makes a copy below this parent. If the parent is inactive, the copy's components are created
+    /// once the parent is activated.</summary>
     public SceneObject Spawn(Transform parent)
     {
         var copy = Compose();

@@ -6,8 +6,8 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Scenes;
 
-/// <summary>Where a scene object stands, and its place among parent and children. +x is right, +y up, +z
-/// forward.</summary>
+/// <summary>Position, rotation and scale of a scene object, and its place among parent and children.
+/// +x is right, +y up, +z forward.</summary>
 public class Transform : Component
 {
     readonly List<Transform> children = [];
@@ -19,18 +19,20 @@ public class Transform : Component
     Vector3 worldScale = Vector3.One;
     bool isStale;
 
-    /// <summary>Raised by the first change of the world pose since it was last read.</summary>
+    /// <summary>Raised when the world pose changes for the first time since it was last read.</summary>
     internal event System.Action? BecameStale;
 
-    /// <summary>It got another parent, or a child came or went.</summary>
+    /// <summary>Raised when the object gets another parent, or gains or loses a child.</summary>
     public event System.Action? FamilyChanged;
 
     public Transform? Parent { get; private set; }
 
-    /// <summary>In order; new children go last. Take a copy before adding or removing in a loop over it.</summary>
+    /// <summary>Children in order; new ones are added at the end. Copy the list before adding or
+    /// removing children in a loop over it.</summary>
     public ReadOnlySpan<Transform> Children => CollectionsMarshal.AsSpan(children);
 
-    /// <summary>Grows whenever the world pose may have changed since it was last read.</summary>
+    /// <summary>Grows with every possible change of the world pose, so that others can
+    /// tell whether to read it again.</summary>
     public int Version { get; private set; }
 
     public Vector3 LocalPosition { get => localPosition; set { localPosition = value; Touch(); } }
@@ -57,7 +59,7 @@ public class Transform : Component
 
     public Vector3 EulerAngles { get => Angles.ToEuler(Rotation); set => Rotation = Angles.FromEuler(value); }
 
-    /// <summary>The product of all scales up to the root.</summary>
+    /// <summary>World scale: the product of the scales of this object and all its ancestors.</summary>
     public Vector3 Scale { get { Refresh(); return worldScale; } }
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
@@ -161,7 +163,8 @@ public class Transform : Component
 
     protected virtual void OnReparented(bool keptWorldPose) { }
 
-    /// <summary>The pose has to be worked out anew when it is next read.</summary>
+    /// <summary>Marks the world pose of this object and its children as changed, to be worked
+    /// out again when it is next read.</summary>
     protected void Touch()
     {
         Version++;
