@@ -10,16 +10,16 @@ public enum HapticStrength
     Heavy,
 }
 
-/// <summary>Short impulses that the player feels in the hand. Whoever owns a device that can give them listens to
-/// <see cref="Played"/>.</summary>
+/// <summary>Short impulses that the player feels in the hand. The program listens to <see cref="Played"/> and passes
+/// them on to a gamepad or a phone.</summary>
 public static class HapticDevice
 {
-    /// <summary>The player's own setting, for the whole game.</summary>
+    /// <summary>The player's own setting, which applies to the whole game.</summary>
     public static bool isEnabled = true;
 
     public static event Action<HapticStrength>? Played;
 
-    /// <summary>Whether there is a device that can give them.</summary>
+    /// <summary>Tells whether a device that can play impulses is connected.</summary>
     public static Func<bool> isThere = static () => true;
 
     static HapticDevice() => ProcessState.OnReset(() => (isEnabled, isThere, Played) = (true, static () => true, null));

@@ -3,38 +3,38 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Input;
 
-/// <summary>Fingers, mouse, keys and gamepad of the window, read once a frame. Points are pixels from the bottom
-/// left.</summary>
+/// <summary>Fingers, mouse, keys and gamepad of the window, read once a frame. Positions are
+/// in pixels from the bottom left.</summary>
 public interface IInputDevices
 {
     (int Width, int Height) WindowSize { get; }
 
-    /// <summary>Writes the fingers on the screen, the pressed left mouse button among them, and returns how many there
-    /// are.</summary>
+    /// <summary>Writes the fingers on the screen into the list and returns how many there are. The pressed left
+    /// mouse button counts as a finger.</summary>
     int ReadFingers(Span<Finger> fingers);
 
-    /// <summary>Where the mouse is.</summary>
+    /// <summary>Position of the mouse.</summary>
     Vector2 Pointer { get; }
 
-    /// <summary>How far the wheel turned in this frame, in notches.</summary>
+    /// <summary>Notches that the mouse wheel turned in this frame.</summary>
     float Wheel { get; }
 
-    /// <summary>Where keys and stick steer; at most 1 long.</summary>
+    /// <summary>Direction in which keys and stick steer, with a length of at most 1.</summary>
     Vector2 Steering { get; }
 
-    /// <summary>Whether the key with that letter or digit went down in this frame.</summary>
+    /// <summary>Tells whether the key with this letter or digit was pressed in this frame.</summary>
     bool WentDown(char key);
 
     bool WentDown(MenuKey key);
 
-    /// <summary>Whether <see cref="MenuKey.Buttons"/> is still down.</summary>
+    /// <summary>True while <see cref="MenuKey.Buttons"/> is held down.</summary>
     bool IsButtonsKeyHeld { get; }
 
-    /// <summary>The player's last key or stick was a gamepad's.</summary>
+    /// <summary>True if the player last used a gamepad rather than the keyboard.</summary>
     bool IsGamepadUsed { get; }
 
-    /// <summary>What was typed in this frame, with \b for a step back and \n for the end. Asked at most once a
-    /// frame.</summary>
+    /// <summary>Returns what was typed in this frame, with \b for backspace and \n for
+    /// Enter. Called at most once a frame.</summary>
     string ReadTyped();
 }
 

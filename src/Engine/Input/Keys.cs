@@ -3,7 +3,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Input;
 
-/// <summary>The keyboard for short cuts and for writing; players steer through <see cref="Touches"/>.</summary>
+/// <summary>The keyboard for shortcuts and typing. Steering is read through <see cref="Touches"/>.</summary>
 public static class Keys
 {
     static IInputDevices? devices;
@@ -11,26 +11,27 @@ public static class Keys
     static Keys() =>
         ProcessState.OnReset(() => (devices, writer, Typed, Arrows, AreUsed) = (null, null, "", default, false));
 
-    /// <summary>Who gets what is typed. As long as there is somebody, keys don't steer.</summary>
+    /// <summary>The text field that gets what the player types; null if there is none. Keys don't
+    /// steer while a field has them.</summary>
     public static object? writer;
 
-    /// <summary>In this frame, with \b for a step back and \n for the end.</summary>
+    /// <summary>What the player typed in this frame, with \b for backspace and \n for Enter.</summary>
     public static string Typed { get; private set; } = "";
 
-    /// <summary>Where arrows and stick point, also while they lead through the buttons of a screen instead of
-    /// steering.</summary>
+    /// <summary>Direction of arrow keys and stick, both while they steer the hero and while they lead
+    /// through the buttons of a screen.</summary>
     public static Vector2 Arrows { get; private set; }
 
-    /// <summary>Whether the player's last move was with keys or gamepad rather than with a finger.</summary>
+    /// <summary>True if the player last used keys or a gamepad rather than a finger.</summary>
     public static bool AreUsed { get; private set; }
 
-    /// <summary>And with which of the two.</summary>
+    /// <summary>True if the player last used a gamepad rather than the keyboard.</summary>
     public static bool IsGamepadUsed => devices is { IsGamepadUsed: true };
 
     public static bool WentDown(char key) => devices is not null && devices.WentDown(key);
     public static bool WentDown(MenuKey key) => devices is not null && devices.WentDown(key);
 
-    /// <summary>Whether <see cref="MenuKey.Buttons"/> is still down.</summary>
+    /// <summary>True while <see cref="MenuKey.Buttons"/> is held down.</summary>
     public static bool IsButtonsKeyHeld => devices is { IsButtonsKeyHeld: true };
 
     internal static void Read(IInputDevices source, bool isTouched)

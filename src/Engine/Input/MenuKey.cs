@@ -1,6 +1,6 @@
 namespace Dunefall.Engine.Input;
 
-/// <summary>What keys and gamepad buttons say to screens.</summary>
+/// <summary>Commands that keys and gamepad buttons give to screens.</summary>
 public enum MenuKey
 {
     Confirm,
@@ -8,8 +8,8 @@ public enum MenuKey
     Pause,
     Settings,
 
-    /// <summary>Presses the first of the buttons round the screen while the game is played; held, it leads to all of
-    /// them.</summary>
+    /// <summary>Presses the first button at the edge of the screen while the hero is being steered.
+    /// Holding the key leads to the others.</summary>
     Buttons,
     Picture,
 }

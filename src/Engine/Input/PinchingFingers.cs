@@ -5,21 +5,25 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Input;
 
-/// <summary>The wheel as two fingers left and right of the mouse that move apart or together.</summary>
+/// <summary>Turns the mouse wheel into two fingers, left and right of the mouse, that move apart or together.</summary>
 internal sealed class PinchingFingers
 {
     const int FirstId = -2;
     const int SecondId = -3;
 
-    /// <summary>Canvas units.</summary>
-    const float RestingHalf = 200;
-    const float PerNotch = 30;
-    const float Seconds = 0.15f;
+    /// <summary>Canvas units from the mouse to each finger when they come down.</summary>
+    const float RestingDistance = 200;
+    /// <summary>Canvas units by which a notch of the wheel moves each finger.</summary>
+    const float DistancePerNotch = 30;
+    /// <summary>Seconds for which the fingers stay down after the last notch.</summary>
+    const float HoldSeconds = 0.15f;
 
-    /// <summary>How far each finger is from the middle: now, in the next frame, and at the end.</summary>
-    float half;
-    float next;
-    float wanted;
+    /// <summary>Canvas units from the mouse to each finger in this frame.</summary>
+    float distance;
+    /// <summary>Canvas units from the mouse to each finger in the next frame.</summary>
+    float nextDistance;
+    /// <summary>Canvas units from the mouse to each finger after all notches that the wheel has turned.</summary>
+    float wantedDistance;
     float timeLeft;
     Vector2 centre;
 
@@ -30,19 +34,23 @@ internal sealed class PinchingFingers
         else if (wheel != 0)
         {
             if (timeLeft <= 0)
-                (half, next, wanted, centre) = (RestingHalf, RestingHalf, RestingHalf, pointer);
-            wanted = Math.Clamp(wanted + wheel * PerNotch, RestingHalf / 4, RestingHalf * 4);
-            timeLeft = Seconds;
+            {
+                distance = nextDistance = wantedDistance = RestingDistance;
+                centre = pointer;
+            }
+            wantedDistance += wheel * DistancePerNotch;
+            wantedDistance = Math.Clamp(wantedDistance, RestingDistance / 4, RestingDistance * 4);
+            timeLeft = HoldSeconds;
         }
         if (timeLeft <= 0)
             return;
         timeLeft -= GameTime.unscaledDeltaTime;
-        var aside = new Vector2(half * Canvas.PixelsPerUnit, 0);
+        var aside = new Vector2(distance * Canvas.PixelsPerUnit, 0);
         fingers[count++] = new Finger(FirstId, centre - aside);
         fingers[count++] = new Finger(SecondId, centre + aside);
-        // They have to rest for a frame: a pinch is measured from there.
-        half = next;
-        next = wanted;
+        // Movements show a frame late, because a pinch is measured from where both fingers rested first.
+        distance = nextDistance;
+        nextDistance = wantedDistance;
     }
 
     public void Lift() => timeLeft = 0;

@@ -4,12 +4,13 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Engine.Input;
 
-/// <summary>Keys and stick as a finger that rests where the joystick has its place and is pulled from there.</summary>
+/// <summary>Turns keys and stick into a finger that comes down on the joystick's
+/// place and is pulled from there.</summary>
 internal sealed class SteeringFinger
 {
     public const int Id = -1;
 
-    /// <summary>Canvas units from rest to full deflection.</summary>
+    /// <summary>Canvas units by which full steering pulls the finger.</summary>
     const float Travel = 75;
 
     bool isDown;
@@ -17,7 +18,8 @@ internal sealed class SteeringFinger
 
     static Vector2 Home => Canvas.IsPortrait ? new Vector2(Canvas.PortraitWidth / 2, 250) : new Vector2(236, 224);
 
-    /// <summary>It comes down only where no finger is yet: the oldest touch is the one that steers.</summary>
+    /// <summary>Puts the finger down only while there is no other on the screen, because the
+    /// oldest touch steers the hero.</summary>
     public void Read(Vector2 direction, bool isFree, Span<Finger> fingers, ref int count)
     {
         if (direction == Vector2.Zero || !(isDown || isFree) || wasLifted)
@@ -30,6 +32,6 @@ internal sealed class SteeringFinger
         fingers[count++] = new Finger(Id, (Home + pull) * Canvas.PixelsPerUnit);
     }
 
-    /// <summary>For a frame at least; then keys that are still held pull it anew.</summary>
+    /// <summary>Lifts the finger for at least one frame. Keys that are still held then put it down again.</summary>
     public void Lift() => wasLifted = true;
 }

@@ -11,11 +11,12 @@ public enum TouchPhase
     Cancelled,
 }
 
-/// <summary>A finger on the screen; the position is in pixels from the bottom left.</summary>
+/// <summary>A finger on the screen. Its position is in pixels from the bottom left.</summary>
 public readonly record struct Touch(int Id, TouchPhase Phase, Vector2 Position)
 {
     public bool IsDown => Phase is TouchPhase.Began or TouchPhase.Moved or TouchPhase.Stationary;
 
-    /// <summary>Made by keys, stick or wheel: it steers and zooms but presses no buttons.</summary>
+    /// <summary>True if keys, stick or wheel make this touch. Such a touch steers and
+    /// zooms but presses no buttons.</summary>
     public bool IsVirtual => Id < 0;
 }

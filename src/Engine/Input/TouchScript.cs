@@ -5,8 +5,8 @@ using Dunefall.Engine.Drawing;
 
 namespace Dunefall.Engine.Input;
 
-/// <summary>Fingers and keys moved by code instead of by a player: <c>Touches.Script.Press(point)</c>, some frames,
-/// <c>Release()</c>. What it is told counts from the next frame on.</summary>
+/// <summary>Moves fingers and keys by code in place of a player: <c>Touches.Script.Press(point)</c>, then some frames,
+/// then <c>Release()</c>. Each call takes effect in the next frame.</summary>
 public sealed class TouchScript : IInputDevices
 {
     readonly List<Finger> fingers = [];
@@ -14,11 +14,11 @@ public sealed class TouchScript : IInputDevices
     Vector2 steering;
     Vector2 pointer;
     float wheel;
-    float wheelNow;
+    float wheelInFrame;
     char key;
-    char keyNow;
+    char keyInFrame;
     MenuKey? menuKey;
-    MenuKey? menuKeyNow;
+    MenuKey? menuKeyInFrame;
     string typing = "";
 
     internal bool IsPlaying =>
@@ -43,21 +43,21 @@ public sealed class TouchScript : IInputDevices
 
     public void Release(int finger = 0) => Lift(finger);
 
-    /// <summary>As when the system takes the screen away: the touches end as cancelled.</summary>
+    /// <summary>Ends all touches as cancelled, as when the system takes the screen away.</summary>
     public void Cancel()
     {
         IsCancelling = true;
         fingers.Clear();
     }
 
-    /// <summary>Down in the next frame, up in the one after.</summary>
+    /// <summary>Puts a finger down in the next frame and lifts it in the one after.</summary>
     public void Tap(Vector2 point, int finger = 0)
     {
         Press(point, finger);
         tapping.Add(finger);
     }
 
-    /// <summary>As arrow keys and stick do; zero lets go.</summary>
+    /// <summary>Steers as arrow keys and stick do, until it is called with zero.</summary>
     public void Steer(Vector2 direction) =>
         steering = direction.LengthSquared() > 1 ? Vector2.Normalize(direction) : direction;
 
@@ -66,27 +66,26 @@ public sealed class TouchScript : IInputDevices
     public void PressKey(char letter) => key = letter;
     public void PressKey(MenuKey wanted) => menuKey = wanted;
 
-    /// <summary>Keys and steering count as those of a gamepad.</summary>
+    /// <summary>Makes keys and steering count as those of a gamepad.</summary>
     public bool isGamepad;
 
-    /// <summary>The one that leads to the buttons round the screen stays down until it is pressed again or let
-    /// go.</summary>
+    /// <summary>Holds down the key that leads to the buttons at the edge of the screen.</summary>
     public bool isButtonsKeyHeld;
 
-    /// <summary>For whoever is being written to; \b steps back.</summary>
+    /// <summary>Types text into the field that is being written in; \b is backspace.</summary>
     public void Type(string text) => typing += text;
 
     (int Width, int Height) IInputDevices.WindowSize => (Screen.Width, Screen.Height);
     Vector2 IInputDevices.Pointer => pointer;
     Vector2 IInputDevices.Steering => steering;
-    float IInputDevices.Wheel => wheelNow;
+    float IInputDevices.Wheel => wheelInFrame;
     bool IInputDevices.IsGamepadUsed => isGamepad;
     bool IInputDevices.IsButtonsKeyHeld => isButtonsKeyHeld;
-    bool IInputDevices.WentDown(char letter) => letter == keyNow;
+    bool IInputDevices.WentDown(char letter) => letter == keyInFrame;
 
-    /// <summary>Whatever pauses also leads back, as on keyboard and gamepad.</summary>
+    /// <summary>The pause key also leads back, as on a keyboard and a gamepad.</summary>
     bool IInputDevices.WentDown(MenuKey wanted) =>
-        wanted == menuKeyNow || (wanted == MenuKey.Back && menuKeyNow == MenuKey.Pause);
+        wanted == menuKeyInFrame || (wanted == MenuKey.Back && menuKeyInFrame == MenuKey.Pause);
 
     string IInputDevices.ReadTyped()
     {
@@ -97,11 +96,11 @@ public sealed class TouchScript : IInputDevices
 
     int IInputDevices.ReadFingers(Span<Finger> into)
     {
-        wheelNow = wheel;
+        wheelInFrame = wheel;
         wheel = 0;
-        keyNow = key;
+        keyInFrame = key;
         key = default;
-        menuKeyNow = menuKey;
+        menuKeyInFrame = menuKey;
         menuKey = null;
         int count = Math.Min(into.Length, fingers.Count);
         for (int i = 0; i < count; i++)

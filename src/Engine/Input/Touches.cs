@@ -6,13 +6,13 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Input;
 
-/// <summary>The touches of this frame, the oldest first. The left mouse button is a finger, and keys and gamepad steer
-/// through a touch of their own, so that a player with a keyboard is no special case anywhere.</summary>
+/// <summary>All touches of this frame, the oldest first. The left mouse button counts as a finger, and keys and gamepad
+/// steer through a touch of their own, so that nothing else in the game has to treat them as a special case.</summary>
 public static class Touches
 {
-    const int Most = 10;
+    const int MaxTouches = 10;
 
-    static readonly Touch[] touches = new Touch[Most];
+    static readonly Touch[] touches = new Touch[MaxTouches];
     static SteeringFinger steering = new();
     static readonly PinchingFingers pinch = new();
 
@@ -26,10 +26,11 @@ public static class Touches
         pinch.Lift();
     });
 
-    /// <summary>The wheel acts as two fingers that pinch; for scenes that can be zoomed.</summary>
+    /// <summary>Makes the mouse wheel act as two pinching fingers, for scenes that can be zoomed. Otherwise it
+    /// scrolls the list under the mouse.</summary>
     public static bool wheelPinches;
 
-    /// <summary>Otherwise it rolls the list under the mouse: by so many notches in this frame.</summary>
+    /// <summary>Notches by which the wheel scrolls the list under the mouse in this frame.</summary>
     internal static float Wheel { get; private set; }
     internal static Vector2 Pointer { get; private set; }
 
@@ -37,13 +38,13 @@ public static class Touches
 
     public static ReadOnlySpan<Touch> All => touches.AsSpan(0, Count);
 
-    /// <summary>Plays touches by code: in tests and in the playthrough. While it holds a finger it replaces the
-    /// devices.</summary>
+    /// <summary>Creates touches by code, for tests. While it has something to play,
+    /// the real devices are ignored.</summary>
     public static TouchScript Script { get; private set; } = new();
 
     public static Touch Get(int index) => All[index];
 
-    /// <summary>Keys and stick that are held count as pressed anew from the next frame on.</summary>
+    /// <summary>Lets keys and stick that are being held count as newly pressed from the next frame on.</summary>
     public static void SteerAnew() => steering.Lift();
 
     internal static void Read(IInputDevices? devices)
@@ -51,13 +52,14 @@ public static class Touches
         if (devices is not null)
             Screen.Resize(devices.WindowSize.Width, devices.WindowSize.Height);
         var source = devices is null || Script.IsPlaying ? Script : devices;
-        Span<Finger> fingers = stackalloc Finger[Most];
-        int count = source.ReadFingers(fingers[..(Most - 3)]);
+        Span<Finger> fingers = stackalloc Finger[MaxTouches];
+        int count = source.ReadFingers(fingers[..(MaxTouches - 3)]);
         bool isFree = count == 0;
         Keys.Read(source, isTouched: !isFree);
         steering.Read(KeyFocus.Owner is null ? Keys.Arrows : Vector2.Zero, isFree, fingers, ref count);
         pinch.Read(wheelPinches ? source.Wheel : 0, source.Pointer, isFree, fingers, ref count);
-        (Wheel, Pointer) = (wheelPinches ? 0 : source.Wheel, source.Pointer);
+        Wheel = wheelPinches ? 0 : source.Wheel;
+        Pointer = source.Pointer;
         Follow(fingers[..count]);
     }
 
@@ -68,7 +70,7 @@ public static class Touches
             if (touches[i].IsDown)
                 touches[kept++] = Next(touches[i], fingers);
         foreach (var finger in fingers)
-            if (kept < Most && IndexOf(finger.Id, kept) < 0)
+            if (kept < MaxTouches && IndexOf(finger.Id, kept) < 0)
                 touches[kept++] = new Touch(finger.Id, TouchPhase.Began, finger.Position);
         Count = kept;
     }
