@@ -2,7 +2,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.BehaviourTrees;
 
-/// <summary>Gives its task up after that many seconds.</summary>
+/// <summary>Runs a task, but interrupts it after this many seconds and then fails.</summary>
 public sealed class AtMost(float seconds, TreeTask task) : TreeTask
 {
     double end;

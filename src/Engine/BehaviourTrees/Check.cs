@@ -1,7 +1,7 @@
 namespace Dunefall.Engine.BehaviourTrees;
 
-/// <summary>A question: it fails when the answer is no, and changes nothing. A tree asks it as a step, or through
-/// <see cref="OnlyIf"/>: <c>new OnlyIf(new IsNeedWater(me).IsSo, …)</c>.</summary>
+/// <summary>A question that changes nothing. As a task it succeeds if the answer is yes and fails if it is no. It can
+/// also be the condition of another task: <c>new OnlyIf(new IsNeedWater(me).IsSo, …)</c>.</summary>
 public abstract class Check : TreeTask
 {
     public abstract bool IsSo();

@@ -1,6 +1,7 @@
 namespace Dunefall.Engine.BehaviourTrees;
 
-/// <summary>One after the other, and going on where it was interrupted. What fails is left out.</summary>
+/// <summary>Runs tasks one after the other. After an interruption it continues with the task that was interrupted.
+/// A task that fails is skipped.</summary>
 public sealed class Continued(params TreeTask[] tasks) : TreeTask
 {
     int current;

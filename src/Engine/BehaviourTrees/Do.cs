@@ -2,7 +2,7 @@ using System;
 
 namespace Dunefall.Engine.BehaviourTrees;
 
-/// <summary>Done in the moment in which it begins: <c>new Do(Wave)</c>.</summary>
+/// <summary>Calls a method once and succeeds at once: <c>new Do(Wave)</c>.</summary>
 public sealed class Do(Action act) : TreeTask
 {
     protected override void Begin()

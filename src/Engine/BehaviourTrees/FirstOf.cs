@@ -1,7 +1,7 @@
 namespace Dunefall.Engine.BehaviourTrees;
 
-/// <summary>The first that doesn't fail. Whenever an <see cref="OnlyIf"/> before the running one comes true, it takes
-/// over.</summary>
+/// <summary>Tries tasks in order until one doesn't fail. If an <see cref="OnlyIf"/> that comes before the running task
+/// may begin, it interrupts that task and takes over.</summary>
 public sealed class FirstOf(params TreeTask[] tasks) : TreeTask
 {
     int current;

@@ -2,7 +2,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.BehaviourTrees;
 
-/// <summary>Again and again for that many seconds, which go on counting where an interruption stopped them.</summary>
+/// <summary>Repeats a task for this many seconds. After an interruption the count continues where it stopped.</summary>
 public sealed class For(float seconds, TreeTask task) : TreeTask
 {
     float passed;

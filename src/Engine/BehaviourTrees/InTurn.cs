@@ -1,6 +1,6 @@
 namespace Dunefall.Engine.BehaviourTrees;
 
-/// <summary>One after the other. It fails with the first that fails.</summary>
+/// <summary>Runs tasks one after the other, and fails as soon as one of them fails.</summary>
 public sealed class InTurn(params TreeTask[] tasks) : TreeTask
 {
     int current;

@@ -3,28 +3,29 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.BehaviourTrees;
 
-/// <summary>Begins its task only while that is so. After a failure it waits before it tries again, each time twice as
-/// long.</summary>
-public sealed class OnlyIf(Func<bool> isSo, TreeTask task) : TreeTask
+/// <summary>Runs a task only while a condition is true. After a failure it waits before the next
+/// try, twice as long each time.</summary>
+public sealed class OnlyIf(Func<bool> condition, TreeTask task) : TreeTask
 {
-    const float ShortestWait = 1;
-    const float LongestWait = 60;
+    const float ShortestWaitSeconds = 1;
+    const float LongestWaitSeconds = 60;
 
     double nextTry;
-    float wait = ShortestWait;
+    float wait = ShortestWaitSeconds;
 
-    /// <summary>Once begun, nothing more urgent interrupts it.</summary>
+    /// <summary>Keeps tasks that come earlier in the tree from interrupting this one once it has begun.</summary>
     public bool isPatient;
 
-    /// <summary>Gives its task up as soon as it is no longer so.</summary>
+    /// <summary>Gives the task up as soon as the condition is no longer true. Otherwise the condition
+    /// counts only at the beginning.</summary>
     public bool isStrict;
 
-    /// <summary>Seconds after it has ended well until it may begin again.</summary>
+    /// <summary>Seconds after a success before the task may begin again.</summary>
     public float pause;
 
     public override bool IsPatient => isPatient || base.IsPatient;
 
-    internal bool MayBegin => GameTime.time >= nextTry && isSo();
+    internal bool MayBegin => GameTime.time >= nextTry && condition();
 
     protected override TreeTask? Inner => task;
 
@@ -36,7 +37,7 @@ public sealed class OnlyIf(Func<bool> isSo, TreeTask task) : TreeTask
 
     protected override void Go()
     {
-        if (isStrict && !isSo())
+        if (isStrict && !condition())
         {
             task.Interrupt();
             Fail();
@@ -45,12 +46,13 @@ public sealed class OnlyIf(Func<bool> isSo, TreeTask task) : TreeTask
         switch (task.Run())
         {
             case TaskState.Succeeded:
-                (nextTry, wait) = (GameTime.time + pause, ShortestWait);
+                nextTry = GameTime.time + pause;
+                wait = ShortestWaitSeconds;
                 Succeed();
                 break;
             case TaskState.Failed:
                 nextTry = GameTime.time + wait;
-                wait = MathF.Min(2 * wait, LongestWait);
+                wait = MathF.Min(2 * wait, LongestWaitSeconds);
                 Fail();
                 break;
         }

@@ -2,7 +2,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.BehaviourTrees;
 
-/// <summary>Lets that many seconds pass.</summary>
+/// <summary>Does nothing for this many seconds.</summary>
 public sealed class Pause(float seconds) : TreeTask
 {
     double end;

@@ -1,28 +1,30 @@
 namespace Dunefall.Engine.BehaviourTrees;
 
-/// <summary>One thing that somebody does until it has succeeded or failed. A way of life is composed of them:
-/// <c>new FirstOf(new OnlyIf(IsThirsty, new InTurn(walk, drink)), stroll)</c>.</summary>
+/// <summary>One thing that a character does until it has succeeded or failed. Larger tasks are composed of smaller
+/// ones: <c>new FirstOf(new OnlyIf(IsThirsty, new InTurn(walk, drink)), stroll)</c>.</summary>
 public abstract class TreeTask
 {
-    /// <summary>A callback may end it between two frames; then its end is still to be told.</summary>
-    bool isRun;
-    bool isUntold;
+    /// <summary>True while <see cref="Run"/> is on the stack.</summary>
+    bool isInRun;
+    /// <summary>True if a callback ended the task between two frames, so that the next
+    /// <see cref="Run"/> has to report the result.</summary>
+    bool isResultPending;
 
     public TaskState State { get; private set; }
 
-    /// <summary>What runs within it. It rests and is interrupted with it.</summary>
+    /// <summary>The task that runs inside this one. It rests and is interrupted together with it.</summary>
     protected virtual TreeTask? Inner => null;
 
-    /// <summary>Nothing more urgent interrupts it just now.</summary>
+    /// <summary>True while tasks that come earlier in the tree must not interrupt this one.</summary>
     public virtual bool IsPatient => Inner?.IsPatient == true;
 
-    /// <summary>Once, before the first frame of it. It may already end here.</summary>
+    /// <summary>Called once before the first frame of the task, which may already end here.</summary>
     protected virtual void Begin() { }
 
-    /// <summary>In every frame until it ends.</summary>
+    /// <summary>Called in every frame until the task ends.</summary>
     protected virtual void Go() { }
 
-    /// <summary>The tree rests for a while; what runs goes on afterwards.</summary>
+    /// <summary>Called when the tree is switched off for a while. The running task continues afterwards.</summary>
     public virtual void Rest() => Inner?.Rest();
 
     protected virtual void End(bool wasInterrupted) { }
@@ -30,15 +32,15 @@ public abstract class TreeTask
     protected void Succeed() => Finish(TaskState.Succeeded);
     protected void Fail() => Finish(TaskState.Failed);
 
-    /// <summary>Goes on with it, or begins it anew when it had ended.</summary>
+    /// <summary>Continues the task, or begins it again if it had ended.</summary>
     public TaskState Run()
     {
-        if (isUntold)
+        if (isResultPending)
         {
-            isUntold = false;
+            isResultPending = false;
             return State;
         }
-        isRun = true;
+        isInRun = true;
         if (State != TaskState.Running)
         {
             State = TaskState.Running;
@@ -46,13 +48,13 @@ public abstract class TreeTask
         }
         if (State == TaskState.Running)
             Go();
-        isRun = false;
+        isInRun = false;
         return State;
     }
 
     public void Interrupt()
     {
-        isUntold = false;
+        isResultPending = false;
         if (State != TaskState.Running)
             return;
         State = TaskState.Idle;
@@ -65,7 +67,7 @@ public abstract class TreeTask
         if (State != TaskState.Running)
             return;
         State = result;
-        isUntold = !isRun;
+        isResultPending = !isInRun;
         End(wasInterrupted: false);
     }
 }
