@@ -1,6 +1,7 @@
 namespace Dunefall.Engine.Tweens;
 
-/// <summary>Start over, go back and forth, or add each round to the last.</summary>
+/// <summary>What a tween does after each round: start over, go back and forth, or continue
+/// from the end of the last round.</summary>
 public enum LoopMode
 {
     Restart,

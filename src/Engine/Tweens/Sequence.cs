@@ -3,10 +3,10 @@ using System.Collections.Generic;
 
 namespace Dunefall.Engine.Tweens;
 
-/// <summary>Tweens, pauses and calls one after the other or side by side, playing and looping as a whole.</summary>
+/// <summary>Tweens, pauses and calls, one after the other or side by side, that play and loop as a whole.</summary>
 public sealed class Sequence : Tween
 {
-    const float Tolerance = 1e-5f;
+    const float ToleranceSeconds = 1e-5f;
 
     readonly List<(float at, Tween? tween, System.Action? call)> parts = [];
     float lastAppended;
@@ -17,7 +17,7 @@ public sealed class Sequence : Tween
 
     public Sequence Append(Tween tween) => Insert(Duration, tween);
 
-    /// <summary>Beside the part appended last.</summary>
+    /// <summary>Adds a tween that begins together with the part that was appended last.</summary>
     public Sequence Join(Tween tween) => Insert(lastAppended, tween);
 
     public Sequence Insert(float at, Tween tween)
@@ -52,7 +52,7 @@ public sealed class Sequence : Tween
         float now = share * Duration;
         if (now < shownAt)
         {
-            // The last frame seldom falls on the end of a round.
+            // The last frame of a round rarely falls exactly on its end, so the rest is played here.
             if (LoopMode != LoopMode.Yoyo)
                 PlayTo(Duration);
             RewindParts();
@@ -61,10 +61,11 @@ public sealed class Sequence : Tween
         PlayTo(now);
     }
 
-    /// <summary>Whoever is called finds everything as it is at his moment.</summary>
+    /// <summary>Plays all parts up to this second. Tweens are moved to the exact time of each callback first, so that
+    /// it finds everything as it should be at that moment.</summary>
     void PlayTo(float now)
     {
-        while (IsActive && next < parts.Count && parts[next].at <= now + Tolerance)
+        while (IsActive && next < parts.Count && parts[next].at <= now + ToleranceSeconds)
         {
             var (at, _, call) = parts[next++];
             if (call is null)
@@ -73,16 +74,17 @@ public sealed class Sequence : Tween
             Raise(call);
         }
         if (IsActive)
-            MoveTweens(now, begunBefore: now + Tolerance);
+            MoveTweens(now, begunBefore: now + ToleranceSeconds);
     }
 
     void MoveTweens(float now, float begunBefore)
     {
         for (int i = 0; i < parts.Count && parts[i].at < begunBefore; i++)
-            parts[i].tween?.MoveTo(Math.Max(0, now - parts[i].at) + Tolerance);
+            parts[i].tween?.MoveTo(Math.Max(0, now - parts[i].at) + ToleranceSeconds);
     }
 
-    /// <summary>The last part first, so that each value returns to what it was before the first.</summary>
+    /// <summary>Rewinds all parts, the last one first, so that each value returns to what
+    /// it was before the first part.</summary>
     void RewindParts()
     {
         for (int i = parts.Count - 1; i >= 0; i--)

@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Tweens;
 
-/// <summary>The motions of an object's pose.</summary>
+/// <summary>Tweens that move, turn and scale an object.</summary>
 public static class TransformTweens
 {
     public static Tween TweenMove(this Transform it, Vector3 to, float duration, bool isRelative = false) =>
@@ -20,11 +20,11 @@ public static class TransformTweens
     public static Tween TweenScale(this Transform it, float to, float duration) =>
         it.TweenScale(new Vector3(to), duration);
 
-    /// <summary>The shortest way.</summary>
+    /// <summary>Turns the object to these angles by the shortest way.</summary>
     public static Tween TweenRotate(this Transform it, Vector3 toEuler, float duration) =>
         Tweening.To(it, () => it.Rotation, v => it.Rotation = v, Angles.FromEuler(toEuler), duration);
 
-    /// <summary>Upright, until it looks towards the point.</summary>
+    /// <summary>Turns the object about the vertical axis until it faces the point.</summary>
     public static Tween TweenLookAt(this Transform it, Vector3 point, float duration)
     {
         var way = point - it.Position;
@@ -34,7 +34,7 @@ public static class TransformTweens
     public static Tween TweenLocalRotate(this Transform it, Vector3 toEuler, float duration) =>
         Tweening.To(it, () => it.LocalRotation, v => it.LocalRotation = v, Angles.FromEuler(toEuler), duration);
 
-    /// <summary>As many degrees as told, full turns included.</summary>
+    /// <summary>Turns the object by this many degrees, including full turns.</summary>
     public static Tween TweenSpin(this Transform it, Vector3 degrees, float duration)
     {
         var home = it.LocalRotation;
@@ -50,7 +50,8 @@ public static class TransformTweens
         float randomness = 90) =>
         Tweening.Shake(it, () => it.LocalPosition, v => it.LocalPosition = v, strength, duration, vibrato, randomness);
 
-    /// <summary>In one or more hops onto the point; the target may be read anew on the way.</summary>
+    /// <summary>Moves the object to a point in one or more hops. The point is read again
+    /// in every frame, so it may move.</summary>
     public static Tween TweenJump(this Transform it, Func<Vector3> to, float height, int hops, float duration)
     {
         var from = it.Position;

@@ -5,8 +5,9 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Tweens;
 
-/// <summary>A motion over time. It runs by itself, goes on while its target is inactive and ends silently with it.
-/// The settings chain: <c>.SetEase(Ease.OutBack).OnComplete(Open)</c>.</summary>
+/// <summary>Changes something over time. A tween runs by itself, continues while its target is inactive, and ends
+/// without callbacks when the target is destroyed. Settings can be chained:
+/// <c>.SetEase(Ease.OutBack).OnComplete(Open)</c>.</summary>
 public abstract class Tween
 {
     readonly object? target;
@@ -33,11 +34,12 @@ public abstract class Tween
     public LoopMode LoopMode { get; private set; }
     public bool IsUnscaled { get; private set; }
 
-    /// <summary>Neither finished nor killed.</summary>
+    /// <summary>True until the tween has finished or was killed.</summary>
     public bool IsActive { get; private set; } = true;
     public bool IsPaused { get; set; }
 
-    /// <summary>Without its delay, with all its loops; infinite when it loops for ever.</summary>
+    /// <summary>Seconds that all loops take together, without the delay;
+    /// infinite if the tween loops for ever.</summary>
     public double TotalLength => Loops < 0 ? double.PositiveInfinity : (double)Duration * Loops;
 
     protected Tween(object? target, float duration)
@@ -67,7 +69,7 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>−1 is endless.</summary>
+    /// <summary>Repeats the tween this many times; −1 repeats it for ever.</summary>
     public Tween SetLoops(int count, LoopMode mode = LoopMode.Restart)
     {
         Loops = count == 0 ? 1 : count;
@@ -75,7 +77,7 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>On real time: goes on while the game is paused.</summary>
+    /// <summary>Makes the tween run on unscaled time, so that it continues while the game is paused.</summary>
     public Tween SetUnscaled(bool value = true)
     {
         IsUnscaled = value;
@@ -88,7 +90,7 @@ public abstract class Tween
     public Tween OnComplete(System.Action call) { completed += call; return this; }
     public Tween OnKill(System.Action call) { killed += call; return this; }
 
-    /// <summary>Ends it where it is; it doesn't count as completed.</summary>
+    /// <summary>Stops the tween where it is. It doesn't count as completed.</summary>
     public void Kill()
     {
         if (!IsActive)
@@ -98,7 +100,7 @@ public abstract class Tween
         Raise(killed);
     }
 
-    /// <summary>Jumps to the end and completes.</summary>
+    /// <summary>Jumps to the end and completes the tween.</summary>
     public void Complete()
     {
         if (IsActive && Loops > 0)
@@ -111,7 +113,8 @@ public abstract class Tween
             MoveTo(passed + seconds);
     }
 
-    /// <summary>Shows the state after that much time, delay included, calling back for all that lies between.</summary>
+    /// <summary>Shows the state at this many seconds, delay included, and raises the
+    /// callbacks of everything in between.</summary>
     internal void MoveTo(double time)
     {
         if (!IsActive)
@@ -160,7 +163,7 @@ public abstract class Tween
         Raise(killed);
     }
 
-    /// <summary>Back to where it began, ready to run again as part of a looping sequence.</summary>
+    /// <summary>Returns the tween to its beginning, so that it can run again in a looping sequence.</summary>
     internal void Rewind()
     {
         if (wasKilled || target is EngineObject { IsDestroyed: true })
@@ -171,15 +174,16 @@ public abstract class Tween
         IsActive = true;
     }
 
-    /// <summary>The start value is read here, after the delay.</summary>
+    /// <summary>Reads the start value. Called after the delay.</summary>
     protected virtual void Begin() { }
 
-    /// <summary>Sets the value for a share of the way from 0 to 1; rounds counts the loops that add up.</summary>
+    /// <summary>Sets the value for a part of the way, from 0 to 1. <c>rounds</c> counts
+    /// earlier loops whose change is added.</summary>
     protected abstract void Show(float share, int rounds);
 
     protected float Eased(float share) => curve?.Evaluate(share) ?? Easing.Apply(ease, share, overshoot);
 
-    /// <summary>Whoever fails fails alone.</summary>
+    /// <summary>Calls the listeners and logs their errors, so that the tween continues.</summary>
     private protected void Raise(System.Action? listeners)
     {
         try

@@ -3,7 +3,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Tweens;
 
-/// <summary>All tweens that run by themselves, in the order in which they were made.</summary>
+/// <summary>All running tweens, in the order in which they were made.</summary>
 internal static class TweenRunner
 {
     static readonly List<Tween> running = [];

@@ -4,8 +4,8 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Tweens;
 
-/// <summary>Makes tweens of any value. The target is whom they belong to: they end with it and are killed by its
-/// name.</summary>
+/// <summary>Makes tweens of any value. A tween belongs to its target: it ends when the target is destroyed, and
+/// <see cref="KillOf"/> kills all tweens of one target.</summary>
 public static class Tweening
 {
     public static Tween To(object? target, Func<float> get, Action<float> set, float to, float duration) =>
@@ -28,7 +28,7 @@ public static class Tweening
     public static Tween To(object? target, Func<Colour> get, Action<Colour> set, Colour to, float duration) =>
         new ValueTween<Colour>(target, duration, get, set, to, Colour.Lerp);
 
-    /// <summary>A value that belongs to nobody, from one number to another.</summary>
+    /// <summary>Counts from one number to another and passes each value to <c>set</c>.</summary>
     public static Tween Virtual(float from, float to, float duration, Action<float> set, object? target = null) =>
         new ValueTween<float>(target, duration, () => from, set, to, static (a, b, t) => a + (b - a) * t);
 
@@ -42,12 +42,13 @@ public static class Tweening
         new WaveTween(target, duration, get, set, WaveTween.Shake(strength, duration, vibrato, randomness, fadesOut))
             .SetEase(Ease.Linear);
 
-    /// <summary>Calls even if whoever asked for it is gone by then, and during a pause too: it counts real seconds
-    /// unless told otherwise. Only the end of its target, if it has one, ends it.</summary>
+    /// <summary>Calls a method after some seconds, even if the object that asked for the call is gone by then.
+    /// Real seconds count unless told otherwise, so the call also comes during a pause. Only the end of its
+    /// target, if it has one, cancels it.</summary>
     public static Tween CallAnyway(float delay, System.Action call, bool isUnscaled = true, object? target = null) =>
         new Sequence(target).AppendInterval(delay).AppendCallback(call).SetUnscaled(isUnscaled);
 
-    /// <summary>Kills all tweens of that target; without completing them.</summary>
+    /// <summary>Kills all tweens of this target without completing them, and returns how many there were.</summary>
     public static int KillOf(object target) => TweenRunner.Kill(target);
 
     public static int KillAll() => TweenRunner.Kill(null);

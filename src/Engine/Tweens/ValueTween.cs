@@ -3,9 +3,15 @@ using System;
 namespace Dunefall.Engine.Tweens;
 
 /// <summary>Moves one value of a target from where it is to where it should be.</summary>
-internal sealed class ValueTween<T>(object? target, float duration, Func<T> get, Action<T> set, T to, Func<T, T,
-    float, T> mix,
-    Func<T, T, T>? add = null, bool isRelative = false) : Tween(target, duration)
+internal sealed class ValueTween<T>(
+    object? target,
+    float duration,
+    Func<T> get,
+    Action<T> set,
+    T to,
+    Func<T, T, float, T> mix,
+    Func<T, T, T>? add = null,
+    bool isRelative = false) : Tween(target, duration)
 {
     T from = default!;
     T goal = to;

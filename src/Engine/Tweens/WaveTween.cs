@@ -4,10 +4,13 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Tweens;
 
-/// <summary>A punch or a shake: swings round the value it found and ends exactly there.</summary>
-internal sealed class WaveTween(object? target, float duration, Func<Vector3> get, Action<Vector3> set, Func<float,
-    Vector3> offset)
-    : Tween(target, duration)
+/// <summary>A punch or a shake: swings a value around where it was and ends exactly there.</summary>
+internal sealed class WaveTween(
+    object? target,
+    float duration,
+    Func<Vector3> get,
+    Action<Vector3> set,
+    Func<float, Vector3> offset) : Tween(target, duration)
 {
     Vector3 home;
 
@@ -15,8 +18,8 @@ internal sealed class WaveTween(object? target, float duration, Func<Vector3> ge
 
     protected override void Show(float share, int rounds) => set(share >= 1 ? home : home + offset(share));
 
-    /// <summary>Swings there and back that many times a second, ever weaker; with elasticity 0 it never passes the home
-    /// value.</summary>
+    /// <summary>Returns a swing to and fro, <c>vibrato</c> times a second and ever weaker. With elasticity 0 the value
+    /// never swings past its starting point.</summary>
     public static Func<float, Vector3> Punch(Vector3 punch, float duration, int vibrato, float elasticity) => share =>
     {
         float swing = MathF.Sin(share * MathF.PI * MathF.Max(1, vibrato * duration));
@@ -25,8 +28,8 @@ internal sealed class WaveTween(object? target, float duration, Func<Vector3> ge
         return punch * (swing * (1 - share));
     };
 
-    public static Func<float,
-        Vector3> Shake(Vector3 strength, float duration, int vibrato, float randomness, bool fadesOut)
+    public static Func<float, Vector3> Shake(
+        Vector3 strength, float duration, int vibrato, float randomness, bool fadesOut)
     {
         int count = Math.Max(2, (int)(vibrato * duration));
         var stops = new Vector3[count + 1];
