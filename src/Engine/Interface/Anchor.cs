@@ -2,8 +2,9 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Interface;
 
-/// <summary>Where in its parent a rectangle is held: the corners it follows, as shares of the parent's size, and its
-/// own pivot.</summary>
+/// <summary>How a rectangle is held in its parent. <c>Min</c> and <c>Max</c> are the corners that it follows,
+/// from (0, 0) at the parent's lower left to (1, 1) at its upper right. <c>Pivot</c> is the point of the
+/// rectangle itself that is held there.</summary>
 public readonly record struct Anchor(Vector2 Min, Vector2 Max, Vector2 Pivot)
 {
     public static readonly Anchor TopLeft = Point(0, 1);
@@ -16,7 +17,7 @@ public readonly record struct Anchor(Vector2 Min, Vector2 Max, Vector2 Pivot)
     public static readonly Anchor Bottom = Point(0.5f, 0);
     public static readonly Anchor BottomRight = Point(1, 0);
 
-    /// <summary>As large as the parent; a size added to it makes the rectangle stick out.</summary>
+    /// <summary>Fills the parent. A size added to this anchor makes the rectangle larger than the parent.</summary>
     public static readonly Anchor Fill = new(Vector2.Zero, Vector2.One, new Vector2(0.5f));
     public static readonly Anchor FillTop = new(new Vector2(0, 1), Vector2.One, new Vector2(0.5f, 1));
     public static readonly Anchor FillBottom = new(Vector2.Zero, new Vector2(1, 0), new Vector2(0.5f, 0));
@@ -24,6 +25,6 @@ public readonly record struct Anchor(Vector2 Min, Vector2 Max, Vector2 Pivot)
 
     static Anchor Point(float x, float y) => new(new Vector2(x, y), new Vector2(x, y), new Vector2(x, y));
 
-    /// <summary>The same place in the parent, held at another point of the rectangle.</summary>
+    /// <summary>Returns the same place in the parent, held at another point of the rectangle.</summary>
     public Anchor By(float pivotX, float pivotY) => this with { Pivot = new Vector2(pivotX, pivotY) };
 }

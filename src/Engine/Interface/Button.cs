@@ -6,7 +6,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// <summary>Answers when it is pressed and let go. Its face goes down while the finger is on it.</summary>
+/// <summary>A button. Its face goes down while a finger is on it, and it answers when the finger is lifted.</summary>
 public sealed class Button : Component, ITouchable
 {
     const float TravelSeconds = 0.05f;
@@ -15,24 +15,28 @@ public sealed class Button : Component, ITouchable
 
     public bool interactable = true;
 
-    /// <summary>What moves when pressed, and how far: by the height of the lip below it.</summary>
+    /// <summary>The part that moves when the button is pressed.</summary>
     public RectTransform? face;
+    /// <summary>Canvas units by which the face goes down, which is the height of the rim below it.</summary>
     public float travel = 10;
 
-    /// <summary>Pressed, pressed while it is locked, and pressed while it is locked and nobody helps.</summary>
+    /// <summary>Raised when the button is pressed while it isn't locked.</summary>
     public event System.Action? onClick;
+    /// <summary>Raised when the button is pressed while it is locked.</summary>
     public event System.Action? onLockedClick;
+    /// <summary>Raised when the button is pressed while it is locked and nothing listens
+    /// to <see cref="onLockedClick"/>.</summary>
     public event System.Action? onRefused;
 
     public bool IsPressed { get; private set; }
 
-    /// <summary>A press leads to something.</summary>
+    /// <summary>True if a press has an effect.</summary>
     public bool CanBePressed => interactable || onLockedClick is not null;
 
-    /// <summary>A list is dragged by its locked buttons, too.</summary>
+    /// <summary>A locked button takes touches, too, so that the list it belongs to can be dragged by it.</summary>
     bool ITouchable.CanBeTouched => true;
 
-    /// <summary>As if a finger had pressed it.</summary>
+    /// <summary>Acts as if a finger had pressed the button.</summary>
     public void Click()
     {
         if (IsActiveAndEnabled)

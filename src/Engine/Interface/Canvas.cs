@@ -4,53 +4,53 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// <summary>The sheet on which interface elements lie: over the whole screen, or as a thing in the world.</summary>
+/// <summary>A surface for interface elements, which either covers the screen or stands in the world.</summary>
 public sealed class Canvas : Listed<Canvas>
 {
+    /// <summary>Width in canvas units of a screen that is higher than wide.</summary>
     public const float PortraitWidth = 828;
+    /// <summary>Height in canvas units of a screen that is wider than high.</summary>
     public const float WideHeight = 1200;
 
-    /// <summary>World metres per canvas unit, for the screen's canvas before its camera and for those in the
-    /// world.</summary>
+    /// <summary>Metres in the world per canvas unit.</summary>
     public const float Scale = 0.01f;
 
-    /// <summary>Has its own place and size in the world instead of filling the screen.</summary>
+    /// <summary>Gives the canvas a place and size in the world. Otherwise it fills the screen.</summary>
     public bool isInWorld;
 
-    /// <summary>In the world: hidden by what stands before it, as a panel on the ground is.</summary>
+    /// <summary>Lets things in front of a canvas in the world hide it, like a sign on the ground.</summary>
     public bool isHiddenByThings;
 
-    /// <summary>Higher ones are drawn later and touched first. A canvas below another one follows its own order only
-    /// when told.</summary>
+    /// <summary>Canvases with a higher order are drawn later and touched first.</summary>
     public int order;
+    /// <summary>Makes a canvas inside another one follow its own order instead of the outer canvas's.</summary>
     public bool overridesOrder;
 
-    /// <summary>Before which a screen's canvas hangs, or which sees a canvas in the world: the main camera unless
-    /// set.</summary>
+    /// <summary>The camera that shows the canvas: the main camera unless this is set.</summary>
     public Camera? camera;
 
-    /// <summary>Metres between the camera and the screen's canvas.</summary>
+    /// <summary>Metres from the camera to a canvas that fills the screen.</summary>
     public float planeDistance = 10;
 
     public static bool IsPortrait => Screen.Height > Screen.Width;
 
     public static float PixelsPerUnit => IsPortrait ? Screen.Width / PortraitWidth : Screen.Height / WideHeight;
 
-    /// <summary>What the whole screen measures in canvas units.</summary>
+    /// <summary>Size of the screen in canvas units.</summary>
     public static Vector2 ScreenSize => new Vector2(Screen.Width, Screen.Height) / PixelsPerUnit;
 
     public RectTransform Rect => (RectTransform)transform;
 
     internal bool IsRoot => transform.Parent?.sceneObject.GetInParents<Canvas>() is null;
 
-    /// <summary>Switching a camera off hides the canvases that were given to it.</summary>
+    /// <summary>False while the camera that was set for the canvas is off, which hides the canvas.</summary>
     internal bool IsSeen => camera == null || camera.IsActiveAndEnabled;
 
-    /// <summary>The camera that sees a canvas in the world.</summary>
+    /// <summary>The camera that shows a canvas in the world.</summary>
     public Camera? Seer => camera == null ? Camera.Main : camera;
 
-    /// <summary>The point of the canvas under a pixel, in the canvas's own frame; null when the canvas lies edge on or
-    /// behind the camera.</summary>
+    /// <summary>Returns the point of the canvas under a pixel, or null if the canvas is seen edge
+    /// on or lies behind the camera.</summary>
     public Vector2? PointUnder(Vector2 pixel)
     {
         if (!isInWorld)
@@ -67,7 +67,7 @@ public sealed class Canvas : Listed<Canvas>
         return new Vector2(local.X, local.Y);
     }
 
-    /// <summary>Where a point on it is seen.</summary>
+    /// <summary>Returns the pixel at which a point of the canvas appears.</summary>
     internal Vector2 PixelOver(Vector3 point)
     {
         if (isInWorld)
@@ -78,8 +78,7 @@ public sealed class Canvas : Listed<Canvas>
         return (new Vector2(local.X, local.Y) + ScreenSize * Rect.pivot) * PixelsPerUnit;
     }
 
-    /// <summary>The screen's canvas fills its camera's view, and a metre there is always a hundred canvas
-    /// units.</summary>
+    /// <summary>Makes the canvas fill its camera's view. A metre there is always a hundred canvas units.</summary>
     internal void FillScreen()
     {
         var rect = Rect;

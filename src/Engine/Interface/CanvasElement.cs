@@ -2,30 +2,30 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Interface;
 
-/// <summary>One thing to draw or to touch, with its place on the canvas. Later ones lie over earlier ones.</summary>
+/// <summary>Something to draw or to touch, with its place on a canvas. Later elements lie over earlier ones.</summary>
 public readonly struct CanvasElement
 {
-    /// <summary>What is more transparent is hardly seen.</summary>
-    const float Faint = 0.2f;
+    /// <summary>Elements with less alpha than this are hardly visible.</summary>
+    const float FaintAlpha = 0.2f;
 
-    /// <summary>Null for a place that is only touched.</summary>
+    /// <summary>What to draw; null for an element that can only be touched.</summary>
     public Graphic? Graphic { get; init; }
 
-    /// <summary>The outermost canvas on which it lies.</summary>
+    /// <summary>The outermost canvas that the element lies on.</summary>
     public Canvas Canvas { get; init; }
 
-    /// <summary>From the element's frame to the canvas's.</summary>
+    /// <summary>Matrix from the element's own space to that of the canvas.</summary>
     public Matrix4x4 Place { get; init; }
     public Rect Area { get; init; }
 
-    /// <summary>Of all groups above it together.</summary>
+    /// <summary>Product of the alphas of all groups that the element belongs to.</summary>
     public float Alpha { get; init; }
 
-    /// <summary>What of the canvas it may cover.</summary>
+    /// <summary>The part of the canvas that the element may cover.</summary>
     public Clip Clip { get; init; }
 
-    /// <summary>It may hide what lies behind it.</summary>
-    public bool IsSeen => Graphic is not null && Alpha * Graphic.colour.A >= Faint;
+    /// <summary>True if the element is opaque enough to hide what lies behind it.</summary>
+    public bool IsSeen => Graphic is not null && Alpha * Graphic.colour.A >= FaintAlpha;
 
     internal RectTransform Rect { get; init; }
     internal bool StopsTouches { get; init; }

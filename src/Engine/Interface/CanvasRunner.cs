@@ -8,11 +8,11 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// <summary>Lays out all canvases at the end of a frame and lists what is on them, from the back to the
-/// front.</summary>
+/// <summary>Lays out all canvases at the end of a frame and lists their elements from the back to the front.</summary>
 public static class CanvasRunner
 {
-    /// <summary>Everything in the world lies behind everything on the screen.</summary>
+    /// <summary>Added to the rank of a canvas in the world, so that it lies
+    /// behind every canvas on the screen.</summary>
     const long WorldIsBehind = -1L << 40;
 
     static readonly List<CanvasElement> elements = [];
@@ -21,7 +21,7 @@ public static class CanvasRunner
 
     static CanvasRunner() => ProcessState.OnReset(elements.Clear);
 
-    /// <summary>What every group above an element agrees on.</summary>
+    /// <summary>What all groups above an element determine together.</summary>
     record struct Surroundings(Canvas Canvas, long Rank, float Alpha, bool Interactable, bool BlocksTouches, Clip Clip);
 
     public static ReadOnlySpan<CanvasElement> Elements => CollectionsMarshal.AsSpan(elements);
@@ -38,12 +38,12 @@ public static class CanvasRunner
             Walk(canvas.Rect, canvas.Rect.Outer, Matrix4x4.Identity,
                 new Surroundings(canvas, rank, 1, true, true, Clip.None));
         }
-        // Only a canvas with an order of its own below another one comes out of turn.
+        // Elements are out of order only if a canvas inside another one has an order of its own.
         if (!IsInOrder(CollectionsMarshal.AsSpan(ranks)))
             CollectionsMarshal.AsSpan(ranks).Sort(CollectionsMarshal.AsSpan(elements));
     }
 
-    /// <summary>In the world the farther ones come first.</summary>
+    /// <summary>Lists the outermost canvases by their order, and those in the world from far to near.</summary>
     static void CollectRoots()
     {
         roots.Clear();
@@ -52,7 +52,7 @@ public static class CanvasRunner
                 roots.Add((canvas, canvas.order + (canvas.isInWorld ? WorldIsBehind : 0),
                     canvas.isInWorld && canvas.Seer is { } seer
                     ? Vector3.Dot(canvas.transform.Position - seer.transform.Position, seer.transform.Forward) : 0));
-        // Few and nearly in order already: sorting by insertion keeps equal ones as they came.
+        // The few canvases are nearly in order already, and an insertion sort keeps those of equal rank as they were.
         for (int i = 1; i < roots.Count; i++)
             for (int j = i; j > 0 && IsBehind(roots[j], roots[j - 1]); j--)
                 (roots[j], roots[j - 1]) = (roots[j - 1], roots[j]);
@@ -66,7 +66,7 @@ public static class CanvasRunner
         var around = above;
         var components = rect.sceneObject.Components;
         Mask? mask = null;
-        // The first one is the rectangle.
+        // The first component is the object's rectangle.
         for (int i = 1; i < components.Count; i++)
             if (components[i].IsActiveAndEnabled)
                 Settle(components[i], ref around, ref mask);
@@ -80,13 +80,14 @@ public static class CanvasRunner
             if (child is RectTransform below && child.sceneObject.IsActive)
             {
                 below.FollowAnchors(area);
-                // A closed window may wait at its place.
+                // Closed windows wait in their place with a scale of 0.
                 if (below.LocalScale is not { X: 0, Y: 0 })
                     Walk(below, area, Pose(below, place), around);
             }
     }
 
-    /// <summary>Sizes and groups count for everything on the object, whatever the order of its components.</summary>
+    /// <summary>Applies what a component determines for its object and everything below it. All components are settled
+    /// before any is shown, so that their order doesn't matter.</summary>
     static void Settle(Component one, ref Surroundings around, ref Mask? mask)
     {
         switch (one)
@@ -129,7 +130,7 @@ public static class CanvasRunner
             StopsTouches = stopsTouches,
             Interactable = around.Interactable,
         });
-        // The number in the list makes equal ranks keep their order.
+        // Adding the element's number keeps elements of equal rank in their order.
         ranks.Add((around.Rank << 16) + elements.Count);
     }
 

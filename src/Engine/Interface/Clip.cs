@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Interface;
 
-/// <summary>An upright part of a canvas outside which nothing shows. Towards its upper and lower edge things may
-/// fade.</summary>
+/// <summary>A rectangle on a canvas outside which nothing is shown. Elements fade over <c>Softness</c> canvas
+/// units at its upper and lower edge.</summary>
 public readonly record struct Clip(Vector2 Min, Vector2 Max, float Softness = 0)
 {
     public static readonly Clip None = new(new Vector2(float.NegativeInfinity), new Vector2(float.PositiveInfinity));

@@ -1,5 +1,5 @@
 namespace Dunefall.Engine.Interface;
 
-/// <summary>Something larger than what is seen of it. It takes over the touch when a finger drags one of its
-/// buttons.</summary>
+/// <summary>A list of which only a part is visible. It takes over the touch when a
+/// finger drags one of its buttons.</summary>
 public interface IDraggable : ITouchable;

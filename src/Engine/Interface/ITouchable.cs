@@ -3,11 +3,12 @@ using Dunefall.Engine.Input;
 
 namespace Dunefall.Engine.Interface;
 
-/// <summary>A component that answers touches that begin on its rectangle, until they end.</summary>
+/// <summary>A component that can be touched. It gets each touch that begins on its
+/// rectangle until that touch ends.</summary>
 public interface ITouchable
 {
     bool CanBeTouched { get; }
 
-    /// <summary>The point is in the rectangle's own frame.</summary>
+    /// <summary>Called in every frame of a touch. The point is relative to the rectangle's pivot.</summary>
     void OnTouch(TouchPhase phase, Vector2 point, bool isInside);
 }

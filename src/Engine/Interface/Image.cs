@@ -11,14 +11,13 @@ public enum FillMethod
     Radial,
 }
 
-/// <summary>A picture or a shape, stretched over its rectangle. A pill that is filled only partly keeps its round
-/// end.</summary>
+/// <summary>A picture or shape that fills its rectangle. A partly filled pill keeps its round end.</summary>
 public sealed class Image : Graphic
 {
     public Sprite? sprite = Sprite.Square;
     public bool keepsAspect;
     public FillMethod fill;
 
-    /// <summary>The share that is shown, from 0 to 1.</summary>
+    /// <summary>How much of the image is shown, from 0 to 1.</summary>
     public float fillAmount = 1;
 }

@@ -4,7 +4,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Engine.Interface;
 
-/// <summary>The motions of interface elements.</summary>
+/// <summary>Tweens for interface elements.</summary>
 public static class InterfaceTweens
 {
     public static Tween TweenAnchoredPosition(this RectTransform it, Vector2 to, float duration) =>

@@ -18,45 +18,48 @@ public enum VerticalAlignment
     Bottom,
 }
 
-/// <summary>A text. <c>&lt;color=#FFC23D&gt;gold&lt;/color&gt;</c> colours a part of it.</summary>
+/// <summary>A text. Parts of it can be coloured: <c>&lt;color=#FFC23D&gt;gold&lt;/color&gt;</c>.</summary>
 public sealed class Label : Graphic
 {
     readonly TextLayout layout = new();
     (string text, Font usual) measured;
-    float room = float.PositiveInfinity;
-    Vector2 measure;
+    float maxWidth = float.PositiveInfinity;
+    Vector2 preferred;
 
     public string text = "";
 
-    /// <summary>The height of a line.</summary>
+    /// <summary>Height of a line in canvas units.</summary>
     public float size = 46;
 
-    /// <summary>When above 0, the text shrinks from its size down to this to fit its rectangle.</summary>
+    /// <summary>Smallest size to which the text may shrink to fit its rectangle; 0 if it may not shrink.</summary>
     public float minSize;
     public Alignment alignment = Alignment.Centre;
     public VerticalAlignment verticalAlignment = VerticalAlignment.Middle;
 
-    /// <summary>The colour of an edge round the letters, a tenth of their size wide.</summary>
+    /// <summary>Colour of an outline around the letters, a tenth of the text size wide.</summary>
     public Colour? outline;
 
-    /// <summary>Breaks lines that are longer than the rectangle is wide.</summary>
+    /// <summary>Breaks lines that are wider than the rectangle.</summary>
     public bool wraps;
 
     /// <summary>Makes the rectangle as wide as the text.</summary>
     public bool fitsWidth;
 
-    /// <summary>What the text needs at its full size, without breaking lines.</summary>
+    /// <summary>Room that the text needs at its full size without breaking lines.</summary>
     public Vector2 PreferredSize
     {
         get
         {
             if (!ReferenceEquals(measured.text, text) || measured.usual != Font.Usual)
-                (measured, measure) = ((text, Font.Usual), layout.Measure(text));
-            return measure * size;
+            {
+                measured = (text, Font.Usual);
+                preferred = layout.Measure(text);
+            }
+            return preferred * size;
         }
     }
 
-    /// <summary>Where the letters stand, in the frame of the rectangle.</summary>
+    /// <summary>Where the letters stand, relative to the rectangle's pivot.</summary>
     public TextLayout Layout
     {
         get
@@ -69,13 +72,13 @@ public sealed class Label : Graphic
     internal void Fit()
     {
         if (fitsWidth)
-            Rect.sizeDelta.X = System.MathF.Min(PreferredSize.X, room);
+            Rect.sizeDelta.X = System.MathF.Min(PreferredSize.X, maxWidth);
     }
 
-    /// <summary>In a group that is too narrow for all.</summary>
+    /// <summary>Limits the width of the text, for a group that is too narrow for all its children.</summary>
     internal void FitInto(float width)
     {
-        room = width;
+        maxWidth = width;
         Fit();
     }
 }

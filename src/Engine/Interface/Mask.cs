@@ -3,10 +3,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// <summary>Shows of everything below its object only what lies inside its rectangle.</summary>
+/// <summary>Hides every part of the elements below its object that lies outside its rectangle.</summary>
 public sealed class Mask : Component
 {
-    /// <summary>The height of the band in which things fade, at the upper and the lower edge.</summary>
+    /// <summary>Canvas units at the upper and lower edge of the rectangle over which elements fade.</summary>
     public float softness;
 
     internal Clip Cut(Rect area, Matrix4x4 place, Clip outer)

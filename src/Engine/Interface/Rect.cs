@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Interface;
 
-/// <summary>An upright rectangle from its lower left corner; y points up.</summary>
+/// <summary>A rectangle along the axes, given by its lower left corner and its size. y points up.</summary>
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
     public Vector2 Min => new(X, Y);
@@ -16,6 +16,7 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     public bool Meets(Rect other) => Vector2.Max(Min, other.Min) is var low && Vector2.Min(Max, other.Max) is var high
         && low.X < high.X && low.Y < high.Y;
 
-    /// <summary>The point that lies at that share of the width and height.</summary>
+    /// <summary>Returns the point at this part of the width and height, from (0, 0) at the lower left
+    /// to (1, 1) at the upper right.</summary>
     public Vector2 At(Vector2 share) => new(X + Width * share.X, Y + Height * share.Y);
 }

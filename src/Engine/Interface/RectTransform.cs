@@ -3,17 +3,18 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// <summary>The place of an interface element: a rectangle held at anchors of its parent's.</summary>
+/// <summary>Place of an interface element: a rectangle that is held at anchors in its parent.</summary>
 public sealed class RectTransform : Transform
 {
-    /// <summary>The point in the parent from which the anchored position counts, as of the last layout.</summary>
+    /// <summary>Point in the parent from which the anchored position is measured, as of the last layout.</summary>
     Vector2 origin;
 
     public Vector2 anchorMin = new(0.5f);
     public Vector2 anchorMax = new(0.5f);
     public Vector2 pivot = new(0.5f);
 
-    /// <summary>The size added to what the anchors span: the whole size when they are one point.</summary>
+    /// <summary>Size added to what the anchors span. If both anchors are the same
+    /// point, this is the whole size.</summary>
     public Vector2 sizeDelta = new(100);
 
     public RectTransform()
@@ -22,12 +23,14 @@ public sealed class RectTransform : Transform
 
     public RectTransform(Anchor anchor, Vector2 size = default, Vector2 at = default)
     {
-        (anchorMin, anchorMax, pivot) = (anchor.Min, anchor.Max, anchor.Pivot);
+        anchorMin = anchor.Min;
+        anchorMax = anchor.Max;
+        pivot = anchor.Pivot;
         sizeDelta = size;
         anchoredPosition = at;
     }
 
-    /// <summary>The pivot's place, counted from the anchors.</summary>
+    /// <summary>Position of the pivot relative to the anchors.</summary>
     public Vector2 anchoredPosition
     {
         get => LocalPoint - origin;
@@ -36,10 +39,10 @@ public sealed class RectTransform : Transform
 
     public Vector2 Size => Rect.Size;
 
-    /// <summary>In its own frame, whose zero is the pivot.</summary>
+    /// <summary>The rectangle relative to its own pivot.</summary>
     public Rect Rect => AreaIn(Outer);
 
-    /// <summary>The rectangle in which it lies; an empty one outside a canvas.</summary>
+    /// <summary>The parent's rectangle, or an empty one outside a canvas.</summary>
     internal Rect Outer => Parent is RectTransform parent ? parent.Rect : default;
 
     Vector2 LocalPoint => new(LocalPosition.X, LocalPosition.Y);
@@ -58,7 +61,7 @@ public sealed class RectTransform : Transform
         return new Rect(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y);
     }
 
-    /// <summary>Keeps the anchored position while the outer rectangle changes.</summary>
+    /// <summary>Keeps the anchored position when the parent's rectangle has changed.</summary>
     internal void FollowAnchors(Rect outer)
     {
         var anchor = AnchorIn(outer);
@@ -69,7 +72,7 @@ public sealed class RectTransform : Transform
         anchoredPosition = position;
     }
 
-    /// <summary>Sets the lower left corner, in the parent's frame.</summary>
+    /// <summary>Puts the lower left corner at this point of the parent.</summary>
     internal void PutAt(Vector2 corner)
     {
         var outer = Outer;

@@ -7,26 +7,30 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// <summary>Shows a part of something higher than itself, which is moved by dragging and rolls on a little.</summary>
+/// <summary>Shows a part of a list that is higher than itself. The list is moved by dragging, and rolls
+/// on a little when it is let go.</summary>
 public sealed class ScrollView : Component, IDraggable
 {
-    const float SecondsToRest = 0.12f;
-    const float Still = 1;
-    const float SpeedOfNotch = 1400;
+    /// <summary>Seconds in which a list that was let go loses most of its speed.</summary>
+    const float SlowdownSeconds = 0.12f;
+    /// <summary>Distances (in canvas units) and speeds (in canvas units a second) below this are ignored.</summary>
+    const float Negligible = 1;
+    /// <summary>Canvas units a second that a notch of the mouse wheel adds to the speed.</summary>
+    const float SpeedPerNotch = 1400;
+    /// <summary>Canvas units of free space around a row that is scrolled into view.</summary>
     const float Margin = 14;
 
     float? held;
     float speed;
 
-    /// <summary>Its anchors are at the top of this rectangle; its anchored position grows as it is scrolled
-    /// up.</summary>
+    /// <summary>The list that is scrolled. Its anchors have to be at the top of this rectangle.</summary>
     public required RectTransform content;
 
     public event Action? onValueChanged;
 
     bool ITouchable.CanBeTouched => true;
 
-    /// <summary>How far the content is scrolled, in canvas units.</summary>
+    /// <summary>Canvas units by which the list is scrolled down from its beginning.</summary>
     public float Position
     {
         get => content.anchoredPosition.Y;
@@ -40,24 +44,25 @@ public sealed class ScrollView : Component, IDraggable
         }
     }
 
-    /// <summary>How far it can be scrolled.</summary>
+    /// <summary>Canvas units by which the list can be scrolled.</summary>
     public float Length => Math.Max(0, content.Size.Y - ((RectTransform)transform).Size.Y);
 
-    /// <summary>Scrolls as little as it takes to see the whole row in which that lies.</summary>
+    /// <summary>Scrolls just enough to show the whole row that contains this object.</summary>
     public void Reveal(Transform one)
     {
         speed = 0;
         Position = FindPlaceToSee(one);
     }
 
-    /// <summary>Where the row lies of which not all is seen: 1 above, −1 below, 0 when the whole row is seen.</summary>
+    /// <summary>Returns where the row that contains this object lies: 1 if it is cut off above, −1 if it is cut off
+    /// below, 0 if all of it is visible.</summary>
     internal int WayTo(Transform one)
     {
         float way = Position - FindPlaceToSee(one);
-        return MathF.Abs(way) < Still ? 0 : Math.Sign(way);
+        return MathF.Abs(way) < Negligible ? 0 : Math.Sign(way);
     }
 
-    /// <summary>The position at which a row of the content is whole at the upper edge.</summary>
+    /// <summary>Returns the scroll position at which this row is completely visible at the upper edge.</summary>
     public float PlaceOf(RectTransform row)
     {
         if (content.Get<LayoutGroup>() is { } rows)
@@ -65,16 +70,18 @@ public sealed class ScrollView : Component, IDraggable
         return content.Rect.Max.Y - row.LocalPosition.Y - row.Rect.Max.Y - Margin;
     }
 
-    /// <summary>There is more in it than can be seen at once, and nothing to press that would lead there.</summary>
-    internal bool IsLongToRead => Length > Still && GetInChildren<Button>() is null;
+    /// <summary>True if not everything is visible at once and there is no button whose choice
+    /// by keys would scroll the list.</summary>
+    internal bool IsLongToRead => Length > Negligible && GetInChildren<Button>() is null;
 
-    /// <summary>By the wheel of the mouse.</summary>
-    internal void Roll(float notches) => speed -= notches * SpeedOfNotch;
+    /// <summary>Scrolls by notches of the mouse wheel.</summary>
+    internal void Roll(float notches) => speed -= notches * SpeedPerNotch;
 
-    /// <summary>By a notch, up or down; false at its end.</summary>
+    /// <summary>Scrolls by one notch, up if <c>way</c> is positive. Returns false if
+    /// the list is at that end already.</summary>
     internal bool RollOn(float way)
     {
-        if (way == 0 || way > 0 && Position < Still || way < 0 && Position > Length - Still)
+        if (way == 0 || way > 0 && Position < Negligible || way < 0 && Position > Length - Negligible)
             return false;
         Roll(way);
         return true;
@@ -98,13 +105,13 @@ public sealed class ScrollView : Component, IDraggable
 
     protected override void Update()
     {
-        // What it shows may have got shorter.
+        // The list may have become shorter.
         if (Position > Length)
             Position = Length;
-        if (held is not null || MathF.Abs(speed) < Still)
+        if (held is not null || MathF.Abs(speed) < Negligible)
             return;
         Position += speed * GameTime.unscaledDeltaTime;
-        speed *= MathF.Exp(-GameTime.unscaledDeltaTime / SecondsToRest);
+        speed *= MathF.Exp(-GameTime.unscaledDeltaTime / SlowdownSeconds);
     }
 
     void ITouchable.OnTouch(TouchPhase phase, Vector2 point, bool isInside)

@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// <summary>A value between two bounds, shown by a fill and a handle and set by dragging from left to right.</summary>
+/// <summary>A value between two bounds, shown by a fill and a handle. Dragging to the right increases it.</summary>
 public sealed class Slider : Component, ITouchable
 {
     float value;
@@ -14,9 +14,9 @@ public sealed class Slider : Component, ITouchable
     public float min;
     public float max = 1;
 
-    /// <summary>An image whose fill amount follows the value.</summary>
+    /// <summary>An image that is filled as far as the value has come.</summary>
     public Image? fill;
-    /// <summary>A rectangle whose anchors follow the value along its parent.</summary>
+    /// <summary>A rectangle that moves along its parent with the value.</summary>
     public RectTransform? handle;
 
     public event Action<float>? onValueChanged;
@@ -35,7 +35,7 @@ public sealed class Slider : Component, ITouchable
 
     bool ITouchable.CanBeTouched => interactable;
 
-    /// <summary>Without raising the event.</summary>
+    /// <summary>Sets the value without raising <see cref="onValueChanged"/>.</summary>
     public void SetSilently(float newValue)
     {
         value = Math.Clamp(newValue, min, max);

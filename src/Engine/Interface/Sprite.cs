@@ -4,13 +4,13 @@ namespace Dunefall.Engine.Interface;
 
 public enum SpriteKind
 {
-    /// <summary>A plain white surface.</summary>
+    /// <summary>A plain white area.</summary>
     Square,
     /// <summary>White with round corners.</summary>
     Rounded,
-    /// <summary>White with round corners, fading outwards: for shadows and glows.</summary>
+    /// <summary>White with round corners that fade outwards, for shadows and glows.</summary>
     Soft,
-    /// <summary>A white line along round corners, nothing within.</summary>
+    /// <summary>A white outline with round corners and nothing inside.</summary>
     Ring,
     /// <summary>A model seen from the front.</summary>
     Icon,
@@ -18,7 +18,7 @@ public enum SpriteKind
     Pictogram,
 }
 
-/// <summary>What an image shows. Equal ones are the same object.</summary>
+/// <summary>What an image shows. Two sprites with the same settings are the same object.</summary>
 public sealed class Sprite
 {
     static readonly Dictionary<(SpriteKind, string, float), Sprite> known = [];
@@ -26,17 +26,18 @@ public sealed class Sprite
 
     public static readonly Sprite Square = Of(SpriteKind.Square);
 
-    /// <summary>A circle, or a pill when its rectangle is longer than high.</summary>
+    /// <summary>A circle, or a pill if its rectangle is longer than high.</summary>
     public static readonly Sprite Disc = Rounded(float.MaxValue);
     public static readonly Sprite SoftDisc = Soft(float.MaxValue);
 
-    /// <summary>Whatever somebody wants to show, now or later, in the order in which it was first named.</summary>
+    /// <summary>All sprites that were ever asked for, in the order of their first use. The
+    /// drawing prepares them one by one.</summary>
     public static IReadOnlyList<Sprite> All => all;
 
     public SpriteKind Kind { get; }
     public string Name { get; }
 
-    /// <summary>Of the corners, in canvas units; never more than half the rectangle.</summary>
+    /// <summary>Radius of the corners in canvas units, limited to half the rectangle.</summary>
     public float Radius { get; }
 
     Sprite(SpriteKind kind, string name, float radius)
@@ -50,7 +51,7 @@ public sealed class Sprite
     public static Sprite Soft(float radius) => Of(SpriteKind.Soft, "", radius);
     public static Sprite Ring(float radius) => Of(SpriteKind.Ring, "", radius);
 
-    /// <summary>A model rendered as picture: a thing has the same face on the ground and on a panel.</summary>
+    /// <summary>Returns a picture of a model, so that a thing looks the same on a panel as in the world.</summary>
     public static Sprite Icon(string model) => Of(SpriteKind.Icon, model);
     public static Sprite Pictogram(string name) => Of(SpriteKind.Pictogram, name);
 

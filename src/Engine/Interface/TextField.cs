@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// <summary>A line of text that the player can change: a touch begins, Enter or a touch elsewhere ends.</summary>
+/// <summary>A line of text that the player can change. A touch begins it; Enter or a touch elsewhere ends it.</summary>
 public sealed class TextField : Component, ITouchable
 {
     const string Caret = "|";
@@ -13,9 +13,9 @@ public sealed class TextField : Component, ITouchable
     int touchedAt = -1;
 
     public required Label label;
-    public int longest = 20;
+    public int maxLength = 20;
 
-    /// <summary>At every letter.</summary>
+    /// <summary>Raised for every letter that is typed or deleted.</summary>
     public event System.Action? onChange;
 
     public string text
@@ -60,8 +60,10 @@ public sealed class TextField : Component, ITouchable
             Finish();
             return;
         }
-        string changed = letter != '\b' ? text + letter : text == "" ? "" : text[..^1];
-        if (changed.Length > longest || changed == text)
+        string changed = text + letter;
+        if (letter == '\b')
+            changed = text == "" ? "" : text[..^1];
+        if (changed.Length > maxLength || changed == text)
             return;
         text = changed;
         onChange?.Invoke();

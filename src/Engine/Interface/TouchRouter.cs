@@ -6,8 +6,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// <summary>Leads each touch to the button or slider on which it began. A list takes over when a finger drags one of
-/// its buttons, and in the world nobody does.</summary>
+/// <summary>Passes each touch on to the button or slider on which it began. If the finger drags a button, the list that
+/// contains the button takes over; on a canvas in the world, the touch is dropped.</summary>
 internal static class TouchRouter
 {
     static readonly List<Hold> holds = [];

@@ -3,16 +3,16 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Interface.Layout;
 
-/// <summary>In rows of equal cells, from the top left.</summary>
+/// <summary>Places children in rows of equal cells, beginning at the top left.</summary>
 public sealed class GridLayout : LayoutGroup
 {
     public Vector2 cellSize = new(100);
     public Vector2 spacing;
 
-    /// <summary>Cells in a row; 0: as many as fit.</summary>
+    /// <summary>Number of cells in a row; 0 for as many as fit.</summary>
     public int columns;
 
-    /// <summary>Makes the cells wider until they fill the row.</summary>
+    /// <summary>Widens the cells until they fill the row.</summary>
     public bool fillsRows;
 
     protected override Vector2 Needed

@@ -2,9 +2,9 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface.Layout;
 
-/// <summary>Tells the group above how to treat this child.</summary>
+/// <summary>Tells the layout group above how to treat this child.</summary>
 public sealed class LayoutElement : Component
 {
-    /// <summary>Stays where its anchors hold it.</summary>
+    /// <summary>Leaves this child where its anchors hold it.</summary>
     public bool ignoreLayout;
 }

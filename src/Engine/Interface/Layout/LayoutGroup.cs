@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface.Layout;
 
-/// <summary>The free space inside a group's edges.</summary>
+/// <summary>Free space inside the edges of a layout group, in canvas units.</summary>
 public record struct Padding(float Left, float Right, float Top, float Bottom)
 {
     public Padding(float all) : this(all, all, all, all)
@@ -11,21 +11,23 @@ public record struct Padding(float Left, float Right, float Top, float Bottom)
     }
 }
 
-/// <summary>Places the active children of its rectangle, in their order.</summary>
+/// <summary>Arranges the active children of its rectangle in their order.</summary>
 public abstract class LayoutGroup : Component
 {
     public Padding padding;
 
-    /// <summary>Where the children gather when there is space left, as shares of width and height.</summary>
+    /// <summary>Where the children gather if there is space left, from (0, 0) for the lower left
+    /// to (1, 1) for the upper right.</summary>
     public Vector2 gather = new(0, 1);
 
-    /// <summary>Makes the rectangle as large as its children need.</summary>
+    /// <summary>Makes the rectangle as wide as its children need.</summary>
     public bool fitsWidth;
+    /// <summary>Makes the rectangle as high as its children need.</summary>
     public bool fitsHeight;
 
     public RectTransform Rect => (RectTransform)transform;
 
-    /// <summary>Places the children now instead of at the end of the frame.</summary>
+    /// <summary>Arranges the children now instead of at the end of the frame.</summary>
     public void Rebuild()
     {
         Fit();
@@ -35,13 +37,14 @@ public abstract class LayoutGroup : Component
     /// <summary>Width and height of all children together.</summary>
     protected abstract Vector2 Needed { get; }
 
-    /// <summary>Comes when the children are wider than the group by so much.</summary>
+    /// <summary>Called when the children are wider than the group, with the canvas units that are missing.</summary>
     protected virtual void GiveWay(float width) { }
 
-    /// <summary>Places the children inside that area, which is as large as they need.</summary>
+    /// <summary>Arranges the children inside this area, which is as large as they need.</summary>
     protected abstract void Arrange(Rect area);
 
-    /// <summary>From the leaves up, since a group is as large as the groups and texts in it.</summary>
+    /// <summary>Fits the group to its children. Inner groups come first, because a group is as large as
+    /// the groups and texts inside it.</summary>
     internal void Fit()
     {
         foreach (var child in transform.Children)

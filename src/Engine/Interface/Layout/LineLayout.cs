@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Interface.Layout;
 
-/// <summary>Children in one row or one column: along x, 0, or y, 1.</summary>
+/// <summary>Places children in a row (<c>along</c> is 0, the x axis) or in a column (1, the y axis).</summary>
 public abstract class LineLayout(int along) : LayoutGroup
 {
     public float spacing;

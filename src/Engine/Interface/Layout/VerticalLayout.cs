@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Interface.Layout;
 
-/// <summary>One below the other, from the top.</summary>
+/// <summary>Places children one below the other, beginning at the top.</summary>
 public sealed class VerticalLayout() : LineLayout(1)
 {
     protected override void Arrange(Rect area)

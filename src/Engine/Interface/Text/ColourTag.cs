@@ -3,13 +3,15 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Interface.Text;
 
-/// <summary><c>&lt;color=#FFC23D&gt;</c> or <c>&lt;color=yellow&gt;</c>, and its end.</summary>
+/// <summary>Reads tags that colour a part of a text: <c>&lt;color=#FFC23D&gt;</c> or <c>&lt;color=yellow&gt;</c>, and
+/// <c>&lt;/color&gt;</c> at its end.</summary>
 internal static class ColourTag
 {
     const string Start = "<color=";
     const string End = "</color>";
 
-    /// <summary>The tag's length, or 0 when there is none: then it is text like any other.</summary>
+    /// <summary>Returns the length of the tag at the start of the text and sets its colour, or
+    /// returns 0 if there is no valid tag.</summary>
     public static int Read(ReadOnlySpan<char> text, ref Colour? tint)
     {
         if (text.StartsWith(End, StringComparison.OrdinalIgnoreCase))

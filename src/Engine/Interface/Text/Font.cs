@@ -7,16 +7,18 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Interface.Text;
 
-/// <summary>What a TrueType file says about the room its letters take, so that texts are laid out without a window.
-/// Lengths are shares of the text size, which is the height of a line.</summary>
+/// <summary>Tells how much room each letter of a TrueType font takes, so that texts can be laid out without a window.
+/// Lengths are relative to the text size, which is the height of a line.</summary>
 public sealed class Font
 {
-    /// <summary>For Latin and Cyrillic, Japanese, Chinese, Korean. Each is read when it is first needed.</summary>
+    /// <summary>Latin and Cyrillic letters.</summary>
     public const string Western = "Nunito_900Black.ttf";
     public const string Japanese = "MPLUSRounded1c_800ExtraBold.ttf";
     public const string Chinese = "NotoSansSC_900Black.otf";
     public const string Korean = "NanumSquareRoundEB.ttf";
 
+    /// <summary>All fonts, in the order in which they are searched for letters. Each is
+    /// read when it is first needed.</summary>
     static readonly string[] files = [Western, Japanese, Chinese, Korean];
     static readonly Font?[] read = new Font?[files.Length];
     static int usual;
@@ -26,7 +28,7 @@ public sealed class Font
 
     public string File { get; }
 
-    /// <summary>From the top of a line to the feet of its letters.</summary>
+    /// <summary>Distance from the top of a line to the feet of its letters.</summary>
     public float Ascent { get; }
 
     static Font() => ProcessState.OnReset(static () => (usual, Letters) = (0, ""));
@@ -35,7 +37,7 @@ public sealed class Font
     {
         File = AssetFolder.PathOf("fonts/" + file);
         ReadOnlySpan<byte> bytes = System.IO.File.ReadAllBytes(File);
-        // Whoever draws the letters relies on a whole file.
+        // Finding all tables makes sure that the file is complete, which the drawing relies on.
         for (int i = 0; i < UShort(bytes, 4); i++)
             TableAt(bytes, i);
         var line = Table(bytes, "hhea");
@@ -49,17 +51,17 @@ public sealed class Font
             advances[i] = (float)UShort(widths, 4 * i) / height;
     }
 
-    /// <summary>That of the player's language.</summary>
+    /// <summary>Font for texts in the player's language.</summary>
     public static Font Usual => At(usual);
 
-    /// <summary>What the texts of his language are made of: whoever draws them can prepare it.</summary>
+    /// <summary>All letters that texts in the player's language use, so that the drawing can prepare them.</summary>
     public static string Letters { get; private set; } = "";
 
-    /// <summary>From now on texts are written in that font.</summary>
+    /// <summary>Sets the font for the player's language and the letters that its texts use.</summary>
     public static void Choose(string file, string letters) => (usual, Letters) = (Array.IndexOf(files, file), letters);
 
-    /// <summary>The usual one, or the first that has every letter of a text in another language; no text is mixed from
-    /// two.</summary>
+    /// <summary>Returns the usual font if it has every letter of the text, and otherwise the first font that does. A
+    /// text is never mixed from two fonts.</summary>
     public static Font For(string text)
     {
         if (Usual.HasAll(text))
@@ -96,7 +98,7 @@ public sealed class Font
         return true;
     }
 
-    /// <summary>The map from characters to glyphs, in its one form that every font has.</summary>
+    /// <summary>Reads which glyph belongs to which character, in the one format that all fonts have.</summary>
     void ReadGlyphs(ReadOnlySpan<byte> map)
     {
         const int segmented = 4;

@@ -7,19 +7,21 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Interface.Text;
 
-/// <summary>A letter and the point where its pen starts, on the feet of its line. A tint replaces the text's own
-/// colour.</summary>
+/// <summary>A letter, and where it begins on the baseline. If it has a tint, that
+/// replaces the text's own colour.</summary>
 public readonly record struct PlacedLetter(int Code, Vector2 Pen, Colour? Tint);
 
-/// <summary>Where the letters of a text stand in its rectangle.</summary>
+/// <summary>Works out where the letters of a text stand in its rectangle.</summary>
 public sealed class TextLayout
 {
-    const float Smaller = 0.95f;
+    /// <summary>Factor by which the text shrinks in each attempt to fit it in.</summary>
+    const float ShrinkFactor = 0.95f;
 
     readonly List<Letter> letters = [];
     readonly List<Line> lines = [];
     readonly List<PlacedLetter> placed = [];
     string? text;
+    Font? font;
     Font? usual;
     Request done;
 
@@ -28,14 +30,14 @@ public sealed class TextLayout
     readonly record struct Request(string Text, Font Usual, Rect Area, float Size, float MinSize, bool Wraps,
         Alignment Across, VerticalAlignment Down);
 
-    public Font Font { get; private set; } = null!;
+    public Font Font => font ??= Font.Usual;
 
-    /// <summary>After shrinking.</summary>
+    /// <summary>Text size after shrinking.</summary>
     public float Size { get; private set; }
 
     public ReadOnlySpan<PlacedLetter> Letters => CollectionsMarshal.AsSpan(placed);
 
-    /// <summary>Width and height of the text of size 1, without breaking lines.</summary>
+    /// <summary>Returns width and height of the text at size 1, without breaking lines.</summary>
     internal Vector2 Measure(string wanted)
     {
         Read(wanted);
@@ -56,7 +58,7 @@ public sealed class TextLayout
         if (label.minSize > 0)
             while (Size > label.minSize && !Fits(area))
             {
-                Size = MathF.Max(label.minSize, Size * Smaller);
+                Size = MathF.Max(label.minSize, Size * ShrinkFactor);
                 BreakInto(area, label.wraps);
             }
         PlaceLines(area, label.alignment, label.verticalAlignment);
@@ -95,8 +97,8 @@ public sealed class TextLayout
         }
     }
 
-    /// <summary>Ends lines at line breaks and, before they grow too wide, at the last of the best places there are: see
-    /// <see cref="LineEnd"/>.</summary>
+    /// <summary>Breaks the text into lines. A line ends at a line break or, before it gets too wide, at the best place
+    /// for it: see <see cref="LineEnd"/>.</summary>
     void Break(float width)
     {
         lines.Clear();
@@ -137,9 +139,9 @@ public sealed class TextLayout
         AddLast(new Line(start, letters.Count, length));
     }
 
-    /// <summary>How well a line can end, from not at all to best. East Asian texts have no blanks: a line may end
-    /// between any two letters, but reads better when no word is cut, and best after a punctuation mark that leaves no
-    /// short line.</summary>
+    /// <summary>How good a place is to end a line, from impossible to best. East Asian texts have no spaces. Their
+    /// lines may end between any two letters, but they read better if no word is cut, and best if a line ends after a
+    /// punctuation mark and isn't short.</summary>
     enum LineEnd
     {
         None,
@@ -158,14 +160,14 @@ public sealed class TextLayout
         int before = letters[place - 1].Code;
         if (before is '。' or '、' or '！' or '？' or '，' or '：')
             return isShort ? LineEnd.Word : LineEnd.Clause;
-        // Most Japanese words begin in another script than the endings and particles before them. The polite prefix
-        // belongs to its word.
+        // Hiragana endings and particles close a Japanese word, so another script usually begins the next one. The
+        // polite prefix "お" is an exception: it belongs to the word after it.
         bool beginsWord = IsHiragana(before) && !IsHiragana(code) && before != 'お';
         return beginsWord ? LineEnd.Word : LineEnd.WithinWord;
     }
 
-    /// <summary>Of a paragraph. A single East Asian letter doesn't stand there alone: one more comes down to
-    /// it.</summary>
+    /// <summary>Adds the last line of a paragraph. If that line has only a single East Asian letter, one
+    /// more letter moves down to it.</summary>
     void AddLast(Line last)
     {
         if (lines.Count > 0 && lines[^1] is var above && above.End == last.Start && CountEastAsian(last) == 1)
@@ -177,8 +179,10 @@ public sealed class TextLayout
             for (int i = moved; i < above.End; i++)
                 width += letters[i].Advance;
             if (moved > above.Start)
-                (lines[^1], last) =
-                    (new Line(above.Start, moved, above.Width - width), new Line(moved, last.End, last.Width + width));
+            {
+                lines[^1] = new Line(above.Start, moved, above.Width - width);
+                last = new Line(moved, last.End, last.Width + width);
+            }
         }
         lines.Add(last);
     }
@@ -200,7 +204,7 @@ public sealed class TextLayout
             return;
         text = wanted;
         usual = Font.Usual;
-        Font = Font.For(wanted);
+        font = Font.For(wanted);
         letters.Clear();
         Colour? tint = null;
         for (int i = 0; i < wanted.Length;)
