@@ -4,8 +4,8 @@ using System.Text.Json.Nodes;
 
 namespace Dunefall.Engine.Storage;
 
-/// <summary>JSON for people to read: save files and tables. Objects keep their order, and of repeated names the last
-/// one wins.</summary>
+/// <summary>Reads and writes JSON that is easy to read, for save files and tables. Objects keep their order. If a name
+/// is repeated, the last value counts.</summary>
 public static class DocumentJson
 {
     static readonly JsonSerializerOptions layout = new()
@@ -18,7 +18,7 @@ public static class DocumentJson
 
     public static string Write(JsonNode? document) => document?.ToJsonString(layout) ?? "null";
 
-    /// <summary>Throws a <see cref="JsonException"/> that names the line when the text is no JSON.</summary>
+    /// <summary>Throws a <see cref="JsonException"/> that names the line if the text isn't valid JSON.</summary>
     public static JsonNode? Read(string text)
     {
         using var document = JsonDocument.Parse(text);

@@ -6,16 +6,18 @@ using System.IO.Hashing;
 
 namespace Dunefall.Engine.Storage;
 
-/// <summary>Keeps a square of heights as a PNG file with one channel of 16 bits. It reads only what it has
-/// written.</summary>
+/// <summary>Stores a square of heights as a PNG file with one channel of 16 bits. Only files
+/// written by this class can be read.</summary>
 public static class HeightPicture
 {
+    /// <summary>Number of heights along each side of the square.</summary>
     public const int Side = 128;
 
-    const int Row = 1 + 2 * Side;
+    /// <summary>Bytes in a stored row: its filter type, and two for each height.</summary>
+    const int RowBytes = 1 + 2 * Side;
 
-    /// <summary>Each row is stored as its difference to the one before.</summary>
-    const byte Upwards = 2;
+    /// <summary>PNG's filter type for rows that are stored as their difference to the row before.</summary>
+    const byte UpFilter = 2;
 
     static readonly byte[] signature = [0x89, 0x50, 0x4E, 0x47, 0x0D, 0x0A, 0x1A, 0x0A];
     static readonly byte[] header = [0, 0, 0, Side, 0, 0, 0, Side, 16, 0, 0, 0, 0];
@@ -33,7 +35,8 @@ public static class HeightPicture
         return file.ToArray();
     }
 
-    /// <summary>Throws an <see cref="InvalidDataException"/> when it is any other picture or none at all.</summary>
+    /// <summary>Throws an <see cref="InvalidDataException"/> if the file is a different
+    /// picture or no picture at all.</summary>
     public static ushort[] Decode(ReadOnlySpan<byte> file)
     {
         if (!file.StartsWith(signature))
@@ -43,7 +46,7 @@ public static class HeightPicture
             throw new InvalidDataException($"The picture isn't {Side} × {Side} with one channel of 16 bits");
         using var unpacking =
             new ZLibStream(new MemoryStream(ReadChunk(ref rest, "IDAT"u8).ToArray()), CompressionMode.Decompress);
-        var rows = new byte[Row * Side];
+        var rows = new byte[RowBytes * Side];
         if (unpacking.ReadAtLeast(rows, rows.Length, throwOnEndOfStream: false) < rows.Length)
             throw new InvalidDataException("The picture is incomplete");
         return Unfiltered(rows);
@@ -51,15 +54,15 @@ public static class HeightPicture
 
     static byte[] Filtered(ReadOnlySpan<ushort> heights)
     {
-        var rows = new byte[Row * Side];
+        var rows = new byte[RowBytes * Side];
         for (int z = 0; z < Side; z++)
         {
-            rows[z * Row] = Upwards;
+            rows[z * RowBytes] = UpFilter;
             for (int x = 0; x < Side; x++)
             {
                 int now = heights[z * Side + x];
                 int before = z == 0 ? 0 : heights[(z - 1) * Side + x];
-                int at = z * Row + 1 + 2 * x;
+                int at = z * RowBytes + 1 + 2 * x;
                 rows[at] = (byte)((now >> 8) - (before >> 8));
                 rows[at + 1] = (byte)(now - before);
             }
@@ -72,12 +75,12 @@ public static class HeightPicture
         var heights = new ushort[Side * Side];
         for (int z = 0; z < Side; z++)
         {
-            if (rows[z * Row] != Upwards)
+            if (rows[z * RowBytes] != UpFilter)
                 throw new InvalidDataException("The rows of the picture are stored in a foreign way");
             for (int x = 0; x < Side; x++)
             {
                 int before = z == 0 ? 0 : heights[(z - 1) * Side + x];
-                int at = z * Row + 1 + 2 * x;
+                int at = z * RowBytes + 1 + 2 * x;
                 heights[z * Side + x] = (ushort)((byte)(rows[at] + (before >> 8)) << 8 | (byte)(rows[at + 1] + before));
             }
         }
@@ -101,16 +104,16 @@ public static class HeightPicture
 
     static ReadOnlySpan<byte> ReadChunk(ref ReadOnlySpan<byte> rest, ReadOnlySpan<byte> kind)
     {
-        const int around = 12;
-        if (rest.Length < around || !rest[4..8].SequenceEqual(kind))
+        const int bytesAroundData = 12;
+        if (rest.Length < bytesAroundData || !rest[4..8].SequenceEqual(kind))
             throw new InvalidDataException("A part of the picture is missing");
         uint length = BinaryPrimitives.ReadUInt32BigEndian(rest);
-        if (length > rest.Length - around)
+        if (length > rest.Length - bytesAroundData)
             throw new InvalidDataException("The picture is cut off");
         var data = rest.Slice(8, (int)length);
         if (BinaryPrimitives.ReadUInt32BigEndian(rest[(8 + (int)length)..]) != Checksum(kind, data))
             throw new InvalidDataException("The picture is damaged");
-        rest = rest[(around + (int)length)..];
+        rest = rest[(bytesAroundData + (int)length)..];
         return data;
     }
 

@@ -6,7 +6,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Storage;
 
-/// <summary>Small settings by key: texts, whole and broken numbers. Written when flushed.</summary>
+/// <summary>Small settings, stored by key as texts or numbers. They are written
+/// to disk by <see cref="Flush"/>.</summary>
 public static class Preferences
 {
     static readonly Dictionary<string, string> values = [];
@@ -49,7 +50,8 @@ public static class Preferences
         values.Clear();
     }
 
-    /// <summary>False when the disk refuses; the values stay in memory and are tried again at the next flush.</summary>
+    /// <summary>Writes the settings to disk. Returns false if that fails; the settings then stay in memory,
+    /// and the next call tries again.</summary>
     public static bool Flush()
     {
         if (!hasChanges)

@@ -9,10 +9,11 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace Dunefall.Engine.Storage;
 
-/// <summary>The compact JSON of save records. It holds the public fields of a class, and private ones marked with
-/// <see cref="JsonIncludeAttribute"/>, in the order of their declaration. Missing ones keep the value that the
-/// constructor gave them, unknown ones are ignored, and null doesn't survive: a text becomes "", a list empty.
-/// A record may implement <see cref="IJsonOnSerializing"/> and <see cref="IJsonOnDeserialized"/>.</summary>
+/// <summary>Reads and writes save records as compact JSON. A record stores its public fields, and private ones marked
+/// with <see cref="JsonIncludeAttribute"/>, in the order of their declaration. Fields that are missing in the text keep
+/// the value from the constructor, and unknown ones are ignored. Null is never stored: a text becomes "" and a list
+/// becomes empty. A record may implement <see cref="IJsonOnSerializing"/> and
+/// <see cref="IJsonOnDeserialized"/>.</summary>
 public static class RecordJson
 {
     static readonly JsonSerializerOptions options = new()
@@ -27,7 +28,7 @@ public static class RecordJson
     public static string Write<T>(T record) =>
         JsonSerializer.Serialize(record, record?.GetType() ?? typeof(T), options);
 
-    /// <summary>Throws a <see cref="JsonException"/> when the text is no such record.</summary>
+    /// <summary>Throws a <see cref="JsonException"/> if the text isn't such a record.</summary>
     public static T Read<T>(string text) => (T)Read(text, typeof(T));
 
     public static object Read(string text, Type type) =>
@@ -61,11 +62,14 @@ public static class RecordJson
         };
     }
 
-    static object? Empty(Type type) =>
-        type == typeof(string) ? ""
-        : type.IsArray ? Array.CreateInstance(type.GetElementType()!, 0)
-        : typeof(IList).IsAssignableFrom(type) && !type.IsAbstract ? Activator.CreateInstance(type)
-        : null;
+    static object? Empty(Type type)
+    {
+        if (type == typeof(string))
+            return "";
+        if (type.IsArray)
+            return Array.CreateInstance(type.GetElementType()!, 0);
+        return typeof(IList).IsAssignableFrom(type) && !type.IsAbstract ? Activator.CreateInstance(type) : null;
+    }
 
     static int Depth(Type? type)
     {

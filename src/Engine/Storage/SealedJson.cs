@@ -9,8 +9,8 @@ using System.Text.Json;
 
 namespace Dunefall.Engine.Storage;
 
-/// <summary>A document that people can read and whose last member is a checksum of all that stands before it: one wrong
-/// bit is found. Whoever edits it by hand takes the checksum out.</summary>
+/// <summary>Writes JSON documents with a checksum of their text as the last member, so that even a single wrong bit is
+/// noticed. To edit a file by hand, remove its checksum.</summary>
 public static class SealedJson
 {
     public const string Seal = "checksum";
@@ -19,7 +19,7 @@ public static class SealedJson
         new() { Indented = true, NewLine = "\n", Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     static readonly ArrayBufferWriter<byte> text = new();
 
-    /// <summary>The text is good until the next one is written.</summary>
+    /// <summary>Returns the text of a document. It is valid only until the next document is written.</summary>
     public static ReadOnlySpan<byte> Write<T>(T content, Action<Utf8JsonWriter, T> writeMembers)
     {
         text.ResetWrittenCount();
@@ -34,7 +34,7 @@ public static class SealedJson
         return text.WrittenSpan;
     }
 
-    /// <summary>Throws when it is damaged or no JSON.</summary>
+    /// <summary>Throws if the text is damaged or isn't valid JSON.</summary>
     public static JsonDocument Read(string text)
     {
         var document = JsonDocument.Parse(text);
