@@ -5,11 +5,11 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>A sound file. Its length is known at once; it is decoded only when there are speakers. A missing or broken
-/// file is silence.</summary>
+/// <summary>A sound file. Its length is known at once, but it is decoded only if there are speakers. A
+/// missing or broken file is silent.</summary>
 public sealed class AudioClip
 {
-    const float LongestInMemory = 10;
+    const float MaxSecondsInMemory = 10;
 
     static long turns;
 
@@ -28,34 +28,35 @@ public sealed class AudioClip
         {
             fault = error is FileNotFoundException or DirectoryNotFoundException ? "it is missing" : error.Message;
         }
-        if (Length <= LongestInMemory)
+        if (Length <= MaxSecondsInMemory)
             inMemory = new DecodedSamples(this);
     }
 
     public string name { get; }
 
-    /// <summary>In seconds, at pitch 1.</summary>
-    public float Length => (float)File.Frames / SoundFile.Rate;
+    /// <summary>Length in seconds at pitch 1.</summary>
+    public float Length => (float)File.Frames / SoundFile.SampleRate;
 
     internal string Path { get; }
     internal SoundFile File { get; }
 
-    /// <summary>While one plays, the music steps back.</summary>
+    /// <summary>Jingles and fanfares turn the music down while they play.</summary>
     internal bool IsJingle =>
         name.StartsWith("jingle_", StringComparison.Ordinal) || name.StartsWith("fanfare_", StringComparison.Ordinal);
 
-    /// <summary>Long clips are decoded while they play, each time anew.</summary>
+    /// <summary>Long clips are decoded while they play, anew each time.</summary>
     internal bool IsStreamed => inMemory is null;
     internal ClipSamples Samples => inMemory as ClipSamples ?? new StreamedSamples(this);
 
-    /// <summary>The later it was heard, the higher; 0 before the first time.</summary>
-    internal long Turn { get; private set; }
+    /// <summary>Grows with each playing of any clip, so the clip that was heard last has the highest
+    /// number; 0 if it was never heard.</summary>
+    internal long LastTurn { get; private set; }
 
-    internal void TakeTurn() => Turn = ++turns;
+    internal void TakeTurn() => LastTurn = ++turns;
 
     internal void Fail(string what) => fault = what;
 
-    /// <summary>Logs once why there is silence, and who wanted to be heard.</summary>
+    /// <summary>Logs once why the clip is silent, and which object wanted to play it.</summary>
     internal void TellFault(EngineObject who)
     {
         if (fault is null)

@@ -6,7 +6,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>All sounds of the asset folder, by name.</summary>
+/// <summary>Finds the sounds of the asset folder by name.</summary>
 public static class AudioClips
 {
     static readonly Dictionary<string, AudioClip> found = [];
@@ -18,7 +18,7 @@ public static class AudioClips
         variations.Clear();
     });
 
-    /// <summary>The clip of "sounds/NAME.ogg".</summary>
+    /// <summary>Returns the clip from the file "sounds/NAME.ogg".</summary>
     public static AudioClip Find(string name)
     {
         if (found.TryGetValue(name, out var clip))
@@ -29,7 +29,7 @@ public static class AudioClips
         return clip;
     }
 
-    /// <summary>The variations of a sound: NAME_1, NAME_2 and so on.</summary>
+    /// <summary>Returns the variations of a sound, from the files NAME_1, NAME_2 and so on.</summary>
     public static AudioClip[] FindAll(string name)
     {
         if (variations.TryGetValue(name, out var known))
@@ -40,12 +40,13 @@ public static class AudioClips
         return variations[name] = clips.Count > 0 ? [.. clips] : [Find(name)];
     }
 
-    /// <summary>One of a sound's variations, and never the one that was heard last. Null when there is none.</summary>
+    /// <summary>Returns a random one of several variations, but not the one that was heard
+    /// last. Null if there are none.</summary>
     public static AudioClip? PickOther(this IReadOnlyList<AudioClip> variations)
     {
         AudioClip? last = null;
         for (int i = 0; i < variations.Count; i++)
-            if (variations[i].Turn > (last?.Turn ?? 0))
+            if (variations[i].LastTurn > (last?.LastTurn ?? 0))
                 last = variations[i];
         int others = variations.Count - (last is null ? 0 : 1);
         if (others == 0)

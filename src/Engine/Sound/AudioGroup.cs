@@ -1,6 +1,7 @@
 namespace Dunefall.Engine.Sound;
 
-/// <summary>Where a source's sound goes before everything meets in the master.</summary>
+/// <summary>The mixer group that a source belongs to. Each group has a volume of its own, and
+/// all of them end in the master.</summary>
 public enum AudioGroup
 {
     Master,

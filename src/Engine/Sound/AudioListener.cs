@@ -3,10 +3,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>The player's ear. It sits at the hero's chest, not at the camera, so that what is near the hero is
-/// loud.</summary>
+/// <summary>The player's ear. It sits at the hero's chest rather than at the camera, so that
+/// sounds near the hero are loud.</summary>
 public sealed class AudioListener : Listed<AudioListener>
 {
-    /// <summary>Where the newest ear is; without one, sounds are heard as if they were near.</summary>
+    /// <summary>Position of the newest listener; null if there is none, and then distance doesn't matter.</summary>
     public static Vector3? Position => All is [.., var newest] ? newest.transform.Position : null;
 }

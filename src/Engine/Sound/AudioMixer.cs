@@ -3,8 +3,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>The game's one mixer: sources feed its groups, the groups its master. Its parameters may change at any
-/// time; volumes are in decibels (−80 is silence), filters in hertz.</summary>
+/// <summary>The game's mixer. Sources play into groups, and all groups into the master. Parameters can change at any
+/// time: volumes are in decibels (−80 is silence), filters in hertz.</summary>
 public static class AudioMixer
 {
     static readonly Dictionary<string, float> parameters = [];
@@ -16,7 +16,7 @@ public static class AudioMixer
         Open();
     }
 
-    /// <summary>Whether there are speakers; without them nothing is decoded or mixed.</summary>
+    /// <summary>True if there are speakers. Without them nothing is decoded or mixed.</summary>
     public static bool IsHeard => output is { IsHeard: true };
 
     public static void PlayThrough(ISoundOutput speakers)
@@ -25,7 +25,7 @@ public static class AudioMixer
         speakers.Play(new Mixdown().Read);
     }
 
-    /// <summary>False when there is no such parameter.</summary>
+    /// <summary>Returns false if there is no such parameter.</summary>
     public static bool Set(string parameter, float value)
     {
         lock (Voices.Gate)
@@ -37,7 +37,7 @@ public static class AudioMixer
         }
     }
 
-    /// <summary>0 when there is no such parameter.</summary>
+    /// <summary>Returns 0 if there is no such parameter.</summary>
     public static float Get(string parameter) => parameters.GetValueOrDefault(parameter);
 
     static void Open()

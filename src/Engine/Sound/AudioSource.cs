@@ -4,34 +4,36 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>Makes an object heard. Whether something still plays follows the clock, also where there are no
-/// speakers.</summary>
+/// <summary>Plays sounds at an object. Whether a sound still plays depends on the clock alone, so the game runs the
+/// same with and without speakers.</summary>
 public sealed class AudioSource : Component
 {
     public AudioClip? clip;
 
-    /// <summary>Of what repeats, another one becomes the clip each time it begins.</summary>
+    /// <summary>Variations of a sound that repeats. Each time it begins, a different one becomes the clip.</summary>
     public AudioClip[] variations = [];
 
     public float volume = 1;
     public float pitch = 1;
 
-    /// <summary>Counts for the clip, never for one-shots.</summary>
+    /// <summary>Repeats the clip. Sounds played with <see cref="PlayOneShot"/> never repeat.</summary>
     public bool loop;
 
     public AudioGroup group = AudioGroup.Sfx;
 
-    /// <summary>0 is heard everywhere alike, 1 comes from where the object is.</summary>
+    /// <summary>How much the object's place counts: 0 is heard the same everywhere, 1
+    /// depends on distance and direction.</summary>
     public float spatialBlend;
 
-    /// <summary>Full up to the one, silent from the other on, in metres.</summary>
+    /// <summary>Metres up to which the sound keeps its full volume.</summary>
     public float minDistance = 4;
+    /// <summary>Metres from which on the sound can't be heard.</summary>
     public float maxDistance = 16;
 
-    /// <summary>Also true while a delayed sound waits, and false while paused.</summary>
+    /// <summary>True while a sound plays or waits for its delay, false while it is paused.</summary>
     public bool isPlaying => Voices.IsPlaying(this);
 
-    /// <summary>From the beginning, or on from where it was paused.</summary>
+    /// <summary>Plays the clip from the beginning, or from where it was paused.</summary>
     public void Play()
     {
         if (!Voices.Resume(this))
@@ -46,7 +48,7 @@ public sealed class AudioSource : Component
             Begin(clip, 1, isOneShot: false, seconds);
     }
 
-    /// <summary>Over whatever this source plays already.</summary>
+    /// <summary>Plays a clip on top of whatever this source is playing.</summary>
     public void PlayOneShot(AudioClip? clip, float volumeScale = 1)
     {
         if (clip is not null)
@@ -59,7 +61,7 @@ public sealed class AudioSource : Component
 
     protected override void OnDisable() => Stop();
 
-    /// <summary>By the distance alone, from 1 to 0.</summary>
+    /// <summary>Returns the volume that remains at this distance, from 0 to 1.</summary>
     internal float LoudnessAt(Vector3 ear)
     {
         float near =
@@ -72,7 +74,7 @@ public sealed class AudioSource : Component
         clip.TellFault(this);
         if (clip.Length == 0 || !Enabled || !sceneObject.IsActive)
             return;
-        // What is too far away silences nobody near.
+        // A sound too far away to be heard must not keep an equal one nearby from being played.
         if (AudioListener.Position is not { } ear || LoudnessAt(ear) > 0)
             if (EqualSounds.IsTooSoon(clip))
                 scale = 0;

@@ -4,8 +4,8 @@ using NVorbis;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>Decodes a clip's frames one after the other. What can't be read is silence, and the clip learns
-/// why.</summary>
+/// <summary>Decodes a clip's frames one after the other. Parts that can't be read become
+/// silence, and the clip is told why.</summary>
 sealed class ClipDecoder(AudioClip clip)
 {
     VorbisReader? file;
@@ -27,6 +27,7 @@ sealed class ClipDecoder(AudioClip clip)
         to.Clear();
     }
 
-    /// <summary>Only for files of many pages: in a short one the decoder doesn't find its way back.</summary>
+    /// <summary>Goes back to the beginning. This works only for long files, because the decoder can't
+    /// find its way back in a short one.</summary>
     public void Restart() => file?.SeekTo(0);
 }

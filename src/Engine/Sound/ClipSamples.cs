@@ -3,19 +3,19 @@ using System.Threading;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>What the mixer hears of a clip. Files are decoded on other threads, so that neither game nor mixer waits
-/// for them.</summary>
+/// <summary>A clip's decoded frames, as the mixer reads them. Other threads decode the file, so neither the
+/// game nor the mixer waits for it.</summary>
 abstract class ClipSamples : IThreadPoolWorkItem
 {
     int isBusy;
 
-    /// <summary>Copies interleaved frames; false when they aren't decoded yet.</summary>
+    /// <summary>Copies frames, with their channels in turn. Returns false if they aren't decoded yet.</summary>
     public abstract bool Read(long from, Span<float> to, bool loops);
 
     public abstract bool LacksSamples { get; }
     protected abstract void Decode();
 
-    /// <summary>Decodes more where some is lacking.</summary>
+    /// <summary>Decodes more frames on another thread if any are missing.</summary>
     public void GoOn()
     {
         if (LacksSamples && Interlocked.Exchange(ref isBusy, 1) == 0)
@@ -28,8 +28,8 @@ abstract class ClipSamples : IThreadPoolWorkItem
         Volatile.Write(ref isBusy, 0);
     }
 
-    /// <summary>Fades from the frames a loop repeats at its end into its beginning: only then the seam is
-    /// silent.</summary>
+    /// <summary>Fades from the first frames, which a loop repeats at its end, into its beginning.
+    /// This makes the seam inaudible.</summary>
     protected static void CloseLoop(Span<float> start, ReadOnlySpan<float> repeated, int channels)
     {
         for (int i = 0; i < repeated.Length; i++)

@@ -3,7 +3,7 @@ using System.Threading;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>A short clip, wholly in memory and shared by all who play it.</summary>
+/// <summary>Frames of a short clip. All of them are in memory and shared by everything that plays the clip.</summary>
 sealed class DecodedSamples(AudioClip clip) : ClipSamples
 {
     readonly int channels = clip.File.Channels;

@@ -4,11 +4,11 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>Thins out crowds: of equal sounds that come too close together only the first is heard; the others count as
-/// playing.</summary>
+/// <summary>Keeps many equal sounds from piling up. If they come too close together, only the first is heard; the
+/// others count as playing, but silently.</summary>
 public static class EqualSounds
 {
-    sealed record Kind(string Name, float Gap)
+    sealed record Kind(string Name, float GapSeconds)
     {
         public double LastHeard { get; set; } = double.MinValue;
     }
@@ -17,7 +17,7 @@ public static class EqualSounds
 
     static EqualSounds() => ProcessState.OnReset(kinds.Clear);
 
-    /// <summary>For all clips whose names begin so.</summary>
+    /// <summary>Sets how many seconds have to lie between two sounds whose names begin with <c>name</c>.</summary>
     public static void KeepApart(string name, float seconds) => kinds.Add(new Kind(name, seconds));
 
     internal static bool IsTooSoon(AudioClip clip)
@@ -25,8 +25,8 @@ public static class EqualSounds
         foreach (var kind in kinds)
             if (clip.name.StartsWith(kind.Name, StringComparison.Ordinal))
             {
-                // Half a millisecond covers the rounding of clocks.
-                if (GameTime.realTime - kind.LastHeard < kind.Gap - 0.0005)
+                // Half a millisecond allows for the clocks' rounding.
+                if (GameTime.realTime - kind.LastHeard < kind.GapSeconds - 0.0005)
                     return true;
                 kind.LastHeard = GameTime.realTime;
             }

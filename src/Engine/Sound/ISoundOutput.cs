@@ -2,15 +2,16 @@ using System;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>The speakers, lent by the program.</summary>
+/// <summary>The speakers, which the program provides.</summary>
 public interface ISoundOutput
 {
-    /// <summary>Whether a device takes sound. While the game runs, a device can be lost and come back.</summary>
+    /// <summary>True while a device plays sound. It can be lost and come back during the game.</summary>
     bool IsHeard { get; }
 
-    /// <summary>From now on asks for sound from a thread of its own, whenever it needs some.</summary>
+    /// <summary>Begins to play. From now on a separate thread calls <c>feed</c> whenever
+    /// the speakers need more sound.</summary>
     void Play(SoundFeed feed);
 }
 
-/// <summary>Fills the span with the next stereo frames, left and right in turn, 44,100 a second.</summary>
+/// <summary>Fills the span with the next stereo frames: left and right in turn, 44,100 frames a second.</summary>
 public delegate void SoundFeed(Span<float> frames);

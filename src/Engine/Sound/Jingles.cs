@@ -3,20 +3,21 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>Only one jingle is heard at a time, the longest. The others of that moment give way, though some can wait
-/// until it is over; of equal ones one is enough.</summary>
+/// <summary>Lets only one jingle be heard at a time: the longest. The others fade out or, if they can wait, begin when
+/// it is over. Of equal ones only one is heard.</summary>
 public static class Jingles
 {
-    /// <summary>After so many seconds nobody remembers what it was for.</summary>
-    const float LongestWait = 4;
+    /// <summary>Seconds that a jingle waits at most. After that, nobody would remember what it was for.</summary>
+    const float MaxWaitSeconds = 4;
 
-    static readonly List<string> patient = [];
+    static readonly List<string> patientNames = [];
 
-    static Jingles() => ProcessState.OnReset(patient.Clear);
+    static Jingles() => ProcessState.OnReset(patientNames.Clear);
 
-    public static void LetWait(string name) => patient.Add(name);
+    /// <summary>Lets the jingle with this name wait until another one is over.</summary>
+    public static void LetWait(string name) => patientNames.Add(name);
 
-    /// <summary>Once a frame, before the mixer learns what has begun.</summary>
+    /// <summary>Called once a frame, before the mixer is told what has begun.</summary>
     internal static void Arrange(List<Voice> all)
     {
         Voice? heard = null;
@@ -34,5 +35,6 @@ public static class Jingles
     }
 
     static float Weight(Voice voice) => CanWait(voice) ? 0 : voice.clip.Length;
-    static bool CanWait(Voice voice) => !voice.HasBegun && voice.Age < LongestWait && patient.Contains(voice.clip.name);
+    static bool CanWait(Voice voice) =>
+        !voice.HasBegun && voice.Age < MaxWaitSeconds && patientNames.Contains(voice.clip.name);
 }

@@ -2,34 +2,38 @@ using System;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>Adds up what plays, block after block, on the speakers' thread. Volumes glide for the length of a block, so
-/// nothing clicks.</summary>
+/// <summary>Mixes everything that plays, block after block, on the speakers' thread. Volumes change gradually
+/// over a block to avoid clicks.</summary>
 sealed class Mixdown
 {
-    /// <summary>Stereo frames, just under 6 ms.</summary>
-    public const int Block = 256;
-    public const float BlockSeconds = (float)Block / SoundFile.Rate;
+    /// <summary>Stereo frames in a block, which lasts just under 6 milliseconds.</summary>
+    public const int BlockFrames = 256;
+    public const float BlockSeconds = (float)BlockFrames / SoundFile.SampleRate;
 
-    const float MusicTrim = -8;
-    const float Ducked = -6;
-    const float SecondsDown = 0.1f;
-    const float SecondsUp = 0.8f;
+    /// <summary>Decibels by which music is always turned down.</summary>
+    const float MusicDecibels = -8;
+    /// <summary>Decibels by which a jingle turns the music down further.</summary>
+    const float DuckedDecibels = -6;
+    /// <summary>Seconds in which a jingle turns the music down.</summary>
+    const float DuckingSeconds = 0.1f;
+    /// <summary>Seconds in which the music returns after a jingle.</summary>
+    const float RecoverySeconds = 0.8f;
 
     readonly float[][] groups = new float[Enum.GetValues<AudioGroup>().Length][];
     readonly float[] gains = new float[Enum.GetValues<AudioGroup>().Length];
-    readonly float[] buffer = new float[Voice.LargestRead];
-    readonly float[] mixed = new float[Block * 2];
+    readonly float[] buffer = new float[Voice.MaxSamplesPerBlock];
+    readonly float[] mixed = new float[BlockFrames * 2];
     readonly SoundFilter sfxLowpass = new();
     readonly SoundFilter musicLowpass = new();
     readonly SoundFilter musicHighPass = new();
     readonly Limiter limiter = new();
-    int taken = Block * 2;
+    int taken = BlockFrames * 2;
     float duck;
 
     public Mixdown()
     {
         for (int i = 0; i < groups.Length; i++)
-            groups[i] = new float[Block * 2];
+            groups[i] = new float[BlockFrames * 2];
     }
 
     public void Read(Span<float> frames)
@@ -58,16 +62,18 @@ sealed class Mixdown
         lock (Voices.Gate)
         {
             hasJingle = Voices.Mix(groups, buffer);
-            (music, sfx, ui) =
-                (AudioMixer.Get("music volume"), AudioMixer.Get("sfx volume"), AudioMixer.Get("ui volume"));
-            (ambient, master) = (AudioMixer.Get("ambient volume"), AudioMixer.Get("master volume"));
+            music = AudioMixer.Get("music volume");
+            sfx = AudioMixer.Get("sfx volume");
+            ui = AudioMixer.Get("ui volume");
+            ambient = AudioMixer.Get("ambient volume");
+            master = AudioMixer.Get("master volume");
             sfxLowpass.Cutoff = AudioMixer.Get("sfx lowpass");
             musicLowpass.Cutoff = AudioMixer.Get("MusicLowpass");
             musicHighPass.Cutoff = AudioMixer.Get("MusicHighPass");
         }
         duck = hasJingle
-            ? Math.Max(duck + Ducked * BlockSeconds / SecondsDown, Ducked)
-            : Math.Min(duck - Ducked * BlockSeconds / SecondsUp, 0);
+            ? Math.Max(duck + DuckedDecibels * BlockSeconds / DuckingSeconds, DuckedDecibels)
+            : Math.Min(duck - DuckedDecibels * BlockSeconds / RecoverySeconds, 0);
 
         sfxLowpass.KeepLow(groups[(int)AudioGroup.Sfx]);
         musicLowpass.KeepLow(groups[(int)AudioGroup.Music]);
@@ -76,7 +82,7 @@ sealed class Mixdown
         Array.Clear(mixed);
         float all = Gain(master);
         Add(AudioGroup.Master, all);
-        Add(AudioGroup.Music, all * Gain(music) * Gain(MusicTrim + duck));
+        Add(AudioGroup.Music, all * Gain(music) * Gain(MusicDecibels + duck));
         Add(AudioGroup.Sfx, all * Gain(sfx));
         Add(AudioGroup.Ui, all * Gain(ui));
         Add(AudioGroup.Ambient, all * Gain(ambient));
@@ -87,7 +93,7 @@ sealed class Mixdown
     void Add(AudioGroup group, float gain)
     {
         float now = gains[(int)group];
-        float glide = (gain - now) / Block;
+        float glide = (gain - now) / BlockFrames;
         var frames = groups[(int)group];
         for (int i = 0; i < mixed.Length; i += 2)
         {

@@ -5,31 +5,35 @@ using System.IO;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>What an Ogg Vorbis file tells without being decoded. A loop repeats its first frames at the end, as many as its
-/// comment "LOOP" says; they don't count as length.</summary>
+/// <summary>What an Ogg Vorbis file tells without being decoded. A loop repeats its first frames at its end for a
+/// smooth seam. The file's comment "LOOP" says how many, and they don't count as length.</summary>
 readonly record struct SoundFile(int Channels, int Frames, int Overlap)
 {
-    public const int Rate = 44100;
+    /// <summary>Frames a second of every sound file.</summary>
+    public const int SampleRate = 44100;
 
-    const int PageHeader = 27, LargestPage = PageHeader + 255 + 255 * 255;
+    const int PageHeaderBytes = 27;
+    const int MaxPageBytes = PageHeaderBytes + 255 + 255 * 255;
 
     /// <summary>Throws an <see cref="InvalidDataException"/> that says what is wrong with the file.</summary>
     public static SoundFile Read(string path)
     {
         using var file = File.OpenRead(path);
-        var end = new byte[Math.Min(file.Length, LargestPage)];
+        var end = new byte[Math.Min(file.Length, MaxPageBytes)];
         file.Seek(-end.Length, SeekOrigin.End);
         file.ReadExactly(end);
         file.Position = 0;
         var start = end.AsSpan();
-        if (file.Length > LargestPage)
+        if (file.Length > MaxPageBytes)
             file.ReadExactly(start = new byte[4096]);
 
         if (start.Length < 44 || !start.StartsWith("OggS"u8) || !start[28..].StartsWith("\x01vorbis"u8))
             throw new InvalidDataException("it is no Ogg Vorbis file");
-        int channels = start[39], rate = BinaryPrimitives.ReadInt32LittleEndian(start[40..]);
-        if (channels is not (1 or 2) || rate != Rate)
-            throw new InvalidDataException($"it has {channels} channels at {rate} Hz; the mixer takes 1 or 2 at {Rate} Hz");
+        int channels = start[39];
+        int rate = BinaryPrimitives.ReadInt32LittleEndian(start[40..]);
+        if (channels is not (1 or 2) || rate != SampleRate)
+            throw new InvalidDataException(
+                $"it has {channels} channels at {rate} Hz; the mixer takes 1 or 2 at {SampleRate} Hz");
         int overlap = ReadOverlap(start);
         return new SoundFile(channels, ReadFrames(end) - overlap, overlap);
     }
@@ -40,15 +44,16 @@ readonly record struct SoundFile(int Channels, int Frames, int Overlap)
         return comment >= 0 && Utf8Parser.TryParse(start[(comment + 5)..], out int overlap, out _) ? overlap : 0;
     }
 
-    /// <summary>The last page counts all frames. Without a whole last page the file was cut short.</summary>
+    /// <summary>Reads the number of frames from the last page. If that page isn't
+    /// complete, the file was cut short.</summary>
     static int ReadFrames(ReadOnlySpan<byte> end)
     {
         int place = end.LastIndexOf("OggS"u8);
-        if (place >= 0 && end.Length >= place + PageHeader)
+        if (place >= 0 && end.Length >= place + PageHeaderBytes)
         {
             var page = end[place..];
-            int size = PageHeader + page[26];
-            for (int i = PageHeader; i < Math.Min(PageHeader + page[26], page.Length); i++)
+            int size = PageHeaderBytes + page[26];
+            for (int i = PageHeaderBytes; i < Math.Min(PageHeaderBytes + page[26], page.Length); i++)
                 size += page[i];
             bool isLast = (page[5] & 4) != 0;
             if (isLast && size == page.Length)

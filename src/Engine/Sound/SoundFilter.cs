@@ -2,8 +2,8 @@ using System;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>Takes away what lies above or below a frequency, 12 dB an octave. The frequency may glide while it
-/// runs.</summary>
+/// <summary>Removes frequencies above or below a limit, by 12 dB an octave. The limit can
+/// change while the filter runs.</summary>
 sealed class SoundFilter
 {
     const float Damping = 1.41421356f;
@@ -22,7 +22,7 @@ sealed class SoundFilter
             if (cutoff == value)
                 return;
             cutoff = value;
-            float g = MathF.Tan(MathF.PI * Math.Clamp(value, 10, 22000) / SoundFile.Rate);
+            float g = MathF.Tan(MathF.PI * Math.Clamp(value, 10, 22000) / SoundFile.SampleRate);
             a1 = 1 / (1 + g * (g + Damping));
             a2 = g * a1;
             a3 = g * a2;
@@ -52,7 +52,7 @@ sealed class SoundFilter
         float rest = x - state.two;
         float middle = a1 * state.one + a2 * rest;
         float low = state.two + a2 * state.one + a3 * rest;
-        // The tiny constant keeps silence from becoming numbers that processors are slow with.
+        // The tiny constant keeps silence from turning into denormal numbers, which are slow to compute with.
         state = (2 * middle - state.one + 1e-18f, 2 * low - state.two);
         return (low, x - Damping * middle - low);
     }

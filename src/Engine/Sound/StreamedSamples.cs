@@ -3,12 +3,14 @@ using System.Threading;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>A long clip, decoded up to three seconds ahead of the mixer. It goes round and round, and its frames are
-/// counted on through every repetition.</summary>
+/// <summary>Frames of a long clip, decoded up to three seconds ahead of the mixer. The clip repeats without end, and
+/// its frames are numbered on through all repetitions.</summary>
 sealed class StreamedSamples(AudioClip clip) : ClipSamples
 {
-    const int Ahead = 1 << 17;
-    const int Chunk = 4096;
+    /// <summary>Frames in memory: about three seconds.</summary>
+    const int BufferFrames = 1 << 17;
+    /// <summary>Frames that are decoded in one go.</summary>
+    const int ChunkFrames = 4096;
 
     readonly int channels = clip.File.Channels;
     readonly int length = clip.File.Frames;
@@ -20,20 +22,20 @@ sealed class StreamedSamples(AudioClip clip) : ClipSamples
     long decoded;
     int place;
 
-    public override bool LacksSamples => Volatile.Read(ref decoded) - wanted < Ahead / 2;
+    public override bool LacksSamples => Volatile.Read(ref decoded) - wanted < BufferFrames / 2;
 
-    /// <summary>Never waits, so that layers which begin together stay together: what isn't there in time is
-    /// skipped.</summary>
+    /// <summary>Never waits for frames: those that aren't decoded in time are skipped. Sounds that begin
+    /// together therefore stay together.</summary>
     public override bool Read(long from, Span<float> to, bool loops)
     {
         Volatile.Write(ref wanted, from);
         long end = Math.Min(from + to.Length / channels, Volatile.Read(ref decoded));
-        long frame = Math.Max(from, Math.Max(0, decoded - Ahead + Chunk));
+        long frame = Math.Max(from, Math.Max(0, decoded - BufferFrames + ChunkFrames));
         to.Clear();
         while (frame < end)
         {
-            int at = (int)(frame % Ahead);
-            int count = (int)Math.Min(end - frame, Ahead - at);
+            int at = (int)(frame % BufferFrames);
+            int count = (int)Math.Min(end - frame, BufferFrames - at);
             ring.AsSpan(at * channels, count * channels).CopyTo(to[((int)(frame - from) * channels)..]);
             frame += count;
         }
@@ -44,13 +46,13 @@ sealed class StreamedSamples(AudioClip clip) : ClipSamples
     {
         if (ring.Length == 0)
         {
-            ring = new float[Ahead * channels];
-            chunk = new float[Chunk * channels];
+            ring = new float[BufferFrames * channels];
+            chunk = new float[ChunkFrames * channels];
             repeated = new float[clip.File.Overlap * channels];
         }
-        while (decoded + 2 * Chunk < Volatile.Read(ref wanted) + Ahead)
+        while (decoded + 2 * ChunkFrames < Volatile.Read(ref wanted) + BufferFrames)
         {
-            int count = Math.Min(Chunk, length - place);
+            int count = Math.Min(ChunkFrames, length - place);
             var frames = chunk.AsSpan(0, count * channels);
             decoder.Read(frames);
             if (place == 0 && decoded > 0)

@@ -5,23 +5,26 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>One playing of a clip. For the game its place follows the clock, so that all goes the same way without
-/// speakers; the mixer follows what was heard. Once a frame the game tells the mixer how loud and how fast it
-/// is.</summary>
+/// <summary>One playing of a clip. For the game, how far it has come follows the clock, so the game runs the same
+/// without speakers. The mixer counts the frames that were really played. Once a frame, the game tells the mixer
+/// how loud and how fast to play.</summary>
 sealed class Voice
 {
+    /// <summary>How far a sound at the edge of the screen moves to one ear; 1 would silence the other ear.</summary>
     const float WidestPan = 0.6f;
     const float HighestPitch = 4;
 
-    /// <summary>How long what is over for the game may still be heard, because speakers are late.</summary>
-    const float Echo = 0.5f;
+    /// <summary>Seconds for which a sound that has ended for the game can still be heard,
+    /// because the speakers lag behind.</summary>
+    const float LagSeconds = 0.5f;
 
-    const float SecondsToGiveWay = 0.2f;
+    /// <summary>Seconds in which a jingle fades out when it gives way to another.</summary>
+    const float FadeOutSeconds = 0.2f;
 
-    /// <summary>What a block at the highest pitch needs, in stereo.</summary>
-    public const int LargestRead = (int)(HighestPitch * Mixdown.Block + 4) * 2;
+    /// <summary>Samples that a stereo block needs at the highest pitch.</summary>
+    public const int MaxSamplesPerBlock = (int)(HighestPitch * Mixdown.BlockFrames + 4) * 2;
 
-    // The game's side.
+    // Fields that only the game's thread uses.
     public AudioSource source = null!;
     public AudioClip clip = null!;
     public bool isOneShot;
@@ -34,7 +37,7 @@ sealed class Voice
     double lastAlive;
     double asked;
 
-    // Told to the mixer.
+    // Fields that the game's thread sets for the mixer.
     ClipSamples samples = null!;
     float left;
     float right;
@@ -43,7 +46,7 @@ sealed class Voice
     bool isHeld;
     bool isCut;
 
-    // The mixer's side.
+    // Fields that only the mixer's thread uses.
     double position;
     float lastLeft;
     float lastRight;
@@ -51,25 +54,25 @@ sealed class Voice
 
     public bool IsPlaying => !isStopped && !isPaused && !HasEnded;
 
-    /// <summary>For choosing who is heard when there are too many.</summary>
+    /// <summary>The louder of both channels. When too many sounds play, the loudest are chosen by this.</summary>
     public float Loudness => Math.Max(left, right);
 
     public bool IsHeardJingle => clip.IsJingle && HasBegun && !isOver && Loudness > 0;
 
-    /// <summary>Whether it is a jingle that is to be heard now.</summary>
+    /// <summary>True if this is a jingle that should be heard now.</summary>
     public bool IsJingleNow => clip.IsJingle && !givesWay && IsPlaying && since <= GameTime.realTime;
 
-    /// <summary>Seconds since it was to be heard.</summary>
+    /// <summary>Seconds since the sound was meant to begin.</summary>
     public float Age => (float)(GameTime.realTime - asked);
 
-    /// <summary>The mixer knows of it.</summary>
+    /// <summary>True once the mixer knows that the sound has begun.</summary>
     public bool HasBegun { get; private set; }
 
     bool Loops => !isOneShot && source.loop;
     bool HasEnded => !Loops && Played >= clip.Length;
     float Pitch => Math.Clamp(source.pitch, 0, HighestPitch);
 
-    /// <summary>Seconds of the clip. A delayed voice began in the future.</summary>
+    /// <summary>How many seconds of the clip have been played. A sound with a delay begins in the future.</summary>
     double Played => played + (isPaused ? 0 : Math.Max(0, GameTime.realTime - since) * Pitch);
 
     public void Begin(AudioSource source, AudioClip clip, float scale, bool isOneShot, float delay)
@@ -95,10 +98,10 @@ sealed class Voice
         isPaused = value;
     }
 
-    /// <summary>Begins a moment later.</summary>
+    /// <summary>Puts the beginning off by a moment.</summary>
     public void Wait() => since = GameTime.realTime + Mixdown.BlockSeconds;
 
-    /// <summary>Falls silent but counts as playing.</summary>
+    /// <summary>Lets the sound fade out. It still counts as playing.</summary>
     public void GiveWay()
     {
         givesWay = true;
@@ -106,7 +109,8 @@ sealed class Voice
             scale = 0;
     }
 
-    /// <summary>False once it is over for game and mixer.</summary>
+    /// <summary>Tells the mixer how to play the sound from now on. Returns false once it is over
+    /// for both the game and the mixer.</summary>
     public bool Tell(Vector3? ear, Camera? eye)
     {
         Mark();
@@ -119,32 +123,35 @@ sealed class Voice
         else if (!HasEnded)
         {
             lastAlive = GameTime.realTime;
-            (loops, isHeld, step) = (Loops, isPaused, Pitch);
+            loops = Loops;
+            isHeld = isPaused;
+            step = Pitch;
             if (givesWay)
-                scale = Math.Max(0, scale - GameTime.unscaledDeltaTime / SecondsToGiveWay);
+                scale = Math.Max(0, scale - GameTime.unscaledDeltaTime / FadeOutSeconds);
             (left, right) = isPaused ? (0, 0) : Place(ear, eye);
             bool isFirst = !HasBegun && since <= GameTime.realTime;
             HasBegun |= isFirst;
-            // A clip's own beginning is soft; a loop's isn't.
+            // Clips begin softly by themselves. Loops don't, so they are faded in.
             if (isFirst && !loops)
             {
                 lastLeft = left;
                 lastRight = right;
             }
         }
-        return !(isStopped || HasEnded) || !(isOver || GameTime.realTime - lastAlive > Echo);
+        return !(isStopped || HasEnded) || !(isOver || GameTime.realTime - lastAlive > LagSeconds);
     }
 
     public void Hush() => (left, right) = (0, 0);
 
-    /// <summary>Reads on where the clip isn't decoded yet, and reports what can't be.</summary>
+    /// <summary>Decodes more of the clip if necessary, and logs it if that fails.</summary>
     public void Prepare()
     {
         samples.GoOn();
         clip.TellFault(source);
     }
 
-    /// <summary>Adds the next block to a group, gliding to the volume it was told.</summary>
+    /// <summary>Adds the next block of sound to a group, changing the volume
+    /// gradually to the one the game has set.</summary>
     public void Mix(float[] group, float[] buffer)
     {
         if (!HasBegun || isOver || (isHeld && lastLeft == 0 && lastRight == 0))
@@ -152,14 +159,14 @@ sealed class Voice
         int channels = clip.File.Channels;
         long first = (long)position;
         double offset = position - first;
-        var frames = buffer.AsSpan(0, ((int)(offset + step * Mixdown.Block) + 4) * channels);
+        var frames = buffer.AsSpan(0, ((int)(offset + step * Mixdown.BlockFrames) + 4) * channels);
         if (!samples.Read(first - 1, frames, loops))
             return;
         if (lastLeft + lastRight + left + right > 0)
             Add(frames, offset, channels, group);
         lastLeft = left;
         lastRight = right;
-        position += step * Mixdown.Block;
+        position += step * Mixdown.BlockFrames;
         isOver = isCut || (!loops && position >= clip.File.Frames);
     }
 
@@ -167,8 +174,8 @@ sealed class Voice
     {
         float gainLeft = lastLeft;
         float gainRight = lastRight;
-        float glideLeft = (left - lastLeft) / Mixdown.Block;
-        float glideRight = (right - lastRight) / Mixdown.Block;
+        float glideLeft = (left - lastLeft) / Mixdown.BlockFrames;
+        float glideRight = (right - lastRight) / Mixdown.BlockFrames;
         for (int i = 0; i < group.Length; i += 2)
         {
             int at = (int)offset;
@@ -181,7 +188,8 @@ sealed class Voice
         }
     }
 
-    /// <summary>Between the second and the third of four frames, on a smooth curve through them.</summary>
+    /// <summary>Returns a value between the second and the third of four frames, on a
+    /// smooth curve through all of them.</summary>
     static float Curve(ReadOnlySpan<float> frames, int channels, float t)
     {
         float a = frames[0];
@@ -197,7 +205,8 @@ sealed class Voice
         since = Math.Max(since, GameTime.realTime);
     }
 
-    /// <summary>Volume for both ears: by the distance to the hero, and by the place on the screen.</summary>
+    /// <summary>Returns the volume for the left and the right ear. It depends on the distance to the hero
+    /// and on the place on the screen.</summary>
     (float, float) Place(Vector3? ear, Camera? eye)
     {
         float volume = source.volume * scale;

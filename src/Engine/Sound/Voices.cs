@@ -6,12 +6,13 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>All that plays now. What begins in one frame begins with the same sample.</summary>
+/// <summary>All sounds that are playing. Sounds that begin in the same frame begin with the same sample.</summary>
 static class Voices
 {
-    const int MostHeard = 32;
+    const int MaxHeard = 32;
 
-    /// <summary>Held by the game while it changes voices, and by the mixer while it adds up a block.</summary>
+    /// <summary>Held by the game while it changes the list of sounds, and by the
+    /// mixer while it mixes a block.</summary>
     public static readonly Lock Gate = new();
 
     static readonly List<Voice> all = [];
@@ -48,7 +49,7 @@ static class Voices
                 voice.Pause(true);
     }
 
-    /// <summary>False when nothing was paused.</summary>
+    /// <summary>Continues the paused sounds of a source. Returns false if its clip wasn't paused.</summary>
     public static bool Resume(AudioSource source)
     {
         bool hasPaused = false;
@@ -61,7 +62,8 @@ static class Voices
         return hasPaused;
     }
 
-    /// <summary>What has ended for the game may still ring out.</summary>
+    /// <summary>Stops the sounds of a source. One that has already ended for the game
+    /// may still be heard to its end.</summary>
     public static void Stop(AudioSource source, bool onlyClip = false)
     {
         foreach (var voice in all)
@@ -69,7 +71,7 @@ static class Voices
                 voice.isStopped = true;
     }
 
-    /// <summary>Once a frame: tells the mixer where everything is now.</summary>
+    /// <summary>Called once a frame. Tells the mixer how each sound is to be heard now.</summary>
     public static void Run()
     {
         var ear = AudioListener.Position;
@@ -85,10 +87,10 @@ static class Voices
                     all[i] = all[^1];
                     all.RemoveAt(all.Count - 1);
                 }
-            if (all.Count > MostHeard)
+            if (all.Count > MaxHeard)
             {
                 all.Sort(LoudestFirst);
-                for (int i = MostHeard; i < all.Count; i++)
+                for (int i = MaxHeard; i < all.Count; i++)
                     all[i].Hush();
             }
         }
@@ -97,7 +99,8 @@ static class Voices
                 voice.Prepare();
     }
 
-    /// <summary>On the speakers' thread, with the gate held. True while a jingle is heard.</summary>
+    /// <summary>Adds all sounds to their groups and returns true while a jingle is heard. Called on the speakers'
+    /// thread while it holds <see cref="Gate"/>.</summary>
     public static bool Mix(float[][] groups, float[] buffer)
     {
         bool hasJingle = false;
