@@ -6,7 +6,7 @@ public sealed class BoxCollider : RoundedCollider
 {
     public Vector3 size { get; set => Set(ref field, value); } = Vector3.One;
 
-    /// <summary>Without asking the physics: also for a box that is off.</summary>
+    /// <summary>Tells whether a point lies inside the box. This works for a box that is off, too.</summary>
     public bool Contains(Vector3 point)
     {
         var away = Vector3.Abs(transform.InversePoint(point) - center) * 2;

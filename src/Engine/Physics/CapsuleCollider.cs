@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Physics;
 
-/// <summary>An upright cylinder with round ends, which are part of its height.</summary>
+/// <summary>An upright cylinder with round ends. The ends count as part of its height.</summary>
 public sealed class CapsuleCollider : RoundedCollider
 {
     public float radius { get; set => Set(ref field, value); } = 0.5f;

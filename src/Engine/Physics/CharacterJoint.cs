@@ -7,8 +7,8 @@ using Jitter2.LinearMath;
 
 namespace Dunefall.Engine.Physics;
 
-/// <summary>Hangs the body beside it on another one like a limb: by its object's place, and so far bent and twisted as
-/// a limb can be. The two don't push each other away.</summary>
+/// <summary>Hangs the body on this object from another one, like a limb that bends and twists only so far. The joint is
+/// where this object is. The two bodies don't collide.</summary>
 public sealed class CharacterJoint : Component
 {
     static readonly HashSet<(RigidBody, RigidBody)> joined = [];
@@ -20,14 +20,15 @@ public sealed class CharacterJoint : Component
 
     public Rigidbody? connectedBody;
 
-    /// <summary>Degrees to each side of how it hangs at first.</summary>
+    /// <summary>Degrees by which the limb can bend to each side.</summary>
     public float swing = 40;
+    /// <summary>Degrees by which the limb can twist to each side.</summary>
     public float twist = 20;
 
     internal static bool Connects(RigidBody a, RigidBody b) =>
         joined.Count > 0 && (joined.Contains((a, b)) || joined.Contains((b, a)));
 
-    /// <summary>Also anew when one of the bodies was off.</summary>
+    /// <summary>Joins the bodies, and joins them again after one of them was off.</summary>
     protected override void OnStep()
     {
         if (socket is { Handle.IsZero: false } || Get<Rigidbody>()?.Anchor is not { } own

@@ -8,8 +8,8 @@ using Jitter2.LinearMath;
 
 namespace Dunefall.Engine.Physics;
 
-/// <summary>A solid or, as a trigger, an area that only notices who enters. It belongs to the nearest
-/// <see cref="Rigidbody"/> on its object or above; without one it stays where its object is.</summary>
+/// <summary>A solid shape or, as a trigger, an area that notices what enters it. It belongs to the nearest
+/// <see cref="Rigidbody"/> on its object or above. Without one, it stays where its object is.</summary>
 public abstract class Collider : Component
 {
     static int count;
@@ -18,27 +18,29 @@ public abstract class Collider : Component
     bool isChanged;
     bool wasTrigger;
 
-    /// <summary>Its age among all colliders, by which results are ordered.</summary>
+    /// <summary>Number in the order in which colliders were made. Results of searches are sorted by it.</summary>
     internal int Number { get; } = ++count;
 
-    /// <summary>What carries its shapes in the simulation: a body's, or one of its own.</summary>
+    /// <summary>The body in the simulation that carries the collider's shapes: the one of its
+    /// <see cref="Rigidbody"/>, or one of its own.</summary>
     internal RigidBody? Anchor => anchor;
 
-    /// <summary>The last search that has dealt with it.</summary>
+    /// <summary>Number of the last search that has dealt with this collider.</summary>
     internal int SeenBy { get; set; }
 
     internal List<RigidBodyShape> Shapes { get; } = new(1);
 
-    /// <summary>Its middle, seen from the object.</summary>
+    /// <summary>Centre of the collider, in the object's space.</summary>
     public Vector3 center { get; set => Set(ref field, value); }
     public bool isTrigger { get; set => Set(ref field, value); }
 
-    /// <summary>Without one it is smooth.</summary>
+    /// <summary>Friction of the surface; without a material there is none.</summary>
     public PhysicsMaterial? material { get; set => Set(ref field, value); }
 
     public Rigidbody? Body { get; private set; }
 
-    /// <summary>The upright box round it, in the world; without size while it is off.</summary>
+    /// <summary>The box along the axes that contains the collider, in the world. It has no
+    /// size while the collider is off.</summary>
     public Bounds Bounds
     {
         get
@@ -53,7 +55,8 @@ public abstract class Collider : Component
         }
     }
 
-    /// <summary>The point itself when it is inside.</summary>
+    /// <summary>Returns the point of the collider that is closest to the given one. A point inside the
+    /// collider is returned as it is.</summary>
     public Vector3 ClosestPoint(Vector3 point)
     {
         Simulation.Refresh();
@@ -86,14 +89,16 @@ public abstract class Collider : Component
         Detach();
     }
 
-    /// <summary>Adds to the print where it is and how it is shaped.</summary>
+    /// <summary>Adds the collider's place and shape to a fingerprint, which then
+    /// shows whether either has changed.</summary>
     internal virtual void Describe(Fingerprint print)
     {
         print.Add(transform.LocalToWorld);
         print.Add(center);
     }
 
-    /// <summary>To be looked at before the next step or question.</summary>
+    /// <summary>Marks the collider as changed, so that it is brought up to date
+    /// before the next step or search.</summary>
     internal void Change()
     {
         if (isChanged || !IsActiveAndEnabled)
@@ -102,7 +107,7 @@ public abstract class Collider : Component
         Simulation.Changed(this);
     }
 
-    /// <summary>Brings its shapes in line with its settings and its object's pose.</summary>
+    /// <summary>Updates the shapes in the simulation to the collider's settings and its object's pose.</summary>
     internal void Refresh()
     {
         isChanged = false;
@@ -139,8 +144,8 @@ public abstract class Collider : Component
         }
     }
 
-    /// <summary>Gives the anchor the shapes that the settings ask for, at that place on it. False when it has
-    /// them.</summary>
+    /// <summary>Gives the body in the simulation the shapes that this collider's settings ask for. Returns
+    /// false if nothing has changed.</summary>
     private protected abstract bool Fit(RigidBody anchor, Vector3 middle, Quaternion turn, Vector3 scale);
 
     private protected void Set<T>(ref T field, T value)
@@ -172,7 +177,8 @@ public abstract class Collider : Component
         return null;
     }
 
-    /// <summary>Worked out along the parents, so that it stays exactly the same however the body moves.</summary>
+    /// <summary>Works out where the collider is on its body. This follows the chain of parents, so that the result is
+    /// exactly the same however the body moves.</summary>
     void PlaceOn(Rigidbody body, out Vector3 middle, out Quaternion turn)
     {
         middle = center;

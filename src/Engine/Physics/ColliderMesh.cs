@@ -4,16 +4,16 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Physics;
 
-/// <summary>Triangles to walk on or bump into, each solid on the side from which its corners run clockwise. To
-/// reshape a collider again and again, refill the same mesh and set it anew.</summary>
+/// <summary>Triangles to walk on or bump into. Each is solid on the side from which its corners run clockwise. To
+/// reshape a collider often, refill the same mesh and set it again.</summary>
 public sealed class ColliderMesh
 {
     public List<Vector3> Positions { get; } = [];
 
-    /// <summary>Three places in <see cref="Positions"/> for each triangle.</summary>
+    /// <summary>Three indices into <see cref="Positions"/> for each triangle.</summary>
     public List<int> Triangles { get; } = [];
 
-    /// <summary>One for each position, or none.</summary>
+    /// <summary>One entry for each position, or none at all.</summary>
     public List<Vector2> TextureCoordinates { get; } = [];
 
     public ColliderMesh()

@@ -5,13 +5,14 @@ using Jitter2.Dynamics;
 
 namespace Dunefall.Engine.Physics;
 
-/// <summary>Two solids touch; the normal points away from the other one.</summary>
+/// <summary>A place where another solid collider touches an object. The normal points
+/// away from the other collider.</summary>
 public readonly record struct Contact(Collider Other, Vector3 Point, Vector3 Normal)
 {
     const uint ContactPoints = 15;
 
-    /// <summary>What touches the object's body, or its collider when it has none, since the last step. Each collider
-    /// counts once.</summary>
+    /// <summary>Finds what has touched an object since the last step: any collider of its body or, without a body, its
+    /// own collider. Each collider that touches it is listed once.</summary>
     public static void Find(SceneObject one, List<Contact> found)
     {
         found.Clear();

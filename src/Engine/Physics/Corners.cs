@@ -5,7 +5,8 @@ namespace Dunefall.Engine.Physics;
 /// <summary>The three corners of a triangle.</summary>
 internal readonly record struct Corners(Vector3 A, Vector3 B, Vector3 C)
 {
-    /// <summary>Its edges belong to it. The weights say how near the hit is to the second and third corner.</summary>
+    /// <summary>Tells whether a ray meets the triangle, edges included. The weights say how close the hit is to
+    /// the second and the third corner.</summary>
     public bool Meets(Vector3 origin, Vector3 direction, bool isTwoSided, out float distance, out Vector3 normal,
         out Vector2 weights)
     {

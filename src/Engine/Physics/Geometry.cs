@@ -6,13 +6,14 @@ using Jitter2.LinearMath;
 
 namespace Dunefall.Engine.Physics;
 
-/// <summary>How pieces of colliders lie to points, rays and one another, in the world.</summary>
+/// <summary>Tests the shapes of colliders against points, rays and each other, in world space.</summary>
 internal static class Geometry
 {
-    /// <summary>As small as a sphere can be.</summary>
-    const float AlmostNothing = 1e-4f;
+    /// <summary>Smallest radius in metres that the tests can handle.</summary>
+    const float MinRadius = 1e-4f;
 
-    /// <summary>The point itself when it is inside.</summary>
+    /// <summary>Returns the point of the shape that is closest to the given one. A point inside
+    /// the shape is returned as it is.</summary>
     public static Vector3 ClosestPoint(RigidBodyShape shape, Vector3 point)
     {
         if (shape is RoundedBoxShape rounded)
@@ -28,7 +29,7 @@ internal static class Geometry
         if (shape is RoundedBoxShape rounded)
             return rounded.IsWithin(radius, center);
         var (position, rotation) = Pose(shape);
-        return NarrowPhase.Overlap(SupportPrimitives.CreateSphere(MathF.Max(radius, AlmostNothing)), shape,
+        return NarrowPhase.Overlap(SupportPrimitives.CreateSphere(MathF.Max(radius, MinRadius)), shape,
             JQuaternion.Identity, rotation, center, position);
     }
 
@@ -49,7 +50,8 @@ internal static class Geometry
         return NarrowPhase.Overlap(a, b, rotationA, rotationB, positionA, positionB);
     }
 
-    /// <summary>The direction has length 1. A piece that contains the origin isn't met.</summary>
+    /// <summary>Tests where a ray meets a shape. The direction must have length 1. A shape that
+    /// contains the origin doesn't count.</summary>
     public static bool Raycast(RigidBodyShape shape, Vector3 origin, Vector3 direction, out RayHit hit)
     {
         hit = default;
@@ -70,7 +72,7 @@ internal static class Geometry
         return true;
     }
 
-    /// <summary>As a ray, but a ball flies.</summary>
+    /// <summary>Tests where a flying ball meets a shape. The direction must have length 1.</summary>
     public static bool SphereCast(RigidBodyShape shape, Vector3 origin, float radius, Vector3 direction, out RayHit hit)
     {
         hit = default;

@@ -4,7 +4,7 @@ using Jitter2.LinearMath;
 
 namespace Dunefall.Engine.Physics;
 
-/// <summary>The tightest convex hull round some points, which may lie in one plane.</summary>
+/// <summary>The smallest convex shape around some points, which may lie in one plane.</summary>
 internal sealed class HullShape(Collider owner, ReadOnlySpan<JVector> points) : RigidBodyShape, IColliderShape
 {
     readonly VertexSupportMap corners = new(points);

@@ -1,6 +1,6 @@
 namespace Dunefall.Engine.Physics;
 
-/// <summary>A piece of a collider in the simulation.</summary>
+/// <summary>A shape in the simulation that belongs to a collider.</summary>
 internal interface IColliderShape
 {
     Collider Owner { get; }

@@ -8,13 +8,13 @@ using Jitter2.LinearMath;
 
 namespace Dunefall.Engine.Physics;
 
-/// <summary>Any surface made of triangles. Its mesh may be replaced at any time, and who is in touch with it stays
-/// so.</summary>
+/// <summary>A collider of any shape, made of triangles. Its mesh can be replaced at any time without breaking
+/// contact with what touches it.</summary>
 public sealed class MeshCollider : Collider
 {
     static readonly List<JTriangle> soup = [];
 
-    /// <summary>For each triangle in the simulation its place in the mesh's list.</summary>
+    /// <summary>For each triangle in the simulation, the index in the mesh's list at which it begins.</summary>
     readonly List<int> sources = [];
     readonly SheetList sheets;
     (Vector3 middle, Quaternion turn, Vector3 scale, bool isTrigger) built;
@@ -22,14 +22,14 @@ public sealed class MeshCollider : Collider
 
     public MeshCollider() => sheets = new SheetList(this);
 
-    /// <summary>Setting the same mesh again takes over what has changed in it.</summary>
+    /// <summary>Setting the same mesh again applies the changes made in it.</summary>
     public ColliderMesh? mesh { get; set { field = value; Rebuild(); } }
 
-    /// <summary>The tightest hull round the mesh in place of its surface.</summary>
+    /// <summary>Uses the smallest convex shape around the mesh in place of its surface.</summary>
     public bool convex { get; set { if (field != value) { field = value; Rebuild(); } } }
 
-    /// <summary>Solid from behind, too. Such a mesh can be refilled often: only what has changed in it costs
-    /// anything.</summary>
+    /// <summary>Makes the triangles solid from behind, too. Such a mesh can be changed often, because only
+    /// its changed triangles take time.</summary>
     public bool isTwoSided { get; set { if (field != value) { field = value; Rebuild(); } } }
 
     internal Vector2 TextureCoordinate(RigidBodyShape triangle, Vector2 weights)
@@ -114,6 +114,6 @@ public sealed class MeshCollider : Collider
             Shapes.Add(new TriangleOfMesh(this, surface, i));
     }
 
-    /// <summary>From the mesh to the body.</summary>
+    /// <summary>Converts a point of the mesh into the space of the body.</summary>
     internal Vector3 Place(Vector3 point) => built.middle + Vector3.Transform(point * built.scale, built.turn);
 }

@@ -1,4 +1,4 @@
 namespace Dunefall.Engine.Physics;
 
-/// <summary>How a surface holds on to what touches it; of two surfaces the rougher one counts.</summary>
+/// <summary>Friction of a surface. Between two surfaces, the higher friction counts.</summary>
 public sealed record PhysicsMaterial(float Friction);

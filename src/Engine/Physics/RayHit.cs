@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Physics;
 
-/// <summary>Where a cast met a collider. The texture coordinate is that of a mesh with such coordinates, otherwise
-/// zero.</summary>
+/// <summary>Where a ray or ball has met a collider. <c>TextureCoordinate</c> is zero unless the
+/// collider's mesh has such coordinates.</summary>
 public readonly record struct RayHit(Collider Collider, Vector3 Point, Vector3 Normal, float Distance,
     Vector2 TextureCoordinate = default);

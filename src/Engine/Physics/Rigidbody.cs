@@ -6,8 +6,7 @@ using Jitter2.LinearMath;
 
 namespace Dunefall.Engine.Physics;
 
-/// <summary>Lets an object be moved by velocity, impulses and what it bumps into, with all colliders on it and
-/// below.</summary>
+/// <summary>Lets physics move an object, together with all colliders on it and below it.</summary>
 public sealed class Rigidbody : Component
 {
     const float StandingFriction = 1;
@@ -17,16 +16,16 @@ public sealed class Rigidbody : Component
     Quaternion seenRotation;
     bool isChanged;
 
-    /// <summary>Moves by its velocity alone; nothing stops or pushes it.</summary>
+    /// <summary>Lets the object move by its velocity alone, so that nothing can stop or push it.</summary>
     public bool isKinematic { get; set { field = value; Configure(); } }
     public bool useGravity { get; set { field = value; Configure(); } }
 
-    /// <summary>A character: never tips over or gets turned by what it touches, and stands firm while its velocity
-    /// is upright.</summary>
+    /// <summary>Makes the object a character: it never tips over, is never turned by what it touches, and stands firmly
+    /// while it doesn't move sideways.</summary>
     public bool isUpright { get; set { field = value; Configure(); } }
     public float mass { get; set { field = value; Configure(); } } = 1;
 
-    /// <summary>Where it balances, seen from the object.</summary>
+    /// <summary>The point where the object balances, in its own space.</summary>
     public Vector3 centerOfMass { get; init; }
 
     public Vector3 velocity
@@ -39,18 +38,18 @@ public sealed class Rigidbody : Component
         }
     }
 
-    /// <summary>Radians per second round each axis.</summary>
+    /// <summary>Radians per second about each axis.</summary>
     public Vector3 angularVelocity
     {
         get => Anchor?.AngularVelocity ?? Vector3.Zero;
         set => Anchor?.AngularVelocity = value;
     }
 
-    /// <summary>Setting it takes the body there at once, as does moving the object.</summary>
+    /// <summary>Setting the position moves the body at once, as does moving the object.</summary>
     public Vector3 Position { get => transform.Position; set => transform.Position = value; }
     public Quaternion Rotation { get => transform.Rotation; set => transform.Rotation = value; }
 
-    /// <summary>What it is in the simulation, while enabled.</summary>
+    /// <summary>The body in the simulation; null while this component is off.</summary>
     internal RigidBody? Anchor { get; private set; }
 
     public void MoveRotation(Quaternion rotation) => Rotation = rotation;
@@ -87,7 +86,7 @@ public sealed class Rigidbody : Component
         Simulation.Changed(this);
     }
 
-    /// <summary>Takes the body to where something else has put the object.</summary>
+    /// <summary>Moves the body to where the game has put the object.</summary>
     internal void Refresh()
     {
         isChanged = false;
@@ -103,7 +102,7 @@ public sealed class Rigidbody : Component
             Anchor.Position = position + Vector3.Transform(centerOfMass * transform.Scale, rotation);
     }
 
-    /// <summary>Takes the object to where the body has got.</summary>
+    /// <summary>Moves the object to where physics has taken the body.</summary>
     internal void Follow()
     {
         Quaternion rotation = isUpright ? seenRotation : Anchor!.Orientation;
@@ -116,8 +115,8 @@ public sealed class Rigidbody : Component
         (seenPosition, seenRotation) = (transform.Position, transform.Rotation);
     }
 
-    /// <summary>The roughest of its solids counts. Without friction a standing character would slide down slopes,
-    /// and with it a walking one would cling to walls.</summary>
+    /// <summary>Sets the friction from the roughest of the body's colliders. A standing character needs friction to
+    /// stay on slopes, but a walking one would get stuck on walls with it.</summary>
     internal void Grip()
     {
         var now = Anchor!.Velocity;
@@ -128,7 +127,8 @@ public sealed class Rigidbody : Component
         Simulation.SetFriction(Anchor, friction);
     }
 
-    /// <summary>Its colliders have changed. A character needs no inertia, since nothing turns it.</summary>
+    /// <summary>Works out how the body's mass is distributed, after its colliders have changed. For a character this
+    /// doesn't matter, since nothing turns it.</summary>
     internal void Weigh()
     {
         if (isUpright || isKinematic || Anchor!.Shapes.Count == 0)

@@ -5,7 +5,7 @@ using Jitter2.LinearMath;
 
 namespace Dunefall.Engine.Physics;
 
-/// <summary>A box with round edges, somewhere on its body. Without roundness it is a plain box, without size a
+/// <summary>A box with round edges, placed anywhere on its body. Without rounding it is a plain box, without size a
 /// sphere, and with height alone a capsule.</summary>
 internal sealed class RoundedBoxShape(Collider owner) : RigidBodyShape, IColliderShape
 {
@@ -16,7 +16,7 @@ internal sealed class RoundedBoxShape(Collider owner) : RigidBodyShape, ICollide
 
     public Collider Owner { get; } = owner;
 
-    /// <summary>False when it was like that already.</summary>
+    /// <summary>Changes size and place of the box. Returns false if nothing has changed.</summary>
     public bool Fit(Vector3 newHalf, float newRadius, Vector3 newMiddle, Quaternion newTurn)
     {
         if (half == newHalf && radius == newRadius && middle == newMiddle && turn == newTurn)
@@ -28,8 +28,8 @@ internal sealed class RoundedBoxShape(Collider owner) : RigidBodyShape, ICollide
         return true;
     }
 
-    /// <summary>The point of it nearest to the given one, which is returned itself when inside. Both in the
-    /// world.</summary>
+    /// <summary>Returns the point of the box that is closest to the given one, both in the world. A point inside
+    /// the box is returned as it is.</summary>
     public Vector3 ClosestPoint(Vector3 point)
     {
         var (position, rotation) = Pose();
@@ -47,7 +47,7 @@ internal sealed class RoundedBoxShape(Collider owner) : RigidBodyShape, ICollide
         return Vector3.DistanceSquared(local, Vector3.Clamp(local, -half, half)) <= reach * reach;
     }
 
-    /// <summary>Its middle and radius when it is a sphere.</summary>
+    /// <summary>Returns true if the box is a sphere, and its centre and radius.</summary>
     public bool IsSphere(out Vector3 center, out float size)
     {
         center = Pose().position;

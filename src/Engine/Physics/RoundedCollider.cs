@@ -5,15 +5,15 @@ using Jitter2.Dynamics;
 
 namespace Dunefall.Engine.Physics;
 
-/// <summary>What boxes, spheres and capsules have in common: one shape that is a box with round edges.</summary>
+/// <summary>Base class of boxes, spheres and capsules. All of them are boxes with more or less rounded edges.</summary>
 public abstract class RoundedCollider : Collider
 {
-    /// <summary>The search for what touches can't hold anything larger.</summary>
-    const float Largest = 10_000;
+    /// <summary>Largest size in metres that the simulation can search for contacts.</summary>
+    const float MaxMetres = 10_000;
 
     RoundedBoxShape? shape;
 
-    /// <summary>Half the size of the box inside the rounding, and the rounding.</summary>
+    /// <summary>Returns half the size of the box inside the rounding, and the radius of the rounding.</summary>
     private protected abstract (Vector3 half, float radius) Measure(Vector3 scale);
 
     internal sealed override void Describe(Fingerprint print)
@@ -28,7 +28,8 @@ public abstract class RoundedCollider : Collider
     {
         var (half, radius) = Measure(Vector3.Abs(scale));
         shape ??= new RoundedBoxShape(this);
-        bool isNew = shape.Fit(Vector3.Clamp(half, Vector3.Zero, new Vector3(Largest)), Math.Clamp(radius, 0, Largest),
+        bool isNew =
+            shape.Fit(Vector3.Clamp(half, Vector3.Zero, new Vector3(MaxMetres)), Math.Clamp(radius, 0, MaxMetres),
             middle, turn);
         if (Shapes.Count == 0)
         {

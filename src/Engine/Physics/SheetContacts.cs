@@ -6,12 +6,13 @@ using Jitter2.LinearMath;
 
 namespace Dunefall.Engine.Physics;
 
-/// <summary>Whoever slides along a wall made of many sheets feels one smooth face: each pushes only straight away from
-/// itself.</summary>
+/// <summary>Makes a wall of many flat triangles feel like one smooth surface: each triangle pushes only straight away
+/// from its face, so nothing catches on the edges between them.</summary>
 internal sealed class SheetContacts : INarrowPhaseFilter
 {
-    /// <summary>Who meets a sheet so much from the side touches only its rim, and the neighbour holds him.</summary>
-    const float RimOnly = 0.3f;
+    /// <summary>A contact that agrees less than this with the face's direction (1 is straight on) touches only the
+    /// triangle's edge. It is ignored, because the neighbouring triangle stops the body there.</summary>
+    const float MinAgreement = 0.3f;
 
     readonly TriangleEdgeCollisionFilter others = new();
 
@@ -22,7 +23,7 @@ internal sealed class SheetContacts : INarrowPhaseFilter
             return others.Filter(shapeA, shapeB, ref pointA, ref pointB, ref normal, ref penetration);
         var face = sheet.WorldNormal;
         float along = Vector3.Dot(face, normal);
-        if (MathF.Abs(along) < RimOnly)
+        if (MathF.Abs(along) < MinAgreement)
             return false;
         face *= MathF.Sign(along);
         pointA = pointB + (JVector)(face * Vector3.Dot(face, pointA - pointB));

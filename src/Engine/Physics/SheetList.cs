@@ -4,8 +4,8 @@ using Jitter2.Dynamics;
 
 namespace Dunefall.Engine.Physics;
 
-/// <summary>The two-sided triangles of a mesh collider. When its mesh changes, those that are no longer needed move to
-/// where new ones are.</summary>
+/// <summary>The two-sided triangles of a mesh collider. When the mesh changes, triangles that are no longer needed are
+/// moved to where new ones are missing.</summary>
 internal sealed class SheetList(MeshCollider collider)
 {
     readonly Dictionary<Corners, SheetShape> placed = [];
@@ -22,7 +22,7 @@ internal sealed class SheetList(MeshCollider collider)
         for (int i = 0; i + 2 < (mesh?.Triangles.Count ?? 0); i += 3)
             Need(new Corners(Corner(i), Corner(i + 1), Corner(i + 2)), i);
         Move(anchor);
-        // Whoever leaned on one that has moved would still feel it.
+        // Otherwise a body that leaned against a triangle would still feel it after the triangle has moved.
         Simulation.LoseContacts(anchor);
         foreach (var (corners, source) in missing)
         {
@@ -47,7 +47,8 @@ internal sealed class SheetList(MeshCollider collider)
             missing.Add((corners, source));
     }
 
-    /// <summary>Superfluous ones take the places of missing ones, or are laid aside.</summary>
+    /// <summary>Moves triangles that are no longer needed to where new ones are missing,
+    /// and stores the rest for later.</summary>
     void Move(RigidBody anchor)
     {
         var shapes = collider.Shapes;

@@ -4,16 +4,16 @@ using Jitter2.LinearMath;
 
 namespace Dunefall.Engine.Physics;
 
-/// <summary>A triangle without thickness, solid from both sides. It can be put somewhere else.</summary>
+/// <summary>A flat triangle that is solid from both sides. It can be moved to another place.</summary>
 internal sealed class SheetShape(Collider owner) : RigidBodyShape, IColliderShape
 {
     public Collider Owner { get; } = owner;
     public Corners Corners { get; set; }
 
-    /// <summary>The place of its triangle in the mesh's list.</summary>
+    /// <summary>Index in the mesh's triangle list at which this triangle begins.</summary>
     public int Source { get; set; }
 
-    /// <summary>The last rebuilding of its collider that needed it.</summary>
+    /// <summary>Number of the last change of its collider in which this triangle was still needed.</summary>
     public int NeededBy { get; set; }
 
     public override void SupportMap(in JVector direction, out JVector result)
@@ -23,7 +23,10 @@ internal sealed class SheetShape(Collider owner) : RigidBodyShape, IColliderShap
         float towardsA = Vector3.Dot(a, way);
         float towardsB = Vector3.Dot(b, way);
         float towardsC = Vector3.Dot(c, way);
-        result = towardsA >= towardsB && towardsA >= towardsC ? a : towardsB >= towardsC ? b : c;
+        if (towardsA >= towardsB && towardsA >= towardsC)
+            result = a;
+        else
+            result = towardsB >= towardsC ? b : c;
     }
 
     public override void GetCenter(out JVector point) => point = (Corners.A + Corners.B + Corners.C) / 3;
@@ -51,7 +54,7 @@ internal sealed class SheetShape(Collider owner) : RigidBodyShape, IColliderShap
         }
     }
 
-    /// <summary>Of one of its sides.</summary>
+    /// <summary>Direction in which one of the triangle's two sides faces.</summary>
     public Vector3 WorldNormal =>
         Vector3.Transform(Vector3.Normalize(Vector3.Cross(Corners.B - Corners.A, Corners.C - Corners.A)),
             RigidBody!.Orientation);

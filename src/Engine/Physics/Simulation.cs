@@ -7,9 +7,9 @@ using Jitter2.Dynamics;
 
 namespace Dunefall.Engine.Physics;
 
-/// <summary>The bodies behind the colliders. What has changed since they were last looked at is brought up to date
-/// before anything moves or is asked. The simulation begins with a scene's first collider and ends with its
-/// last.</summary>
+/// <summary>The physics simulation behind colliders and bodies. Everything that has changed is brought
+/// up to date before anything moves or is searched. The simulation begins with a scene's first
+/// collider and ends with its last.</summary>
 internal static class Simulation
 {
     static readonly List<Collider> changedColliders = [];
@@ -31,7 +31,7 @@ internal static class Simulation
     public static void Changed(Collider collider) => changedColliders.Add(collider);
     public static void Changed(Rigidbody body) => changedBodies.Add(body);
 
-    /// <summary>For a collider that belongs to no body.</summary>
+    /// <summary>Adds an immovable body for a collider that belongs to no <see cref="Rigidbody"/>.</summary>
     public static RigidBody AddStatic()
     {
         var anchor = Add();
@@ -39,8 +39,8 @@ internal static class Simulation
         return anchor;
     }
 
-    /// <summary>Unlike what stands still, it never falls asleep: it must notice at once what changes round
-    /// it.</summary>
+    /// <summary>Adds a body. It never falls asleep, because it must notice at once
+    /// when something near it changes.</summary>
     public static RigidBody Add(Rigidbody body)
     {
         bodies.Add(body);
@@ -86,7 +86,7 @@ internal static class Simulation
             body.Follow();
     }
 
-    /// <summary>Also for what the body touches already.</summary>
+    /// <summary>Sets the friction of a body, also for everything that touches it already.</summary>
     public static void SetFriction(RigidBody anchor, float friction)
     {
         if (anchor.Friction == friction)
@@ -112,13 +112,13 @@ internal static class Simulation
         return World.CreateRigidBody();
     }
 
-    /// <summary>Triggers stop nobody. Asked once for each two shapes that come close.</summary>
+    /// <summary>Decides whether two shapes that come close can collide. Triggers stop nothing.</summary>
     static bool CanCollide(IDynamicTreeProxy a, IDynamicTreeProxy b) =>
         !((IColliderShape)a).Owner.isTrigger && !((IColliderShape)b).Owner.isTrigger
             && World.DefaultDynamicTreeFilter(a, b);
 
-    /// <summary>Nor do limbs stop their neighbours, nor, once they hang limp, a character: he would climb onto them and
-    /// be caught up there.</summary>
+    /// <summary>Keeps the limbs of a limp figure from colliding with each other, and with upright characters, who would
+    /// climb onto them and get stuck.</summary>
     sealed class LimbsApart : IBroadPhaseFilter
     {
         public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b)

@@ -2,7 +2,7 @@ using Jitter2.Collision.Shapes;
 
 namespace Dunefall.Engine.Physics;
 
-/// <summary>One triangle of a mesh collider, solid from its front.</summary>
+/// <summary>A triangle of a mesh collider, solid only from its front.</summary>
 internal sealed class TriangleOfMesh(Collider owner, TriangleMesh mesh, int index) : TriangleShape(mesh, index),
     IColliderShape
 {
