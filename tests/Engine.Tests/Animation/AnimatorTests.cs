@@ -67,7 +67,7 @@ public sealed class AnimatorTests : OnStage
     static AnimationClip Clip(string name) => Model.Find("people_clips").Clips[name];
 
     [Fact]
-    public void A_swing_strikes_once_a_round_and_the_one_that_fades_out_never()
+    public void A_looping_clip_raises_its_event_once_a_cycle_but_not_while_it_fades_out()
     {
         hero.SetBool("extract", true);
         stage.Run(Clip("mine").Length * 5);
@@ -85,7 +85,7 @@ public sealed class AnimatorTests : OnStage
     }
 
     [Fact]
-    public void A_stop_state_strikes_once_more_and_leads_back()
+    public void A_state_without_conditions_plays_once_and_leads_to_the_next_one()
     {
         var strikes = 0;
         hero.On("OnExtraction", () => strikes++);
@@ -96,7 +96,7 @@ public sealed class AnimatorTests : OnStage
     }
 
     [Fact]
-    public void A_trigger_waits_for_the_other_conditions_and_is_used_up()
+    public void A_trigger_waits_for_the_other_conditions_and_works_only_once()
     {
         hero.SetTrigger("cheer");
         stage.Run(1);
@@ -111,7 +111,7 @@ public sealed class AnimatorTests : OnStage
     }
 
     [Fact]
-    public void Nothing_jumps_when_states_change_even_in_the_middle_of_a_fade()
+    public void A_hand_never_jumps_when_states_change_in_the_middle_of_a_fade()
     {
         hero.SetFloat("move_z", 4);
         string[] states = ["Extract", "Cheer", "Movement", "Extract", "Movement"];
@@ -135,7 +135,7 @@ public sealed class AnimatorTests : OnStage
     [InlineData(1.57f)]
     [InlineData(2.9f)]
     [InlineData(4.3f)]
-    public void Feet_do_not_slide(float speed)
+    public void Feet_do_not_slide_at_any_speed(float speed)
     {
         hero.transform.LocalScale = new Vector3(1.15f);
         hero.SetFloat("move_z", speed);
@@ -162,7 +162,7 @@ public sealed class AnimatorTests : OnStage
     }
 
     [Fact]
-    public void The_vacuum_takes_the_arms_and_aims_over_running_legs()
+    public void The_arms_aim_the_vacuum_while_the_legs_run()
     {
         hero.SetFloat("move_z", 4);
         stage.Run(1);
@@ -190,7 +190,7 @@ public sealed class AnimatorTests : OnStage
     }
 
     [Fact]
-    public void A_clip_plays_over_the_states_and_gives_the_figure_back()
+    public void A_clip_replaces_the_states_until_it_is_stopped()
     {
         hero.SetBool("extract", true);
         stage.Run(0.1);
@@ -216,7 +216,7 @@ public sealed class AnimatorTests : OnStage
     }
 
     [Fact]
-    public void Behaviours_of_a_state_belong_to_each_figure_alone()
+    public void Figures_that_share_a_controller_have_state_behaviours_of_their_own()
     {
         var calls = new List<string>();
         var controller = new AnimatorController("people_clips")
@@ -238,7 +238,7 @@ public sealed class AnimatorTests : OnStage
     }
 
     [Fact]
-    public void Another_controller_keeps_the_values_of_parameters_it_shares()
+    public void A_new_controller_keeps_the_values_of_parameters_with_the_same_name_and_type()
     {
         hero.SetFloat("move_z", 3);
         hero.SetBool("extract", true);
@@ -262,7 +262,8 @@ public sealed class AnimatorTests : OnStage
         var hand = hero.BoneMatrix("tool_r");
         Assert.True(Vector3.Distance(hand.Translation, tool.transform.Position) < 1e-4f);
         Assert.True(Vector3.Dot(Vector3.TransformNormal(Vector3.UnitZ, hand), tool.transform.Forward) > 0.9f);
-        Assert.True(tool.transform.Position.Z < 1.9f, "the right hand of who looks along +x is at lower z");
+        Assert.True(tool.transform.Position.Z < 1.9f,
+            "the right hand of a figure that looks along +x has to be at a lower z");
     }
 
     [Fact]
@@ -289,7 +290,7 @@ public sealed class AnimatorTests : OnStage
     }
 
     [Fact]
-    public void Playing_allocates_nothing()
+    public void Playing_animations_allocates_no_memory()
     {
         hero.SetFloat("move_z", 3);
         hero.SetBool("vacuum", true);

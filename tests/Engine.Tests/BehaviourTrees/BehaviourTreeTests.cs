@@ -13,7 +13,7 @@ public sealed class BehaviourTreeTests : OnStage
     bool isServed = true;
 
     [Fact]
-    public void What_is_more_urgent_interrupts_and_work_goes_on_where_it_was_left()
+    public void A_more_urgent_task_interrupts_work_which_later_continues_where_it_stopped()
     {
         var tree = Live(new FirstOf(
             new OnlyIf(() => isHungry, new Task(this, "eat", 0.5f)),
@@ -29,7 +29,7 @@ public sealed class BehaviourTreeTests : OnStage
     }
 
     [Fact]
-    public void A_meal_that_was_begun_is_finished_and_a_closed_kitchen_is_asked_again_only_after_a_while()
+    public void A_patient_task_is_finished_and_a_failed_one_is_tried_again_only_after_a_while()
     {
         isHungry = true;
         Live(new FirstOf(
@@ -52,14 +52,14 @@ public sealed class BehaviourTreeTests : OnStage
         Assert.Equal(["fail", "work"], diary);
         stage.Run(0.2);
         Assert.Equal(["fail", "work", "work is interrupted", "fail", "work"], diary);
-        // Nobody is disturbed again and again by what he can't do.
+        // A task that keeps failing interrupts the work less and less often.
         diary.Clear();
         stage.Run(60);
         Assert.InRange(diary.FindAll(static one => one == "fail").Count, 4, 6);
     }
 
     [Fact]
-    public void What_a_callback_ends_between_two_frames_is_not_begun_again()
+    public void A_task_that_a_callback_ends_between_two_frames_is_not_begun_again()
     {
         var buy = new Task(this, "buy", 100);
         Live(new InTurn(buy, new Task(this, "go", 100)));
@@ -70,7 +70,7 @@ public sealed class BehaviourTreeTests : OnStage
     }
 
     [Fact]
-    public void A_row_ends_with_its_first_failure_and_too_long_a_wait_is_given_up()
+    public void A_task_that_takes_too_long_is_given_up_and_the_tasks_after_it_are_not_begun()
     {
         Live(new InTurn(
             new AtMost(0.3f, new Task(this, "queue", 5)),

@@ -41,7 +41,7 @@ public class TouchesTests
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(621, 1344)]
-    public void Keys_pull_a_finger_from_the_joysticks_place(int width, int height)
+    public void Steering_keys_act_as_a_finger_that_pulls_the_joystick(int width, int height)
     {
         using var stage = new Stage();
         Screen.Resize(width, height);
@@ -63,7 +63,7 @@ public class TouchesTests
     }
 
     [Fact]
-    public void Keys_wait_while_a_finger_is_down_and_go_on_when_one_joins()
+    public void Steering_keys_wait_while_a_finger_is_down_but_continue_when_one_comes_down_later()
     {
         using var stage = new Stage();
         Touches.Script.Press(new(900, 500));
@@ -82,7 +82,7 @@ public class TouchesTests
     }
 
     [Fact]
-    public void The_wheel_pinches_where_a_scene_wants_it()
+    public void The_mouse_wheel_acts_as_a_pinch_only_in_scenes_that_ask_for_it()
     {
         using var stage = new Stage();
         Touches.Script.TurnWheel(1);

@@ -29,7 +29,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void An_element_keeps_its_world_place_or_its_anchored_one_when_it_changes_its_parent()
+    public void An_element_that_gets_another_parent_keeps_its_place_in_the_world_or_at_its_anchor()
     {
         using var stage = new Stage();
         var icon = Ui.Object("Icon", Anchor.TopLeft, new(50, 50), new(10, -10));
@@ -49,7 +49,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void A_list_grows_with_its_rows_and_leaves_out_what_is_hidden_or_ignored()
+    public void A_list_grows_with_its_rows_but_not_with_hidden_or_ignored_ones()
     {
         using var stage = new Stage();
         SceneObject Row(float height, params Component[] parts) =>
@@ -74,7 +74,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void A_grid_breaks_into_as_many_rows_as_its_width_asks_for()
+    public void A_grid_has_as_many_rows_as_its_width_requires()
     {
         using var stage = new Stage();
         var last = Ui.Object("Last", Anchor.Centre);
@@ -91,7 +91,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void A_long_text_gives_way_to_what_stands_beside_it()
+    public void A_long_text_shrinks_to_make_room_for_what_stands_beside_it()
     {
         using var stage = new Stage();
         Label text = new() { text = "A rather long text", size = 40, minSize = 10, fitsWidth = true };
@@ -104,7 +104,7 @@ public class LayoutTests
         stage.Frames(2);
         Assert.Equal(300 - 60 - 20 - number.PreferredSize.X, text.Rect.Size.X, 0.1f);
 
-        // Those of one size stay so.
+        // Texts of the same size shrink together.
         number.text = "2000 and more";
         number.minSize = 10;
         stage.Frames();

@@ -67,8 +67,8 @@ public class TextTests
         Assert.Equal(20, tight.Layout.Size);
     }
 
-    /// <summary>Chinese and Japanese lines end after a punctuation mark if that leaves no short line, else before a
-    /// word that can be told by its script. No letter ends up alone.</summary>
+    /// <summary>Chinese and Japanese lines end after a punctuation mark unless that makes a line short, and otherwise
+    /// where another script begins a new word. No letter stands alone on a line.</summary>
     [Theory]
     [InlineData("Clear the sand\nby the old well", "Clear the|sand|by the old|well")]
     [InlineData("さあ砂だ。掘ろうよ！", "さあ砂だ。|掘ろうよ！")]

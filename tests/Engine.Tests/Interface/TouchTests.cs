@@ -16,7 +16,7 @@ public class TouchTests
     int clicks;
 
     [Fact]
-    public void A_button_answers_when_it_is_let_go_where_it_was_pressed()
+    public void A_button_answers_only_if_the_finger_is_lifted_on_the_button_where_it_came_down()
     {
         using var stage = new Stage();
         var button = AddButton(stage, "Pay");
@@ -33,11 +33,11 @@ public class TouchTests
     }
 
     [Fact]
-    public void A_touched_field_is_written_to_until_another_touch_and_keys_do_not_steer_meanwhile()
+    public void A_text_field_gets_what_is_typed_until_a_touch_elsewhere_and_keys_do_not_steer_meanwhile()
     {
         using var stage = new Stage();
         var label = new Label();
-        var field = new TextField { label = label, text = "1", longest = 3 };
+        var field = new TextField { label = label, text = "1", maxLength = 3 };
         stage.Add(
             Ui.OnScreen("Screen", Ui.Object("Name", Anchor.Centre, new(200, 100), default, field, new Image(), label)));
         stage.Frames();
@@ -55,7 +55,7 @@ public class TouchTests
     }
 
     [Fact]
-    public void Only_what_stops_touches_covers_a_button()
+    public void Only_an_image_that_stops_touches_covers_a_button()
     {
         using var stage = new Stage();
         AddButton(stage, "Pay");
@@ -81,9 +81,9 @@ public class TouchTests
         Assert.Equal(2, clicks);
     }
 
-    /// <summary>Its cross was tapped twice, or it closed by itself.</summary>
+    /// <summary>A player who taps a window's cross twice must not press the button below the window.</summary>
     [Fact]
-    public void What_lay_below_a_window_answers_only_a_moment_after_it_has_closed()
+    public void A_button_below_a_window_answers_only_a_moment_after_the_window_has_closed()
     {
         using var stage = new Stage();
         AddButton(stage, "Buy");
@@ -99,7 +99,7 @@ public class TouchTests
     }
 
     [Fact]
-    public void A_canvas_with_an_order_of_its_own_is_touched_by_it()
+    public void A_canvas_with_a_higher_order_of_its_own_is_touched_first()
     {
         using var stage = new Stage();
         var lifted = new Canvas { overridesOrder = true, order = 1000 };
@@ -118,7 +118,7 @@ public class TouchTests
     }
 
     [Fact]
-    public void A_locked_group_keeps_its_buttons_from_answering_and_touches_from_passing()
+    public void A_locked_group_disables_its_buttons_but_still_stops_touches()
     {
         using var stage = new Stage();
         AddButton(stage, "Pay", new CanvasGroup { interactable = false });
@@ -129,7 +129,7 @@ public class TouchTests
     }
 
     [Fact]
-    public void A_button_without_any_size_is_in_nobodys_way()
+    public void A_button_that_has_shrunk_to_nothing_stops_no_touches()
     {
         using var stage = new Stage();
         AddButton(stage, "Pay").transform.LocalScale = Vector3.Zero;
@@ -219,7 +219,7 @@ public class TouchTests
     }
 
     [Fact]
-    public void A_list_rolls_with_the_wheel_and_to_the_button_that_keys_choose()
+    public void A_list_scrolls_with_the_mouse_wheel_and_to_the_button_that_keys_choose()
     {
         using var stage = new Stage();
         var rows = Ui.Object("Rows", Anchor.FillTop, default, default, new VerticalLayout { fitsHeight = true });
@@ -245,13 +245,13 @@ public class TouchTests
             Touches.Script.Steer(default);
             stage.Frames(2);
         }
-        // The seventh row is whole.
+        // The seventh row is completely visible.
         Assert.InRange(list.Position, 300, 600);
     }
 
-    /// <summary>The rows below the second one have nothing to press.</summary>
+    /// <summary>Only the first two rows have a button that can be pressed.</summary>
     [Fact]
-    public void Arrows_scroll_a_list_on_to_what_can_not_be_pressed_and_Enter_presses_nothing_out_of_sight()
+    public void Arrows_scroll_on_to_rows_without_buttons_and_Enter_presses_no_button_out_of_sight()
     {
         using var stage = new Stage();
         var rows = Ui.Object("Rows", Anchor.FillTop, default, default, new VerticalLayout { fitsHeight = true });
@@ -281,7 +281,7 @@ public class TouchTests
     }
 
     [Fact]
-    public void A_finger_takes_back_the_keys_that_were_called_in_the_middle_of_play()
+    public void A_touch_ends_choosing_buttons_by_keys_while_the_hero_can_walk()
     {
         using var stage = new Stage();
         var called = new KeyFocus { isModest = true };
@@ -297,7 +297,7 @@ public class TouchTests
     }
 
     [Fact]
-    public void Arrows_lead_that_way_and_not_to_a_neighbour_who_lies_a_little_lower()
+    public void An_arrow_chooses_the_button_in_its_direction_and_not_a_neighbour_that_lies_slightly_lower()
     {
         using var stage = new Stage();
         var tab = new Button();
@@ -310,7 +310,7 @@ public class TouchTests
     }
 
     [Fact]
-    public void When_the_button_that_arrows_chose_is_locked_keys_stand_again_on_what_is_next()
+    public void When_the_chosen_button_is_locked_the_suggested_one_is_chosen_again()
     {
         using var stage = new Stage();
         var close = new Button();
@@ -344,7 +344,7 @@ public class TouchTests
         stage.Frames(2);
     }
 
-    /// <summary>Which of them it presses.</summary>
+    /// <summary>Presses Enter and returns the button that answers, or null if none does.</summary>
     static Button? PressEnter(Stage stage, params System.ReadOnlySpan<Button> buttons)
     {
         Button? pressed = null;

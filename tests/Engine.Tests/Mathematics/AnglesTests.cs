@@ -28,7 +28,7 @@ public class AnglesTests
     [Theory]
     [InlineData(90)]
     [InlineData(-90)]
-    public void Straight_up_or_down_all_turning_is_yaw(float pitch)
+    public void When_looking_straight_up_or_down_all_turning_counts_as_yaw(float pitch)
     {
         var read = Angles.ToEuler(Angles.FromEuler(pitch, 30, 0));
         Assert.Equal(30, read.Y, 0.5f);
@@ -36,7 +36,7 @@ public class AnglesTests
     }
 
     [Fact]
-    public void Looking_along_a_direction_faces_it()
+    public void Look_returns_the_rotation_that_faces_a_direction()
     {
         foreach (
             var direction in new Vector3[] { new(1, 0, 0), new(0, 0, -1), new(1, 2, 3), new(0, 1, 0), new(0, -1, 0) })
@@ -44,7 +44,7 @@ public class AnglesTests
     }
 
     [Fact]
-    public void Whoever_turns_right_round_stays_upright()
+    public void The_rotation_to_the_opposite_direction_stays_upright()
     {
         foreach (var direction in new Vector3[] { new(1, 0, 0), new(0, 0, -1), Vector3.Normalize(new(1, 0, -2)) })
         {

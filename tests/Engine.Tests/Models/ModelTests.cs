@@ -32,12 +32,14 @@ public sealed class ModelTests : OnStage
         Assert.True(ShareOfOutwardTriangles(hero.Mesh) > 0.99f);
     }
 
-    static Vector3 BoneAtRest(Model model, string bone) => new Pose(model.Skeleton).Matrices[model.Skeleton.Find(bone)].Translation;
+    static Vector3 BoneAtRest(Model model, string bone) =>
+        new Pose(model.Skeleton).Matrices[model.Skeleton.Find(bone)].Translation;
 
     static float ShareOfOutwardTriangles(Mesh mesh) =>
         (float)mesh.triangles.Chunk(3).Count(t =>
         {
-            var side = Vector3.Cross(mesh.positions[t[1]] - mesh.positions[t[0]], mesh.positions[t[2]] - mesh.positions[t[0]]);
+            var side =
+                Vector3.Cross(mesh.positions[t[1]] - mesh.positions[t[0]], mesh.positions[t[2]] - mesh.positions[t[0]]);
             return Vector3.Dot(side, mesh.normals[t[0]] + mesh.normals[t[1]] + mesh.normals[t[2]]) > 0;
         }) / (mesh.triangles.Length / 3);
 
@@ -62,7 +64,7 @@ public sealed class ModelTests : OnStage
     }
 
     [Fact]
-    public void A_block_stands_in_for_a_missing_or_broken_model_and_the_log_names_who_wanted_it()
+    public void A_block_replaces_a_missing_or_broken_model_and_the_log_names_the_object_that_wanted_it()
     {
         byte[] hero = File.ReadAllBytes(Path.Combine(root, "models", "hero.glb"));
         AssetFolder.Root = folder;

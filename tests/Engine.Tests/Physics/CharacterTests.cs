@@ -52,7 +52,7 @@ public sealed class CharacterTests : OnStage
     }
 
     [Fact]
-    public void Who_walks_over_a_limp_figure_before_a_wall_stays_on_the_floor()
+    public void A_character_who_walks_into_a_limp_figure_at_a_wall_stays_on_the_floor()
     {
         Floor();
         stage.Add(new SceneObject("Wall", at: new(3, 1, 0)) { new BoxCollider { size = new(1, 2, 20) } });
@@ -80,7 +80,7 @@ public sealed class CharacterTests : OnStage
     [Theory]
     [InlineData(0)]
     [InlineData(180)]
-    public void A_wall_of_sand_holds_from_both_sides_while_it_is_dug_away(float yaw)
+    public void A_wall_of_sand_is_solid_from_both_sides_while_it_is_dug_away(float yaw)
     {
         Floor();
         var sand = new MeshCollider { isTwoSided = true };
@@ -96,7 +96,7 @@ public sealed class CharacterTests : OnStage
     }
 
     [Fact]
-    public void A_rising_building_carries_a_character_and_a_passable_wall_lets_him_out()
+    public void A_rising_floor_carries_a_character_and_a_wall_that_becomes_solid_keeps_him_outside()
     {
         var lift = stage.Add(new SceneObject("Lift", at: new(0, -0.5f, 0), layer: Layers.Floor)
         {
@@ -121,7 +121,7 @@ public sealed class CharacterTests : OnStage
     }
 
     [Fact]
-    public void Ground_that_goes_lets_him_fall_and_a_wall_put_where_he_stands_pushes_him_out()
+    public void A_character_is_pushed_out_of_a_wall_put_onto_him_and_falls_when_the_ground_disappears()
     {
         Floor();
         var wall = stage.Add(new SceneObject("Wall", at: new(9, 1, 0)) { new BoxCollider { size = new(1, 2, 4) } });
@@ -136,7 +136,7 @@ public sealed class CharacterTests : OnStage
     }
 
     [Fact]
-    public void The_same_play_ends_the_same_to_the_last_bit()
+    public void The_same_moves_lead_to_exactly_the_same_result_each_time()
     {
         Assert.Equal(Play(), Play());
 
@@ -166,9 +166,12 @@ public sealed class CharacterTests : OnStage
                 things[i % 7].Get<RoundedCollider>()!.center = new(0, 0.9f + i % 3 * 0.01f, 0);
                 stage.Frames();
             }
-            return string.Join("; ", things.Select(t => (t.transform.Position, t.transform.Rotation)).Select(p =>
-                $"{Bits(p.Position.X)} {Bits(p.Position.Y)} {Bits(p.Position.Z)} {Bits(p.Rotation.X)} {Bits(p.Rotation.W)}"));
+            return string.Join("; ", things.Select(thing => PoseBits(thing.transform)));
         }
+
+        static string PoseBits(Transform one) =>
+            $"{Bits(one.Position.X)} {Bits(one.Position.Y)} {Bits(one.Position.Z)} "
+            + $"{Bits(one.Rotation.X)} {Bits(one.Rotation.W)}";
 
         static int Bits(float value) => BitConverter.SingleToInt32Bits(value);
     }
@@ -178,7 +181,7 @@ public sealed class CharacterTests : OnStage
         new BoxCollider { size = new(100, 1, 100) }
     });
 
-    /// <summary>Two metres high and forty long, in pieces.</summary>
+    /// <summary>Returns a wall that is two metres high and forty metres long, made of many triangles.</summary>
     static ColliderMesh Wall(Vector3 at)
     {
         var mesh = new ColliderMesh();

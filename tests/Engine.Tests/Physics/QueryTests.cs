@@ -37,9 +37,10 @@ public sealed class QueryTests : OnStage
     }
 
     [Fact]
-    public void No_ray_slips_between_two_triangles_and_hits_know_the_texture()
+    public void No_ray_slips_between_two_triangles_and_each_hit_has_its_texture_coordinate()
     {
-        stage.Add(new SceneObject("Square", at: new(3, 0, 3)) { new MeshCollider { mesh = Square(8), isTwoSided = true } });
+        stage.Add(
+            new SceneObject("Square", at: new(3, 0, 3)) { new MeshCollider { mesh = Square(8), isTwoSided = true } });
         for (int i = 0; i <= 200; i++)
         {
             float at = i / 200f;
@@ -51,7 +52,7 @@ public sealed class QueryTests : OnStage
     }
 
     [Fact]
-    public void Casts_ignore_what_contains_their_origin_and_find_the_rest_in_order()
+    public void Casts_ignore_colliders_that_contain_their_origin_and_sort_the_others_by_distance()
     {
         var around = Add(new SphereCollider { radius = 2, isTrigger = true }, default);
         var far = Add(new BoxCollider(), new(8, 0, 0), Layers.Item);
@@ -70,7 +71,7 @@ public sealed class QueryTests : OnStage
     }
 
     [Fact]
-    public void Overlaps_fill_the_buffer_by_age_and_leave_the_rest()
+    public void Overlap_searches_list_colliders_by_age_and_leave_the_rest_of_the_buffer_unchanged()
     {
         Collider[] things = [.. new[] { 3f, 1, 2, 9 }.Select(x => Add(new BoxCollider(), new(x, 0, 0)))];
         var ground = Add(new MeshCollider { mesh = Square(20) }, default, Layers.Floor);
@@ -81,8 +82,10 @@ public sealed class QueryTests : OnStage
         Assert.Equal(2, PhysicsWorld.OverlapSphere(new(2, 0, 0), 1, found.AsSpan(0, 2)));
 
         var turned = Angles.FromEuler(0, 45, 0);
-        Assert.Equal(1, PhysicsWorld.OverlapBox(new(9.75f, 0, 0.75f), new(0.4f), turned, found, LayerMask.AllBut(Layers.Floor)));
-        Assert.Equal(0, PhysicsWorld.OverlapBox(new(9.85f, 0, 0.85f), new(0.4f), turned, found, LayerMask.AllBut(Layers.Floor)));
+        Assert.Equal(1,
+            PhysicsWorld.OverlapBox(new(9.75f, 0, 0.75f), new(0.4f), turned, found, LayerMask.AllBut(Layers.Floor)));
+        Assert.Equal(0,
+            PhysicsWorld.OverlapBox(new(9.85f, 0, 0.85f), new(0.4f), turned, found, LayerMask.AllBut(Layers.Floor)));
         Assert.True(PhysicsWorld.IsAnyInSphere(new(2, 0, 0), 0.1f, LayerMask.Of(Layers.Floor)));
         Assert.False(PhysicsWorld.IsAnyInSphere(new(2, 2, 0), 0.1f));
         Assert.True(PhysicsWorld.Overlaps(things[0], ground));
@@ -90,7 +93,7 @@ public sealed class QueryTests : OnStage
     }
 
     [Fact]
-    public void The_next_question_knows_of_every_change()
+    public void A_search_takes_every_earlier_change_into_account()
     {
         var cart = new SceneObject("Cart");
         var box = new BoxCollider();

@@ -10,7 +10,7 @@ namespace Dunefall.Engine.Tests.Physics;
 public sealed class SheetTests : OnStage
 {
     [Fact]
-    public void Whoever_leans_on_a_wall_walks_on_when_it_moves_away()
+    public void A_character_who_leans_on_a_wall_walks_on_when_the_wall_moves_away()
     {
         var wall = new MeshCollider { mesh = Wall(0), isTwoSided = true };
         stage.Add(new SceneObject("Ground", layer: Layers.Floor)

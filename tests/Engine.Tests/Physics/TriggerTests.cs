@@ -19,7 +19,7 @@ public sealed class TriggerTests : OnStage
         hero = stage.Add(new SceneObject("Hero") { new Rigidbody { isUpright = true }, reach, new Witness(told) });
 
     [Fact]
-    public void Both_sides_are_told_once_of_coming_and_going_and_every_step_of_staying()
+    public void Both_colliders_are_told_once_of_entering_and_leaving_and_in_every_step_in_between()
     {
         var pickup = Add("Pickup", new(5, 0, 0), isTrigger: true);
         var rock = Add("Rock", new(5, 0, 0.5f));
@@ -40,7 +40,7 @@ public sealed class TriggerTests : OnStage
     }
 
     [Fact]
-    public void What_is_switched_on_or_grows_inside_enters_and_what_goes_off_leaves_at_once()
+    public void A_collider_enters_when_it_is_switched_on_inside_a_trigger_and_leaves_when_it_is_switched_off()
     {
         var pickup = Add("Pickup", new(1, 0, 0), isTrigger: true);
         pickup.SetActive(false);
@@ -64,7 +64,7 @@ public sealed class TriggerTests : OnStage
     }
 
     [Fact]
-    public void A_wall_that_recedes_step_by_step_is_entered_only_once()
+    public void A_wall_that_is_reshaped_in_every_step_is_entered_only_once()
     {
         var wall = new MeshCollider { isTwoSided = true };
         stage.Add(new SceneObject("Wall") { wall });
@@ -80,9 +80,9 @@ public sealed class TriggerTests : OnStage
         Assert.Equal(["Hero + Wall", .. Enumerable.Repeat("Hero = Wall", 19), "Hero - Wall"], Told());
     }
 
-    /// <summary>The others never hear of the hero: he was gone before it was their turn.</summary>
+    /// <summary>The hero's first event switches all pickups off, so none of them is told of the hero.</summary>
     [Fact]
-    public void A_listener_may_switch_off_what_it_is_told_about()
+    public void A_listener_may_switch_off_the_collider_that_it_is_told_about()
     {
         var pickups = Enumerable.Range(0, 3).Select(i => Add($"Pickup{i}", Vector3.Zero, isTrigger: true)).ToList();
         hero.Add(new Reaction(_ => pickups.ForEach(p => p.SetActive(false))));
@@ -92,7 +92,7 @@ public sealed class TriggerTests : OnStage
     }
 
     [Fact]
-    public void The_end_of_a_scene_tells_nobody()
+    public void The_end_of_a_scene_raises_no_trigger_events()
     {
         Add("Rock", Vector3.Zero);
         stage.Frames();

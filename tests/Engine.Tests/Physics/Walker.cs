@@ -6,12 +6,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Tests.Physics;
 
-/// <summary>Moves as the game's characters do: sets the horizontal velocity in every step and falls by a gravity of its
-/// own.</summary>
+/// <summary>Moves like the game's characters: sets the horizontal velocity in every step and
+/// falls by a gravity of its own.</summary>
 sealed class Walker : Component
 {
     public Vector3 Input;
-    Rigidbody body = null!;
+    Rigidbody Body => field ??= Get<Rigidbody>()!;
 
     public static SceneObject At(Vector3 position, Vector3 input = default) =>
         new("Hero", at: position, layer: Layers.Player)
@@ -21,14 +21,12 @@ sealed class Walker : Component
         new Walker { Input = input },
     };
 
-    protected override void OnCreate() => body = Get<Rigidbody>()!;
-
     protected override void OnStep()
     {
         bool isGrounded = PhysicsWorld.IsAnyInSphere(transform.Position, 0.5f, LayerMask.Of(Layers.Floor));
-        var velocity = isGrounded ? Input with { Y = body.velocity.Y } : body.velocity;
+        var velocity = isGrounded ? Input with { Y = Body.velocity.Y } : Body.velocity;
         velocity.Y += GameTime.stepTime * (isGrounded ? -50 : -10);
-        body.velocity = velocity;
-        body.MoveRotation(Angles.RotateTowards(body.Rotation, Angles.Look(Input), 6));
+        Body.velocity = velocity;
+        Body.MoveRotation(Angles.RotateTowards(Body.Rotation, Angles.Look(Input), 6));
     }
 }

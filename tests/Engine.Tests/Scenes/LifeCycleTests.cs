@@ -26,7 +26,7 @@ public sealed class LifeCycleTests : OnStage
     sealed class Early(string name, List<string> calls) : Witness(name, calls);
 
     [Fact]
-    public void Components_live_in_execution_order_then_depth_first()
+    public void Components_are_called_in_execution_order_and_then_depth_first()
     {
         var tree = new SceneObject("a")
         {
@@ -71,7 +71,7 @@ public sealed class LifeCycleTests : OnStage
     }
 
     [Fact]
-    public void A_failing_callback_is_logged_with_its_path_and_others_go_on()
+    public void A_failing_callback_is_logged_with_the_path_of_its_object_and_the_others_are_still_called()
     {
         stage.Add(new SceneObject("house") { new SceneObject("door") { new Faulty() } });
         stage.Add(new Witness("after", calls));
@@ -80,7 +80,8 @@ public sealed class LifeCycleTests : OnStage
         Assert.Contains("house/door", Assert.Single(stage.Problems));
     }
 
-    /// <summary>Switches itself off and on again in its start, as a panel does that lays itself out.</summary>
+    /// <summary>Switches its object off and on again while it starts, as some
+    /// panels do to lay themselves out.</summary>
     sealed class Restless(List<string> calls) : Component
     {
         protected override void OnStart()
@@ -93,21 +94,21 @@ public sealed class LifeCycleTests : OnStage
     }
 
     [Fact]
-    public void Who_is_switched_in_its_start_is_still_called_once_a_frame()
+    public void A_component_that_switches_itself_off_and_on_while_it_starts_is_updated_once_a_frame()
     {
         stage.Add(new Restless(calls));
         stage.Frames();
         Assert.Equal(["updated"], calls);
     }
 
-    /// <summary>Gives a child away when it ends, as a thing does that gives back what it has borrowed.</summary>
+    /// <summary>Moves a borrowed object out of its parent when it is destroyed.</summary>
     sealed class Giver(SceneObject borrowed) : Component
     {
         protected override void OnDestroy() => borrowed.transform.SetParent(null);
     }
 
     [Fact]
-    public void What_is_given_away_at_the_end_lives_on_and_the_other_children_end()
+    public void A_child_that_is_moved_away_while_its_parent_is_destroyed_survives()
     {
         var borrowed = new SceneObject("borrowed");
         var child = new SceneObject("first") { new Giver(borrowed) };
@@ -120,14 +121,14 @@ public sealed class LifeCycleTests : OnStage
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>Puts something else in safety when it goes off, as a cart does with what it carries.</summary>
+    /// <summary>Moves its load out of its parent when it is switched off, as a cart does.</summary>
     sealed class Saver(SceneObject load) : Component
     {
         protected override void OnDisable() => load.transform.SetParent(null);
     }
 
     [Fact]
-    public void What_is_put_in_safety_while_its_parent_goes_off_lives_on()
+    public void A_child_that_is_moved_away_while_its_parent_is_switched_off_stays_active()
     {
         var load = new SceneObject("load") { new Witness("load", calls) };
         var cart = stage.Add(new SceneObject("cart") { new Saver(load), load });
@@ -138,7 +139,7 @@ public sealed class LifeCycleTests : OnStage
         Assert.Equal(["load updated"], calls);
     }
 
-    /// <summary>Switches itself on while it ends.</summary>
+    /// <summary>Tries to switch itself on again while it is being destroyed.</summary>
     sealed class Undying(List<string> calls) : Component
     {
         protected override void OnDisable() => Enabled = false;
@@ -148,7 +149,7 @@ public sealed class LifeCycleTests : OnStage
     }
 
     [Fact]
-    public void Nobody_comes_back_after_his_end()
+    public void A_destroyed_component_can_not_be_enabled_again()
     {
         var one = stage.Add(new Undying(calls));
         one.Destroy();
@@ -173,7 +174,7 @@ public sealed class LifeCycleTests : OnStage
     }
 
     [Fact]
-    public void A_routine_begins_at_once_waits_a_frame_for_nothing_and_ends_with_its_object()
+    public void A_routine_starts_at_once_and_ends_when_its_object_is_switched_off()
     {
         var host = stage.Add(new Witness("host", []));
         host.StartRoutine(Steps(calls));
@@ -192,7 +193,11 @@ public sealed class LifeCycleTests : OnStage
     {
         SceneManager.Register(
             new SceneBlueprint("one", () => [new SceneObject("one") { new Witness("one", calls) }]),
-            new SceneBlueprint("two", () => { calls.Add("compose two"); return [new SceneObject("two") { new Witness("two", calls) }]; }));
+            new SceneBlueprint("two", () =>
+            {
+                calls.Add("compose two");
+                return [new SceneObject("two") { new Witness("two", calls) }];
+            }));
         SceneManager.Load("one");
         stage.Frames();
         var layer = stage.Add(new SceneObject("layer") { new Witness("layer", []) });
@@ -208,7 +213,7 @@ public sealed class LifeCycleTests : OnStage
     }
 
     [Fact]
-    public void Whoever_still_knows_one_thing_of_an_old_scene_does_not_keep_what_was_round_it()
+    public void A_reference_to_one_object_of_an_old_scene_does_not_keep_the_others_in_memory()
     {
         SceneManager.Register(new SceneBlueprint("next", static () => []));
         var (known, others) = Populate();

@@ -9,7 +9,7 @@ using Xunit;
 
 namespace Dunefall.Engine.Tests.Sound;
 
-/// <summary>What comes out of the speakers.</summary>
+/// <summary>Tests the sound that reaches the speakers.</summary>
 public sealed class AudioMixerTests : OnStage
 {
     readonly Ears ears;
@@ -21,7 +21,7 @@ public sealed class AudioMixerTests : OnStage
     }
 
     [Fact]
-    public void What_begins_in_one_frame_begins_with_the_same_sample()
+    public void Sounds_that_begin_in_the_same_frame_begin_with_the_same_sample()
     {
         ears.Play("ui_claim");
         float[] one = ears.Hear(1);
@@ -40,7 +40,7 @@ public sealed class AudioMixerTests : OnStage
     [Theory]
     [InlineData("amb_map")]
     [InlineData("wheel_loop")]
-    public void A_loop_runs_on_through_its_seam(string name)
+    public void A_loop_continues_from_its_end_to_its_beginning_without_a_gap(string name)
     {
         var clip = AudioClips.Find(name);
         var (channels, frames, overlap) = clip.File;
@@ -72,7 +72,7 @@ public sealed class AudioMixerTests : OnStage
     }
 
     [Fact]
-    public void However_much_plays_the_peaks_stay_under_the_ceiling()
+    public void Peaks_stay_below_minus_one_decibel_however_many_sounds_play()
     {
         for (int i = 0; i < 60; i++)
             ears.Play(i % 2 == 0 ? "break_wood_1" : "gate_open");
@@ -81,7 +81,7 @@ public sealed class AudioMixerTests : OnStage
     }
 
     [Fact]
-    public void Beyond_32_sounds_the_quietest_are_silent_but_count_as_playing()
+    public void Of_more_than_32_sounds_the_quietest_are_silent_but_count_as_playing()
     {
         var quiet = ears.Play("jingle_gem", s => s.volume = 0.01f);
         AudioMixer.Set("ui volume", -80);
@@ -96,7 +96,7 @@ public sealed class AudioMixerTests : OnStage
     }
 
     [Fact]
-    public void Of_equal_sounds_in_a_crowd_one_is_heard_and_all_count_as_playing()
+    public void Of_equal_sounds_close_together_only_one_is_heard_but_all_count_as_playing()
     {
         EqualSounds.KeepApart("coin", 0.08f);
         ears.Play("coin_1");
@@ -109,7 +109,7 @@ public sealed class AudioMixerTests : OnStage
         ears.Play("coin_1");
         Assert.Equal(1, Ears.Power(ears.Hear(0.5)) / one, 0.05);
 
-        // What nobody hears, because it is far away, makes room for it.
+        // A sound too far away to be heard doesn't silence an equal one nearby.
         stage.Add(new SceneObject("Hero", at: new Vector3(0, 0, 20)) { new AudioListener() });
         ears.Play("coin_1", static source => source.spatialBlend = 1);
         ears.Play("coin_1");
@@ -117,7 +117,7 @@ public sealed class AudioMixerTests : OnStage
     }
 
     [Fact]
-    public void Of_several_jingles_the_longest_is_heard_and_a_patient_one_after_it()
+    public void Of_several_jingles_the_longest_is_heard_first_and_one_that_can_wait_follows()
     {
         double Alone(string clip)
         {
@@ -137,7 +137,7 @@ public sealed class AudioMixerTests : OnStage
     }
 
     [Fact]
-    public void A_group_s_volume_changes_only_that_group()
+    public void The_volume_of_a_group_changes_only_that_group()
     {
         var power = new Dictionary<AudioGroup, double>();
         foreach (string parameter in new[]
@@ -167,7 +167,7 @@ public sealed class AudioMixerTests : OnStage
     }
 
     [Fact]
-    public void A_jingle_makes_the_music_step_back_and_come_again()
+    public void A_jingle_turns_the_music_down_until_it_is_over()
     {
         ears.Play("wheel_loop", s => (s.group, s.loop) = (AudioGroup.Music, true));
         AudioMixer.Set("ui volume", -80);
@@ -183,7 +183,7 @@ public sealed class AudioMixerTests : OnStage
     }
 
     [Fact]
-    public void Filters_take_away_what_they_are_told()
+    public void The_music_filters_remove_high_or_low_sounds()
     {
         double Music(string clip)
         {
@@ -205,7 +205,7 @@ public sealed class AudioMixerTests : OnStage
     }
 
     [Fact]
-    public void The_hero_hears_what_is_near_and_from_which_side()
+    public void Sounds_fade_with_the_distance_to_the_hero_and_come_from_their_side_of_the_screen()
     {
         stage.Add(new SceneObject("Hero") { new AudioListener() });
         stage.Add(new SceneObject("Camera", at: new Vector3(0, 20, -20)) { new Dunefall.Engine.Drawing.Camera() })
@@ -229,7 +229,7 @@ public sealed class AudioMixerTests : OnStage
     }
 
     [Fact]
-    public void Mixing_allocates_nothing()
+    public void Mixing_sounds_allocates_no_memory()
     {
         for (int i = 0; i < 20; i++)
             ears.Play("wheel_loop", s => (s.loop, s.pitch) = (true, 1.1f));

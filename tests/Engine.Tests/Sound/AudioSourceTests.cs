@@ -9,7 +9,7 @@ using Xunit;
 
 namespace Dunefall.Engine.Tests.Sound;
 
-/// <summary>Without speakers: what the game can ask, by the clock.</summary>
+/// <summary>Tests what the game can tell about its sounds when there are no speakers.</summary>
 public sealed class AudioSourceTests : OnStage
 {
     readonly string root = AssetFolder.Root;
@@ -26,7 +26,7 @@ public sealed class AudioSourceTests : OnStage
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(0.5)]
-    public void Plays_for_the_clip_s_length_also_while_time_stands_still(float pitch)
+    public void A_sound_lasts_as_long_as_its_clip_even_while_the_game_is_paused(float pitch)
     {
         var source = Add("jingle_quest");
         source.pitch = pitch;
@@ -39,7 +39,7 @@ public sealed class AudioSourceTests : OnStage
     }
 
     [Fact]
-    public void A_loop_goes_on_until_it_is_no_loop_any_more()
+    public void A_sound_repeats_until_looping_is_switched_off()
     {
         var source = Add("wheel_loop");
         Assert.Equal(2, source.clip!.Length);
@@ -55,7 +55,7 @@ public sealed class AudioSourceTests : OnStage
     }
 
     [Fact]
-    public void What_repeats_never_sounds_the_same_twice()
+    public void A_repeated_sound_never_plays_the_same_variation_twice_in_a_row()
     {
         var source = stage.Add(new AudioSource { variations = AudioClips.FindAll("coin") }, "Purse");
         for (int i = 0; i < 20; i++)
@@ -68,7 +68,7 @@ public sealed class AudioSourceTests : OnStage
     }
 
     [Fact]
-    public void Pause_keeps_the_place_and_play_goes_on_from_there()
+    public void A_paused_sound_continues_where_it_was_paused()
     {
         var source = Add("wheel_loop");
         source.PlayDelayed(0.5f);
@@ -84,7 +84,7 @@ public sealed class AudioSourceTests : OnStage
     }
 
     [Fact]
-    public void Stops_with_its_object_and_is_silent_on_an_inactive_one()
+    public void A_sound_stops_when_its_object_is_switched_off_and_can_not_begin_before_it_is_on_again()
     {
         var source = Add("wheel_loop");
         source.loop = true;
@@ -98,7 +98,7 @@ public sealed class AudioSourceTests : OnStage
     }
 
     [Fact]
-    public void A_missing_or_broken_file_is_silence_and_the_log_tells_who_wanted_it()
+    public void A_missing_or_broken_file_is_silent_and_the_log_names_the_object_that_wanted_it()
     {
         byte[] whole = File.ReadAllBytes(AssetFolder.PathOf("sounds/jingle_open.ogg"));
         Directory.CreateDirectory(Path.Combine(folder, "sounds"));
@@ -118,7 +118,7 @@ public sealed class AudioSourceTests : OnStage
     }
 
     [Fact]
-    public void Of_a_sound_s_variations_none_is_heard_twice_running()
+    public void The_variations_of_a_sound_are_heard_equally_often_and_never_twice_in_a_row()
     {
         var steps = AudioClips.FindAll("step_sand");
         var source = Add("step_sand_1");

@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Dunefall.Engine.Tests.Sound;
 
-/// <summary>Speakers that a test listens to: time passes for game and mixer alike.</summary>
+/// <summary>Speakers that a test can listen to. Meanwhile time passes for the game and the mixer alike.</summary>
 sealed class Ears : ISoundOutput
 {
     readonly Stage stage;
@@ -22,7 +22,8 @@ sealed class Ears : ISoundOutput
 
     void ISoundOutput.Play(SoundFeed feed) => Feed = feed;
 
-    /// <summary>The next frames, left and right in turn.</summary>
+    /// <summary>Runs the game for some seconds and returns what was heard, with
+    /// left and right samples in turn.</summary>
     public float[] Hear(double seconds)
     {
         var heard = new float[(int)(seconds * 60) * 735 * 2];

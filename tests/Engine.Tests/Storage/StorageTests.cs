@@ -35,11 +35,13 @@ public sealed class StorageTests : OnStage
     }
 
     [Fact]
-    public void A_record_is_compact_keeps_its_order_and_null_does_not_survive()
+    public void A_record_is_written_compactly_in_order_and_without_null()
     {
         string text = RecordJson.Write(new Record());
         Assert.Equal(
-            """{"first":1,"text":"","list":[],"place":{"x":1,"y":2,"z":3},"side":1,"turn":{"x":0,"y":0,"z":0,"w":1},"kept":7}""", text);
+            """{"first":1,"text":"","list":[],"place":{"x":1,"y":2,"z":3},"side":1"""
+            + ""","turn":{"x":0,"y":0,"z":0,"w":1},"kept":7}""",
+            text);
         var read = RecordJson.Read<Record>("""{"place":{"x":4,"y":5,"z":6},"unknown":{"a":[1]},"text":null}""");
         Assert.Equal(new Vector3(4, 5, 6), read.Place);
         Assert.Equal(("", 7f, Side.Right), (read.text, read.kept, read.side));
@@ -55,7 +57,7 @@ public sealed class StorageTests : OnStage
     }
 
     [Fact]
-    public void An_unreadable_file_is_moved_aside_and_its_backup_serves()
+    public void An_unreadable_file_is_moved_aside_and_its_backup_is_read_instead()
     {
         string path = Path.Combine(folder, "save.json");
         SafeFile.Write(path, "one");
@@ -70,7 +72,7 @@ public sealed class StorageTests : OnStage
     }
 
     [Fact]
-    public void No_wrong_bit_in_a_document_goes_unseen()
+    public void A_single_wrong_bit_in_a_sealed_document_never_changes_what_is_read()
     {
         static void Write(Utf8JsonWriter writer, string name) => writer.WriteString(name, "späť 7");
         byte[] whole = SealedJson.Write("coins", Write).ToArray();
@@ -98,7 +100,7 @@ public sealed class StorageTests : OnStage
     }
 
     [Fact]
-    public void What_the_disk_refuses_is_known_until_it_takes_it()
+    public void A_refused_text_is_reported_until_the_disk_takes_it()
     {
         string path = Path.Combine(folder, "save.json");
         Directory.CreateDirectory(path);
@@ -111,7 +113,7 @@ public sealed class StorageTests : OnStage
     }
 
     [Fact]
-    public void No_save_waits_until_the_disk_has_taken_the_last_one()
+    public void A_save_does_not_wait_until_the_disk_has_taken_the_previous_one()
     {
         string path = Path.Combine(folder, "save.json");
         var isAnswering = new ManualResetEventSlim(initialState: true);
@@ -132,7 +134,7 @@ public sealed class StorageTests : OnStage
     }
 
     [Fact]
-    public void A_disk_that_does_not_answer_holds_nobody_up_and_gets_the_latest_text_later()
+    public void A_disk_that_does_not_answer_does_not_block_the_game_and_gets_the_latest_text_later()
     {
         string path = Path.Combine(folder, "save.json");
         SafeFile.Write(path, "one");
@@ -153,10 +155,10 @@ public sealed class StorageTests : OnStage
     }
 
     [Fact, UnsupportedOSPlatform("windows")]
-    public void What_may_not_be_read_is_not_overwritten()
+    public void A_file_that_the_game_may_not_read_is_not_overwritten()
     {
         Assert.SkipWhen(OperatingSystem.IsWindows() || Environment.IsPrivilegedProcess,
-            "Nothing is forbidden to this user");
+            "This user may read every file");
         string path = Path.Combine(folder, "save.json");
         SafeFile.Write(path, "one");
         File.SetUnixFileMode(path, UnixFileMode.None);
@@ -168,7 +170,7 @@ public sealed class StorageTests : OnStage
     }
 
     [Fact]
-    public void Preferences_last_once_flushed()
+    public void Only_flushed_preferences_are_there_after_a_restart()
     {
         DataFolder.Open(folder);
         Preferences.Set("text", "späť");

@@ -48,7 +48,7 @@ public sealed class TweenTests : OnStage
     }
 
     [Fact]
-    public void A_tween_that_can_not_read_its_value_is_logged_and_others_go_on()
+    public void A_tween_that_fails_is_logged_and_the_others_continue()
     {
         float seen = 0;
         Tweening.To(null, () => throw new InvalidOperationException("no value"), _ => { }, 1f, 0.1f);
@@ -81,7 +81,7 @@ public sealed class TweenTests : OnStage
     }
 
     [Fact]
-    public void Each_round_of_a_sequence_is_played_to_its_end_and_who_is_called_then_finds_everything_there()
+    public void A_callback_at_the_end_of_a_round_finds_all_tweens_of_that_round_finished()
     {
         var calls = new List<string>();
         new Sequence(thing).Append(thing.transform.TweenScale(2, 0.11f).OnComplete(() => calls.Add("grown")))
@@ -91,7 +91,7 @@ public sealed class TweenTests : OnStage
     }
 
     [Fact]
-    public void A_failing_call_of_a_sequence_is_not_repeated_and_keeps_nobody_else_from_his_turn()
+    public void A_failing_callback_of_a_sequence_is_not_repeated_and_the_later_ones_are_still_called()
     {
         var calls = new List<string>();
         new Sequence(thing).AppendCallback(() => throw new InvalidOperationException("no"))
@@ -103,7 +103,7 @@ public sealed class TweenTests : OnStage
     }
 
     [Fact]
-    public void Who_is_called_by_a_sequence_may_end_it()
+    public void A_callback_may_kill_its_own_sequence()
     {
         bool goesOn = false;
         Tween sequence = null!;
