@@ -19,7 +19,7 @@ public sealed class Motion
     readonly float[] places;
     readonly AnimationClip[] clips;
 
-    /// <summary>Empty places until <see cref="Prepare"/> has looked the clips up.</summary>
+    /// <summary>Clips that the motion plays. They are known once <see cref="Prepare"/> has looked them up.</summary>
     internal IReadOnlyList<AnimationClip> Clips => clips;
 
     Motion(string[] names, float[] places, string parameter = "", float fullSpeed = 0)

@@ -4,7 +4,7 @@ namespace Dunefall.Engine.BehaviourTrees;
 /// ones: <c>new FirstOf(new OnlyIf(IsThirsty, new InTurn(walk, drink)), stroll)</c>.</summary>
 public abstract class TreeTask
 {
-    /// <summary>True while <see cref="Run"/> is on the stack.</summary>
+    /// <summary>True while <see cref="Run"/> is being executed.</summary>
     bool isInRun;
     /// <summary>True if a callback ended the task between two frames, so that the next
     /// <see cref="Run"/> has to report the result.</summary>

@@ -22,7 +22,12 @@ public static class HapticDevice
     /// <summary>Tells whether a device that can play impulses is connected.</summary>
     public static Func<bool> isThere = static () => true;
 
-    static HapticDevice() => ProcessState.OnReset(() => (isEnabled, isThere, Played) = (true, static () => true, null));
+    static HapticDevice() => ProcessState.OnReset(() =>
+    {
+        isEnabled = true;
+        isThere = static () => true;
+        Played = null;
+    });
 
     public static void Play(HapticStrength strength)
     {

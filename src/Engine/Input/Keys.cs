@@ -8,8 +8,14 @@ public static class Keys
 {
     static IInputDevices? devices;
 
-    static Keys() =>
-        ProcessState.OnReset(() => (devices, writer, Typed, Arrows, AreUsed) = (null, null, "", default, false));
+    static Keys() => ProcessState.OnReset(() =>
+    {
+        devices = null;
+        writer = null;
+        Typed = "";
+        Arrows = default;
+        AreUsed = false;
+    });
 
     /// <summary>The text field that gets what the player types; null if there is none. Keys don't
     /// steer while a field has them.</summary>

@@ -21,7 +21,7 @@ public static class CanvasRunner
 
     static CanvasRunner() => ProcessState.OnReset(elements.Clear);
 
-    /// <summary>What all groups above an element determine together.</summary>
+    /// <summary>Settings that an element gets from all groups above it.</summary>
     record struct Surroundings(Canvas Canvas, long Rank, float Alpha, bool Interactable, bool BlocksTouches, Clip Clip);
 
     public static ReadOnlySpan<CanvasElement> Elements => CollectionsMarshal.AsSpan(elements);

@@ -7,7 +7,7 @@ public enum FillMethod
     FromRight,
     FromBottom,
     FromTop,
-    /// <summary>Clockwise from the top.</summary>
+    /// <summary>Fills the image clockwise, beginning at the top.</summary>
     Radial,
 }
 

@@ -7,24 +7,26 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// <summary>Lets keys and gamepad reach the buttons of a screen: arrows lead from one to the next and roll the list in
-/// which there is no further one, Enter presses, Escape leaves. Meanwhile nobody is steered. Of several open screens
-/// the latest has the keys.</summary>
+/// <summary>Lets the player use the buttons of a screen with keys or a gamepad. Arrows choose the next button or
+/// scroll the list, Enter presses, Escape leaves. Meanwhile keys don't steer the hero. If several screens are
+/// open, the newest one has the keys.</summary>
 public sealed class KeyFocus : Component
 {
-    const float Push = 0.5f;
+    /// <summary>How far a stick has to be pushed to count as an arrow, from 0 to 1.</summary>
+    const float MinPush = 0.5f;
     const float SecondsToRepeat = 0.4f;
     const float SecondsBetweenRepeats = 0.15f;
 
-    /// <summary>What lies further aside than so many times ahead doesn't lie that way.</summary>
-    const float Widest = 4;
+    /// <summary>A button lies in the direction of an arrow if it is at most this many
+    /// times as far to the side as ahead.</summary>
+    const float MaxSideways = 4;
 
-    /// <summary>Whoever taps a window's cross twice, or whose window closes by itself, doesn't press what lay below
-    /// it.</summary>
-    const float SecondsToNotice = 1 / 3f;
+    /// <summary>Seconds after a screen has closed in which touches are ignored. A player who taps a window's cross
+    /// twice, or whose window closes by itself, must not press what lay below it.</summary>
+    const float SecondsWithoutTouches = 1 / 3f;
 
     static readonly List<KeyFocus> waiting = [];
-    static double noticedAt;
+    static double touchesCountFrom;
 
     readonly List<ITouchable> buttons = [];
     Component? chosen;
@@ -35,21 +37,21 @@ public sealed class KeyFocus : Component
     bool hasMoved;
     bool leadsOn;
 
-    /// <summary>Lies behind the chosen button while keys are used.</summary>
+    /// <summary>The mark behind the chosen button. It is shown only while the player uses keys.</summary>
     public Template? frame;
 
-    /// <summary>Gets the keys only when somebody calls <see cref="Take"/>, since it is there in the middle of play. A
-    /// player who insists on a way where no button is wants to walk, and one who uses a finger or the mouse needs no
-    /// keys: both end it.</summary>
+    /// <summary>Takes the keys only when <see cref="Take"/> is called, for buttons that are there while the
+    /// hero walks. Keys steer the hero again as soon as the player uses a finger or the mouse, or holds an
+    /// arrow that leads to no further button.</summary>
     public bool isModest;
 
-    /// <summary>Arrows lead to all that a finger could press now, on whatever screen and in the world, not only to what
-    /// lies below.</summary>
+    /// <summary>Lets arrows lead to everything that a finger could press now, on any screen and in the world, instead
+    /// of only to the buttons below this object.</summary>
     public bool coversScreen;
 
-    /// <summary>What is chosen until arrows lead elsewhere, and when that can't be pressed any more. As long as it
-    /// can't be pressed itself: the first button that can or, of all that a finger could press, none. Those begin in
-    /// the middle of the screen where this names nothing.</summary>
+    /// <summary>Returns the button to choose first, and again when the chosen one can't be pressed any more. If that
+    /// button can't be pressed itself, the first one that can takes its place, or none with <see cref="coversScreen"/>.
+    /// If this returns null, <see cref="coversScreen"/> begins in the middle of the screen.</summary>
     public System.Func<Component?>? first;
 
     public event System.Action? onBack;
@@ -58,16 +60,16 @@ public sealed class KeyFocus : Component
     static KeyFocus() => ProcessState.OnReset(static () =>
     {
         waiting.Clear();
-        noticedAt = 0;
+        touchesCountFrom = 0;
     });
 
-    /// <summary>Whose buttons the arrows go through now.</summary>
+    /// <summary>The component whose buttons arrows lead through now; null while keys steer the hero.</summary>
     public static KeyFocus? Owner => waiting.Count > 0 ? waiting[^1] : null;
 
-    /// <summary>A screen has closed just now: fingers are still on their way to it.</summary>
-    internal static bool HasJustClosed => GameTime.unscaledTime < noticedAt;
+    /// <summary>True for a moment after a screen has closed, while fingers may still be on their way to it.</summary>
+    internal static bool HasJustClosed => GameTime.unscaledTime < touchesCountFrom;
 
-    /// <summary>Another screen has opened over this one.</summary>
+    /// <summary>True while another screen is open over this one.</summary>
     public bool IsCovered => Owner is { } top && top != this && Ui.IsFree(top.transform) && waiting.Contains(this);
 
     public void Take()
@@ -86,7 +88,8 @@ public sealed class KeyFocus : Component
         Forget();
     }
 
-    /// <summary>As if the first button had been chosen and pressed. False when there is none that can be.</summary>
+    /// <summary>Presses the button that would be chosen first. Returns false if there
+    /// is none or it can't be pressed.</summary>
     public bool PressFirst()
     {
         if (first?.Invoke() is not Button wanted || !CanPress(wanted))
@@ -95,7 +98,7 @@ public sealed class KeyFocus : Component
         return true;
     }
 
-    /// <summary>As if Escape had been pressed.</summary>
+    /// <summary>Acts as if the player had pressed Escape.</summary>
     public void GoBack() => onBack?.Invoke();
 
     protected override void OnEnable()
@@ -108,15 +111,15 @@ public sealed class KeyFocus : Component
     {
         Release();
         if (!coversScreen)
-            noticedAt = GameTime.unscaledTime + SecondsToNotice;
+            touchesCountFrom = GameTime.unscaledTime + SecondsWithoutTouches;
     }
 
     protected override void Update()
     {
-        // Much has changed on the screen when another one gives the keys back.
+        // By the time another screen gives the keys back, different buttons may be on this one.
         if (Owner != this && coversScreen)
             Forget();
-        // The key that led here doesn't lead away again.
+        // The key press that called this component must not lead away from it again.
         if (Owner != this || takenInFrame == GameTime.frameCount || Keys.writer is not null || !Ui.IsFree(transform))
             return;
         if (isModest && !Keys.AreUsed)
@@ -145,12 +148,18 @@ public sealed class KeyFocus : Component
             WaitForPush();
     }
 
-    /// <summary>Who was still steering, or who only now sees what is chosen, has to let go or to insist.</summary>
-    void WaitForPush() => (isHeldDown, leadsOn, nextMove) = (true, false, GameTime.unscaledTime + SecondsToRepeat);
+    /// <summary>Ignores arrows that are held already. The player has to release them, or to
+    /// go on holding them for a while.</summary>
+    void WaitForPush()
+    {
+        isHeldDown = true;
+        leadsOn = false;
+        nextMove = GameTime.unscaledTime + SecondsToRepeat;
+    }
 
     void Walk(Vector2 arrows)
     {
-        if (arrows.Length() < Push)
+        if (arrows.Length() < MinPush)
         {
             isHeldDown = false;
             return;
@@ -163,7 +172,7 @@ public sealed class KeyFocus : Component
         var list = chosen?.GetInParents<ScrollView>();
         bool staysInList = list is not null && next?.transform.IsBelow(list.transform) == true;
         bool isRolling = !staysInList && list?.RollOn(way.Y) == true;
-        // On the way back to a button that was rolled out of sight, arrows stop there first.
+        // If the chosen button was scrolled out of sight, an arrow towards it returns to it first.
         if (isRolling || staysInList && list!.WayTo(chosen!.transform) * way.Y > 0)
             next = chosen;
         if (next is null && isModest && isHeldDown && !leadsOn)
@@ -181,7 +190,7 @@ public sealed class KeyFocus : Component
 
     void Press()
     {
-        // A button that was rolled out of sight is only shown again.
+        // If the chosen button was scrolled out of sight, Enter only shows it again.
         if (chosen?.GetInParents<ScrollView>() is { } list && list.WayTo(chosen.transform) != 0)
         {
             Choose(chosen);
@@ -208,7 +217,7 @@ public sealed class KeyFocus : Component
             next?.GetInParents<ScrollView>()?.Reveal(next.transform);
         if (next is null || frame is null)
             return;
-        // It goes with the button in which it lay.
+        // The mark was destroyed if the button that it lay in was.
         if (mark == null)
             (mark = frame.Compose()).SetActive(false);
         if (mark!.transform.Parent == next.transform)
@@ -239,7 +248,7 @@ public sealed class KeyFocus : Component
         return null;
     }
 
-    /// <summary>The nearest one that way; what lies aside counts as further off.</summary>
+    /// <summary>Returns the closest button in a direction. Distance to the side counts twice.</summary>
     Component? FindNearest(Vector2 from, Vector2 way)
     {
         Component? next = null;
@@ -252,7 +261,7 @@ public sealed class KeyFocus : Component
             float ahead = Vector2.Dot(path, way);
             float aside = (path - ahead * way).Length();
             float distance = ahead + 2 * aside;
-            if (one == chosen || way != default && (ahead < 1 || aside > Widest * ahead) || distance >= nearest
+            if (one == chosen || way != default && (ahead < 1 || aside > MaxSideways * ahead) || distance >= nearest
                 || !CanPress(one))
                 continue;
             next = one;
@@ -277,7 +286,8 @@ public sealed class KeyFocus : Component
         && one.IsActiveAndEnabled && ((ITouchable)one).CanBeTouched && Ui.IsFree(one.transform)
             && (!coversScreen || IsInReach(one));
 
-    /// <summary>Nothing covers its middle but what is part of it, such as a smaller button.</summary>
+    /// <summary>Tells whether a finger could press the middle of this button: it is on the screen, and nothing lies
+    /// over it except parts of the button itself.</summary>
     static bool IsInReach(Component one) =>
         PlaceOf(one) is { X: >= 0, Y: >= 0 } place && place.X < Screen.Width && place.Y < Screen.Height
         && Ui.Find(place)?.IsBelow(one.transform) == true;

@@ -50,7 +50,8 @@ public sealed class Model(string name, Mesh[] meshes, Skeleton skeleton, Diction
         }
         catch (Exception error) when (error is not OutOfMemoryException)
         {
-            // Find() tries again when the model is needed, and then logs the error.
+            // A file that can't be read is skipped here. Find() reads it again when
+            // its model is needed, and logs the error.
         }
     });
 

@@ -86,7 +86,10 @@ internal sealed class ModelFile
         var positions = Read<Vector3>(Number(attributes, "POSITION"));
         var normals = Read<Vector3>(Number(attributes, "NORMAL"));
         for (int i = 0; i < positions.Length; i++)
-            (positions[i], normals[i]) = (Mirrored(positions[i]), Mirrored(normals[i]));
+        {
+            positions[i] = Mirrored(positions[i]);
+            normals[i] = Mirrored(normals[i]);
+        }
         var triangles = Array.ConvertAll(Read<ushort>(Number(primitive, "indices")), index => (int)index);
         for (int i = 0; i < triangles.Length; i += 3)
             (triangles[i + 1], triangles[i + 2]) = (triangles[i + 2], triangles[i + 1]);

@@ -13,7 +13,7 @@ public sealed class ColliderMesh
     /// <summary>Three indices into <see cref="Positions"/> for each triangle.</summary>
     public List<int> Triangles { get; } = [];
 
-    /// <summary>One entry for each position, or none at all.</summary>
+    /// <summary>Texture coordinate of each position. The list may be empty.</summary>
     public List<Vector2> TextureCoordinates { get; } = [];
 
     public ColliderMesh()

@@ -112,7 +112,8 @@ public sealed class Rigidbody : Component
         transform.Position = position;
         if (!isUpright)
             transform.Rotation = rotation;
-        (seenPosition, seenRotation) = (transform.Position, transform.Rotation);
+        seenPosition = transform.Position;
+        seenRotation = transform.Rotation;
     }
 
     /// <summary>Sets the friction from the roughest of the body's colliders. A standing character needs friction to

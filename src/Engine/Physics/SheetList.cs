@@ -22,7 +22,7 @@ internal sealed class SheetList(MeshCollider collider)
         for (int i = 0; i + 2 < (mesh?.Triangles.Count ?? 0); i += 3)
             Need(new Corners(Corner(i), Corner(i + 1), Corner(i + 2)), i);
         Move(anchor);
-        // Otherwise a body that leaned against a triangle would still feel it after the triangle has moved.
+        // A body that leaned against a triangle would still feel it after the triangle has moved.
         Simulation.LoseContacts(anchor);
         foreach (var (corners, source) in missing)
         {

@@ -63,7 +63,7 @@ internal static class TriggerPairs
                 Tell(pair.First, pair.Second, Change.Exit);
                 if (pair != halfTold)
                     Tell(pair.Second, pair.First, Change.Exit);
-                // The callbacks may have changed the list.
+                // The search starts again, because the callbacks may have changed the list.
                 i = -1;
             }
         }

@@ -11,15 +11,15 @@ public readonly struct Wait
     internal double Length { get; private init; }
     internal object? On { get; private init; }
 
-    /// <summary>Continues in the next frame.</summary>
+    /// <summary>Lets the routine continue in the next frame.</summary>
     public static Wait Frame => default;
 
-    /// <summary>Continues after this many seconds of scaled time, and never in the
+    /// <summary>Lets the routine continue after this many seconds of scaled time, and never in the
     /// same frame, even for 0 seconds.</summary>
     public static Wait Seconds(float seconds) => new() { What = Kind.Seconds, Length = seconds };
     public static Wait RealSeconds(float seconds) => new() { What = Kind.RealSeconds, Length = seconds };
 
-    /// <summary>Continues once this frame has been drawn.</summary>
+    /// <summary>Lets the routine continue once this frame has been drawn.</summary>
     public static Wait EndOfFrame => new() { What = Kind.EndOfFrame };
     public static Wait Until(Func<bool> condition) => new() { What = Kind.Until, On = condition };
     public static Wait For(Routine routine) => new() { What = Kind.Routine, On = routine };

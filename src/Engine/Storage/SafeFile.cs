@@ -119,7 +119,7 @@ public static class SafeFile
             throw new UnauthorizedAccessException($"{Path.GetFileName(path)} couldn't be read and isn't overwritten");
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         writeToDisk(path + New, file.text);
-        // If the game may wait for the disk, the backup is always the previous text.
+        // A game that may wait for the disk waits here, so that the backup is always the previous text.
         if (patience == Timeout.Infinite)
             file.flush.Wait();
         if (!file.flush.IsCompleted)

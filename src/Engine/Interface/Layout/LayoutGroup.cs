@@ -37,7 +37,8 @@ public abstract class LayoutGroup : Component
     /// <summary>Width and height of all children together.</summary>
     protected abstract Vector2 Needed { get; }
 
-    /// <summary>Called when the children are wider than the group, with the canvas units that are missing.</summary>
+    /// <summary>Called when the children are wider than the group. <c>width</c>
+    /// says by how many canvas units.</summary>
     protected virtual void GiveWay(float width) { }
 
     /// <summary>Arranges the children inside this area, which is as large as they need.</summary>

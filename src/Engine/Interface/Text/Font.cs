@@ -11,7 +11,7 @@ namespace Dunefall.Engine.Interface.Text;
 /// Lengths are relative to the text size, which is the height of a line.</summary>
 public sealed class Font
 {
-    /// <summary>Latin and Cyrillic letters.</summary>
+    /// <summary>Font file for Latin and Cyrillic letters.</summary>
     public const string Western = "Nunito_900Black.ttf";
     public const string Japanese = "MPLUSRounded1c_800ExtraBold.ttf";
     public const string Chinese = "NotoSansSC_900Black.otf";
@@ -31,7 +31,11 @@ public sealed class Font
     /// <summary>Distance from the top of a line to the feet of its letters.</summary>
     public float Ascent { get; }
 
-    static Font() => ProcessState.OnReset(static () => (usual, Letters) = (0, ""));
+    static Font() => ProcessState.OnReset(static () =>
+    {
+        usual = 0;
+        Letters = "";
+    });
 
     Font(string file)
     {
@@ -58,7 +62,11 @@ public sealed class Font
     public static string Letters { get; private set; } = "";
 
     /// <summary>Sets the font for the player's language and the letters that its texts use.</summary>
-    public static void Choose(string file, string letters) => (usual, Letters) = (Array.IndexOf(files, file), letters);
+    public static void Choose(string file, string letters)
+    {
+        usual = Array.IndexOf(files, file);
+        Letters = letters;
+    }
 
     /// <summary>Returns the usual font if it has every letter of the text, and otherwise the first font that does. A
     /// text is never mixed from two fonts.</summary>
