@@ -2,16 +2,17 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>Whoever has this is never hidden: what stands between him and the camera has a soft round hole there. Only
-/// one at a time, the last who came.</summary>
+/// <summary>Keeps its object visible: everything between it and the camera gets a soft round hole. Only one object at a
+/// time can have this, the newest one.</summary>
 public sealed class AlwaysSeen : Listed<AlwaysSeen>
 {
-    /// <summary>Of the hole, in metres.</summary>
+    /// <summary>Radius of the hole in metres.</summary>
     public float radius = 1.7f;
 
-    /// <summary>Of his middle, to which the hole belongs, above his feet.</summary>
+    /// <summary>Metres from the object's feet up to the centre of the hole.</summary>
     public float middle = 1.1f;
 
-    /// <summary>What stands so near belongs to it and stays whole.</summary>
+    /// <summary>Things within this many metres of the object stay whole, because
+    /// they belong to what it is doing.</summary>
     public float own;
 }

@@ -5,12 +5,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>Lets a thing change its form. Each shape is a model with the same corners in other places, mixed in from 0
-/// to 100.</summary>
+/// <summary>Lets a thing change its form. Each shape is a model with the same vertices in other places, which is
+/// mixed in by 0 to 100 percent.</summary>
 public sealed class BlendShapes : Component
 {
-    /// <summary>Finer steps can't be seen. Each mixture is made once for all who look so.</summary>
-    const int Step = 2;
+    /// <summary>Percent by which a mixture changes at least. Finer steps can't be seen, and each mixture is made only
+    /// once for all things that look like it.</summary>
+    const int StepPercent = 2;
 
     float[] weights = [];
     string plain = "";
@@ -23,12 +24,16 @@ public sealed class BlendShapes : Component
     public void SetWeight(int shape, float weight)
     {
         if (weights.Length == 0)
-            (weights, plain, view.isStatic) = (new float[shapes.Length], view.model, false);
+        {
+            weights = new float[shapes.Length];
+            plain = view.model;
+            view.isStatic = false;
+        }
         weights[shape] = weight;
         Show();
     }
 
-    /// <summary>Back to the plain form.</summary>
+    /// <summary>Returns the thing to its plain form.</summary>
     public void ResetWeights()
     {
         if (weights.Length == 0)
@@ -42,13 +47,13 @@ public sealed class BlendShapes : Component
         string name = plain;
         for (int i = 0; i < shapes.Length; i++)
             if (StepsOf(i) != 0)
-                name += $", {StepsOf(i) * Step} % {shapes[i]}";
+                name += $", {StepsOf(i) * StepPercent} % {shapes[i]}";
         if (name != plain)
             Model.FindOrMake(name, Mix);
         view.model = name;
     }
 
-    int StepsOf(int shape) => (int)MathF.Round(weights[shape] / Step);
+    int StepsOf(int shape) => (int)MathF.Round(weights[shape] / StepPercent);
 
     Mesh Mix()
     {
@@ -60,7 +65,7 @@ public sealed class BlendShapes : Component
             var to = Model.Find(shapes[i], this).Mesh;
             if (to.positions.Length != positions.Length)
                 throw new InvalidOperationException($"\"{shapes[i]}\" has other corners than \"{plain}\"");
-            float share = StepsOf(i) * Step / 100f;
+            float share = StepsOf(i) * StepPercent / 100f;
             for (int k = 0; k < positions.Length; k++)
                 positions[k] += share * (to.positions[k] - from.positions[k]);
             for (int k = 0; k < normals.Length; k++)

@@ -5,22 +5,22 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>The eye of the player: looks along its object's +z. Screen points are pixels from the bottom left,
-/// viewport points go from 0 to 1; their z is the distance ahead of the camera.</summary>
+/// <summary>A camera that looks along its object's +z axis. Screen points are in pixels from the bottom left, viewport
+/// points go from 0 to 1. The z of both is the distance ahead of the camera in metres.</summary>
 public sealed class Camera : Listed<Camera>
 {
-    /// <summary>The vertical angle of view, in degrees.</summary>
+    /// <summary>Vertical angle of view in degrees.</summary>
     public float fieldOfView = 32;
     public float near = 1;
     public float far = 90;
 
-    /// <summary>Without perspective: half the height of what is seen, in metres. 0 for an ordinary camera.</summary>
+    /// <summary>Half the height in metres that a camera without perspective shows; 0 for an ordinary camera.</summary>
     public float flatHalfHeight;
 
-    /// <summary>Width to height of what it sees, where that isn't the window's.</summary>
+    /// <summary>Width of the picture divided by its height; null for that of the window.</summary>
     public float? aspect;
 
-    /// <summary>Off for cameras that serve the interface.</summary>
+    /// <summary>False for cameras that only show the interface.</summary>
     public bool showsWorld = true;
 
     /// <summary>The first enabled camera that shows the world.</summary>
@@ -82,7 +82,7 @@ public sealed class Camera : Listed<Camera>
 
     public Vector3 ScreenToWorld(Vector3 point) => ViewportToWorld(point / new Vector3(Screen.Width, Screen.Height, 1));
 
-    /// <summary>From the near plane into the world, through that pixel.</summary>
+    /// <summary>Returns the ray that leads from the camera's near plane through this pixel into the world.</summary>
     public Ray RayThrough(Vector2 pixel)
     {
         var start = ScreenToWorld(new Vector3(pixel, near));
@@ -91,12 +91,16 @@ public sealed class Camera : Listed<Camera>
 
     float Aspect => aspect ?? Screen.Aspect;
 
-    /// <summary>Half of what is seen at that distance, in metres. Behind the camera it turns negative, so that points
-    /// there come out mirrored.</summary>
+    /// <summary>Returns half the width and height in metres that the camera shows at this distance. Behind the camera
+    /// both are negative, so that points there appear mirrored.</summary>
     Vector2 HalfSize(float distance)
     {
-        float high = flatHalfHeight > 0 ? flatHalfHeight
-            : MathF.Tan(fieldOfView / 2 * Angles.ToRadians) * (MathF.Abs(distance) < 1e-5f ? 1e-5f : distance);
+        float high = flatHalfHeight;
+        if (high <= 0)
+        {
+            float depth = MathF.Abs(distance) < 1e-5f ? 1e-5f : distance;
+            high = MathF.Tan(fieldOfView / 2 * Angles.ToRadians) * depth;
+        }
         return new Vector2(high * Aspect, high);
     }
 }

@@ -5,18 +5,22 @@ using System.Runtime.CompilerServices;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>The shape of lying sand: soft dunes that end like thick icing round what is cleared.</summary>
+/// <summary>Works out the shape of sand on the ground: soft dunes with a steep,
+/// rounded edge around every clearing.</summary>
 public static class DuneShape
 {
+    /// <summary>Metres that sand can be high.</summary>
     public const float MaxHeight = 1.5f;
 
-    /// <summary>The most by which the border of sand sways to either side, in metres.</summary>
+    /// <summary>Metres by which the edge of the sand sways to either side at most.</summary>
     public const float Waviness = 0.175f;
 
+    /// <summary>Metres from the edge of the sand to where it has its full height.</summary>
     const float EdgeWidth = 0.8f;
 
-    /// <summary>With how far the sand's own border lies away, and the height of its valleys. A whole landscape is
-    /// worked out at once, so this is fast from the first call.</summary>
+    /// <summary>Returns the height of the sand at a point. <c>border</c> is the distance to the outer edge of the sand
+    /// and <c>lowest</c> the height of its valleys, both in metres. A whole landscape is worked out at once, so this
+    /// method is compiled for speed from its first call.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Height(
         Vector2 point,
@@ -38,15 +42,15 @@ public static class DuneShape
         return MathF.Min(dune, MaxHeight) * Edge(away / EdgeWidth);
     }
 
-    /// <summary>How far the border sways at a point of the ground, so that it never looks drawn with a ruler or a
-    /// compass.</summary>
+    /// <summary>Returns the metres by which the edge of the sand sways at a point, so that it
+    /// never looks drawn with a ruler.</summary>
     public static float Wave(Vector2 point) => (Noise(point * 1.3f + new Vector2(7, 0)) - 0.5f) * 2 * Waviness;
 
-    /// <summary>The height on the way from the border, 0, to where the dune has its own height, 1: a steep side with a
-    /// round shoulder.</summary>
+    /// <summary>Returns the part of its full height that sand has near its edge, from 0 at the edge to 1 inside: a
+    /// steep side with a round shoulder.</summary>
     public static float Edge(float share) => MathF.Pow(Ramp(0, 1, share), 0.6f);
 
-    /// <summary>From 0 to 1 between two limits, flat at both ends.</summary>
+    /// <summary>Rises smoothly from 0 to 1 between two limits.</summary>
     static float Ramp(float from, float to, float value)
     {
         float t = Math.Clamp((value - from) / (to - from), 0, 1);
@@ -59,7 +63,7 @@ public static class DuneShape
         return b * (1 - share) + a * share - softness * share * (1 - share);
     }
 
-    /// <summary>Soft hills from 0 to 1, one a unit.</summary>
+    /// <summary>Returns soft random hills with heights from 0 to 1, about one hill per unit.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static float Noise(Vector2 at)
     {

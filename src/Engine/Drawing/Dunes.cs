@@ -3,16 +3,17 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>The sand that is only scenery: it lies on the whole ground except in the clearings, and higher on the
-/// mounds.</summary>
+/// <summary>Sand that is only scenery. It covers the whole ground except for the clearings,
+/// and lies higher on the mounds.</summary>
 public sealed class Dunes
 {
-    /// <summary>Free of sand; neighbours join smoothly.</summary>
+    /// <summary>Places without sand. Neighbouring ones join smoothly.</summary>
     public List<Strip> clearings = [];
 
-    /// <summary>Drifts against walls and hills in the distance, with their extra height in metres.</summary>
+    /// <summary>Sand drifts at walls and hills in the distance, with the metres that
+    /// they add to the sand's height.</summary>
     public List<(Strip place, float height)> mounds = [];
 
-    /// <summary>Metres of sand at a point of the ground.</summary>
+    /// <summary>Returns how many metres high the sand is at a point of the ground.</summary>
     public float HeightAt(float x, float z) => DuneShape.Height(new Vector2(x, z), clearings, mounds);
 }

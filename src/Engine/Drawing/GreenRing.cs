@@ -4,13 +4,14 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>Grass round its object: full inside the inner radius, gone outside the outer one.</summary>
+/// <summary>Grass around an object. It is dense inside the inner radius and ends at
+/// the outer one, both in metres.</summary>
 public sealed class GreenRing : Listed<GreenRing>
 {
     public float innerRadius;
     public float outerRadius;
 
-    /// <summary>Metres from the nearest edge inwards; less than 0 on dry land.</summary>
+    /// <summary>Returns how many metres a place lies inside a green ring; negative outside all of them.</summary>
     public static float DepthAt(Vector3 place)
     {
         float deepest = float.NegativeInfinity;

@@ -4,18 +4,19 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>The ground of a scene at height 0, 128 by 128 m round its object: soil everywhere, paving along its paths,
-/// grass inside green rings, and scenery sand where nobody has to dig.</summary>
+/// <summary>The ground of a scene: a square at height 0 around its object. It has soil everywhere, paving along its
+/// paths, grass inside green rings, and sand as scenery where the hero doesn't have to dig.</summary>
 public sealed class Ground : Listed<Ground>
 {
+    /// <summary>Metres along each side of the ground.</summary>
     public const float Side = 128;
 
-    /// <summary>Paved strips.</summary>
+    /// <summary>Paved paths.</summary>
     public List<Strip> paths = [];
 
     public Dunes? dunes;
 
-    /// <summary>That of the running scene; one without ground, such as a map on a table, has none.</summary>
+    /// <summary>Ground of the running scene; null in a scene without any, such as the map.</summary>
     public static Ground? Current => All is [.., var newest] ? newest : null;
 
     protected override void OnStart()

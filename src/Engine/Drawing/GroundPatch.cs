@@ -4,8 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>What a piece of a scene brings to the ground, for scenes that are put together from pieces. Its strips lie
-/// round its object.</summary>
+/// <summary>Paths, clearings and mounds that one piece of a scene adds to the ground, for scenes that are put together
+/// from pieces. Positions are relative to its object.</summary>
 public sealed class GroundPatch : Listed<GroundPatch>
 {
     public List<Strip> paths = [];

@@ -1,6 +1,6 @@
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>Shows the frame: reads cameras, renderers and canvases of the running scene.</summary>
+/// <summary>Draws each frame from the cameras, renderers and canvases of the running scene.</summary>
 public interface IDrawing
 {
     void Draw();

@@ -3,20 +3,22 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>Makes a lamp, a window or a fire burn when its scene is dark: a bright core, a halo and a warm pool on the
-/// floor.</summary>
+/// <summary>Lights a lamp, a window or a fire when its scene is dark, with a bright core, a halo around it and a
+/// warm patch of light on the floor.</summary>
 public sealed class LampGlow : Listed<LampGlow>
 {
-    /// <summary>In metres, of core, halo and pool; a window has only a halo.</summary>
+    /// <summary>Radius of the bright core in metres; 0 for a window.</summary>
     public float core = 0.42f;
+    /// <summary>Radius of the halo in metres.</summary>
     public float radius = 1.7f;
+    /// <summary>Radius of the patch of light on the floor in metres; 0 for a window.</summary>
     public float pool = 2.6f;
 
-    /// <summary>How far down the floor is.</summary>
+    /// <summary>Metres from the lamp down to the floor.</summary>
     public float height = 2.2f;
 
     public Colour colour = Colour.Hex("#FFBE5A");
 
-    /// <summary>Fire is never still: by how much its strength sways, from 0 to 1.</summary>
+    /// <summary>How much the light flickers, from 0 to 1, as that of a fire does.</summary>
     public float flicker;
 }

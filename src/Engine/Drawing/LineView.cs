@@ -4,17 +4,17 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>A ribbon through points of the world, always facing the camera.</summary>
+/// <summary>A ribbon through points of the world that always faces the camera.</summary>
 public sealed class LineView : Renderer
 {
     public List<Vector3> points = [];
     public float width = 0.1f;
     public Gradient colours = new(Colour.White, Colour.White);
 
-    /// <summary>How often the colours follow one another along it.</summary>
+    /// <summary>How many times the colours repeat along the line.</summary>
     public float repeats = 1;
 
-    /// <summary>How far they have flowed along it, in such lengths.</summary>
+    /// <summary>How far the colours have moved along the line, counted in repetitions.</summary>
     public float flow;
 
     public LineView() => castsShadow = isStatic = false;

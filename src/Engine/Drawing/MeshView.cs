@@ -3,12 +3,12 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>Shows a model at the place of its object.</summary>
+/// <summary>Shows a model where its object is.</summary>
 public sealed class MeshView : Renderer
 {
     string ownModel = "";
 
-    /// <summary>The name of the file in assets/models, without its ending.</summary>
+    /// <summary>Name of the model's file in assets/models, without ".glb".</summary>
     public string model
     {
         get => ownModel;

@@ -4,30 +4,30 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>Dust, chips, confetti. The game knows only whether it plays; the single particles live where the frame is
-/// drawn.</summary>
+/// <summary>A cloud of particles, such as dust or confetti. The game only knows whether it plays; the
+/// drawing moves the single particles.</summary>
 public sealed class ParticleEffect : Renderer
 {
     public ParticleKind kind = ParticleKind.DustPuffs;
     public bool loop;
     public bool playOnEnable = true;
 
-    /// <summary>Raised once after each play, when its last particle is gone.</summary>
+    /// <summary>Raised once after each play, when the last particle is gone.</summary>
     public event System.Action? Finished;
 
-    /// <summary>New particles still appear.</summary>
+    /// <summary>True while new particles appear.</summary>
     public bool IsEmitting { get; private set; }
 
-    /// <summary>From the start until the last particle is gone.</summary>
+    /// <summary>True from the start until the last particle is gone.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Seconds since the start.</summary>
+    /// <summary>Seconds since the effect was started.</summary>
     public float Time { get; private set; }
 
-    /// <summary>Grows with each start, so that a restart can be told from going on.</summary>
+    /// <summary>Number of starts, so that the drawing notices when the effect begins again.</summary>
     public int Plays { get; private set; }
 
-    /// <summary>Grows with each clearing.</summary>
+    /// <summary>Number of times that the effect was cleared, so that the drawing notices it.</summary>
     public int Clears { get; private set; }
 
     float fading;
@@ -43,7 +43,7 @@ public sealed class ParticleEffect : Renderer
         IsEmitting = IsPlaying = true;
     }
 
-    /// <summary>No new particles; those in the air fade in their time.</summary>
+    /// <summary>Ends the appearance of new particles. Those in the air live on to their end.</summary>
     public void Stop()
     {
         if (!IsEmitting)
@@ -52,7 +52,7 @@ public sealed class ParticleEffect : Renderer
         fading = kind.Life;
     }
 
-    /// <summary>All are gone at once, without the finished event.</summary>
+    /// <summary>Removes all particles at once, without raising <see cref="Finished"/>.</summary>
     public void Clear()
     {
         Clears++;

@@ -3,30 +3,36 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>How a cloud of particles looks and behaves; the usual ones are named here.</summary>
+/// <summary>How the particles of an effect look and move. The most common kinds are defined here.</summary>
 public sealed record ParticleKind
 {
     static readonly Colour[] dust = [Colour.Hex("#FFF0CC"), Colour.Hex("#FFE6B4"), Colour.Hex("#FFDC9E")];
 
-    /// <summary>A solid, tumbling piece; without a model the soft shape is drawn.</summary>
+    /// <summary>Model of a solid, tumbling particle. Without one, particles are drawn as <see cref="Shape"/>.</summary>
     public string? Model { get; init; }
     public SoftShape Shape { get; init; }
     public IReadOnlyList<Colour> Colours { get; init; } = [Colour.White];
 
-    /// <summary>All at once at the start, and then so many a second for so many seconds.</summary>
+    /// <summary>Number of particles that appear together at the start.</summary>
     public int Burst { get; init; }
+    /// <summary>Number of particles that appear each second after the start.</summary>
     public float PerSecond { get; init; }
+    /// <summary>Seconds for which new particles appear.</summary>
     public float Length { get; init; } = 0.2f;
 
+    /// <summary>Seconds that a particle lives.</summary>
     public float Life { get; init; } = 0.6f;
 
-    /// <summary>Metres, for a model its scale; at the end of the life it is multiplied by the growth.</summary>
+    /// <summary>Size of a particle: metres for a shape, scale for a model.</summary>
     public float Size { get; init; } = 1;
+    /// <summary>Factor by which a particle has grown at the end of its life.</summary>
     public float Growth { get; init; } = 1;
 
-    /// <summary>Where they begin round the object, and how fast they fly away from it and up.</summary>
+    /// <summary>Metres around the object within which particles appear.</summary>
     public float Radius { get; init; } = 0.1f;
+    /// <summary>Metres a second at which particles fly away from the object.</summary>
     public float Outwards { get; init; } = 1;
+    /// <summary>Metres a second at which particles fly up.</summary>
     public float Upwards { get; init; } = 1;
     public float Gravity { get; init; }
 

@@ -1,6 +1,7 @@
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>Soft: light computed once for all that stands still. Full: light and shadows in every pixel.</summary>
+/// <summary>Quality of light and shadows. <c>Soft</c> computes the light once for everything that stands still;
+/// <c>Full</c> computes light and shadows for every pixel.</summary>
 public enum QualityLevel
 {
     Soft,

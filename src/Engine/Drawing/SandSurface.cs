@@ -1,37 +1,43 @@
+using System;
 using System.Numerics;
 using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>A field of sand as the rules know it: 128 × 128 heights over 32 × 32 m, from the object's place towards +x
-/// and +z.</summary>
+/// <summary>Heights of a field of sand that the hero can dig. It begins at the object's place
+/// and extends towards +x and +z.</summary>
 public sealed class SandSurface : Renderer
 {
+    /// <summary>Number of heights along each side of the field.</summary>
     public const int Cells = 128;
+    /// <summary>Metres along each side of the field.</summary>
     public const float Side = 32;
+    /// <summary>Metres from one height to the next.</summary>
     public const float CellSize = Side / Cells;
 
-    /// <summary>The cells that may hold sand, from the object's place on.</summary>
+    /// <summary>Number of columns, counted from the object's place, that can hold sand.</summary>
     public int columns = Cells;
+    /// <summary>Number of rows, counted from the object's place, that can hold sand.</summary>
     public int rows = Cells;
 
-    /// <summary>Metres that the greatest height stands for.</summary>
+    /// <summary>Metres of sand for the largest number in <see cref="Heights"/>.</summary>
     public float height = 1.5f;
 
-    /// <summary>Row by row; row 0 lies at z = 0. Call <see cref="Touch"/> after writing.</summary>
+    /// <summary>Heights row by row, where row 0 lies at the object's z. Call
+    /// <see cref="Touch"/> after changing them.</summary>
     public ushort[] Heights { get; } = new ushort[Cells * Cells];
 
     /// <summary>Grows with every change of the heights.</summary>
     public int Version { get; private set; }
 
-    /// <summary>The box of cells that changed since the drawing side last looked.</summary>
+    /// <summary>Range of cells that have changed since the drawing last read them.</summary>
     public (int fromX, int fromZ, int toX, int toZ) Changed { get; private set; }
 
     public override Bounds Bounds =>
         Bounds.Between(transform.Position,
             transform.Position + new Vector3(columns * CellSize, height, rows * CellSize));
 
-    /// <summary>Metres of sand at a point of the world; 0 outside.</summary>
+    /// <summary>Returns how many metres high the sand is at a point of the world; 0 outside the field.</summary>
     public float HeightAt(Vector3 world)
     {
         var local = (world - transform.Position) / CellSize;
@@ -42,16 +48,18 @@ public sealed class SandSurface : Renderer
             : Heights[z * Cells + x] * height / ushort.MaxValue;
     }
 
-    /// <summary>Some heights have been written; without limits, all of them.</summary>
+    /// <summary>Tells that heights in this range have changed. Without limits, all of them have.</summary>
     public void Touch(int fromX = 0, int fromZ = 0, int toX = Cells, int toZ = Cells)
     {
         Version++;
         var old = Changed;
-        Changed = old.toX <= old.fromX ? (fromX, fromZ, toX, toZ)
-            : (System.Math.Min(old.fromX, fromX), System.Math.Min(old.fromZ, fromZ), System.Math.Max(old.toX, toX),
-                System.Math.Max(old.toZ, toZ));
+        if (old.toX <= old.fromX)
+            Changed = (fromX, fromZ, toX, toZ);
+        else
+            Changed = (Math.Min(old.fromX, fromX), Math.Min(old.fromZ, fromZ),
+                Math.Max(old.toX, toX), Math.Max(old.toZ, toZ));
     }
 
-    /// <summary>For whoever draws: the changes so far have been taken over.</summary>
+    /// <summary>Called by the drawing when it has read all changes.</summary>
     public void TakeChanges() => Changed = default;
 }

@@ -2,28 +2,35 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>The size of the picture in pixels. The window keeps it up to date; without one it is 1280 by 720.</summary>
+/// <summary>Size of the picture in pixels. The window keeps it up to date;
+/// without a window it is 1280 by 720.</summary>
 public static class Screen
 {
     const int UsualFrameRate = 60;
 
-    static Screen() =>
-        ProcessState.OnReset(() => (Width, Height, Resized, isCovered, frameRate, photographer) =
-            (1280, 720, null, false, UsualFrameRate, null));
+    static Screen() => ProcessState.OnReset(() =>
+    {
+        Width = 1280;
+        Height = 720;
+        Resized = null;
+        isCovered = false;
+        frameRate = UsualFrameRate;
+        photographer = null;
+    });
 
     public static event System.Action? Resized;
 
-    /// <summary>Something hides the whole world, so that nothing of it need be drawn.</summary>
+    /// <summary>True while something covers the whole world, so that the world doesn't have to be drawn.</summary>
     public static bool isCovered;
 
-    /// <summary>At most so many pictures a second are shown.</summary>
+    /// <summary>Highest number of frames that are shown in a second.</summary>
     public static int frameRate = UsualFrameRate;
 
-    /// <summary>Set by the program: writes what a camera sees of the world as a PNG of that width and height; false
-    /// when it can't.</summary>
+    /// <summary>Writes what a camera sees of the world to a PNG file of this width and height. Returns false if
+    /// that fails. Set by the program.</summary>
     public static System.Func<Camera, int, int, string, bool>? photographer;
 
-    /// <summary>Behind the cover the world isn't painted yet.</summary>
+    /// <summary>True while the world is covered and the drawing still prepares it.</summary>
     public static bool isAtWork;
 
     public static int Width { get; private set; } = 1280;

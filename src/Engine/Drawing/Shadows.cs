@@ -2,13 +2,14 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>How much of the scene has exact shadows in full quality.</summary>
+/// <summary>How far exact shadows reach. Only full quality has them.</summary>
 public static class Shadows
 {
-    const float Usual = 45;
+    const float UsualDistance = 45;
 
-    static Shadows() => ProcessState.OnReset(() => Distance = Usual);
+    static Shadows() => ProcessState.OnReset(() => Distance = UsualDistance);
 
-    /// <summary>Metres across, round the middle of the picture. Less makes them finer.</summary>
-    public static float Distance { get; set; } = Usual;
+    /// <summary>Width in metres of the area with exact shadows, around the middle of the picture. A
+    /// smaller area has finer shadows.</summary>
+    public static float Distance { get; set; } = UsualDistance;
 }

@@ -1,21 +1,21 @@
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>Flat shapes with soft edges; sprite.glsl draws them in this order.</summary>
+/// <summary>Flat shapes with soft edges. The shader sprite.glsl relies on this order.</summary>
 public enum SoftShape
 {
-    /// <summary>Dust, darker below.</summary>
+    /// <summary>A puff of dust that is darker at the bottom.</summary>
     Puff,
-    /// <summary>Fades from the middle.</summary>
+    /// <summary>A disc that fades from its middle.</summary>
     Shadow,
     Disc,
     Ring,
     Star,
-    /// <summary>Sunbeams from the middle.</summary>
+    /// <summary>Sunbeams that start in the middle.</summary>
     Rays,
-    /// <summary>A band, soft on both sides.</summary>
+    /// <summary>A band that fades on both sides.</summary>
     Band,
-    /// <summary>A square whose rim fades.</summary>
+    /// <summary>A square with a fading edge.</summary>
     Patch,
-    /// <summary>Two sides of a round frame, meeting at the far right.</summary>
+    /// <summary>Two sides of a frame that meet in a round corner at the far right.</summary>
     Corner,
 }

@@ -3,13 +3,13 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>A band on the ground with round ends; points are x and z.</summary>
+/// <summary>A band on the ground with round ends. Its points are given as x and z.</summary>
 public readonly record struct Strip(Vector2 From, Vector2 To, float Radius)
 {
     public Strip(float fromX, float fromZ, float toX, float toZ, float radius)
         : this(new Vector2(fromX, fromZ), new Vector2(toX, toZ), radius) { }
 
-    /// <summary>How far a point lies outside; negative inside.</summary>
+    /// <summary>Returns how many metres a point lies outside the strip; negative inside.</summary>
     public float Distance(Vector2 point)
     {
         var along = To - From;

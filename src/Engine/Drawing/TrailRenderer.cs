@@ -6,32 +6,32 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>A ribbon that its object leaves behind while it moves, as the edge of a tool does when it swings.</summary>
+/// <summary>A ribbon that a moving object leaves behind, such as the edge of a swinging tool.</summary>
 public sealed class TrailRenderer : Renderer
 {
-    /// <summary>Less far than that it hasn't moved.</summary>
-    const float Step = 0.02f;
+    /// <summary>Metres that the object has to move before the trail gets another point.</summary>
+    const float MinMetres = 0.02f;
 
-    /// <summary>A point that it passed, and when.</summary>
+    /// <summary>A point that the object has passed, and when it was there.</summary>
     public readonly record struct Passed(Vector3 Place, double At);
 
     readonly List<Passed> points = [];
 
-    /// <summary>Seconds until a piece of it is gone.</summary>
+    /// <summary>Seconds after which a piece of the trail disappears.</summary>
     public float time = 0.3f;
 
-    /// <summary>At its head; it ends in a point.</summary>
+    /// <summary>Width in metres at the object. The trail gets narrower towards its end.</summary>
     public float width = 0.2f;
 
-    /// <summary>From its head to its end.</summary>
+    /// <summary>Colours from the object to the end of the trail.</summary>
     public Gradient colours = new(Colour.White, Colour.Clear);
 
-    /// <summary>Without it, what is there fades and nothing new appears.</summary>
+    /// <summary>Adds new points to the trail. While this is false, the trail only fades.</summary>
     public bool emitting = true;
 
     public TrailRenderer() => castsShadow = isStatic = false;
 
-    /// <summary>The oldest comes first.</summary>
+    /// <summary>Points of the trail, the oldest first.</summary>
     public System.ReadOnlySpan<Passed> Points => CollectionsMarshal.AsSpan(points);
 
     public override Bounds Bounds
@@ -58,7 +58,7 @@ public sealed class TrailRenderer : Renderer
             old++;
         points.RemoveRange(0, old);
         var place = transform.Position;
-        if (emitting && (points.Count == 0 || Vector3.Distance(points[^1].Place, place) > Step))
+        if (emitting && (points.Count == 0 || Vector3.Distance(points[^1].Place, place) > MinMetres))
             points.Add(new Passed(place, GameTime.time));
     }
 }

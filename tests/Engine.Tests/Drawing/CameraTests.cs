@@ -12,7 +12,8 @@ public sealed class CameraTests
     [InlineData(10, 0, 10, 1000, 360, 10)]      // +x lies right, +y up
     [InlineData(0, 5, 10, 640, 540, 10)]
     [InlineData(0, 0, -10, 640, 360, -10)]
-    public void Points_land_on_their_pixels(float x, float y, float z, float pixelX, float pixelY, float distance)
+    public void A_point_of_the_world_appears_at_the_expected_pixel(float x, float y, float z, float pixelX,
+        float pixelY, float distance)
     {
         using var stage = new Stage();
         var camera = stage.Add(new Camera { fieldOfView = 90 });
@@ -23,7 +24,7 @@ public sealed class CameraTests
     }
 
     [Fact]
-    public void A_turned_camera_finds_its_way_back()
+    public void A_point_found_on_the_screen_leads_back_to_the_same_point_in_the_world()
     {
         using var stage = new Stage();
         var camera = stage.Add(new Camera());
@@ -39,7 +40,7 @@ public sealed class CameraTests
     }
 
     [Fact]
-    public void The_main_camera_shows_the_world()
+    public void The_main_camera_is_the_first_enabled_one_that_shows_the_world()
     {
         using var stage = new Stage();
         stage.Add(new Camera { showsWorld = false });

@@ -9,7 +9,7 @@ public sealed class ParticleEffectTests
     static readonly ParticleKind second = new() { Length = 1, Life = 0.5f };
 
     [Fact]
-    public void It_ends_once_its_last_particle_is_gone()
+    public void An_effect_ends_once_when_its_last_particle_is_gone()
     {
         using var stage = new Stage();
         int finished = 0;
@@ -28,7 +28,7 @@ public sealed class ParticleEffectTests
     }
 
     [Fact]
-    public void A_loop_goes_on_until_it_is_stopped()
+    public void A_looping_effect_continues_until_it_is_stopped()
     {
         using var stage = new Stage();
         var effect = stage.Add(new ParticleEffect { kind = second, loop = true });

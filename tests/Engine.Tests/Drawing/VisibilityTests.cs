@@ -14,14 +14,14 @@ public sealed class VisibilityTests
         public override Bounds Bounds => new(transform.Position, new Vector3(0.5f));
     }
 
-    /// <summary>The camera stands at 0, looks along +z and sees as far aside as ahead.</summary>
+    /// <summary>The camera stands at the origin, looks along +z and sees as far to each side as ahead.</summary>
     [Theory]
     [InlineData(0, 0, 10, true)]
     [InlineData(0, 0, -10, false)]
-    [InlineData(10.9f, 0, 10, true)]        // only a corner
+    [InlineData(10.9f, 0, 10, true)] // only a corner of the box is in view
     [InlineData(11.1f, 0, 10, false)]
     [InlineData(0, -11.1f, 10, false)]
-    [InlineData(0, 0, 0.5f, true)]          // touches the near plane
+    [InlineData(0, 0, 0.5f, true)] // the box touches the camera's near plane
     [InlineData(0, 0, 90.4f, true)]
     [InlineData(0, 0, 90.6f, false)]
     public void A_box_is_seen_as_soon_as_it_touches_the_view(float x, float y, float z, bool isSeen)
@@ -38,7 +38,7 @@ public sealed class VisibilityTests
     }
 
     [Fact]
-    public void A_renderer_hears_when_it_is_seen()
+    public void A_renderer_is_told_when_it_becomes_visible_and_invisible()
     {
         using var stage = new Stage();
         var heard = new List<string>();
