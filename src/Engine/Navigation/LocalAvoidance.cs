@@ -3,27 +3,30 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Navigation;
 
-/// <summary>Steers somebody who moves by himself round others who have one too.</summary>
+/// <summary>Steers a character around others that have this component, too. It is for characters that aren't moved by a
+/// <see cref="NavigationAgent"/>.</summary>
 public sealed class LocalAvoidance : Listed<LocalAvoidance>
 {
-    /// <summary>Metres ahead at which he begins to step aside.</summary>
-    const float Sight = 1;
+    /// <summary>Metres ahead at which a character begins to step aside.</summary>
+    const float SightMetres = 1;
 
-    /// <summary>Who is less than that to the left is still straight ahead: both then pass on the same side.</summary>
-    const float Ahead = 0.2f;
+    /// <summary>Metres to the left up to which another character counts as straight ahead, so
+    /// that both pass on the same side.</summary>
+    const float AheadMetres = 0.2f;
 
     public float radius = 0.35f;
 
-    /// <summary>Whoever has the higher number steps aside; of two equal ones, both.</summary>
+    /// <summary>Of two characters, the one with the higher number steps aside; if
+    /// the numbers are equal, both do.</summary>
     public float priority = 50;
 
-    /// <summary>Keeps to its way, whoever comes.</summary>
+    /// <summary>Keeps the character on its way, so that it never steps aside.</summary>
     public bool isLocked;
 
-    /// <summary>Where its owner wants to go; others see it come.</summary>
+    /// <summary>Velocity at which the character wants to move, so that others see it coming.</summary>
     public Vector3 DesiredVelocity { get; private set; }
 
-    /// <summary>As fast as wanted, past whoever is in the way.</summary>
+    /// <summary>Returns a velocity as fast as the wanted one that leads past others who are in the way.</summary>
     public Vector3 Avoid(Vector3 desired)
     {
         DesiredVelocity = desired;
@@ -42,10 +45,11 @@ public sealed class LocalAvoidance : Listed<LocalAvoidance>
             var away = (other.transform.Position - transform.Position) with { Y = 0 };
             float room = radius + other.radius;
             float distance = away.Length();
-            if (distance > room + Sight || Vector3.Dot(away, direction) <= 0
+            if (distance > room + SightMetres || Vector3.Dot(away, direction) <= 0
                 || Vector3.Dot(away, flat - other.DesiredVelocity) <= 0)
                 continue;
-            turned += left * ((Vector3.Dot(away, left) > Ahead ? -1 : 1) * 2 * (1 - distance / (room + Sight)));
+            turned +=
+                left * ((Vector3.Dot(away, left) > AheadMetres ? -1 : 1) * 2 * (1 - distance / (room + SightMetres)));
         }
         return Vector3.Normalize(turned) * speed + new Vector3(0, desired.Y, 0);
     }

@@ -2,12 +2,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Navigation;
 
-/// <summary>Says how the next survey takes the colliders on this object and below.</summary>
+/// <summary>Changes how the next survey of the ground treats the colliders on this object and below it.</summary>
 public sealed class NavigationModifier : Component
 {
-    /// <summary>The kind of ground, when it differs from the rest.</summary>
+    /// <summary>Kind of the ground on these colliders; null for the usual one.</summary>
     public int? area { get; set; }
 
-    /// <summary>As if they weren't there.</summary>
+    /// <summary>Leaves these colliders out of the survey.</summary>
     public bool isIgnored { get; set; }
 }

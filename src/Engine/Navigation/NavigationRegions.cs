@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Dunefall.Engine.Navigation;
 
-/// <summary>Which squares can be reached from which, on some kinds of ground.</summary>
+/// <summary>Tells which squares of a grid can be reached from each other on some kinds of ground.</summary>
 internal sealed class NavigationRegions(NavigationGrid grid, uint areas)
 {
     readonly int[] numbers = new int[grid.Count];
@@ -12,7 +12,8 @@ internal sealed class NavigationRegions(NavigationGrid grid, uint areas)
     public uint Areas => areas;
     public bool IsStale { get; set; } = true;
 
-    /// <summary>Squares from which one can get to one another have the same number.</summary>
+    /// <summary>Returns the number of the region that a square belongs to. All squares of a region
+    /// can be reached from each other.</summary>
     public int Of(int cell)
     {
         if (IsStale)

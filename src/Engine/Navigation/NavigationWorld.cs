@@ -5,8 +5,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Navigation;
 
-/// <summary>Answers where one can walk on all surfaces of the running scene, and moves the agents. The areas are a
-/// bit for each kind of ground that counts.</summary>
+/// <summary>Finds ground and paths on all surfaces of the running scene, and moves the agents. The <c>areas</c> of a
+/// search have a bit for each kind of ground that it may use.</summary>
 public static class NavigationWorld
 {
     public const uint AllAreas = uint.MaxValue;
@@ -22,12 +22,13 @@ public static class NavigationWorld
 
     internal static List<NavigationAgent> Agents => agents;
 
-    /// <summary>The walkable point nearest to the given one, within the distance.</summary>
+    /// <summary>Finds the walkable point closest to the given one, within this distance in metres.</summary>
     public static bool FindNearest(Vector3 point, out Vector3 nearest, float distance = float.PositiveInfinity,
         uint areas = AllAreas) =>
         Locate(point, distance, areas, out nearest) is not null;
 
-    /// <summary>Whether one can walk straight from one point to the other; if not, where one gets stuck.</summary>
+    /// <summary>Tells whether the straight way from one point to another is clear. If it isn't, <c>end</c> is
+    /// the point where it is blocked.</summary>
     public static bool IsClear(Vector3 from, Vector3 to, out Vector3 end, uint areas = AllAreas)
     {
         end = from;
@@ -35,8 +36,8 @@ public static class NavigationWorld
             && surface.Grid!.IsClear(from, to, areas, out end);
     }
 
-    /// <summary>Fills the path, whose ends are the walkable points nearest to the given ones. False when there is no
-    /// ground at all.</summary>
+    /// <summary>Fills a path between the walkable points closest to the given ones. Returns false
+    /// if there is no ground at all.</summary>
     public static bool FindPath(Vector3 from, Vector3 to, NavigationPath path, uint areas = AllAreas)
     {
         path.Points.Clear();
@@ -54,8 +55,8 @@ public static class NavigationWorld
         return true;
     }
 
-    /// <summary>The point nearest to the first one, within the distance, from which one can walk to the
-    /// second.</summary>
+    /// <summary>Finds the point closest to <c>from</c>, within this distance in metres,
+    /// that has a path to <c>to</c>.</summary>
     public static bool FindStart(Vector3 from, Vector3 to, float distance, out Vector3 start, uint areas = AllAreas)
     {
         start = from;
@@ -67,7 +68,7 @@ public static class NavigationWorld
         return cell >= 0;
     }
 
-    /// <summary>Takes all ground away, until a surface is switched on.</summary>
+    /// <summary>Removes all ground until a surface is switched on.</summary>
     public static void Clear()
     {
         surfaces.Clear();
@@ -103,7 +104,7 @@ public static class NavigationWorld
             agents[i].Walk(GameTime.deltaTime);
     }
 
-    /// <summary>The surface with the nearest walkable point.</summary>
+    /// <summary>Returns the surface that has the closest walkable point.</summary>
     static NavigationSurface? Locate(Vector3 point, float distance, uint areas, out Vector3 nearest)
     {
         Refresh();
@@ -115,7 +116,9 @@ public static class NavigationWorld
             if (cell < 0)
                 continue;
             var candidate = surface.Grid.Within(cell, point);
-            (best, nearest, distance) = (surface, candidate, Vector3.Distance(candidate, point));
+            best = surface;
+            nearest = candidate;
+            distance = Vector3.Distance(candidate, point);
         }
         return best;
     }

@@ -4,23 +4,24 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Navigation;
 
-/// <summary>Finds a short way over the squares of a grid and pulls it straight.</summary>
+/// <summary>Finds a short path over the squares of a grid and straightens it.</summary>
 internal sealed class PathSearch(NavigationGrid grid)
 {
-    /// <summary>Above 1 the search hurries towards the goal and looks at far fewer squares, for hardly longer
-    /// ways.</summary>
-    const float Haste = 1.2f;
+    /// <summary>Weight of the remaining distance in the search. Above 1, the search looks at far fewer
+    /// squares, and paths get hardly longer.</summary>
+    const float GoalWeight = 1.2f;
 
     readonly float[] costs = new float[grid.Count];
     readonly int[] origins = new int[grid.Count];
 
-    /// <summary>The search that reached the square last.</summary>
+    /// <summary>Number of the last search that has reached each square.</summary>
     readonly int[] reachedBy = new int[grid.Count];
     readonly PriorityQueue<int, float> open = new();
     readonly List<int> way = [];
     int searches;
 
-    /// <summary>Both ends lie on free squares. The way ends where one gets nearest to the goal.</summary>
+    /// <summary>Finds a path between two free squares. If there is none, the path ends as
+    /// close to the goal as possible.</summary>
     public void Find(Vector3 from, Vector3 to, uint areas, NavigationPath path)
     {
         path.Points.Clear();
@@ -51,7 +52,7 @@ internal sealed class PathSearch(NavigationGrid grid)
             if (cell == goal)
                 return goal;
             float left = Estimate(cell, goal);
-            // Reached again by a shorter way in the meantime.
+            // The square has been reached by a shorter path in the meantime.
             if (total > costs[cell] + left + 1e-3f)
                 continue;
             if (left < Estimate(nearest, goal))
@@ -81,10 +82,11 @@ internal sealed class PathSearch(NavigationGrid grid)
     {
         int x = Math.Abs(from % grid.Width - to % grid.Width);
         int z = Math.Abs(from / grid.Width - to / grid.Width);
-        return Haste * (Math.Max(x, z) + (MathF.Sqrt(2) - 1) * Math.Min(x, z));
+        return GoalWeight * (Math.Max(x, z) + (MathF.Sqrt(2) - 1) * Math.Min(x, z));
     }
 
-    /// <summary>Keeps a square as a corner only where the next one can't be seen from the corner before.</summary>
+    /// <summary>Keeps a square as a corner only if the straight way from the last corner
+    /// to the next square isn't clear.</summary>
     void Straighten(Vector3 from, Vector3 to, int end, uint areas, List<Vector3> corners)
     {
         way.Clear();

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Navigation;
 
-/// <summary>Whoever tries to let others pass and hardly gets on loses his patience, and heeds nobody for a
-/// while.</summary>
+/// <summary>Notices when an agent that steps aside for others hardly gets on. It then
+/// stops stepping aside for a while.</summary>
 struct Patience
 {
-    const float Seconds = 0.8f;
+    const float WatchSeconds = 0.8f;
 
     Vector3 wasAt;
     float since;
@@ -16,9 +16,9 @@ struct Patience
     public void Watch(Vector3 place, float speed, float seconds)
     {
         since += seconds;
-        if (since <= Seconds)
+        if (since <= WatchSeconds)
             return;
-        IsLost = Vector3.Distance(place, wasAt) < speed * Seconds / 4;
+        IsLost = Vector3.Distance(place, wasAt) < speed * WatchSeconds / 4;
         wasAt = place;
         since = 0;
     }

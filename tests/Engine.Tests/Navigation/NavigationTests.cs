@@ -10,7 +10,8 @@ using Xunit;
 
 namespace Dunefall.Engine.Tests.Navigation;
 
-/// <summary>A yard of 20 × 20 m, divided by a wall along x with a gate in the middle.</summary>
+/// <summary>Tests paths in a yard of 20 by 20 metres, which a wall along x divides. The
+/// wall has a gate in the middle.</summary>
 public sealed class NavigationTests : OnStage
 {
     readonly NavigationObstacle gate = new() { size = new(2.5f, 2, 0.5f), Enabled = false };
@@ -21,10 +22,16 @@ public sealed class NavigationTests : OnStage
         stage.Add(new SceneObject("Yard")
         {
             new NavigationSurface { size = new(30, 10, 30) },
-            new SceneObject("Ground", layer: Layers.Floor) { new BoxCollider { size = new(20, 1, 20), center = new(0, -0.5f, 0) } },
+            new SceneObject("Ground", layer: Layers.Floor)
+            {
+                new BoxCollider { size = new(20, 1, 20), center = new(0, -0.5f, 0) }
+            },
             new SceneObject("West wall", at: new(-5.5f, 1, 0)) { new BoxCollider { size = new(9, 2, 0.5f) } },
             new SceneObject("East wall", at: new(5.5f, 1, 0)) { new BoxCollider { size = new(9, 2, 0.5f) } },
-            new SceneObject("Roof", at: new(0, 3, -6), layer: Layers.Building) { new BoxCollider { size = new(6, 0.2f, 6) } },
+            new SceneObject("Roof", at: new(0, 3, -6), layer: Layers.Building)
+            {
+                new BoxCollider { size = new(6, 0.2f, 6) }
+            },
             new SceneObject("Gate", at: new(0, 1, 0)) { gate },
         });
     }
@@ -50,7 +57,7 @@ public sealed class NavigationTests : OnStage
     }
 
     [Fact]
-    public void A_closed_gate_makes_the_way_end_before_it_until_it_opens()
+    public void A_path_ends_at_a_closed_gate_until_it_opens()
     {
         gate.Enabled = true;
         var agent = AddAgent(new(0, 0, -6));
@@ -78,7 +85,7 @@ public sealed class NavigationTests : OnStage
     }
 
     [Fact]
-    public void The_nearest_ground_is_found_within_the_distance_only()
+    public void The_nearest_ground_is_found_only_within_the_given_distance()
     {
         Assert.True(NavigationWorld.FindNearest(new(14, 2, 3), out var nearest));
         Assert.Equal(0, Vector3.Distance(new(10, 0, 3), nearest), 0.01f);
@@ -95,7 +102,7 @@ public sealed class NavigationTests : OnStage
     }
 
     [Fact]
-    public void A_new_survey_knows_new_ground_and_what_to_leave_out()
+    public void A_new_survey_finds_new_ground_and_leaves_out_ignored_things()
     {
         Assert.True(NavigationWorld.FindNearest(default, out _));
         stage.Add(new SceneObject("Ramp", at: new(12.7f, 0.9f, 0), layer: Layers.Floor)
