@@ -32,7 +32,7 @@ public static class GameInterface
         bool IsMapFirst() => travel.tutorial.IsActive;
         var quests = QuestPanel.Compose(isFirst: () => !IsMapFirst());
         mapButton.Add(KeyCap.Compose("E", new Vector2(8, -4), IsMapFirst));
-        var buttons = new KeyFocus { isModest = true, coversScreen = true, frame = KeyFrame.Template };
+        var buttons = new KeyFocus { waitsForCall = true, coversScreen = true, frame = KeyFrame.Template };
         buttons.first = () => IsMapFirst() ? travel.buttonExpedition
             : quests.GetInChildren<UIQuestInfo>()?.smhButton is { interactable: true } card ? card : null;
         return Complete(Ui.OnScreen("Interface",

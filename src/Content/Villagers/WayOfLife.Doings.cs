@@ -33,7 +33,7 @@ sealed partial class WayOfLife
     readonly IsNeedMeal hunger = new(me);
     readonly IsNeedBuy wish = new(me, Item.Tomato);
 
-    bool LacksWater => thirst.IsSo() && Village.Basin is { IsEmpty: true };
+    bool LacksWater => thirst.IsTrue() && Village.Basin is { IsEmpty: true };
 
     OnlyIf Drink() => Served(thirst, static () => Village.Basin?.CanServe(1) == true, static () => Village.Basin?.Queue,
         new FindWater(me, SeenFrom, buildings), new InTurn(new DrinkWater(me, Held.Bottle), Pay(() => me.Collector!.PriceWater)));
@@ -49,7 +49,7 @@ sealed partial class WayOfLife
     /// <summary>In line, as long as there is something for him.</summary>
     OnlyIf Served(Check need, Func<bool> isServed, Func<AgentsQueue?> line, TreeTask find, TreeTask task, TreeTask? then = null)
     {
-        bool MayCome() => need.IsSo() && isServed() && line() is { HasFreePlace: true };
+        bool MayCome() => need.IsTrue() && isServed() && line() is { HasFreePlace: true };
         var wait = new OnlyIf(isServed, new EnterQueue(me)) { isStrict = true };
         // Those behind step forward when he has stepped aside.
         var turn = new Finally(new InTurn(wait, task), new ExitQueue(me) { exitDelay = 0.7f });
@@ -141,7 +141,7 @@ sealed partial class WayOfLife
 
     /// <summary>The farmer picks corn for her cabin. Who isn't needed where he works potters about, or takes a walk.</summary>
     TreeTask Work() => new FirstOf(
-        new OnlyIf(() => who.trade == SMHType.Farmer && Village.Cabin is not null && (Village.HasRipeCorn || hasCorn.IsSo()), PickCorn()),
+        new OnlyIf(() => who.trade == SMHType.Farmer && Village.Cabin is not null && (Village.HasRipeCorn || hasCorn.IsTrue()), PickCorn()),
         new OnlyIf(() => MayWorkAs(who.work) && (who.work != SmartObjectTag.Kitchen || IsSoupWanted), At(who.work)),
         new OnlyIf(() => Village.HasRoom(SmartObjectTag.FarmIdle, me.spots.ActorTag), At(SmartObjectTag.FarmIdle)),
         WalkAbout(),
@@ -174,11 +174,11 @@ sealed partial class WayOfLife
         });
 
     TreeTask PickCorn() => new FirstOf(
-        new OnlyIf(new IsInventoryFull(me).IsSo, BringCorn()),
+        new OnlyIf(new IsInventoryFull(me).IsTrue, BringCorn()),
         PickOne(),
         new InTurn(new WalkTo(me, () => Village.Cabin?.cargo.transform.Position, Stroll, keepDistance: 1), PickOne()),
         // What she still carries she brings even when nothing is ripe.
-        new OnlyIf(hasCorn.IsSo, BringCorn()));
+        new OnlyIf(hasCorn.IsTrue, BringCorn()));
 
     TreeTask PickOne() => new InTurn(
         new FindExtractableResource(me, ResourceType.Corn, FieldSeenFrom, crops),
@@ -204,13 +204,13 @@ sealed partial class WayOfLife
         () => me.spots.UnclaimCurrentObject());
 
     /// <summary>Unless the hero is faster.</summary>
-    TreeTask GoThere() => new OnlyIf(new IsClaimedActorValid(me).IsSo, new WalkTo(me, () => me.SmartObject?.transform.Position, Stroll)) { isStrict = true };
+    TreeTask GoThere() => new OnlyIf(new IsClaimedActorValid(me).IsTrue, new WalkTo(me, () => me.SmartObject?.transform.Position, Stroll)) { isStrict = true };
 
     /// <summary>He gets up and waves when the hero comes right up to him.</summary>
     TreeTask Rest() => new InTurn(
         new StartActionSmartObject(me),
-        new Until(() => me.spots.ClaimedObject is null || guest.IsSo()),
-        new FirstOf(new OnlyIf(guest.IsSo, new InTurn(new InteruptSmartObjectAction(me), Wave())), new Pause(0)));
+        new Until(() => me.spots.ClaimedObject is null || guest.IsTrue()),
+        new FirstOf(new OnlyIf(guest.IsTrue, new InTurn(new InteruptSmartObjectAction(me), Wave())), new Pause(0)));
 
     /// <summary>A neighbour whose house has all its rooms.</summary>
     TreeTask Visit() => new InTurn(new FindDormInsideEnter(me), GoIndoors());
@@ -222,7 +222,7 @@ sealed partial class WayOfLife
         new MoveToPositions(me, Stroll),
         new StayIndoors(me, SecondsInside),
         new WalkTo(me, () => me.Path[0], Stroll),
-        new AtMost(SecondsAtTheDoor, new Until(new IsPlayerInRange(me, WithinCall).IsSo)),
+        new AtMost(SecondsAtTheDoor, new Until(new IsPlayerInRange(me, WithinCall).IsTrue)),
         Wave());
 
     TreeTask Wave() => new InTurn(new Do(() => me.animator.CrossFade("Wave", 0.2f)), new Pause(2));

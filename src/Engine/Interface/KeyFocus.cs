@@ -43,7 +43,7 @@ public sealed class KeyFocus : Component
     /// <summary>Takes the keys only when <see cref="Take"/> is called, for buttons that are there while the
     /// hero walks. Keys steer the hero again as soon as the player uses a finger or the mouse, or holds an
     /// arrow that leads to no further button.</summary>
-    public bool isModest;
+    public bool waitsForCall;
 
     /// <summary>Lets arrows lead to everything that a finger could press now, on any screen and in the world, instead
     /// of only to the buttons below this object.</summary>
@@ -103,7 +103,7 @@ public sealed class KeyFocus : Component
 
     protected override void OnEnable()
     {
-        if (!isModest)
+        if (!waitsForCall)
             Take();
     }
 
@@ -122,7 +122,7 @@ public sealed class KeyFocus : Component
         // The key press that called this component must not lead away from it again.
         if (Owner != this || takenInFrame == GameTime.frameCount || Keys.writer is not null || !Ui.IsFree(transform))
             return;
-        if (isModest && !Keys.AreUsed)
+        if (waitsForCall && !Keys.AreUsed)
         {
             Release();
             return;
@@ -175,7 +175,7 @@ public sealed class KeyFocus : Component
         // If the chosen button was scrolled out of sight, an arrow towards it returns to it first.
         if (isRolling || staysInList && list!.WayTo(chosen!.transform) * way.Y > 0)
             next = chosen;
-        if (next is null && isModest && isHeldDown && !leadsOn)
+        if (next is null && waitsForCall && isHeldDown && !leadsOn)
         {
             Release();
             return;

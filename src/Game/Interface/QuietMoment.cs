@@ -23,7 +23,7 @@ public static class QuietMoment
     public static bool IsNow => GameTime.time >= next && IsNobodyBusy;
 
     /// <summary>A window is open.</summary>
-    public static bool IsReading => KeyFocus.Owner is { isModest: false };
+    public static bool IsReading => KeyFocus.Owner is { waitsForCall: false };
 
     /// <summary>True while the counters are hidden: the player watches a scene, or leaves.</summary>
     public static bool IsWatching => UIManager.GetModule<UIGame>() is { IsShowed: false };

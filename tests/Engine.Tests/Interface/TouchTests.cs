@@ -284,7 +284,7 @@ public class TouchTests
     public void A_touch_ends_choosing_buttons_by_keys_while_the_hero_can_walk()
     {
         using var stage = new Stage();
-        var called = new KeyFocus { isModest = true };
+        var called = new KeyFocus { waitsForCall = true };
         var map = Ui.Object("Map", Anchor.Centre, new(60, 40), default, new Button(), new Image());
         stage.Add(Ui.OnScreen("Canvas", called, map));
         Touches.Script.PressKey(MenuKey.Buttons);

@@ -21,7 +21,7 @@ static class RateScreen
     {
         var rate = new Button();
         var close = new Button();
-        var focus = new KeyFocus { isModest = true };
+        var focus = new KeyFocus { waitsForCall = true };
         var face = Window.WideButton("Rate", Anchor.Bottom, new Vector2(0, 44), new Vector2(320, 92), ButtonKind.Locked,
             rate, "rate_button", "RATE");
         var card = Window.Card(new Vector2(590, 320), Window.Title("rate_title", "DO YOU LIKE IT?", 480), face);

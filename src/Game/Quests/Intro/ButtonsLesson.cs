@@ -43,7 +43,7 @@ public sealed class ButtonsLesson : Component
     {
         if (KeyFocus.Owner is null)
             secondsLeft -= GameTime.deltaTime;
-        if (secondsLeft > 0 && KeyFocus.Owner is not { isModest: true })
+        if (secondsLeft > 0 && KeyFocus.Owner is not { waitsForCall: true })
             return;
         Panel!.Hide();
         Enabled = false;

@@ -12,5 +12,5 @@ public sealed class IsNeedBuy(VillagerMind me, CommonItem buyItem) : Check
     /// <summary>Number of pieces that the villager wants to buy.</summary>
     public int NeedCount => wish?.NeedCount ?? 0;
 
-    public override bool IsSo() => wish is { Enabled: true } && wish.IsNeedBuy();
+    public override bool IsTrue() => wish is { Enabled: true } && wish.IsNeedBuy();
 }

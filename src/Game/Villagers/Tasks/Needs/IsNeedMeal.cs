@@ -8,5 +8,5 @@ public sealed class IsNeedMeal(VillagerMind me) : Check
 {
     readonly StarveData hunger = me.data.Ensure<StarveData>();
 
-    public override bool IsSo() => hunger.Enabled && hunger.IsStarve();
+    public override bool IsTrue() => hunger.Enabled && hunger.IsStarve();
 }

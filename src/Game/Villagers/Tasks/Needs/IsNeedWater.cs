@@ -8,5 +8,5 @@ public sealed class IsNeedWater(VillagerMind me) : Check
 {
     readonly ThirstData thirst = me.data.Ensure<ThirstData>();
 
-    public override bool IsSo() => thirst.Enabled && thirst.IsThirst();
+    public override bool IsTrue() => thirst.Enabled && thirst.IsThirst();
 }

@@ -6,5 +6,5 @@ namespace Dunefall.Game.Villagers.Tasks.Village;
 
 public sealed class AnyFreeSlotsInVillage : Check
 {
-    public override bool IsSo() => DiNodeExternal.Get<VillageManager>()?.HasAnyFreeSlot() == true;
+    public override bool IsTrue() => DiNodeExternal.Get<VillageManager>()?.HasAnyFreeSlot() == true;
 }

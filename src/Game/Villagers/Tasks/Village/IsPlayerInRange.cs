@@ -7,7 +7,7 @@ namespace Dunefall.Game.Villagers.Tasks.Village;
 
 public sealed class IsPlayerInRange(VillagerMind me, float checkRadius) : Check
 {
-    public override bool IsSo()
+    public override bool IsTrue()
     {
         if (me.Player is null && DiNodeExternal.TryGet(out PlayerRoot? hero))
             me.Player = hero;

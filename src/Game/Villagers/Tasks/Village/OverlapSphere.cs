@@ -16,7 +16,7 @@ public sealed class OverlapSphere(VillagerMind me, float radius, LayerMask mask,
 
     public Collider? FirstResult { get; private set; }
 
-    public override bool IsSo()
+    public override bool IsTrue()
     {
         Collider? best = null;
         int count = PhysicsWorld.OverlapSphere(me.transform.Position, radius, near, mask);
