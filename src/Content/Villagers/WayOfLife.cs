@@ -114,7 +114,7 @@ sealed partial class WayOfLife(Villager who, VillagerMind me)
     TreeTask Live() => new FirstOf([
         new OnlyIf(() => Village.FindSite(who.trade) is not null, LendAHand()) { isStrict = true },
         Drink(), Eat(), Buy(),
-        new OnlyIf(() => MayWorkAs(SmartObjectTag.Kitchen) && IsTrueupWanted, At(SmartObjectTag.Kitchen)) { isStrict = true, isPatient = true },
+        new OnlyIf(() => MayWorkAs(SmartObjectTag.Kitchen) && IsSoupWanted, At(SmartObjectTag.Kitchen)) { isStrict = true, isPatient = true },
         new OnlyIf(() => MayWorkAs(SmartObjectTag.WorkbenchPickaxe) && Village.IsMaking(BenchType.Pickaxe), Forge(BenchType.Pickaxe)) { isStrict = true },
         new OnlyIf(() => MayWorkAs(SmartObjectTag.WorkbenchVaccumTool) && Village.IsMaking(BenchType.VG), Forge(BenchType.VG)) { isStrict = true },
         new OnlyIf(() => LacksWater && Village.HasRoom(SmartObjectTag.WaterPump, me.spots.ActorTag), FetchWater()) { pause = 40 },
