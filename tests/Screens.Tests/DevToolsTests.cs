@@ -49,7 +49,7 @@ public sealed class DevToolsTests : OnStage
         StoryJump.To("mira");
         Arrive("mira");
         Assert.DoesNotContain(SceneManager.FindAll<VillagerState>(), static one => one.Action >= ActionType.SettleInVillage);
-        Assert.True(stage.Problems.Count == 0, string.Join("\n", stage.Problems));
+        Assert.Empty(stage.Problems);
     }
 
     [Fact]

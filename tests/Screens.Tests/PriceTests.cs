@@ -315,7 +315,7 @@ public sealed class PriceTests : InStory
                 var view = look.expandedStatePreset.defaultStatus;
                 bool stands = panel.CurrentLevel + panel.LevelInfoAdd > 0;
                 string says = look.buttonUpgrade.GetInChildren<Label>()!.text;
-                Assert.NotEqual("", view.labelText[0].text);
+                Assert.True(view.labelText[0].text != "", $"{panel.sceneObject.name} has no name");
                 Assert.True(stands == view.twoLine!.IsActive, panel.sceneObject.name);
                 Assert.True(says == (stands ? "UPGRADE" : "BUILD"), $"{panel.sceneObject.name}: {says}");
                 if (stands)

@@ -37,7 +37,7 @@ public sealed class StoryTests : InGame
         }
         Assert.False(line.isAllQuestCompleted);
         Assert.Equal(VillageStory.Line.Steps.Count, MainQuestsLevelEvents.GlobalEventID);
-        Assert.True(stage.Problems.Count == 0, string.Join("\n", stage.Problems));
+        Assert.Empty(stage.Problems);
     }
 
     /// <summary>That long after the last step, gems or cameras are on their way.</summary>
@@ -57,7 +57,7 @@ public sealed class StoryTests : InGame
         stage.RunUntil(() => User.GetInput().inputEnabled);
         Assert.Equal(VillageStory.Line.Steps.Count, MainQuestsLevelEvents.GlobalEventID);
         Assert.Equal(VillageStory.Line.Steps.Sum(static step => step.gems), User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency));
-        Assert.True(stage.Problems.Count == 0, string.Join("\n", stage.Problems));
+        Assert.Empty(stage.Problems);
     }
 
     [Fact]

@@ -1,6 +1,8 @@
 using System;
 using System.Collections.Generic;
+using System.Diagnostics;
 using System.Linq;
+using System.Runtime.CompilerServices;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Xunit;
@@ -44,12 +46,13 @@ public sealed class Stage : IDisposable
             loop.RunFrame();
     }
 
-    /// <summary>Runs until it is so; fails after that many seconds.</summary>
-    public void RunUntil(Func<bool> done, double seconds = 10)
+    /// <summary>Runs until the condition is true. Fails after that many seconds and says what it waited for.</summary>
+    [StackTraceHidden]
+    public void RunUntil(Func<bool> done, double seconds = 10, [CallerArgumentExpression(nameof(done))] string code = "")
     {
         for (int i = 0; i < seconds * Clock.framesPerSecond && !done(); i++)
             loop.RunFrame();
-        Assert.True(done(), $"not reached within {seconds} s; logged: {string.Join("; ", problems.Take(5))}");
+        Assert.True(done(), $"Not within {seconds} s: {Assert.OnOneLine(code).Split("() => ", 2)[^1]}");
     }
 
     public void Dispose()

@@ -19,14 +19,14 @@ public sealed class PeopleTests : OnStage
     public void Everybody_stands_walks_and_cheers_in_his_own_way()
     {
         var clips = Model.Find("people_clips").Clips;
-        foreach (var one in (Manner[])[.. Manner.All, .. Manner.Travellers])
+        Assert.All([.. Manner.All, .. Manner.Travellers], one =>
         {
             Assert.InRange(Model.Find(one.Model).Mesh.triangles.Length / 3, 1000, MostTriangles);
             Assert.True(clips[one.Stand].IsLooping);
             Assert.True(clips[one.walk] is { IsLooping: true, Metres: > 0 });
             Assert.Contains(one.cheer, clips);
             Assert.True(Model.Find("people_clips").Skeleton.Find(one.holder) >= 0);
-        }
+        });
         // Only those whose own clip isn't drawn yet may stand alike.
         string[] own = [.. Manner.All.Select(static one => one.Stand).Where(static clip => clip != "idle_villager")];
         Assert.Equal(own.Distinct(), own);

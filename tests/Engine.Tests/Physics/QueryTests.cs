@@ -59,7 +59,7 @@ public sealed class QueryTests : OnStage
         var near = Add(new BoxCollider { isTrigger = true }, new(5, 0, 0));
         var hits = new RayHit[4];
         Assert.Equal(2, PhysicsWorld.RaycastAll(default, Vector3.UnitX, hits));
-        Assert.Equal([near, far, null], hits.Take(3).Select(h => h.Collider));
+        Assert.Equal([near, far, null!], hits.Take(3).Select(h => h.Collider));
         Assert.True(PhysicsWorld.Raycast(default, Vector3.UnitX, out var hit, layers: LayerMask.Of(Layers.Item)));
         Assert.Same(far, hit.Collider);
 

@@ -87,7 +87,7 @@ public sealed partial class SaveTests : OnStage
         Earn(Earlier);
         File.CreateSymbolicLink(SavePath + ".new", "/dev/full");
         Earn(5);
-        Assert.True(stage.Problems.Count == 1, string.Join("\n", stage.Problems));
+        Assert.Single(stage.Problems);
         Assert.Contains("No space left", stage.Problems[0]);
         Start();
         Assert.Equal(Earlier, Coins);

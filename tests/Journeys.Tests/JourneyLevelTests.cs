@@ -29,7 +29,7 @@ namespace Dunefall.Content.Tests;
 
 /// <summary>Every level is built as the game builds it, and then finished by somebody who can do no more than the hero:
 /// he walks, digs and strikes what he can reach, takes what lies there and opens doors with it.</summary>
-public sealed class LevelTests : OnStage
+public sealed class JourneyLevelTests : OnStage
 {
     /// <summary>How far the hero strikes, and from where he still opens a door.</summary>
     const float Arm = 1.8f;
@@ -52,8 +52,10 @@ public sealed class LevelTests : OnStage
         Arrival.At(Array.Find(Destinations.Places, one => one.name == place)!, level, visit, stage, folder);
         foreach (var fence in SceneManager.FindAll<BoxCollider>().Where(static one => one.sceneObject.name == "Fence"))
             for (float x = -fence.size.X / 2 + 1; x < fence.size.X / 2 - 1; x++)
-                Assert.False(Ground.Current!.IsPaved(fence.transform.Point(new Vector3(x, 0, 0))),
-                    $"{fence.transform.Point(new Vector3(x, 0, 0))}");
+            {
+                var point = fence.transform.Point(new Vector3(x, 0, 0));
+                Assert.False(Ground.Current!.IsPaved(point), $"{fence.sceneObject.Path} stands on paving at {point}");
+            }
     }
 
     [Theory]
@@ -313,7 +315,8 @@ public sealed class LevelTests : OnStage
         foreach (var step in SceneManager.FindAll<ConditionValidator>(includeInactive: true))
             foreach (var goal in step.conditionArray.GetConditions<OnSandCleaned>())
                 if (!chests.Exists(chest => Hands.Lies(chest, goal.sandPlane)))
-                    yield return $"nothing lies where one has to {step.sceneObject.name}";
+                    yield return
+                        $"{goal.sandPlane.sceneObject.Path} hides no chest, but has to be dug for {step.sceneObject.name}";
         foreach (var mark in SceneManager.FindAll<RestingOnSand>())
             if (mark.GetInChildren<MeshView>() is not null
                 && chests.Exists(chest =>
