@@ -10,7 +10,13 @@ internal sealed class Fingerprint
 {
     readonly XxHash128 sum = new();
 
-    public UInt128 Value => sum.GetCurrentHashAsUInt128();
+    /// <summary>The print of all values since the last call.</summary>
+    public UInt128 Take()
+    {
+        var value = sum.GetCurrentHashAsUInt128();
+        sum.Reset();
+        return value;
+    }
 
     public void Add<T>(T value) where T : unmanaged => sum.Append(MemoryMarshal.AsBytes(new ReadOnlySpan<T>(in value)));
 

@@ -59,10 +59,20 @@ public sealed class NavigationObstacle : Component
 
     internal int? KindAt(Vector3 ground) => areaAt?.Invoke(ground) ?? area;
 
-    internal bool Covers(Vector3 ground)
+    /// <summary>The ground that it covers at this moment.</summary>
+    internal Cover Spread()
     {
-        var away = Vector3.Abs(transform.InverseDirection(ground - transform.Point(center)));
         var half = Vector3.Abs(size * transform.Scale) / 2 + new Vector3(AgentRadius);
-        return away.X <= half.X && away.Y <= half.Y + 1 && away.Z <= half.Z;
+        return new Cover(transform.Point(center), Quaternion.Inverse(transform.Rotation), half + Vector3.UnitY);
+    }
+
+    /// <summary>A turned box: its middle, the way back from its turn, and half its size.</summary>
+    internal readonly record struct Cover(Vector3 Middle, Quaternion Back, Vector3 Half)
+    {
+        public bool Contains(Vector3 ground)
+        {
+            var away = Vector3.Abs(Vector3.Transform(ground - Middle, Back));
+            return away.X <= Half.X && away.Y <= Half.Y && away.Z <= Half.Z;
+        }
     }
 }

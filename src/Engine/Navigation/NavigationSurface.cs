@@ -52,12 +52,13 @@ public sealed class NavigationSurface : Component
     public void Build(IReadOnlyList<NavigationModifier>? modifiers = null)
     {
         heeded = modifiers;
-        var print = Print();
-        if (KnownGround.Find(print) is not { } grid)
+        var things = See();
+        var grid = KnownGround.Find(Box, things, out var changes);
+        if (grid is null || changes.Count > 0)
         {
-            grid = NewGrid();
+            grid = grid?.Without(changes, AgentRadius) ?? new NavigationGrid(Box);
             Survey(grid, 0, grid.Count, modifiers);
-            KnownGround.Keep(print, grid);
+            KnownGround.Keep(Box, things, grid);
         }
         Use(grid);
     }
@@ -65,7 +66,7 @@ public sealed class NavigationSurface : Component
     /// <summary>The same little by little, for a component's routine; until the end the old ground holds.</summary>
     public IEnumerator<Wait> BuildInSlices(IReadOnlyList<NavigationModifier>? modifiers = null)
     {
-        var grid = NewGrid();
+        var grid = new NavigationGrid(Box);
         for (int cell = 0; cell < grid.Count; cell += CellsInSlice)
         {
             Survey(grid, cell, Math.Min(cell + CellsInSlice, grid.Count), modifiers);
@@ -75,7 +76,7 @@ public sealed class NavigationSurface : Component
     }
 
     /// <summary>There is no ground until it is built: for places that are yet to be made.</summary>
-    public void Clear() => Use(new NavigationGrid(transform.Position, transform.Position));
+    public void Clear() => Use(new NavigationGrid(new Bounds(transform.Position, Vector3.Zero)));
 
     protected override void OnEnable() => NavigationWorld.Add(this);
 
@@ -92,29 +93,30 @@ public sealed class NavigationSurface : Component
         (Grid, Search) = (null, null);
     }
 
-    NavigationGrid NewGrid()
-    {
-        var middle = transform.Position + center;
-        return new NavigationGrid(middle - size / 2, middle + size / 2);
-    }
+    Bounds Box => new(transform.Position + center, size / 2);
 
+    /// <summary>Looks at all squares of which nothing is known yet.</summary>
     void Survey(NavigationGrid grid, int from, int to, IReadOnlyList<NavigationModifier>? modifiers)
     {
         heeded = modifiers;
         float top = transform.Position.Y + center.Y + size.Y / 2;
         for (int cell = from; cell < to; cell++)
-            if (!grid.IsOutermost(cell) && FindFloor(grid.Middle(cell) with { Y = top }, out var floor, out int kind) && !IsWalledIn(floor))
+        {
+            if (grid.IsKnown(cell))
+                continue;
+            if (FindFloor(grid.Middle(cell) with { Y = top }, out var floor, out int kind) && !IsWalledIn(floor))
                 grid.SetGround(cell, floor.Y, kind);
+            else
+                grid.SetMissing(cell);
+        }
     }
 
-    /// <summary>Of all that a survey sees: it is the same only where the ground is.</summary>
-    UInt128 Print()
+    /// <summary>Everything that matters to a survey: the print of each thing, which changes with it, and the box round it.</summary>
+    Dictionary<UInt128, Bounds> See()
     {
-        Simulation.Refresh();
+        var things = new Dictionary<UInt128, Bounds>();
         var print = new Fingerprint();
-        print.Add(transform.Position + center);
-        print.Add(size);
-        foreach (var collider in SceneManager.FindAll<Collider>().OrderBy(static one => one.Number))
+        foreach (var collider in SceneManager.FindAll<Collider>())
         {
             bool isFloor = floors.Contains(collider.sceneObject.layer), isWall = walls.Contains(collider.sceneObject.layer);
             if (!(isFloor || isWall) || !collider.IsActiveAndEnabled || !Counts(collider, out int kind))
@@ -123,8 +125,9 @@ public sealed class NavigationSurface : Component
             print.Add(isWall);
             print.Add(kind);
             collider.Describe(print);
+            things[print.Take()] = collider.Bounds;
         }
-        return print.Value;
+        return things;
     }
 
     void Use(NavigationGrid grid)

@@ -5,9 +5,7 @@ using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Engine.Tests.Navigation;
@@ -56,8 +54,8 @@ public sealed class KnownGroundTests : OnStage
         var (first, second) = (Enter("nothing"), Enter(change));
         var ground = Describe(second);
         Assert.Equal((isSame, isSame), (first == second, ground.SequenceEqual(Describe(first))));
-        // Nothing is known in a new process.
-        ProcessState.Reset();
+        // Surveyed from the beginning it is the same.
+        KnownGround.Forget();
         Assert.Equal(Describe(Enter(change)), ground);
     }
 
