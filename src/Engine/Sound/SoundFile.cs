@@ -1,6 +1,7 @@
 using System;
 using System.Buffers.Binary;
 using System.Buffers.Text;
+using System.Collections.Concurrent;
 using System.IO;
 
 namespace Dunefall.Engine.Sound;
@@ -15,8 +16,13 @@ readonly record struct SoundFile(int Channels, int Frames, int Overlap)
     const int PageHeaderBytes = 27;
     const int MaxPageBytes = PageHeaderBytes + 255 + 255 * 255;
 
-    /// <summary>Throws an <see cref="InvalidDataException"/> that says what is wrong with the file.</summary>
-    public static SoundFile Read(string path)
+    static readonly ConcurrentDictionary<string, SoundFile> read = [];
+
+    /// <summary>Reads each file once, also when one game follows another in the same process. Throws an
+    /// <see cref="InvalidDataException"/> that says what is wrong with the file.</summary>
+    public static SoundFile Read(string path) => read.GetOrAdd(path, Open);
+
+    static SoundFile Open(string path)
     {
         using var file = File.OpenRead(path);
         var end = new byte[Math.Min(file.Length, MaxPageBytes)];
