@@ -5,7 +5,6 @@ using System.Linq;
 using System.Runtime.CompilerServices;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Xunit;
 
 namespace Dunefall.Testing;
 
