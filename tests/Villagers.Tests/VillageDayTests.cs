@@ -7,6 +7,7 @@ using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
@@ -283,5 +284,22 @@ public sealed class VillageDayTests : InStory
         Touches.Script.Steer(Vector2.Zero);
         Assert.True(player.Hero.Get<Player_Monowheel>()!.IsRiding || player.Hero.Get<Player_Monowheel>()!.IsParked);
         Assert.InRange(fastest, 6, 12);
+    }
+
+    /// <summary>Every change of the ground makes all villagers look for a new way.</summary>
+    [Fact]
+    public void Nobody_looks_for_a_new_way_when_the_big_drum_is_beaten()
+    {
+        Begin("free");
+        stage.Run(2);
+        var drum = Find("Big Drum");
+        var look = drum.GetInChildren<MeshView>()!.transform;
+        Go(drum.transform.Position + new Vector3(4, 0, 0));
+        var path = new NavigationPath();
+        NavigationWorld.FindPath(player.Hero.transform.Position, drum.transform.Position, path);
+        Touches.Script.Steer(-Vector2.UnitX);
+        stage.RunUntil(() => look.LocalScale.X > 1.1f, seconds: 3);
+        stage.Run(1);
+        Assert.True(path.IsCurrent, "the ground has changed");
     }
 }

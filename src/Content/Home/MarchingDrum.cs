@@ -99,8 +99,7 @@ static class MarchingDrum
             if (!spot.IsRunning)
                 return;
             skin.PlayOneShot(beats.PickOther());
-            drum.transform.LocalScale = new Vector3(1.05f, 0.92f, 1.05f);
-            drum.transform.TweenScale(1, 0.25f);
+            BigDrum.Squash(drum, new Vector3(1.05f, 0.92f, 1.05f), 0.25f);
         }
     }
 

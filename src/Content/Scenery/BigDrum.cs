@@ -15,17 +15,34 @@ static class BigDrum
 {
     public static SceneObject Standing(float x, float z, float size = 1, Action? onBeaten = null)
     {
-        var drum = Prop.Round("big_drum", x, z, 0.6f, scale: size);
-        var (skin, sound, beats) = (new Bouncing(), new AudioSource { pitch = 1 / size, spatialBlend = 1 }, AudioClips.FindAll("heart_beat"));
-        drum.Get<MeshView>()!.isStatic = false;
-        drum.Add(new SceneObject("Skin", layer: Layers.Trigger) { skin, sound, new CapsuleCollider { radius = 0.8f, height = 3, isTrigger = true } });
+        var skin = new Bouncing();
+        var sound = new AudioSource { pitch = 1 / size, spatialBlend = 1 };
+        var beats = AudioClips.FindAll("heart_beat");
+        var look = Prop.Plain("big_drum", 0, 0);
+        look.Get<MeshView>()!.isStatic = false;
+        var drum = Prop.Post(x, z, 0.6f);
+        drum.name = "Big Drum";
+        drum.transform.LocalScale = new Vector3(size);
+        drum.Add(look);
+        drum.Add(new SceneObject("Skin", layer: Layers.Trigger)
+        {
+            skin, sound, new CapsuleCollider { radius = 0.8f, height = 3, isTrigger = true },
+        });
         skin.onBounced += () =>
         {
             sound.PlayOneShot(beats.PickOther());
-            drum.transform.LocalScale = size * new Vector3(1.2f, 0.75f, 1.2f);
-            drum.transform.TweenScale(size, 0.5f).SetEase(Ease.OutBack);
+            Squash(drum, new Vector3(1.2f, 0.75f, 1.2f), 0.5f).SetEase(Ease.OutBack);
             onBeaten?.Invoke();
         };
         return drum;
+    }
+
+    /// <summary>Squashes the look of a beaten drum, which swings back within the seconds. The drum itself stays as it
+    /// is: if the place that it bars changed with every beat, everybody would look for a new way.</summary>
+    public static Tween Squash(SceneObject drum, Vector3 shape, float seconds)
+    {
+        var look = drum.GetInChildren<MeshView>()!.transform;
+        look.LocalScale = shape;
+        return look.TweenScale(1, seconds);
     }
 }
