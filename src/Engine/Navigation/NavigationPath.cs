@@ -14,4 +14,17 @@ public sealed class NavigationPath
 
     /// <summary>False if the path ends before its goal, as close as possible.</summary>
     public bool IsComplete { get; internal set; }
+
+    /// <summary>The ground's version when the path was searched.</summary>
+    internal int Ground { get; set; } = -1;
+
+    /// <summary>Whether the ground is still the same as when the path was searched.</summary>
+    public bool IsCurrent
+    {
+        get
+        {
+            NavigationWorld.Refresh();
+            return Ground == NavigationWorld.Version;
+        }
+    }
 }

@@ -42,7 +42,9 @@ public static class NavigationWorld
     {
         path.Points.Clear();
         path.IsComplete = false;
-        if (Locate(from, float.PositiveInfinity, areas, out from) is not { Grid: { } grid } surface)
+        var surface = Locate(from, float.PositiveInfinity, areas, out from);
+        path.Ground = Version;
+        if (surface is not { Grid: { } grid, Search: { } search })
             return false;
         int goal = grid.FindNearest(to, float.PositiveInfinity, areas);
         var regions = grid.Regions(areas);
@@ -50,7 +52,7 @@ public static class NavigationWorld
         bool isReachable = regions.Of(goal) == region;
         if (!isReachable)
             goal = grid.FindNearest(to, float.PositiveInfinity, areas, region);
-        surface.Search!.Find(from, grid.Within(goal, to), areas, path);
+        search.Find(from, grid.Within(goal, to), areas, path);
         path.IsComplete &= isReachable;
         return true;
     }
@@ -77,8 +79,13 @@ public static class NavigationWorld
 
     internal static void Add(NavigationSurface surface) => surfaces.Add(surface);
     internal static void Add(NavigationAgent agent) => agents.Add(agent);
-    internal static void Remove(NavigationSurface surface) => surfaces.Remove(surface);
     internal static void Remove(NavigationAgent agent) => agents.Remove(agent);
+
+    internal static void Remove(NavigationSurface surface)
+    {
+        surfaces.Remove(surface);
+        Changed();
+    }
 
     internal static void Add(NavigationObstacle obstacle)
     {
@@ -123,7 +130,8 @@ public static class NavigationWorld
         return best;
     }
 
-    static void Refresh()
+    /// <summary>Takes in all changes of the ground, and gives it a new version after any.</summary>
+    internal static void Refresh()
     {
         foreach (var surface in surfaces)
             if (surface.Grid is null)

@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Drawing;
@@ -68,6 +69,26 @@ public sealed class HintTests : OnStage
         Assert.Equal(-10, MathF.Round(line.points[^1].X));
         arrow.Enabled = false;
         Assert.False(line.Enabled);
+    }
+
+    /// <summary>Nobody searches a way that hasn't changed.</summary>
+    [Fact]
+    public void The_line_follows_the_hero_and_every_change_of_the_ground()
+    {
+        Lead(new Vector3(-4, 0, 0), to: new Vector3(8, 0, 0));
+        Assert.Equal(0, Widest(), 0.2f);
+        var rock = new NavigationObstacle { size = new Vector3(1, 2, 3) };
+        stage.Add(new SceneObject("Rock", at: new Vector3(2, 0, 0)) { rock });
+        stage.Run(0.3);
+        Assert.InRange(Widest(), 1.5f, 3);
+        rock.Enabled = false;
+        stage.Run(0.3);
+        Assert.Equal(0, Widest(), 0.2f);
+        arrow.transform.Position += new Vector3(0, 0, 1);
+        stage.Run(0.3);
+        Assert.Equal(1, line.points[0].Z, 0.2f);
+
+        float Widest() => line.points.Max(static point => MathF.Abs(point.Z));
     }
 
     /// <summary>A lane leads through it in the north.</summary>

@@ -20,14 +20,24 @@ public sealed class NavmeshArrow : Component
     /// <summary>Metres. Nearer to the target he needn't get, and what moves less is still the same one.</summary>
     const float Beside = 2, Near = 1, Piece = 0.15f;
 
+    /// <summary>Metres that the hero moves before his way is searched again.</summary>
+    const float Moved = 0.1f;
+
     readonly NavigationPath path = new();
+    readonly NavigationPath pathWithRoom = new();
     Player_DiggingSand? digging;
+
+    /// <summary>For what the path was searched: the target, and the ground through which the hero can dig.</summary>
+    (Vector3 point, uint ground) asked;
+    Vector3 askedFrom;
+    bool isLed;
+
     float currentDelay, animateOffset;
     Vector3? target, meanwhile;
 
     public required LineView lineRenderer;
 
-    /// <summary>In seconds, between two searches for the way.</summary>
+    /// <summary>In seconds, between two looks at the way.</summary>
     public float updateDelay = 0.2f;
 
     /// <summary>How fast the line flows, in metres a second, and after how many its pattern returns.</summary>
@@ -86,7 +96,8 @@ public sealed class NavmeshArrow : Component
 
     /// <summary>Only sand bars the way, and he has no room for it.</summary>
     public bool IsBarred(Vector3 point) =>
-        digging is not null && digging.Ground != digging.GroundWithRoom && !FindWay(point) && Find(transform.Position, point, digging.GroundWithRoom);
+        digging is not null && digging.Ground != digging.GroundWithRoom && !FindWay(point)
+        && Find(transform.Position, point, digging.GroundWithRoom, pathWithRoom);
 
     void LeadMeanwhile()
     {
@@ -118,13 +129,18 @@ public sealed class NavmeshArrow : Component
     bool FindWay(Vector3 point)
     {
         uint walks = GroundKinds.Through(0), digs = digging?.Ground ?? walks;
-        return Find(transform.Position, point, walks) || digs != walks && Find(transform.Position, point, digs)
-            || Nook.FindWayOut(transform.Position, point, walks) is { } start && Find(start, point, walks);
+        var hero = transform.Position;
+        if (path.IsCurrent && asked == (point, digs) && Vector3.Distance(hero, askedFrom) < Moved)
+            return isLed;
+        (asked, askedFrom) = ((point, digs), hero);
+        return isLed = Find(hero, point, walks, path) || digs != walks && Find(hero, point, digs, path)
+            || Nook.FindWayOut(hero, point, walks) is { } start && Find(start, point, walks, path);
     }
 
     /// <summary>Whether it leads beside the target.</summary>
-    bool Find(Vector3 from, Vector3 point, uint areas) =>
-        NavigationWorld.FindPath(from, point, path, areas) && Vector3.Distance(path.Corners[^1] with { Y = point.Y }, point) < Beside;
+    static bool Find(Vector3 from, Vector3 point, uint areas, NavigationPath path) =>
+        NavigationWorld.FindPath(from, point, path, areas)
+        && Vector3.Distance(path.Corners[^1] with { Y = point.Y }, point) < Beside;
 
     /// <summary>Short ones, or nothing would be seen flowing.</summary>
     void AddPieces(Vector3 from, Vector3 to)
