@@ -24,11 +24,33 @@ public readonly struct Frustum
 
     public bool Sees(Vector3 point) => Sees(new Bounds(point, Vector3.Zero));
 
-    public bool Sees(in Bounds box)
+    public bool Sees(in Bounds box) => Vector256.GreaterThanOrEqualAll(Inside(box), Vector256<float>.Zero);
+
+    /// <summary>Metres that the box reaches into the view; below 0, metres between the two.</summary>
+    internal float Depth(in Bounds box)
+    {
+        var inside = Inside(box);
+        var least = Vector128.Min(inside.GetLower(), inside.GetUpper());
+        least = Vector128.Min(least, Vector128.Shuffle(least, Vector128.Create(2, 3, 0, 1)));
+        return MathF.Min(least[0], least[1]);
+    }
+
+    /// <summary>Metres that the planes have moved at most; infinite when they have turned.</summary>
+    internal float Shift(in Frustum former)
+    {
+        if (x != former.x || y != former.y || z != former.z)
+            return float.PositiveInfinity;
+        float most = 0;
+        for (int i = 0; i < Vector256<float>.Count; i++)
+            most = MathF.Max(most, MathF.Abs(distance[i] - former.distance[i]));
+        return most;
+    }
+
+    /// <summary>How far the box reaches to the inner side of each plane.</summary>
+    Vector256<float> Inside(in Bounds box)
     {
         var (center, extents) = box;
         var middle = x * center.X + y * center.Y + z * center.Z + distance;
-        var reach = Vector256.Abs(x) * extents.X + Vector256.Abs(y) * extents.Y + Vector256.Abs(z) * extents.Z;
-        return Vector256.GreaterThanOrEqualAll(middle + reach, Vector256<float>.Zero);
+        return middle + Vector256.Abs(x) * extents.X + Vector256.Abs(y) * extents.Y + Vector256.Abs(z) * extents.Z;
     }
 }

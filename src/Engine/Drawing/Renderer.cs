@@ -19,8 +19,9 @@ public abstract class Renderer : Component
     public const string LockColour = "_Lerp2Color";
     public const string LockGrey = "_Lerp2Grayscale";
 
-    /// <summary>Where one was last looked for, and whether that still holds.</summary>
-    internal record struct Sight(Bounds Box, bool IsKnown, bool IsSeen);
+    /// <summary>The box in which a renderer was last looked for, whether it is still there, whether it was seen, and by
+    /// how many metres it was seen or missed.</summary>
+    internal record struct Sight(Bounds Box, bool IsKnown, bool IsSeen, double Margin);
 
     static readonly List<Renderer> all = [];
     static readonly List<Sight> sights = [];

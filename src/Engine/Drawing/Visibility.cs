@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Runtime.InteropServices;
 using Dunefall.Engine.Mathematics;
@@ -7,24 +8,27 @@ namespace Dunefall.Engine.Drawing;
 /// <summary>Tells renderers when a camera begins or ceases to see them.</summary>
 public static class Visibility
 {
-    static readonly List<Frustum> views = [];
     static readonly List<Renderer> changed = [];
+    static List<Frustum> views = [], former = [];
 
+    /// <summary>Looks for what has moved. What stands still is only looked for again once the views may have moved past
+    /// its edge.</summary>
     internal static void Refresh()
     {
-        views.Clear();
-        foreach (var camera in Camera.All)
-            if (camera.showsWorld)
-                views.Add(camera.Frustum);
+        float shift = FindViews();
         changed.Clear();
         var all = Renderer.All;
         var sights = Renderer.Sights;
         for (int i = 0; i < all.Length; i++)
         {
             ref var sight = ref sights[i];
+            if (sight.IsKnown && (sight.Margin -= shift) > 0)
+                continue;
             if (!sight.IsKnown)
                 (sight.Box, sight.IsKnown) = (all[i].Bounds, all[i].IsFirm);
-            if (IsSeen(sight.Box) != sight.IsSeen)
+            float depth = Depth(sight.Box);
+            sight.Margin = Math.Abs(depth);
+            if (depth >= 0 != sight.IsSeen)
                 changed.Add(all[i]);
         }
         foreach (var renderer in changed)
@@ -32,11 +36,29 @@ public static class Visibility
                 renderer.See(!renderer.IsVisible);
     }
 
-    static bool IsSeen(in Bounds box)
+    /// <summary>Returns how many metres the views have moved at most since the last frame; infinite when one has
+    /// turned, come or gone.</summary>
+    static float FindViews()
     {
+        (views, former) = (former, views);
+        views.Clear();
+        foreach (var camera in Camera.All)
+            if (camera.showsWorld)
+                views.Add(camera.Frustum);
+        if (views.Count != former.Count)
+            return float.PositiveInfinity;
+        float most = 0;
+        for (int i = 0; i < views.Count; i++)
+            most = MathF.Max(most, views[i].Shift(former[i]));
+        return most;
+    }
+
+    /// <summary>Metres that the box reaches into the view that sees most of it.</summary>
+    static float Depth(in Bounds box)
+    {
+        float most = float.NegativeInfinity;
         foreach (ref readonly var view in CollectionsMarshal.AsSpan(views))
-            if (view.Sees(box))
-                return true;
-        return false;
+            most = MathF.Max(most, view.Depth(box));
+        return most;
     }
 }

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
@@ -35,6 +36,40 @@ public sealed class VisibilityTests
         stage.Frames(1);
 
         Assert.Equal(isSeen, box.IsVisible);
+    }
+
+    /// <summary>What stands still isn't looked for in every frame.</summary>
+    [Theory]
+    [InlineData(0.001f, 0), InlineData(0.2f, 0), InlineData(30, 0), InlineData(0.2f, 3)]
+    public void A_thing_is_seen_exactly_while_it_is_in_view_however_the_camera_moves(float metres, float degrees)
+    {
+        using var stage = new Stage();
+        var random = new Random(1);
+        var camera = stage.Add(new Camera { far = 40 });
+        var other = stage.Add(new Camera { far = 20 });
+        var things = new List<Decal>();
+        for (int i = 0; i < 300; i++)
+        {
+            things.Add(stage.Add(new Decal()));
+            things[i].transform.Position = Anywhere(30);
+        }
+        for (int frame = 0; frame < 300; frame++)
+        {
+            camera.transform.Position += Anywhere(metres);
+            camera.transform.LocalEulerAngles += new Vector3(0, degrees, 0);
+            camera.fieldOfView = frame < 200 ? 30 : 50;
+            other.Enabled = frame / 50 % 2 == 0;
+            things[frame].transform.Position = Anywhere(30);
+            stage.Frames();
+            foreach (var one in things)
+            {
+                bool isInView = camera.Frustum.Sees(one.Bounds) || other.Enabled && other.Frustum.Sees(one.Bounds);
+                Assert.True(isInView == one.IsVisible, $"frame {frame}: {one.Bounds} is in view: {isInView}");
+            }
+        }
+
+        Vector3 Anywhere(float reach) =>
+            reach * new Vector3(random.NextSingle() * 2 - 1, random.NextSingle() * 2 - 1, random.NextSingle() * 2 - 1);
     }
 
     [Fact]
