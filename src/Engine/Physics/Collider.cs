@@ -84,7 +84,6 @@ public abstract class Collider : Component
     protected sealed override void OnDisable()
     {
         transform.BecameStale -= Change;
-        wasTrigger = false;
         TriggerPairs.Leave(this);
         Detach();
     }
@@ -122,11 +121,7 @@ public abstract class Collider : Component
             Body = body;
             anchor = body?.Anchor ?? Simulation.AddStatic();
         }
-        if (wasTrigger != isTrigger)
-        {
-            wasTrigger = isTrigger;
-            TriggerPairs.Watch(this);
-        }
+        wasTrigger = isTrigger;
         if (Body is null)
         {
             if (anchor.Position != (JVector)position)
