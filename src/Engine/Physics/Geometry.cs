@@ -76,6 +76,8 @@ internal static class Geometry
     public static bool SphereCast(RigidBodyShape shape, Vector3 origin, float radius, Vector3 direction, out RayHit hit)
     {
         hit = default;
+        if (shape is RoundedBoxShape rounded)
+            return rounded.SphereCast(origin, radius, direction, out hit);
         var (position, rotation) = Pose(shape);
         if (!NarrowPhase.Sweep(SupportPrimitives.CreateSphere(radius), shape, JQuaternion.Identity, rotation,
             origin, position,

@@ -9,6 +9,11 @@ namespace Dunefall.Engine.Physics;
 /// sphere, and with height alone a capsule.</summary>
 internal sealed class RoundedBoxShape(Collider owner) : RigidBodyShape, IColliderShape
 {
+    /// <summary>Metres between a ball and the shape that it touches.</summary>
+    const float Touching = 1e-4f;
+
+    const int MostSteps = 32;
+
     Vector3 half;
     float radius;
     Vector3 middle;
@@ -53,6 +58,39 @@ internal sealed class RoundedBoxShape(Collider owner) : RigidBodyShape, ICollide
         center = Pose().position;
         size = radius;
         return half == Vector3.Zero;
+    }
+
+    /// <summary>Where a flying ball meets the shape; false when it flies past or touches the shape from the beginning.
+    /// The direction has length 1.</summary>
+    public bool SphereCast(Vector3 origin, float ball, Vector3 direction, out RayHit hit)
+    {
+        var (position, rotation) = Pose();
+        var back = Quaternion.Conjugate(rotation);
+        var from = Vector3.Transform(origin - position, back);
+        var way = Vector3.Transform(direction, back);
+        float distance = 0;
+        hit = default;
+        // On a straight way the gap to a shape without hollows closes ever more slowly: flying on for as long as the
+        // present speed would take never leads into the shape.
+        for (int i = 0; i < MostSteps; i++)
+        {
+            var core = Vector3.Clamp(from + distance * way, -half, half);
+            var away = from + distance * way - core;
+            float length = away.Length();
+            float gap = length - radius - ball;
+            if (gap < Touching)
+            {
+                var normal = Vector3.Transform(away / length, rotation);
+                var point = position + Vector3.Transform(core, rotation) + normal * radius;
+                hit = new RayHit(Owner, point, normal, distance);
+                return i > 0;
+            }
+            float speed = -Vector3.Dot(away, way) / length;
+            if (speed <= 0)
+                return false;
+            distance += gap / speed;
+        }
+        return false;
     }
 
     public override void SupportMap(in JVector direction, out JVector result)

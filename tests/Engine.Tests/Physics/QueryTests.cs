@@ -70,6 +70,39 @@ public sealed class QueryTests : OnStage
         Assert.NotSame(around, hits[0].Collider);
     }
 
+    [Theory]
+    [InlineData(typeof(BoxCollider)), InlineData(typeof(SphereCollider)), InlineData(typeof(CapsuleCollider))]
+    public void A_ball_flies_until_it_touches_and_slides_along_what_it_touches(Type kind)
+    {
+        const float radius = 0.4f, near = 0.01f;
+        var random = new Random(1);
+        var thing = Add((Collider)Activator.CreateInstance(kind)!, new(3, 1, -2));
+        thing.transform.LocalEulerAngles = new(20, 30, 40);
+        thing.transform.LocalScale = new(1.5f);
+        int met = 0;
+        for (int i = 0; i < 500; i++)
+        {
+            var from = thing.transform.Position + 4 * Direction();
+            var way = Vector3.Normalize(thing.transform.Position + 1.5f * Direction() - from);
+            bool isMet = PhysicsWorld.SphereCast(from, radius, way, out var hit, distance: 8);
+            float free = isMet ? hit.Distance - near : 8;
+            for (float away = 0; away < free; away += 0.1f)
+                Assert.False(Touches(from + away * way), $"from {from} towards {way} it is in the thing after {away} m");
+            if (!isMet)
+                continue;
+            met++;
+            var touching = from + hit.Distance * way;
+            Assert.True(Touches(touching - near * hit.Normal), $"from {from} towards {way} it stops in the air");
+            Assert.Equal(0, Vector3.Distance(touching, hit.Point + radius * hit.Normal), 1e-3f);
+            Assert.False(PhysicsWorld.SphereCast(touching, radius, way, out _));
+        }
+        Assert.InRange(met, 50, 450);
+
+        bool Touches(Vector3 center) => PhysicsWorld.IsAnyInSphere(center, radius - near / 2);
+        Vector3 Direction() => Vector3.Normalize(
+            new(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f, random.NextSingle() - 0.5f));
+    }
+
     [Fact]
     public void Overlap_searches_list_colliders_by_age_and_leave_the_rest_of_the_buffer_unchanged()
     {
