@@ -41,7 +41,7 @@ public sealed class Canvas : Listed<Canvas>
 
     public RectTransform Rect => (RectTransform)transform;
 
-    internal bool IsRoot => transform.Parent?.sceneObject.GetInParents<Canvas>() is null;
+    internal bool IsRoot => transform.Parent is not RectTransform above || above.GetInParents<Canvas>() is null;
 
     /// <summary>False while the camera that was set for the canvas is off, which hides the canvas.</summary>
     internal bool IsSeen => camera == null || camera.IsActiveAndEnabled;
