@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Drawing;
@@ -19,14 +20,7 @@ public sealed class LineView : Renderer
 
     public LineView() => castsShadow = isStatic = false;
 
-    public override Bounds Bounds
-    {
-        get
-        {
-            var bounds = new Bounds(points.Count > 0 ? points[0] : transform.Position, default);
-            foreach (var point in points)
-                bounds = bounds.Encapsulate(point);
-            return bounds.Expand(width);
-        }
-    }
+    public override Bounds Bounds =>
+        (points.Count > 0 ? Bounds.Around(CollectionsMarshal.AsSpan(points)) : new Bounds(transform.Position, default))
+        .Expand(width);
 }
