@@ -19,6 +19,8 @@ internal sealed class PathSearch(NavigationGrid grid)
     readonly PriorityQueue<int, float> open = new();
     readonly List<int> way = [];
     int searches;
+    int goalColumn;
+    int goalRow;
 
     /// <summary>Finds a path between two free squares. If there is none, the path ends as
     /// close to the goal as possible.</summary>
@@ -44,19 +46,21 @@ internal sealed class PathSearch(NavigationGrid grid)
     int Search(int start, int goal, uint areas)
     {
         searches++;
+        (goalRow, goalColumn) = Math.DivRem(goal, grid.Width);
         open.Clear();
-        Reach(start, start, 0, goal);
+        Reach(start, start, 0);
         int nearest = start;
+        float least = float.PositiveInfinity;
         while (open.TryDequeue(out int cell, out float total))
         {
             if (cell == goal)
                 return goal;
-            float left = Estimate(cell, goal);
+            float left = Estimate(cell);
             // The square has been reached by a shorter path in the meantime.
             if (total > costs[cell] + left + 1e-3f)
                 continue;
-            if (left < Estimate(nearest, goal))
-                nearest = cell;
+            if (left < least)
+                (nearest, least) = (cell, left);
             foreach (var (x, z) in NavigationGrid.Neighbours)
             {
                 if (!grid.CanStep(cell, x, z, areas))
@@ -64,24 +68,26 @@ internal sealed class PathSearch(NavigationGrid grid)
                 int next = cell + x + z * grid.Width;
                 float cost = costs[cell] + (x == 0 || z == 0 ? 1 : MathF.Sqrt(2));
                 if (reachedBy[next] != searches || cost < costs[next] - 1e-4f)
-                    Reach(next, cell, cost, goal);
+                    Reach(next, cell, cost);
             }
         }
         return nearest;
     }
 
-    void Reach(int cell, int origin, float cost, int goal)
+    void Reach(int cell, int origin, float cost)
     {
         reachedBy[cell] = searches;
         origins[cell] = origin;
         costs[cell] = cost;
-        open.Enqueue(cell, cost + Estimate(cell, goal));
+        open.Enqueue(cell, cost + Estimate(cell));
     }
 
-    float Estimate(int from, int to)
+    /// <summary>Returns the lowest possible cost of the path from a square to the goal, multiplied by <see cref="GoalWeight"/>.</summary>
+    float Estimate(int cell)
     {
-        int x = Math.Abs(from % grid.Width - to % grid.Width);
-        int z = Math.Abs(from / grid.Width - to / grid.Width);
+        var (row, column) = Math.DivRem(cell, grid.Width);
+        int x = Math.Abs(column - goalColumn);
+        int z = Math.Abs(row - goalRow);
         return GoalWeight * (Math.Max(x, z) + (MathF.Sqrt(2) - 1) * Math.Min(x, z));
     }
 
