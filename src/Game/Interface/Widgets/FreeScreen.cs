@@ -148,6 +148,9 @@ public static class FreeScreen
             if (!one.Clip.Contains(new Vector2(min.X + max.X, min.Y + max.Y) / 2))
                 continue;
             Vector2 from = (new Vector2(min.X, min.Y) - corner) * Canvas.PixelsPerUnit, to = (new Vector2(max.X, max.Y) - corner) * Canvas.PixelsPerUnit;
+            // What lies on a card takes no more room than that.
+            if (taken is [.., var card] && card.Contains(from) && card.Contains(to))
+                continue;
             if (IsAtEdge(from.X, to.X, Screen.Width) || IsAtEdge(from.Y, to.Y, Screen.Height))
                 taken.Add(Between(new(from, 0), new(to, 0)));
         }
