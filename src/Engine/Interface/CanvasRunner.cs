@@ -115,7 +115,7 @@ public static class CanvasRunner
     static void Show(Component one, RectTransform rect, Rect area, in Matrix4x4 place, in Surroundings around)
     {
         var graphic = one as Graphic;
-        bool stopsTouches = around.BlocksTouches && (graphic is { isTouchTarget: true } || one is ITouchable);
+        bool stopsTouches = around.BlocksTouches && (graphic?.isTouchTarget ?? one is ITouchable);
         if (!stopsTouches && (graphic is null || around.Alpha <= 0 || graphic.colour.A <= 0))
             return;
         elements.Add(new CanvasElement
