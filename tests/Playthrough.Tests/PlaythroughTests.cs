@@ -22,7 +22,8 @@ public sealed class PlaythroughTests : InPlay
         SeeCard("Stay as long as you like");
         Assert.True(complaints == "", complaints);
 
-        void Tell(string what) => TestContext.Current.TestOutputHelper!.WriteLine($"{what}, after {real.Elapsed.TotalSeconds:0.0} s:\n{diary}");
+        void Tell(string what) => TestContext.Current.TestOutputHelper!.WriteLine(
+            $"{what}, after {real.Elapsed.TotalSeconds:0.0} s:\n{diary}");
     }
 
     void SeeCard(string text)

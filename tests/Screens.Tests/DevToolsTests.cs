@@ -45,10 +45,14 @@ public sealed class DevToolsTests : OnStage
         Arrive("stall");
         Assert.Equal(
             ["Bram", "Joss", "Mira", "Tilda"],
-            from one in SceneManager.FindAll<VillagerState>() where one.Action >= ActionType.SettleInVillage orderby one.sceneObject.name select one.sceneObject.name);
+            from one in SceneManager.FindAll<VillagerState>()
+            where one.Action >= ActionType.SettleInVillage
+            orderby one.sceneObject.name
+            select one.sceneObject.name);
         StoryJump.To("mira");
         Arrive("mira");
-        Assert.DoesNotContain(SceneManager.FindAll<VillagerState>(), static one => one.Action >= ActionType.SettleInVillage);
+        Assert.DoesNotContain(SceneManager.FindAll<VillagerState>(),
+            static one => one.Action >= ActionType.SettleInVillage);
         Assert.Empty(stage.Problems);
     }
 
@@ -83,7 +87,8 @@ public sealed class DevToolsTests : OnStage
         var journeys = UIManager.GetModule<UIExpedition>()!;
         Assert.Equal(
             ("", 2, "", 1),
-            (Destinations.Loneranch.EventName, Destinations.Loneranch.Level, Destinations.Station.EventName, Destinations.Station.Level));
+            (Destinations.Loneranch.EventName, Destinations.Loneranch.Level, Destinations.Station.EventName,
+                Destinations.Station.Level));
         Assert.False(journeys.GetTutorialPreset.enable || journeys.tutorialPanel.sceneObject.ActiveSelf);
     }
 
@@ -123,7 +128,8 @@ public sealed class DevToolsTests : OnStage
         if (ownsEverything)
             panel.AddResources();
         var wheel = DiNodeExternal.Get<PlayerRoot>()!.Get<Player_Monowheel>()!;
-        var button = panel.buttonsPanel.sceneObject.GetAllInChildren<ButtonData>().Single(static one => one.icon.sceneObject.IsActive);
+        var button = panel.buttonsPanel.sceneObject.GetAllInChildren<ButtonData>()
+            .Single(static one => one.icon.sceneObject.IsActive);
         foreach (bool isRiding in (bool[])[true, false, true])
         {
             button.Click();
@@ -136,7 +142,8 @@ public sealed class DevToolsTests : OnStage
     public void Presets_go_round_and_come_back_with_the_next_game()
     {
         var panel = OpenPanel();
-        var (damage, speed) = (Variable(Attribute.ExtractionDamage), Variable(Attribute.MovementSpeed));
+        var damage = Variable(Attribute.ExtractionDamage);
+        var speed = Variable(Attribute.MovementSpeed);
         for (int i = 0; i < 6; i++)
             panel.ChangeDamageButton();
         Assert.Equal((0, true), (damage.additive, IsSeen("Change damage +0")));
@@ -147,17 +154,21 @@ public sealed class DevToolsTests : OnStage
         Assert.Equal((50, 2), (damage.additive, speed.additive));
         User.GetData().SaveData();
         panel = OpenPanel();
-        Assert.Equal((50, 2), (Variable(Attribute.ExtractionDamage).additive, Variable(Attribute.MovementSpeed).additive));
-        Assert.True(IsSeen("Change damage +50") && IsSeen("Change speed +2") && IsSeen("Enable AD") && panel.unlimitedHover.IsUnlimited
+        Assert.Equal((50, 2),
+            (Variable(Attribute.ExtractionDamage).additive, Variable(Attribute.MovementSpeed).additive));
+        Assert.True(IsSeen("Change damage +50") && IsSeen("Change speed +2") && IsSeen("Enable AD")
+            && panel.unlimitedHover.IsUnlimited
             && !panel.ads.enableAds);
     }
 
     [Theory]
-    [InlineData(HomeScene.Name, false), InlineData(SceneNames.Farm, false), InlineData(SceneNames.Station, false), InlineData(FeatureTest.Name, false), InlineData(HomeScene.Name, true)]
+    [InlineData(HomeScene.Name, false), InlineData(SceneNames.Farm, false), InlineData(SceneNames.Station, false),
+        InlineData(FeatureTest.Name, false), InlineData(HomeScene.Name, true)]
     public void Two_things_that_are_saved_under_one_key_are_told_at_the_start(string scene, bool hasTwins)
     {
         Village.Enter(folder, scene, isDebug: true);
-        var (one, other) = (new BoolSaveableVar(), new BoolSaveableVar());
+        var one = new BoolSaveableVar();
+        var other = new BoolSaveableVar();
         if (hasTwins)
             SceneManager.Loaded += loaded => loaded.Add(new SceneObject("Twins")
             {
@@ -193,7 +204,8 @@ public sealed class DevToolsTests : OnStage
         {
             Touches.Script.PressKey('Q');
             stage.Frames(2);
-            Assert.Equal(isDebug && i == 0, UIManager.instance!.Get<CanvasGroup>() is { alpha: 0, interactable: false });
+            Assert.Equal(isDebug && i == 0,
+                UIManager.instance!.Get<CanvasGroup>() is { alpha: 0, interactable: false });
         }
     }
 
@@ -225,19 +237,22 @@ public sealed class DevToolsTests : OnStage
         string written = Path.Combine(folder, "remote");
         string[] Write()
         {
-            SceneManager.FindAll<ButtonData>().Find(static one => one.text.text == "Write Tables")!.Get<Button>()!.Click();
+            SceneManager.FindAll<ButtonData>().Find(static one =>
+                one.text.text == "Write Tables")!.Get<Button>()!.Click();
             return [.. Directory.GetFiles(written).Order().Select(File.ReadAllText)];
         }
         string[] tables = Write();
         Assert.Contains(tables, static one => one.Contains("\"Tool Bench\""));
         var importers = SceneManager.Find<RemoteConfigs>()!.configs;
         foreach (var one in importers)
-            typeof(PlovexGameConfig).GetField(one.Field)!.SetValue(Plovex.gameConfig, File.ReadAllText(Path.Combine(written, ShippedTables.NameOf(one.Field))));
+            typeof(PlovexGameConfig).GetField(one.Field)!.SetValue(Plovex.gameConfig,
+                File.ReadAllText(Path.Combine(written, ShippedTables.NameOf(one.Field))));
         stage.Add(new RemoteConfigs { configs = importers });
         Assert.Empty(stage.Problems);
         // A lock that the story opens by itself moves to the front.
         static IEnumerable<string> Cells(string[] tables) =>
-            tables.SelectMany(static one => one.Split('\n')).Select(static line => Regex.Replace(line, @"condition_\d", "condition").TrimEnd(',')).Order();
+            tables.SelectMany(static one => one.Split('\n'))
+                .Select(static line => Regex.Replace(line, @"condition_\d", "condition").TrimEnd(',')).Order();
         Assert.Equal(Cells(tables), Cells(Write()));
     }
 
@@ -259,7 +274,8 @@ public sealed class DevToolsTests : OnStage
         stage.RunUntil(IAPManager.IsInitialized);
     }
 
-    static BuffVariable Variable(Attribute attribute) => DiNodeExternal.Get<PlayerRoot>()!.Get<GameplayAttributes>()!.Find(attribute)!;
+    static BuffVariable Variable(Attribute attribute) =>
+        DiNodeExternal.Get<PlayerRoot>()!.Get<GameplayAttributes>()!.Find(attribute)!;
     static bool IsSeen(string label) => SceneManager.FindAll<ButtonData>().Exists(one => one.text.text == label);
 
     void Arrive(string step)

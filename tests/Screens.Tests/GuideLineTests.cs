@@ -33,7 +33,8 @@ public sealed class GuideLineTests : InStory
     static NavmeshArrow Line => SceneManager.Find<NavmeshArrow>()!;
 
     static bool LeadsTo(Vector3 place) =>
-        Line is { Enabled: true, lineRenderer.points: [.., var end] } && Vector3.Distance(end with { Y = 0 }, place with { Y = 0 }) < 4;
+        Line is { Enabled: true, lineRenderer.points: [.., var end] }
+            && Vector3.Distance(end with { Y = 0 }, place with { Y = 0 }) < 4;
 
     /// <summary>Beside the tree the story needn't lead any more, and from afar it leads there again.</summary>
     [Theory]
@@ -58,7 +59,10 @@ public sealed class GuideLineTests : InStory
     {
         Begin("house_a");
         var house = Panel("House A").transform.Position;
-        stage.Add(new SceneObject("Dune", house) { new NavigationObstacle { area = GroundKinds.Sand, size = new Vector3(9, 3, 9) } });
+        stage.Add(new SceneObject("Dune", house)
+        {
+            new NavigationObstacle { area = GroundKinds.Sand, size = new Vector3(9, 3, 9) }
+        });
         stage.RunUntil(() => LeadsTo(house), seconds: 5);
         Bag.Add(Item.Sand, Full);
         stage.RunUntil(() => LeadsTo(Find("Sieve").transform.Position), seconds: 2);
@@ -96,13 +100,15 @@ public sealed class GuideLineTests : InStory
 
     /// <summary>Something is missing for it: he has seen what, and goes to find it.</summary>
     [Theory]
-    [InlineData("house_a", "House A"), InlineData("vacuum_2", "Vacuum Bench"), InlineData("plank", "Craft Table"), InlineData("stall", "Market Stall")]
+    [InlineData("house_a", "House A"), InlineData("vacuum_2", "Vacuum Bench"), InlineData("plank", "Craft Table"),
+        InlineData("stall", "Market Stall")]
     public void Nobody_is_led_back_to_a_price_before_its_last_tick(string step, string thing)
     {
         Begin(step);
         foreach (var item in (ReadOnlySpan<CommonItem>)[Item.Wood, Item.Stone, Item.Cap, Item.Plank, Item.Glass])
             Bag.Remove(item, Bag.GetAmount(item));
-        var place = (thing == "Craft Table" ? SceneManager.Find<CraftTable>()!.place.transform : Find(thing).transform).Position;
+        var place = (thing == "Craft Table" ? SceneManager.Find<CraftTable>()!.place.transform : Find(thing).transform)
+            .Position;
         Go(place + new Vector3(5, 0, 0));
         stage.Run(4);
         Go(place + new Vector3(0, 0, -16));
@@ -120,7 +126,8 @@ public sealed class GuideLineTests : InStory
         stage.Run(5);
         bool isAsked = false;
         UIManager.GetModule<UIQuestInfo>()!.OnShowTutorial += () => isAsked = true;
-        SceneManager.FindAll<UiQuestPanel_CounterPanel_Slot>().First(static one => one.sceneObject.IsActive).Get<Button>()!.Click();
+        SceneManager.FindAll<UiQuestPanel_CounterPanel_Slot>().First(static one => one.sceneObject.IsActive)
+            .Get<Button>()!.Click();
         Assert.True(isAsked);
     }
 
@@ -151,12 +158,14 @@ public sealed class GuideLineTests : InStory
     public void No_fence_stands_between_the_end_of_the_line_and_the_sand_with_the_seeds()
     {
         Arrive("Wren");
-        var sand = SceneManager.FindAll<SandPlane>(includeInactive: true).Find(static one => one.sceneObject.name == "Hall Sand")!;
+        var sand = SceneManager.FindAll<SandPlane>(includeInactive: true)
+            .Find(static one => one.sceneObject.name == "Hall Sand")!;
         var middle = sand.transform.Position + new Vector3(sand.sizeX / 2f, 0.5f, sand.sizeZ / 2f);
         foreach (var step in SceneManager.FindAll<PathToGoal>(includeInactive: true))
             if (step.target is { } end && (middle - end.Position) with { Y = 0 } is var way && way.Length() > 0.1f)
                 Assert.False(
-                    PhysicsWorld.Raycast(end.Position + Vector3.UnitY / 2, Vector3.Normalize(way), out _, way.Length(), LayerMask.Of(Layers.Wall)),
+                    PhysicsWorld.Raycast(end.Position + Vector3.UnitY / 2, Vector3.Normalize(way), out _, way.Length(),
+                        LayerMask.Of(Layers.Wall)),
                     $"{step.sceneObject.name} ends at {end.Position}");
     }
 
@@ -186,7 +195,8 @@ public sealed class GuideLineTests : InStory
     /// <summary>What stands deep in ground on which one can walk, as ways see it.</summary>
     static IEnumerable<string> Pierced(float half)
     {
-        const float fineness = 0.25f, deep = 0.05f;
+        const float fineness = 0.25f;
+        const float deep = 0.05f;
         var solid = LayerMask.Of(Layers.Default, Layers.Wall, Layers.Building, Layers.Item);
         var found = new Collider[16];
         for (float x = -half; x < half; x += fineness)
@@ -195,7 +205,8 @@ public sealed class GuideLineTests : InStory
                 var place = new Vector3(x, 0, z);
                 int count = PhysicsWorld.OverlapSphere(place + new Vector3(0, 0.9f, 0), deep, found, solid);
                 for (int i = 0; i < count; i++)
-                    if (found[i] is { isTrigger: false, Body: null } wall && NavigationWorld.FindNearest(place, out _, deep, GroundKinds.Through(0)))
+                    if (found[i] is { isTrigger: false, Body: null } wall
+                        && NavigationWorld.FindNearest(place, out _, deep, GroundKinds.Through(0)))
                         yield return $"{wall.sceneObject.Path} at {place}";
             }
     }

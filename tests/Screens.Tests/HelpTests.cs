@@ -71,7 +71,8 @@ public sealed class HelpTests : InStory
         Bag.Add(Item.Plank, 1);
         stage.Run(0.5);
         Assert.Contains("15</color>/15", row.resource.countText.text);
-        Assert.Equal((true, false, false), (row.tick.IsActive, row.videoSlot.sceneObject.IsActive, row.gemsSlot.sceneObject.IsActive));
+        Assert.Equal((true, false, false),
+            (row.tick.IsActive, row.videoSlot.sceneObject.IsActive, row.gemsSlot.sceneObject.IsActive));
         Assert.True(Missing.IsShowed);
         Bag.Add(Item.Gear, 1);
         stage.Run(1.5);
@@ -164,7 +165,8 @@ public sealed class HelpTests : InStory
 
     /// <summary>The money stays bright over the window, whose list is as long as can be.</summary>
     [Theory]
-    [InlineData(1280, 720), InlineData(1280, 800), InlineData(1024, 768), InlineData(540, 960), InlineData(800, 1280), InlineData(768, 1024)]
+    [InlineData(1280, 720), InlineData(1280, 800), InlineData(1024, 768), InlineData(540, 960), InlineData(800, 1280),
+        InlineData(768, 1024)]
     public void The_money_covers_neither_the_name_nor_the_cross_of_a_window(int width, int height)
     {
         Screen.Resize(width, height);
@@ -174,7 +176,8 @@ public sealed class HelpTests : InStory
         Assert.Equal(3, Missing.GetAllInChildren<GetResourcePanel>().Count);
         foreach (var counter in UIManager.GetModule<UIMoneys>()!.moneyTypes)
             foreach (string part in (string[])["Title", "Close"])
-                Assert.False(Area(counter.canvas).Meets(Area(Missing.GetAllInChildren<Component>().First(one => one.sceneObject.name == part))),
+                Assert.False(Area(counter.canvas)
+                    .Meets(Area(Missing.GetAllInChildren<Component>().First(one => one.sceneObject.name == part))),
                     $"{counter.currency.name} and {part}");
         Screen.Resize(1280, 720);
 
@@ -187,7 +190,8 @@ public sealed class HelpTests : InStory
         var one = UIManager.GetModule<UIGetResourcePopup>()!;
         Missing.Show(Recipe.LookoutTower.GetCollection(0), Bag, null);
         stage.Run(0.5);
-        Assert.Equal((4, 0), (Missing.GetAllInChildren<GetResourceSlot>().Count, Missing.GetAllInChildren<GetResourcePanel>().Count));
+        Assert.Equal((4, 0),
+            (Missing.GetAllInChildren<GetResourceSlot>().Count, Missing.GetAllInChildren<GetResourcePanel>().Count));
         Missing.GetAllInChildren<Button>().First(static button => button.sceneObject.name == "Choose").Click();
         stage.Run(1);
         Assert.Equal((false, true), (Missing.IsShowed, one.IsShowed));
@@ -229,7 +233,8 @@ public sealed class HelpTests : InStory
         Skip.Init(timer, null, null, isForGems: true);
         Skip.Show();
         SceneObject[] lines = [Skip.fullSwitch.less, Skip.fullSwitch.ready];
-        Assert.Equal([effect], lines.Where(static line => line.IsActive).Select(static line => line.Get<Label>()!.text));
+        Assert.Equal([effect],
+            lines.Where(static line => line.IsActive).Select(static line => line.Get<Label>()!.text));
     }
 
     [Fact]
@@ -266,10 +271,12 @@ public sealed class HelpTests : InStory
         stage.Run(0.5);
         Skip.skipTimeButton.Get<Button>()!.Click();
         Start();
-        Assert.Equal((20, UICraftTableRecipeSlot.State.Complete), (Bag.GetAmount(Item.Plank), Table.recipeSlots[0].CurrentState));
+        Assert.Equal((20, UICraftTableRecipeSlot.State.Complete),
+            (Bag.GetAmount(Item.Plank), Table.recipeSlots[0].CurrentState));
         var films = DiNodeExternal.Get<VideoCountGroupService>()!;
         Assert.Equal(
             (1, 1),
-            (films.GetGroup(VideoCountGroupService.GroupType.GiveResources)!.WatchedCount, films.GetGroup(VideoCountGroupService.GroupType.SkipTime)!.WatchedCount));
+            (films.GetGroup(VideoCountGroupService.GroupType.GiveResources)!.WatchedCount,
+                films.GetGroup(VideoCountGroupService.GroupType.SkipTime)!.WatchedCount));
     }
 }

@@ -37,25 +37,29 @@ public sealed class PriceTests : InStory
     static HangsBeforeHero PriceOf(string owner) => Sign(owner + " Panel");
 
     static RectTransform? Plate(HangsBeforeHero sign) =>
-        sign.IsActiveAndEnabled && sign.GetInChildren<VerticalLayout>()?.transform is RectTransform { Scale.X: > 0 } plate
+        sign.IsActiveAndEnabled && sign.GetInChildren<VerticalLayout>()
+            ?.transform is RectTransform { Scale.X: > 0 } plate
             && sign.Get<CanvasGroup>()!.alpha > 0 ? plate : null;
 
-    /// <summary>Before a wide front, between beds, with the longest list, at the lattice, and from a monowheel, whose rider looks further ahead.
-    /// Good news are told meanwhile.</summary>
+    /// <summary>Before a wide front, between beds, with the longest list, at the lattice, and from a monowheel, whose
+    /// rider looks further ahead. Good news are told meanwhile.</summary>
     [Theory]
-    [InlineData("house_a", "House A Panel"), InlineData("corn_pipe", "Corn Pipe Panel"), InlineData("basin_2", "Water Basin Rings Panel")]
+    [InlineData("house_a", "House A Panel"), InlineData("corn_pipe", "Corn Pipe Panel"),
+        InlineData("basin_2", "Water Basin Rings Panel")]
     [InlineData("lattice", "North Lattice"), InlineData("house_a2", "House A Rooms Panel")]
     public void A_price_can_be_read_from_wherever_it_opens(string step, string owner)
     {
         Begin(step);
         stage.Run(4);
-        var (sign, place) = (Sign(owner), Find(owner).GetInChildren<Footprint>(includeInactive: true)!);
+        var sign = Sign(owner);
+        var place = Find(owner).GetInChildren<Footprint>(includeInactive: true)!;
         float side = place.size.X / 2 + 0.9f;
         int seen = 0;
         foreach (var (width, height) in new[] { (1280, 720), (540, 960) })
         {
             Screen.Resize(width, height);
-            foreach (var feet in (Vector3[])[default, new(0, 0, -3), new(-side, 0, place.distance), new(side, 0, place.distance), new(0, 0, place.distance)])
+            foreach (var feet in (Vector3[])[default, new(0, 0, -3), new(-side, 0, place.distance),
+                new(side, 0, place.distance), new(0, 0, place.distance)])
             {
                 Go(place.transform.Point(feet));
                 stage.Run(1.5);
@@ -68,12 +72,15 @@ public sealed class PriceTests : InStory
                 Assert.False(sign.Get<Canvas>()!.isHiddenByThings, where);
                 for (int i = 0; i < Points * Points; i++)
                 {
-                    var pixel = PixelOf(plate.Point(new Vector3(plate.Rect.At(new Vector2(i % Points, i / Points) / (Points - 1)), 0)));
-                    Assert.True(pixel is { X: >= 0, Y: >= 0 } && pixel.X <= width && pixel.Y <= height, $"{where} lies off the screen");
+                    var pixel = PixelOf(
+                        plate.Point(new Vector3(plate.Rect.At(new Vector2(i % Points, i / Points) / (Points - 1)), 0)));
+                    Assert.True(pixel is { X: >= 0, Y: >= 0 } && pixel.X <= width && pixel.Y <= height,
+                        $"{where} lies off the screen");
                     Assert.False(IsCovered(pixel), $"{where} is covered");
                 }
                 foreach (float up in heights)
-                    Assert.False(Ui.AreaOnScreen(plate).Contains(PixelOf(Feet + new Vector3(0, up, 0))), $"{where} covers the hero");
+                    Assert.False(Ui.AreaOnScreen(plate).Contains(PixelOf(Feet + new Vector3(0, up, 0))),
+                        $"{where} covers the hero");
             }
         }
         Screen.Resize(1280, 720);
@@ -103,7 +110,8 @@ public sealed class PriceTests : InStory
         Begin(step);
         stage.Run(4);
         BeRich();
-        var (panel, sign) = (Panel(owner), PriceOf(owner));
+        var panel = Panel(owner);
+        var sign = PriceOf(owner);
         var place = panel.transform.Position;
         Go(place + new Vector3(x, 0, z));
         stage.Run(1);
@@ -142,7 +150,8 @@ public sealed class PriceTests : InStory
         stage.Run(4);
         Go(new Vector3(0, 0, -7));
         stage.Run(1.5);
-        var areas = SceneManager.FindAll<HangsBeforeHero>().Select(static sign => Ui.AreaOnScreen(Plate(sign)!)).OrderBy(static area => area.X).ToArray();
+        var areas = SceneManager.FindAll<HangsBeforeHero>().Select(static sign => Ui.AreaOnScreen(Plate(sign)!))
+            .OrderBy(static area => area.X).ToArray();
         Assert.Equal(2, areas.Length);
         Assert.True(areas[0].Max.X < areas[1].X);
     }
@@ -173,11 +182,13 @@ public sealed class PriceTests : InStory
     {
         Begin("tomato_pipe");
         stage.Run(4);
-        var (pipe, bed) = (Panel("Tomato Pipe"), Panel("Corn Bed B"));
+        var pipe = Panel("Tomato Pipe");
+        var bed = Panel("Corn Bed B");
         int shared = 0;
         for (float x = -3; x <= 3; x += 1.5f)
             for (float z = -4; z <= 4; z += 2)
-                if (pipe.transform.Position + new Vector3(x, 0, z) is var place && pipe.InBounds(place) && bed.InBounds(place) && bed.IsEnableCollider)
+                if (pipe.transform.Position + new Vector3(x, 0, z) is var place && pipe.InBounds(place)
+                    && bed.InBounds(place) && bed.IsEnableCollider)
                 {
                     Go(place);
                     stage.Run(0.8);
@@ -345,7 +356,8 @@ public sealed class PriceTests : InStory
                 foreach (var gain in prices.SelectMany(static price => price.GetAllInChildren<UP_UIAdditionalInfo>()))
                 {
                     Assert.True(gain.label.size >= gain.nextValue.size);
-                    var (last, row) = (gain.nextValue.Rect, (RectTransform)gain.nextValue.Rect.Parent!);
+                    var last = gain.nextValue.Rect;
+                    var row = (RectTransform)gain.nextValue.Rect.Parent!;
                     Assert.True(
                         last.LocalPosition.X + last.Rect.Max.X <= row.Rect.Max.X,
                         $"{gain.label.text} {gain.currentValue.text} {gain.nextValue.text}");
@@ -364,18 +376,22 @@ public sealed class PriceTests : InStory
         // It is looked at first.
         stage.Run(14);
         DiNodeExternal.Get<ValidatorsSequence>()!.lastActivatedQuest.conditionArray.ForceDone();
-        stage.RunUntil(static () => SceneManager.Find<UIQuestInfo>()?.infoText.text == "Let the tree bloom", seconds: 20);
+        stage.RunUntil(static () => SceneManager.Find<UIQuestInfo>()
+            ?.infoText.text == "Let the tree bloom", seconds: 20);
         stage.Run(0.5);
         Assert.False(SceneManager.Find<UiQuestPanel_CounterPanel>()!.canvasGroup.sceneObject.IsActive);
     }
 
-    static Vector2 PixelOf(Vector3 point) => Camera.Main!.WorldToScreen(point) is var seen ? new Vector2(seen.X, seen.Y) : default;
+    static Vector2 PixelOf(Vector3 point) =>
+        Camera.Main!.WorldToScreen(point) is var seen ? new Vector2(seen.X, seen.Y) : default;
 
     static bool IsCovered(Vector2 pixel)
     {
         foreach (ref readonly var one in CanvasRunner.Elements)
-            if (!one.Canvas.isInWorld && one.Graphic is Image { colour.A: > 0.5f } && one.Alpha > 0.5f && one.Canvas.PointUnder(pixel) is { } point
-                && one.Clip.Contains(point) && Matrix4x4.Invert(one.Place, out var back) && one.Area.Contains(Vector2.Transform(point, back)))
+            if (!one.Canvas.isInWorld && one.Graphic is Image { colour.A: > 0.5f } && one.Alpha > 0.5f
+                && one.Canvas.PointUnder(pixel) is { } point
+                && one.Clip.Contains(point) && Matrix4x4.Invert(one.Place, out var back)
+                    && one.Area.Contains(Vector2.Transform(point, back)))
                 return true;
         return false;
     }

@@ -26,7 +26,8 @@ namespace Dunefall.Content.Tests;
 public sealed class ShopTests : InGame
 {
     static UI_IAP_Shop Shop => UIManager.GetModule<UI_IAP_Shop>()!;
-    static (int Gems, int Coins) Money => (User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency), User.GetData().GetMoneys());
+    static (int Gems, int Coins) Money =>
+        (User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency), User.GetData().GetMoneys());
 
     protected override void Start()
     {
@@ -66,7 +67,8 @@ public sealed class ShopTests : InGame
         Start();
         Open();
         pack = Shop.GetInChildren<ShopButtonStateController>()!;
-        Assert.Equal((10, false, 3), (Money.Gems, pack.free.IsActive, pack.GetInChildren<RewardVipButtonStateController>()!.HowManyLeft));
+        Assert.Equal((10, false, 3),
+            (Money.Gems, pack.free.IsActive, pack.GetInChildren<RewardVipButtonStateController>()!.HowManyLeft));
     }
 
     [Fact]
@@ -114,7 +116,8 @@ public sealed class ShopTests : InGame
         stage.Frames();
         var pay = Shop.GetAllInChildren<PurchaseCoinsSlot>()[^1].GetInChildren<Button>()!;
         var gems = Shop.uimoneys.GetMoneyType(MoneyType.HardCurrency)!.canvas.transform;
-        var (place, scroll) = (pay.face!.anchoredPosition, Shop.scroll.Position);
+        var place = pay.face!.anchoredPosition;
+        var scroll = Shop.scroll.Position;
         pay.Click();
         stage.Run(0.1);
         Assert.NotEqual(place.X, pay.face.anchoredPosition.X);
@@ -133,7 +136,8 @@ public sealed class ShopTests : InGame
         Shop.GetAllInChildren<PurchaseSlot>()[0].PurchaseItem();
         stage.Run(0.5);
         var question = SceneManager.Find<PurchaseDialogue>()!;
-        Assert.Equal(isDebug ? 2 : 0, question.GetAllInChildren<Label>().Count(static label => label.text.StartsWith("Try: ", StringComparison.Ordinal)));
+        Assert.Equal(isDebug ? 2 : 0, question.GetAllInChildren<Label>()
+            .Count(static label => label.text.StartsWith("Try: ", StringComparison.Ordinal)));
         var cross = Assert.Single(SeenCrosses());
         Assert.True(cross.transform.IsBelow(question.transform));
         cross.Click();
@@ -141,10 +145,12 @@ public sealed class ShopTests : InGame
         Assert.True(question.IsDestroyed);
         Assert.True(Assert.Single(SeenCrosses()).transform.IsBelow(Shop.transform));
 
-        static Button[] SeenCrosses() => [.. SceneManager.FindAll<Button>().Where(static one => one.sceneObject.name == "Close" && IsSeen(one.transform))];
+        static Button[] SeenCrosses() => [.. SceneManager.FindAll<Button>()
+            .Where(static one => one.sceneObject.name == "Close" && IsSeen(one.transform))];
 
         static bool IsSeen(Transform? place) =>
-            place is null || place.LocalScale.X > 0 && place.sceneObject.Get<CanvasGroup>() is not { alpha: 0 } && IsSeen(place.Parent);
+            place is null || place.LocalScale.X > 0 && place.sceneObject.Get<CanvasGroup>() is not { alpha: 0 }
+                && IsSeen(place.Parent);
     }
 
     [Fact]
@@ -152,7 +158,8 @@ public sealed class ShopTests : InGame
     {
         SceneManager.Load(SceneNames.Map);
         stage.Run(3);
-        var full = SceneManager.FindAll<GemsButtonController>(includeInactive: true).Find(static one => one.type == GemsButtonController.Type.Energy)!;
+        var full = SceneManager.FindAll<GemsButtonController>(includeInactive: true)
+            .Find(static one => one.type == GemsButtonController.Type.Energy)!;
         full.UpdateData(10, "any");
         full.Consume();
         stage.Run(1);
@@ -179,7 +186,8 @@ public sealed class ShopTests : InGame
         stage.Run(0.5);
         DiNodeExternal.Get<VipCustomTimerService>()!.RunTimer(0);
         stage.Run(0.5);
-        Assert.Equal((false, false), (Shop.sceneObject.ActiveSelf, UIManager.GetModule<UIVipStatus>()!.sceneObject.ActiveSelf));
+        Assert.Equal((false, false),
+            (Shop.sceneObject.ActiveSelf, UIManager.GetModule<UIVipStatus>()!.sceneObject.ActiveSelf));
         Open();
         Assert.Equal([true, true], offers.Select(static offer => offer.sceneObject.IsActive));
         IAPHandler.BuyNoAds(realBuy: false);
@@ -194,7 +202,8 @@ public sealed class ShopTests : InGame
         var offers = DiNodeExternal.Get<IAPPopupsShowService>()!;
         offers.noAdsPopup.ForceShow();
         stage.Run(3.5);
-        var popup = Assert.Single(UIManager.instance!.GetModulesDirect<UINoAdsPopup>(), static popup => popup.sceneObject.IsActive);
+        var popup = Assert.Single(UIManager.instance!.GetModulesDirect<UINoAdsPopup>(),
+            static popup => popup.sceneObject.IsActive);
         var slot = popup.GetInChildren<PurchaseSlot>()!;
         Assert.Equal("$3.99", slot.priceText!.text);
         slot.PurchaseItem();
@@ -215,7 +224,8 @@ public sealed class ShopTests : InGame
     {
         DiNodeExternal.Get<IAPPopupsShowService>()!.noAdsPopup.ForceShow();
         stage.Run(3.5);
-        var popup = Assert.Single(UIManager.instance!.GetModulesDirect<UINoAdsPopup>(), static popup => popup.sceneObject.IsActive);
+        var popup = Assert.Single(UIManager.instance!.GetModulesDirect<UINoAdsPopup>(),
+            static popup => popup.sceneObject.IsActive);
         PressOften();
         Assert.False(popup.sceneObject.IsActive);
 
@@ -244,7 +254,8 @@ public sealed class ShopTests : InGame
             stage.Run(1.1);
             Touches.Script.Steer(Vector2.Zero);
             stage.Run(0.2);
-            Assert.DoesNotContain(UIManager.instance!.GetModulesDirect<UINoAdsPopup>(), static popup => popup.sceneObject.IsActive);
+            Assert.DoesNotContain(UIManager.instance!.GetModulesDirect<UINoAdsPopup>(),
+                static popup => popup.sceneObject.IsActive);
         }
     }
 
@@ -256,7 +267,8 @@ public sealed class ShopTests : InGame
         var offers = DiNodeExternal.Get<IAPPopupsShowService>()!;
         offers.ForceShowFreeVipPopup();
         stage.Run(3.5);
-        var popup = Assert.Single(UIManager.instance!.GetModulesDirect<UIVipPopup>(), static popup => popup.sceneObject.IsActive);
+        var popup = Assert.Single(UIManager.instance!.GetModulesDirect<UIVipPopup>(),
+            static popup => popup.sceneObject.IsActive);
         popup.GetFreeTrial();
         stage.Run(0.5);
         Assert.Equal((true, false), (IAPHandler.HasVIP, popup.sceneObject.ActiveSelf));
@@ -283,7 +295,8 @@ public sealed class ShopTests : InGame
         UIManager.GetModule<UIGame>()!.Show();
         stage.Run(5);
         Assert.Equal("Free VIP Offer", Seen());
-        Assert.Equal(["Free VIP Offer", "No Ads Offer", "VIP Offer", ""], Enumerable.Range(0, 4).Select(_ => AfterFilms()));
+        Assert.Equal(["Free VIP Offer", "No Ads Offer", "VIP Offer", ""],
+            Enumerable.Range(0, 4).Select(_ => AfterFilms()));
 
         string AfterFilms()
         {
@@ -300,7 +313,8 @@ public sealed class ShopTests : InGame
         }
 
         static string Seen() => string.Join(", ", UIManager.instance!.GetModulesDirect<OfferPopup>()
-            .Where(static offer => offer is { inShop: false, IsShowed: true }).Select(static offer => offer.sceneObject.name));
+            .Where(static offer => offer is { inShop: false, IsShowed: true })
+                .Select(static offer => offer.sceneObject.name));
     }
 
     void Open()

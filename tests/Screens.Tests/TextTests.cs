@@ -88,7 +88,8 @@ public sealed class TextTests : OnStage
         var config = LocalizationConfig.Instance!;
         Assert.Equal(Plovex.texts.Keys, config.EnLocalizations.Select(static one => one.key));
         Assert.All(config.EnLocalizations, static one =>
-            Assert.Matches(new Regex(one.en), Plovex.texts.Find(one.key, PlovexLanguage.English).Replace(Translations.Number, "12")));
+            Assert.Matches(new Regex(one.en),
+                Plovex.texts.Find(one.key, PlovexLanguage.English).Replace(Translations.Number, "12")));
     }
 
     [Theory]
@@ -106,15 +107,16 @@ public sealed class TextTests : OnStage
         Assert.Equal("", string.Join('\n', english.Select(static label => $"{label}: {label.text}")));
     }
 
-    /// <summary>A mill of the village that takes the name of the ranch's mill would be renamed together with it. Only people say the
-    /// same wherever they are.</summary>
+    /// <summary>A mill of the village that takes the name of the ranch's mill would be renamed together with it. Only
+    /// people say the same wherever they are.</summary>
     [Fact]
     public void Every_text_that_a_thing_asks_for_is_there_and_belongs_either_to_the_village_or_to_journeys()
     {
         var asked = new HashSet<(string key, string where)>();
         Ask("the village");
         asked.UnionWith(Item.Root.elements.OfType<CommonItem>().Select(static item => (item.localizationKey, "items")));
-        asked.UnionWith(Tool.All.Where(static tool => tool.localizationKey != "").Select(static tool => (tool.localizationKey, "items")));
+        asked.UnionWith(Tool.All.Where(static tool => tool.localizationKey != "")
+            .Select(static tool => (tool.localizationKey, "items")));
         asked.UnionWith(Habit.All.Select(static habit => (habit.Text, "people")));
         foreach (var journey in Destinations.Places)
         {
@@ -129,7 +131,8 @@ public sealed class TextTests : OnStage
         [
             .. asked.Where(static one => !Plovex.texts.Keys.Contains(one.key)).Select(static one => $"{one.key} is missing: add it to assets/texts."),
             .. asked.GroupBy(static one => one.key, static one => one.where).Where(static same => same.Count() > 1)
-                .Select(static same => $"{same.Key} is asked for by {string.Join(" and by ", same)}: one of the two things needs another name."),
+                .Select(static same =>
+                    $"{same.Key} is asked for by {string.Join(" and by ", same)}: one of the two things needs another name."),
         ];
         Assert.True(wrong is [], string.Join('\n', wrong));
 
@@ -173,10 +176,12 @@ public sealed class TextTests : OnStage
     [InlineData("time_hour", "min", "sec")]
     [InlineData("timer_min", "sec", "sec")]
     public void A_unit_of_time_holds_no_letter_of_a_smaller_one(string key, string smaller, string smallest) =>
-        Assert.All(Enum.GetValues<PlovexLanguage>(), language => Assert.DoesNotMatch($"{smaller}|{smallest}", Plovex.texts.Find(key, language)));
+        Assert.All(Enum.GetValues<PlovexLanguage>(),
+            language => Assert.DoesNotMatch($"{smaller}|{smallest}", Plovex.texts.Find(key, language)));
 
     static bool IsEnglish(Label label) =>
-        label.Get<LocalizationComponent>() is null && Regex.IsMatch(Regex.Replace(label.text, "<.*?>", ""), "[A-Za-z]{2}");
+        label.Get<LocalizationComponent>() is null
+            && Regex.IsMatch(Regex.Replace(label.text, "<.*?>", ""), "[A-Za-z]{2}");
 
     static bool IsLeftToTranslate(Label label) =>
         Plovex.texts.Keys.Where(static key => !Plovex.texts.Has(key, PlovexLanguage.Russian))

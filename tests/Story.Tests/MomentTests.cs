@@ -21,7 +21,8 @@ namespace Dunefall.Content.Tests;
 /// <summary>What the player only watches at the end of a step.</summary>
 public sealed class MomentTests : InStory
 {
-    static bool IsShowing => !Game.Core.Session.User.GetInput().inputEnabled && UIManager.GetModule<UIGame>() is { IsShowed: false };
+    static bool IsShowing =>
+        !Game.Core.Session.User.GetInput().inputEnabled && UIManager.GetModule<UIGame>() is { IsShowed: false };
 
     /// <summary>Before the first picture, or in the middle.</summary>
     [Theory]
@@ -71,7 +72,8 @@ public sealed class MomentTests : InStory
         stage.Run(0.5);
         Press(window);
         Assert.True(QuietMoment.IsReading);
-        var (time, eye) = (GameTime.time, Camera.Main!.transform.Position);
+        var time = GameTime.time;
+        var eye = Camera.Main!.transform.Position;
         stage.Run(20);
         Assert.Equal((time, eye), (GameTime.time, Camera.Main.transform.Position));
         Assert.All(

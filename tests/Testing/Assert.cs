@@ -82,7 +82,8 @@ public class Assert : Xunit.Assert
     }
 
     /// <summary>An expression of a test as part of a sentence.</summary>
-    internal static string OnOneLine(string code) => string.Join(' ', code.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
+    internal static string OnOneLine(string code) =>
+        string.Join(' ', code.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
 
     static string Quote(string code, object? value) => $"{OnOneLine(code)} is {Format(value)}";
 

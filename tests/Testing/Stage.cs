@@ -8,11 +8,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Testing;
 
-/// <summary>An empty scene without a window, whose time a test moves: <c>stage.Add(rock); stage.Run(seconds: 3);</c></summary>
+/// <summary>An empty scene without a window, whose time a test moves: <c>stage.Add(rock); stage.Run(seconds:
+/// 3);</c></summary>
 public sealed class Stage : IDisposable
 {
     readonly GameLoop loop;
-    readonly List<string> told = [], problems = [];
+    readonly List<string> told = [];
+    readonly List<string> problems = [];
 
     public HeadlessPlatform Platform { get; } = new();
     public SteadyClock Clock => Platform.Clock;
@@ -47,7 +49,8 @@ public sealed class Stage : IDisposable
 
     /// <summary>Runs until the condition is true. Fails after that many seconds and says what it waited for.</summary>
     [StackTraceHidden]
-    public void RunUntil(Func<bool> done, double seconds = 10, [CallerArgumentExpression(nameof(done))] string code = "")
+    public void RunUntil(Func<bool> done, double seconds = 10,
+        [CallerArgumentExpression(nameof(done))] string code = "")
     {
         for (int i = 0; i < seconds * Clock.framesPerSecond && !done(); i++)
             loop.RunFrame();

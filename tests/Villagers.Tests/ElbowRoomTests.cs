@@ -18,7 +18,8 @@ namespace Dunefall.Content.Tests;
 /// <summary>Nobody and nothing goes through the hero, and nothing holds him.</summary>
 public sealed class ElbowRoomTests : InStory
 {
-    /// <summary>Whoever works or eats keeps his place, and what he works at is before him. Nobody gets to those who sit on something.</summary>
+    /// <summary>Whoever works or eats keeps his place, and what he works at is before him. Nobody gets to those who sit
+    /// on something.</summary>
     [Fact]
     public void Hero_and_villager_dont_stand_in_one_another()
     {
@@ -28,7 +29,8 @@ public sealed class ElbowRoomTests : InStory
             Live(7);
             foreach (var busy in SceneManager.FindAll<VillagerMind>())
             {
-                if (busy.agent is not { IsActiveAndEnabled: true, updatePosition: false } || busy.transform.Position.Y > 0.1f)
+                if (busy.agent is not { IsActiveAndEnabled: true, updatePosition: false }
+                    || busy.transform.Position.Y > 0.1f)
                     continue;
                 Go(busy.transform.Position - 0.1f * busy.transform.Forward);
                 stage.Run(1);
@@ -44,18 +46,24 @@ public sealed class ElbowRoomTests : InStory
         BeRich();
         Go(new Vector3(16.2f, 0, -8.2f));
         stage.Run(1);
-        var leaves = Find("Field Gate").transform.Children.ToArray().Where(static one => one.sceneObject.name == "Leaf").ToArray();
+        var leaves = Find("Field Gate").transform.Children.ToArray()
+            .Where(static one => one.sceneObject.name == "Leaf").ToArray();
         Panel("Field Gate").Buy();
-        Watch(6, () => leaves.Min(leaf => Enumerable.Range(0, 17).Min(i => AwayFrom(leaf.Children[0].Point(new Vector3(i / 10f, 0, 0))))));
+        Watch(6, () => leaves.Min(leaf => Enumerable.Range(0, 17)
+            .Min(i => AwayFrom(leaf.Children[0].Point(new Vector3(i / 10f, 0, 0))))));
     }
 
     /// <summary>Something has come up below him: ground, or a thing that stands on it.</summary>
     [Theory]
-    [InlineData(Layers.Floor, 0.4f), InlineData(Layers.Floor, 1.5f), InlineData(Layers.Wall, 0.7f), InlineData(Layers.Item, 0.7f)]
+    [InlineData(Layers.Floor, 0.4f), InlineData(Layers.Floor, 1.5f), InlineData(Layers.Wall, 0.7f),
+        InlineData(Layers.Item, 0.7f)]
     public void Whoever_stands_on_something_gets_down_again(int layer, float height)
     {
         var place = new Vector3(0, 0, -26);
-        stage.Add(new SceneObject("Block", place, layer: layer) { new BoxCollider { size = new Vector3(2, height, 2), center = new Vector3(0, height / 2, 0) } });
+        stage.Add(new SceneObject("Block", place, layer: layer)
+        {
+            new BoxCollider { size = new Vector3(2, height, 2), center = new Vector3(0, height / 2, 0) }
+        });
         Go(place with { Y = height + 0.02f });
         Steer(new Vector2(0, -1), seconds: 2);
         stage.Run(0.5);
@@ -80,9 +88,11 @@ public sealed class ElbowRoomTests : InStory
         Assert.InRange(AwayFrom(stove), 2.1f, 7);
     }
 
-    /// <summary>Between a buried villager and a young tree's ring, and between such a ring and the wall behind it.</summary>
+    /// <summary>Between a buried villager and a young tree's ring, and between such a ring and the wall behind
+    /// it.</summary>
     [Theory]
-    [InlineData("water_pump", 9, 12.65f, -1, 0), InlineData("works_sand", 18.3f, 9.9f, 0, -1), InlineData("works_sand", -19.8f, -11.2f, 1, 0)]
+    [InlineData("water_pump", 9, 12.65f, -1, 0), InlineData("works_sand", 18.3f, 9.9f, 0, -1),
+        InlineData("works_sand", -19.8f, -11.2f, 1, 0)]
     public void Nothing_holds_him_in_a_nook(string step, float x, float z, float wayX, float wayZ)
     {
         Begin(step);
@@ -92,7 +102,8 @@ public sealed class ElbowRoomTests : InStory
         Assert.InRange(AwayFrom(nook), 1.3f, 10);
     }
 
-    /// <summary>What he has left of a dune lies beside him where he faces the lamp, and his vacuum doesn't reach it.</summary>
+    /// <summary>What he has left of a dune lies beside him where he faces the lamp, and his vacuum doesn't reach
+    /// it.</summary>
     [Fact]
     public void He_digs_his_way_round_a_lamp_in_the_sand()
     {
@@ -135,5 +146,6 @@ public sealed class ElbowRoomTests : InStory
         Assert.True(least > 0.4f, $"it comes as near as {least:0.0} m");
     }
 
-    float AwayFrom(Vector3 place) => Vector3.Distance(place with { Y = 0 }, player.Hero.transform.Position with { Y = 0 });
+    float AwayFrom(Vector3 place) =>
+        Vector3.Distance(place with { Y = 0 }, player.Hero.transform.Position with { Y = 0 });
 }

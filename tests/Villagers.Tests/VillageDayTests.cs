@@ -29,7 +29,8 @@ namespace Dunefall.Content.Tests;
 /// <summary>What people do from morning to evening, as somebody sees it who walks among them.</summary>
 public sealed class VillageDayTests : InStory
 {
-    static List<VillagerMind> People => SceneManager.FindAll<VillagerMind>().FindAll(static one => one.state.Action == ActionType.Routine);
+    static List<VillagerMind> People =>
+        SceneManager.FindAll<VillagerMind>().FindAll(static one => one.state.Action == ActionType.Routine);
 
     [Theory]
     [InlineData("Bram", "tree_2", "hopes"), InlineData("Bram", "corn", "says")]
@@ -47,7 +48,8 @@ public sealed class VillageDayTests : InStory
     public void Whoever_a_step_names_comes_and_helps_to_build(string who, string step, string site)
     {
         Begin(step);
-        var (builder, place) = (Find(who), Panel(site).Get<Footprint>()!);
+        var builder = Find(who);
+        var place = Panel(site).Get<Footprint>()!;
         stage.RunUntil(() => People.Contains(builder.Get<VillagerMind>()!), seconds: 60);
         BeRich();
         Panel(site).Buy();
@@ -113,7 +115,8 @@ public sealed class VillageDayTests : InStory
         Go(pump.transform.Position + new Vector3(x, 0, z));
         stage.RunUntil(() => pump.IsWork, seconds: 2);
         CountIconPopup? gain = null;
-        stage.RunUntil(() => (gain = SceneManager.FindAll<CountIconPopup>().Find(static one => one.text.text == "+10")) is not null, seconds: 6);
+        stage.RunUntil(() => (gain = SceneManager.FindAll<CountIconPopup>().Find(static one => one.text.text == "+10"))
+            is not null, seconds: 6);
         Assert.Same(Item.Water.icon, gain!.image.sprite);
     }
 
@@ -152,7 +155,9 @@ public sealed class VillageDayTests : InStory
             if (indoors is null && (indoors = people.Find(IsIndoors)) is not null)
                 seen.Add("Indoors");
         }
-        Assert.Empty(((string[])["Indoors", "Idle", "StreetIdle", "FarmIdle", "KitchenIdle", "Kitchen", "ShopSeller", "WorkbenchPickaxe"]).Except(seen));
+        Assert.Empty(
+            ((string[])["Indoors", "Idle", "StreetIdle", "FarmIdle", "KitchenIdle", "Kitchen", "ShopSeller",
+            "WorkbenchPickaxe"]).Except(seen));
 
         stage.RunUntil(() => people.Exists(IsIndoors), seconds: 400);
         string name = people.Find(IsIndoors)!.sceneObject.name;
@@ -227,7 +232,8 @@ public sealed class VillageDayTests : InStory
         var chat = Find("Chat");
         var talk = chat.GetInChildren<Conversation>()!;
         Go(chat.transform.Position + new Vector3(1.5f, 0, -2.2f));
-        stage.RunUntil(static () => SceneManager.Find<Player_Interactable_Behaviour_Button>() is not null, seconds: 400);
+        stage.RunUntil(static () => SceneManager.Find<Player_Interactable_Behaviour_Button>() is not null,
+            seconds: 400);
         var sign = SceneManager.Find<Player_Interactable_Behaviour_Button>()!;
         var heard = new HashSet<Speech>();
         sign.OnClick();
@@ -274,7 +280,8 @@ public sealed class VillageDayTests : InStory
         Begin("free");
         stage.Run(2);
         Go(Find("big_drum").transform.Position + new Vector3(4, 0, 0));
-        var (body, fastest) = (player.Hero.Get<Rigidbody>()!, 0f);
+        var body = player.Hero.Get<Rigidbody>()!;
+        var fastest = 0f;
         Touches.Script.Steer(-Vector2.UnitX);
         for (int frame = 0; frame < 200; frame++)
         {

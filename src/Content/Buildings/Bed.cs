@@ -24,12 +24,15 @@ using static Dunefall.Game.Upgrades.Panels.IUP_AdditionalInfo;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>A bed of plants, one row longer at each level; a rope keeps off what is still to come. It needs water once, as soon as
-/// its pipe is laid.</summary>
+/// <summary>A bed of plants, one row longer at each level; a rope keeps off what is still to come. It needs water once,
+/// as soon as its pipe is laid.</summary>
 static class Bed
 {
-    const int Rows = 4, PlantsInARow = 4;
-    const float Apart = 1.4f, SecondsRipe = 300, SecondsToRest = 10;
+    const int Rows = 4;
+    const int PlantsInARow = 4;
+    const float Apart = 1.4f;
+    const float SecondsRipe = 300;
+    const float SecondsToRest = 10;
     const float RopeLength = 5.3f;
     const int Pieces = 3;
 
@@ -43,7 +46,8 @@ static class Bed
         var pay = panel.Get<UpgradePanel>()!;
         int Harvest(int row) => (row + 1) * PlantsInARow * Pieces;
         pay.Settings.additionalInfos.Add(
-            new Gains(AdditionalInfo.Max("harvest", crop.gives.icon, () => Harvest(pay.CurrentLevel), () => Harvest(pay.CurrentLevel + 1))));
+            new Gains(AdditionalInfo.Max("harvest", crop.gives.icon, () => Harvest(pay.CurrentLevel),
+                () => Harvest(pay.CurrentLevel + 1))));
         var levels = new BedOfPlants_Building
         {
             key = site.shownAs!, levels = plants.transform, upgradePanel = pay, recipe = site.later!, building = bed,
@@ -52,7 +56,10 @@ static class Bed
         bed.interactZone.Add(panel, new SceneObject("Crop") { new ResourceFinder { mineResources = [crop.gives] } });
         bed.sceneObject.Add(new PlantCellsController { cornParent = plants.transform }, levels, keys, plants);
         if (!crop.isUnderGlass)
-            bed.interactZone.Add(new SceneObject("Guard") { new BedOfPlants_AlignPanel(), Prop.Plain("scarecrow", 0.5f, 0.75f, yaw: 20, scale: 0.85f) });
+            bed.interactZone.Add(new SceneObject("Guard")
+            {
+                new BedOfPlants_AlignPanel(), Prop.Plain("scarecrow", 0.5f, 0.75f, yaw: 20, scale: 0.85f)
+            });
         // Until the bed is laid out nothing grows there.
         plants.SetActive(false);
         bed.onUpgradeEvent += () => plants.SetActive(true);
@@ -90,7 +97,10 @@ static class Bed
             row.Add(plant);
         }
         if (!crop.isUnderGlass && number + 1 < Rows)
-            row.Add(new SceneObject("Border", at: new Vector3(Apart / 2, 0, 0)) { new PlantBorders(), Plot.Line(RopeLength) });
+            row.Add(new SceneObject("Border", at: new Vector3(Apart / 2, 0, 0))
+            {
+                new PlantBorders(), Plot.Line(RopeLength)
+            });
         return row;
     }
 
@@ -106,27 +116,31 @@ static class Bed
 
     static SceneObject One(Crop crop, out PlantCell cell, out ExtractableResource harvest)
     {
-        var (soil, stages) = (new Decal { shape = SoftShape.Disc, size = new Vector2(1.15f), tint = Colour.Hex("#7A4A3C", 0.55f) }, new SceneObject("Stages"));
+        var soil = new Decal { shape = SoftShape.Disc, size = new Vector2(1.15f), tint = Colour.Hex("#7A4A3C", 0.55f) };
+        var stages = new SceneObject("Stages");
         for (int i = 0; i < crop.stages.Length; i++)
             stages.Add(Stage(crop.stages[i], swells: i + 1 < crop.stages.Length));
         var steps = new SceneObject("Steps")
         {
             new SceneObject("Ripe")
             {
-                new ExtractableResource_Step { destructionFxName = EffectList.WoodHit.Name }, new MeshView { Enabled = false, model = crop.stages[^1] },
+                new ExtractableResource_Step { destructionFxName = EffectList.WoodHit.Name },
+                new MeshView { Enabled = false, model = crop.stages[^1] },
             },
         };
         var whole = new SceneObject("Whole") { steps };
         harvest = new ExtractableResource
         {
-            element = crop.gives, resourceType = crop.kind, totalHealth = 1, felledStateDuration = 0, destroyAtFellIfPossible = false,
+            element = crop.gives, resourceType = crop.kind, totalHealth = 1,
+            felledStateDuration = 0, destroyAtFellIfPossible = false,
             stepsParent = steps.transform, meshParent = whole.transform, isAnObstacleToExtraction = false,
         };
         var rustling = new AudioSource { spatialBlend = 1 };
         cell = new PlantCell
         {
             DryAtStart = true, AutoWateredSpeed = 0, extractableResource = harvest,
-            RipeDuration = crop.grows, RipeDurationRecycle = crop.growsAgain, SpoiledDiration = SecondsRipe, RecoveryDuration = SecondsToRest,
+            RipeDuration = crop.grows, RipeDurationRecycle = crop.growsAgain,
+            SpoiledDiration = SecondsRipe, RecoveryDuration = SecondsToRest,
             plant = new() { growthProgress = stages.transform, growthSounds = AudioClips.FindAll("grow"), audioSource = rustling },
             ground = new() { renderer = soil, dry = Colour.Hex("#A86B4E", 0.35f), wet = Colour.Hex("#5B342E", 0.75f) },
         };
@@ -134,10 +148,12 @@ static class Bed
         var ripe = new Image();
         var growth = Ui.InWorld("Growth", new Vector3(0, 1.3f, 0), new Vector2(84, 30), 0,
             new LookAtCameraAnimation(), new CornCell_RipeProgressBar { progressBarImage = ripe },
-            Ui.Object("Panel", Anchor.Fill, default, default, new UIPanel(), ProgressBar.Compose("Bar", Anchor.Fill, default, default, ripe)));
+            Ui.Object("Panel", Anchor.Fill, default, default, new UIPanel(),
+                ProgressBar.Compose("Bar", Anchor.Fill, default, default, ripe)));
         return new SceneObject("Plant", layer: Layers.Trigger)
         {
-            cell, cell.plant, cell.ground, soil, rustling, stages, new PlantCell_Thirst { plant = cell, sign = sign.Get<Canvas>()! }, sign, growth,
+            cell, cell.plant, cell.ground, soil, rustling, stages,
+            new PlantCell_Thirst { plant = cell, sign = sign.Get<Canvas>()! }, sign, growth,
             new SphereCollider { radius = 0.6f, isTrigger = true },
             new SceneObject("Harvest", layer: Layers.Item)
             {

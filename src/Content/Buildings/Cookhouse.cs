@@ -25,13 +25,18 @@ namespace Dunefall.Content.Buildings;
 /// <summary>The kitchen: somebody stirs, soup comes out, and the hungry pay for it.</summary>
 static class Cookhouse
 {
-    /// <summary>A meal takes so many seconds and costs so many coins at each level. The first entry is the time before the stoves.</summary>
-    public static readonly KitchenConfig Menu = new() { name = "Kitchen Config", levels = [Level(8, 4), Level(7, 6), Level(6, 8), Level(5, 10)] };
+    /// <summary>A meal takes so many seconds and costs so many coins at each level. The first entry is the time before
+    /// the stoves.</summary>
+    public static readonly KitchenConfig Menu =
+        new() { name = "Kitchen Config", levels = [Level(8, 4), Level(7, 6), Level(6, 8), Level(5, 10)] };
 
-    const float PotRadius = 0.65f, OvenRadius = 1.1f;
+    const float PotRadius = 0.65f;
+    const float OvenRadius = 1.1f;
 
     /// <summary>The cook stands a little aside: who walks straight at the pot slips past it.</summary>
-    static readonly Vector3 pot = new(0.95f, 1.3f, -1), cook = new(1.05f, 0.1f, 0.15f), oven = new(-1.4f, 0, 0.6f);
+    static readonly Vector3 pot = new(0.95f, 1.3f, -1);
+    static readonly Vector3 cook = new(1.05f, 0.1f, 0.15f);
+    static readonly Vector3 oven = new(-1.4f, 0, 0.6f);
 
     public static void Furnish(Site site, Building kitchen)
     {
@@ -40,11 +45,14 @@ static class Cookhouse
         corn.cargoResourceType = Item.Corn;
         var soup = Pile.Out(site.name, new Vector3(2.7f, 0, -2.7f), new Cell(3, 10, 1));
         soup.config = Storage.KitchenSoup;
-        (soup.collectableResources, soup.cargoResourceType, soup.resourceRotation) = (false, Item.Soup, Quaternion.Identity);
+        soup.collectableResources = false;
+        soup.cargoResourceType = Item.Soup;
+        soup.resourceRotation = Quaternion.Identity;
         var coins = Pile.Coins(site.name, new Vector3(3.3f, 0, 0.4f), new Cell(4, 35, 1));
         coins.config = Storage.KitchenCoins;
 
-        SceneObject into = new("Into the Pot", at: pot), bowl = new("Bowl", at: pot + new Vector3(0.8f, 0, 0));
+        SceneObject into = new("Into the Pot", at: pot);
+        SceneObject bowl = new("Bowl", at: pot + new Vector3(0.8f, 0, 0));
         var steam = new ParticleEffect { kind = EffectList.Steam, loop = true, playOnEnable = false };
         var factory = new ResourcesFactory
         {
@@ -63,7 +71,8 @@ static class Cookhouse
         {
             config = Menu, recipe = site.later!, building = kitchen, upgradableItem = kitchen.upgradeItem,
             upgradePanel = panel.Get<UpgradePanel>()!, resourcesFactory = factory, moneyCargo = coins,
-            cookSlot = null!, cookSO = null!, capSprite = Sprite.Icon("i_cap"), eatSprite = Sprite.Icon("i_soup"), itemName = site.name,
+            cookSlot = null!, cookSO = null!, capSprite = Sprite.Icon("i_cap"),
+            eatSprite = Sprite.Icon("i_soup"), itemName = site.name,
         };
         var spot = Spots.Work(SmartObjectTag.Kitchen, rule, "Stir", cook, yaw: 180, Held.Ladle);
         (rule.cookSO, rule.cookSlot) = (spot.Get<SmartActionObject>()!, spot.transform);
@@ -75,15 +84,21 @@ static class Cookhouse
         });
         rule.upgradePanel.Settings.additionalInfos.Add(rule);
         kitchen.onUpgradeEvent += factory.RunCrafting;
-        rule.cornToSoupOffline = Absence.Goes(kitchen.interactZone, Absence.KitchenCook, soup, from: corn, isActive: false);
+        rule.cornToSoupOffline =
+            Absence.Goes(kitchen.interactZone, Absence.KitchenCook, soup, from: corn, isActive: false);
         rule.soupToCoinsOffline = Absence.Goes(kitchen.interactZone, Absence.KitchenSell, coins, from: soup);
         rule.soupToCoinsOffline.supplier = rule.cornToSoupOffline;
-        SceneObject hungryPot = MachineDisplay.Wanted("i_corn", pot + new Vector3(0, 0.2f, -0.3f)),
-            idleLadle = MachineDisplay.Vacant("ladle", cook + new Vector3(0, 1.5f, 0));
+        SceneObject hungryPot = MachineDisplay.Wanted("i_corn", pot + new Vector3(0, 0.2f, -0.3f));
+        SceneObject idleLadle = MachineDisplay.Vacant("ladle", cook + new Vector3(0, 1.5f, 0));
         kitchen.interactZone.Add(
-            panel, spot, Prop.Late(Prop.Post(pot.X, pot.Z, PotRadius)), Prop.Late(Prop.Post(oven.X, oven.Z, OvenRadius)), Pile.Mat(corn), hungryPot, idleLadle,
-            new SceneObject("Needs") { new UIKitchenRequires { kitchen = rule, cornEmpty = hungryPot, cookMissing = idleLadle } });
-        kitchen.sceneObject.Add(factory, rule, into, bowl, corn.sceneObject, soup.sceneObject, coins.sceneObject, factory.uiProgress,
+            panel, spot, Prop.Late(Prop.Post(pot.X, pot.Z, PotRadius)),
+            Prop.Late(Prop.Post(oven.X, oven.Z, OvenRadius)), Pile.Mat(corn), hungryPot, idleLadle,
+            new SceneObject("Needs")
+            {
+                new UIKitchenRequires { kitchen = rule, cornEmpty = hungryPot, cookMissing = idleLadle }
+            });
+        kitchen.sceneObject.Add(factory, rule, into, bowl, corn.sceneObject, soup.sceneObject, coins.sceneObject,
+            factory.uiProgress,
             new SceneObject("Steam", at: pot) { steam, bubbling },
             new TemplateSaveKeysContainer { keys = { [rule] = site.name + " Stoves", [factory] = site.name + " Pot" } },
             Line.Of(new Vector3(2.7f, 0, -3.7f), facing: 0, towards: Vector3.UnitX));

@@ -26,11 +26,14 @@ static class Furnace
         var mouth = new Vector3(-1.2f, 1.3f, -0.9f);
         var sand = Pile.Inside(site.name, mouth, Storage.GlassworksSand.levels[0], front: new Vector3(-0.6f, 0, -1.7f));
         var glass = Pile.Out(site.name, new Vector3(1.6f, 0, -2.9f), new Cell(4, 15, 1));
-        (sand.cargoResourceType, glass.cargoResourceType) = (Item.Sand, Item.Glass);
+        sand.cargoResourceType = Item.Sand;
+        glass.cargoResourceType = Item.Glass;
         sand.config = Storage.GlassworksSand;
         glass.config = Storage.GlassworksGlass;
-        SceneObject top = new("Belt Top", at: new Vector3(0.4f, 1, -0.8f)), end = new("Belt End", at: new Vector3(1.3f, 0.5f, -1.9f));
-        AudioSource roar = Sound("glass_loop"), belt = Sound("belt_loop");
+        SceneObject top = new("Belt Top", at: new Vector3(0.4f, 1, -0.8f));
+        SceneObject end = new("Belt End", at: new Vector3(1.3f, 0.5f, -1.9f));
+        AudioSource roar = Sound("glass_loop");
+        AudioSource belt = Sound("belt_loop");
         var smoke = new ParticleEffect { kind = EffectList.Smoke, loop = true, playOnEnable = false };
         var factory = new ResourcesFactory
         {
@@ -52,7 +55,10 @@ static class Furnace
         }).Settings.additionalInfos.Add(new Gains(Gains.Room(glass)));
         works.onUpgradeEvent += factory.RunCrafting;
         works.sceneObject.Add(factory, roar, belt, top, end, sand.sceneObject, glass.sceneObject, factory.uiProgress,
-            new ResourceFinder { mineResources = [Item.Glass], lacks = (_, bag) => works.CountBuild > 0 ? factory.FindMissing(bag) : null },
+            new ResourceFinder
+            {
+                mineResources = [Item.Glass], lacks = (_, bag) => works.CountBuild > 0 ? factory.FindMissing(bag) : null
+            },
             new SceneObject("Smoke", at: new Vector3(-0.9f, 4, 0.4f)) { smoke },
             new TemplateSaveKeysContainer { keys = { [factory] = site.name + " Furnace" } });
     }

@@ -17,7 +17,8 @@ static class Joy
 
     public static SceneObject Over(UpgradableItem looks, string name, string text, Template effect, float raysLength)
     {
-        var rays = new Decal { shape = SoftShape.Rays, size = new Vector2(raysLength), tint = Colour.Hex("#FFF4D0", 0.5f) };
+        var rays =
+            new Decal { shape = SoftShape.Rays, size = new Vector2(raysLength), tint = Colour.Hex("#FFF4D0", 0.5f) };
         var confetti = new FxServiceSpawn { key = effect.Name };
         return new SceneObject("Joy")
         {

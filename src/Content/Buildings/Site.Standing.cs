@@ -20,15 +20,23 @@ namespace Dunefall.Content.Buildings;
 
 public sealed partial record Site
 {
-    const float Height = 2, RaysLength = 11, SecondsToRise = 0.1f;
+    const float Height = 2;
+    const float RaysLength = 11;
+    const float SecondsToRise = 0.1f;
 
     /// <summary>One at a place of the scene.</summary>
     public SceneObject Standing(float x, float z, float yaw = 0)
     {
         var payment = Panel.Compose(name, panel, size, shownAs);
-        SceneObject shape = new("Looks"), plot = Plot.For(size);
-        var looks = new UpgradableItem { parentGraphic = shape.transform, upgradeLevels = [.. Array.ConvertAll(this.looks, Look)] };
-        AudioSource begin = Sound("build_start"), work = Sound("build_loop", loops: true), done = Sound("jingle_tada");
+        SceneObject shape = new("Looks");
+        SceneObject plot = Plot.For(size);
+        var looks = new UpgradableItem
+        {
+            parentGraphic = shape.transform, upgradeLevels = [.. Array.ConvertAll(this.looks, Look)]
+        };
+        AudioSource begin = Sound("build_start");
+        AudioSource work = Sound("build_loop", loops: true);
+        AudioSource done = Sound("jingle_tada");
         var inUse = new SceneObject("In Use", active: false) { Body() };
         var building = new Building
         {
@@ -67,7 +75,8 @@ public sealed partial record Site
                 (celebration.text, celebration.localizationKey) = (growth.text, Texts.Key("ready", growth.key));
             celebration.Play();
             var storeys = AudioClips.FindAll("house_rise");
-            building.DelayCall(SecondsToRise, () => landing.PlayOneShot(storeys[Math.Clamp(looks.Level, 1, storeys.Length) - 1]));
+            building.DelayCall(SecondsToRise,
+                () => landing.PlayOneShot(storeys[Math.Clamp(looks.Level, 1, storeys.Length) - 1]));
         }
     }
 
@@ -132,7 +141,8 @@ public sealed partial record Site
         var body = new SceneObject("Body", layer: Layers.Wall);
         foreach (var one in blocks ?? [new(0, 0, size.X, size.Y)])
         {
-            Vector3 box = new(one.Z, Height, one.W), middle = new(one.X, Height / 2, one.Y);
+            Vector3 box = new(one.Z, Height, one.W);
+            Vector3 middle = new(one.X, Height / 2, one.Y);
             body.Add(isRound ? new CapsuleCollider
             {
                 radius = one.Z / 2, height = Height + one.Z, center = middle,
@@ -142,5 +152,6 @@ public sealed partial record Site
         return body;
     }
 
-    static AudioSource Sound(string clip, bool loops = false) => new() { clip = AudioClips.Find(clip), loop = loops, spatialBlend = 0.7f };
+    static AudioSource Sound(string clip, bool loops = false) =>
+        new() { clip = AudioClips.Find(clip), loop = loops, spatialBlend = 0.7f };
 }

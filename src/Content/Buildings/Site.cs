@@ -8,8 +8,8 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>Everything that the hero has built: pegs and ropes until he has paid, planks while it is made, and then the thing
-/// itself. A few lines are all that a new one needs. See docs/add-a-building.md.</summary>
+/// <summary>Everything that the hero has built: pegs and ropes until he has paid, planks while it is made, and then the
+/// thing itself. A few lines are all that a new one needs. See docs/add-a-building.md.</summary>
 public sealed partial record Site
 {
     public static readonly Site
@@ -17,13 +17,15 @@ public sealed partial record Site
         {
             name = "Tool Bench", panel = UPEnumType.BenchPickaxe, price = Recipe.ToolBench,
             looks = ["tool_bench"], size = new(3, 1.4f),
-            use = (site, bench) => bench.interactZone.Add(Bench.For(site, Tool.Pickaxe, UPEnumType.Pickaxe, Recipe.Pickaxe)),
+            use = (site, bench) =>
+                bench.interactZone.Add(Bench.For(site, Tool.Pickaxe, UPEnumType.Pickaxe, Recipe.Pickaxe)),
         },
         VacuumBench = new()
         {
             name = "Vacuum Bench", panel = UPEnumType.BenchHoover, price = Recipe.VacuumBench,
             looks = ["vacuum_bench"], size = new(2.6f, 1.2f),
-            use = (site, bench) => bench.interactZone.Add(Bench.For(site, Tool.Hoover, UPEnumType.Hoover, Recipe.Vacuum, BenchType.VG)),
+            use = (site, bench) =>
+                bench.interactZone.Add(Bench.For(site, Tool.Hoover, UPEnumType.Hoover, Recipe.Vacuum, BenchType.VG)),
         },
         HouseA = Home("House A", UPEnumType.DormA, "house", Recipe.HouseA, Recipe.HouseARooms, laterBeds: 4),
         HouseB = Home("House B", UPEnumType.DormB, "home_b", Recipe.HouseB, Recipe.HouseBRooms, first: 2, door: 0.65f),
@@ -34,7 +36,8 @@ public sealed partial record Site
         {
             name = "Water Basin", panel = UPEnumType.WaterCollector,
             price = Recipe.WaterBasin, later = Recipe.WaterBasinRings,
-            looks = ["basin_1", "basin_2", "basin_3", "basin_4"], size = new(4.4f, 4.4f), isRound = true, use = Basin.Fill,
+            looks = ["basin_1", "basin_2", "basin_3", "basin_4"],
+            size = new(4.4f, 4.4f), isRound = true, use = Basin.Fill,
             growth = ("more water", "More water for everyone!"),
         },
         WaterFilter = new()
@@ -56,11 +59,15 @@ public sealed partial record Site
             price = Recipe.Glassworks, later = Recipe.GlassworksStacks,
             looks = ["glassworks_1", "glassworks_2", "glassworks_3"], size = new(4.7f, 3.4f), use = Furnace.Light,
         },
-        CornBedA = Field("Corn Bed A", "Corn Bed", UPEnumType.BedCornA, Recipe.CornBedA, Recipe.CornBedARows, Crop.Corn),
-        CornBedB = Field("Corn Bed B", "Corn Bed", UPEnumType.BedCornB, Recipe.CornBedB, Recipe.CornBedBRows, Crop.Corn),
+        CornBedA =
+            Field("Corn Bed A", "Corn Bed", UPEnumType.BedCornA, Recipe.CornBedA, Recipe.CornBedARows, Crop.Corn),
+        CornBedB =
+            Field("Corn Bed B", "Corn Bed", UPEnumType.BedCornB, Recipe.CornBedB, Recipe.CornBedBRows, Crop.Corn),
         CornPipe = Pipe("Corn Pipe", Recipe.CornPipe),
-        TomatoBedA = Field("Tomato Bed A", "Tomato Bed", UPEnumType.BedTomatoA, Recipe.TomatoBedA, Recipe.TomatoBedARows, Crop.Tomato),
-        TomatoBedB = Field("Tomato Bed B", "Tomato Bed", UPEnumType.BedTomatoB, Recipe.TomatoBedB, Recipe.TomatoBedBRows, Crop.Tomato),
+        TomatoBedA = Field("Tomato Bed A", "Tomato Bed", UPEnumType.BedTomatoA, Recipe.TomatoBedA,
+            Recipe.TomatoBedARows, Crop.Tomato),
+        TomatoBedB = Field("Tomato Bed B", "Tomato Bed", UPEnumType.BedTomatoB, Recipe.TomatoBedB,
+            Recipe.TomatoBedBRows, Crop.Tomato),
         TomatoPipe = Pipe("Tomato Pipe", Recipe.TomatoPipe),
         FarmCabin = new()
         {
@@ -91,7 +98,8 @@ public sealed partial record Site
             looks = ["pump"], size = new(1.8f, 1.4f), use = Pump.Place,
         };
 
-    /// <summary>Its key in saves, which never changes, and what players call it unless it is shown as something else.</summary>
+    /// <summary>Its key in saves, which never changes, and what players call it unless it is shown as something
+    /// else.</summary>
     public required string name { get; init; }
     public string? shownAs { get; init; }
 
@@ -119,21 +127,27 @@ public sealed partial record Site
     /// <summary>What nobody walks through, as x, z, width and depth; the whole place unless told otherwise.</summary>
     public Vector4[]? blocks { get; init; }
 
-    /// <summary>Adds what can be done there: looks, colliders and panels to the building's <see cref="Building.interactZone"/>,
-    /// which is off until it stands and while it grows; machines and piles to its object, where they go on working.</summary>
+    /// <summary>Adds what can be done there: looks, colliders and panels to the building's
+    /// <see cref="Building.interactZone"/>, which is off until it stands and while it grows; machines and piles to its
+    /// object, where they go on working.</summary>
     public Action<Site, Building>? use { get; init; }
 
-    static Site Field(string name, string shownAs, UPEnumType panel, UpgradeRecipe price, UpgradeRecipe rows, Crop crop) => new()
-    {
-        name = name, shownAs = shownAs, panel = panel, price = price, later = rows, looks = ["bed"],
-        size = new(6, 6), blocks = [], use = (site, bed) => Bed.Plant(site, bed, crop),
-        growth = ("more rows", "One more row!"),
-    };
+    static Site Field(string name, string shownAs, UPEnumType panel, UpgradeRecipe price, UpgradeRecipe rows,
+        Crop crop) => new()
+        {
+            name = name, shownAs = shownAs, panel = panel, price = price, later = rows, looks = ["bed"],
+            size = new(6, 6), blocks = [], use = (site, bed) => Bed.Plant(site, bed, crop),
+            growth = ("more rows", "One more row!"),
+        };
 
     static Site Pipe(string name, UpgradeRecipe price) =>
-        new() { name = name, shownAs = "Pipe", panel = UPEnumType.None, price = price, looks = ["pipe"], size = new(0.8f, 2) };
+        new()
+        {
+            name = name, shownAs = "Pipe", panel = UPEnumType.None, price = price, looks = ["pipe"], size = new(0.8f, 2)
+        };
 
-    /// <summary>Together they have a bed for everybody in <see cref="Villagers.Villager"/>, and none that nobody needs.</summary>
+    /// <summary>Together they have a bed for everybody in <see cref="Villagers.Villager"/>, and none that nobody
+    /// needs.</summary>
     static Site Home(
         string name, UPEnumType panel, string look, UpgradeRecipe price, UpgradeRecipe rooms,
         int first = 1, float door = -0.65f, int laterBeds = 2) => new()

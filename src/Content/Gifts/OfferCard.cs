@@ -35,18 +35,22 @@ static class OfferCard
         ShowComponent near,
         out RewardVipButtonStateController film)
     {
-        var (title, press) = (new Label { text = name, size = 36, minSize = 22, colour = Palette.Plum }, new Button());
+        var title = new Label { text = name, size = 36, minSize = 22, colour = Palette.Plum };
+        var press = new Button();
         amount.colour = soft;
         var panel = new UIPanel { showAnimation = UIElement.ShowAnimation.OutBack };
         film = new RewardVipButtonStateController
         {
-            group = reward.FilmGroup, adPlacement = reward.AdPlacement, film = ("gift_get", "GET"), vip = ("gift_get", "GET"),
+            group = reward.FilmGroup, adPlacement = reward.AdPlacement,
+            film = ("gift_get", "GET"), vip = ("gift_get", "GET"),
         };
         var face = FilmButton.Compose("Get", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(0, 52), button, press);
         face.Add(film, new PressedByKeys { place = near }, KeyCap.Enter(press));
-        var tail = Ui.Object("Tail", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(40), default, new Image { sprite = Sprite.Rounded(7), colour = Colour.White });
+        var tail = Ui.Object("Tail", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(40), default,
+            new Image { sprite = Sprite.Rounded(7), colour = Colour.White });
         tail.transform.LocalEulerAngles = new Vector3(0, 0, 45);
-        var (whole, inSight) = (new CanvasGroup(), new StaysInSight { tip = tail.transform, pointsTo = new Vector2(0, -size.Y / 2) });
+        var whole = new CanvasGroup();
+        var inSight = new StaysInSight { tip = tail.transform, pointsTo = new Vector2(0, -size.Y / 2) };
         var card = Ui.InWorld("Offer", new Vector3(0, height, 0), size, 0, new LookAtCameraAnimation(), whole,
             Ui.Object("Card", Anchor.Fill, default, default, panel, inSight, new GivesWay { group = whole },
                 Shapes.Shadow(Radius, 0.3f, 16, 8), tail, Shapes.Fill("Plate", Colour.White, Radius),
@@ -62,7 +66,9 @@ static class OfferCard
                     Anchor.Top,
                     new Vector2(size.X - 40, 40),
                     new Vector2(0, -42),
-                    CentredRow.Compose(34, new Image { sprite = picture, colour = picture.Kind == SpriteKind.Icon ? Colour.White : soft }, amount)),
+                    CentredRow.Compose(34,
+                        new Image { sprite = picture, colour = picture.Kind == SpriteKind.Icon ? Colour.White : soft },
+                        amount)),
                 face));
         near.uiElement = panel;
         // Over the hero's bag and what people say: it is there to be pressed.

@@ -17,7 +17,9 @@ static class MainStreet
 {
     public const string Ovation = "Ovation";
 
-    const float Kerb = 1.9f, FirstPair = -19.6f, LastPair = -4.1f;
+    const float Kerb = 1.9f;
+    const float FirstPair = -19.6f;
+    const float LastPair = -4.1f;
 
     /// <summary>Of the tune, in seconds.</summary>
     const float Beat = 0.8f;
@@ -37,7 +39,8 @@ static class MainStreet
     public static SceneObject Compose(Things village, SceneObject hero)
     {
         var onTheGround = new SceneObject("Places");
-        var (places, round) = (new Dictionary<string, Transform>(), new Dictionary<string, Transform>());
+        var places = new Dictionary<string, Transform>();
+        var round = new Dictionary<string, Transform>();
         float betweenPairs = (LastPair - FirstPair) / ((guests.Length - 1) / 2);
         for (int i = 0; i < guests.Length; i++)
         {
@@ -47,16 +50,20 @@ static class MainStreet
             places[name] = Place(side * Kerb, FirstPair + i / 2 * betweenPairs, yaw: 180 + side * 55);
             round[name] = Place(x, z, yaw: 180 + side * 12);
         }
-        var (gathering, tour) = (new Gathering { places = places, isForMeal = false }, new CameraTour());
+        var gathering = new Gathering { places = places, isForMeal = false };
+        var tour = new CameraTour();
         var music = new AudioSource { clip = AudioClips.Find("fanfare_end"), group = AudioGroup.Music };
         var fireworks = Fireworks.Over(music, Beat,
-            new(-4.5f, 4.2f, -16), new(4.5f, 4.6f, -14), new(-4.5f, 4.2f, -8), new(4.5f, 4.6f, -9), new(-4.5f, 5, -2), new(4.5f, 4, -3));
+            new(-4.5f, 4.2f, -16), new(4.5f, 4.6f, -14), new(-4.5f, 4.2f, -8),
+            new(4.5f, 4.6f, -9), new(-4.5f, 5, -2), new(4.5f, 4, -3));
         var mira = village["Mira"].GetInChildren<Speech>(includeInactive: true)!;
         var ovation = new Ovation
         {
-            gathering = gathering, round = round, tour = tour, music = music, fireworks = fireworks, greetingFxName = EffectList.Confetti.Name,
+            gathering = gathering, round = round, tour = tour, music = music,
+            fireworks = fireworks, greetingFxName = EffectList.Confetti.Name,
             from = Place(0, -33.5f, yaw: 0), to = Place(0, -3.4f, yaw: 180),
-            village = [new(new(-26, 17, -16), 42, 4, 0.5f), new(new(0, 17, 8), 42, 3, 0.5f), new(new(27, 17, -16), 42, 3)],
+            village =
+                [new(new(-26, 17, -16), 42, 4, 0.5f), new(new(0, 17, 8), 42, 3, 0.5f), new(new(27, 17, -16), 42, 3)],
             // As on the first day.
             start = new(new(0, 14.5f, -44), 47, 3),
             street = new(new(0, 7.6f, -11), 34, 8, Companion: hero.transform),

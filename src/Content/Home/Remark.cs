@@ -14,7 +14,9 @@ namespace Dunefall.Content.Home;
 /// <summary>Lets a villager come to a place, tell the hero there what he has to know, and go back to his day.</summary>
 sealed class Remark : Component
 {
-    const float Beside = 1, SecondsToCome = 12, SecondsToSpeak = 5;
+    const float Beside = 1;
+    const float SecondsToCome = 12;
+    const float SecondsToSpeak = 5;
 
     /// <summary>Calls the speaker to the place of this object, and nobody else.</summary>
     public required Gathering gathering;

@@ -26,7 +26,9 @@ namespace Dunefall.Content.Home;
 static class Square
 {
     /// <summary>The last is where the camera looks when they are laid.</summary>
-    public const string Feast = "Feast", Tables = "Feast Tables", LaidTable = "Laid Table";
+    public const string Feast = "Feast";
+    public const string Tables = "Feast Tables";
+    public const string LaidTable = "Laid Table";
 
     /// <summary>Of the dance, in seconds.</summary>
     const float Beat = 60f / 126;
@@ -39,7 +41,8 @@ static class Square
     {
         new SceneObject(LaidTable, at: new Vector3(-5.2f, 0, -3.3f)),
         Table(-6.3f, -3.6f, yaw: 20), Table(6.2f, -2.9f, yaw: -30),
-        Prop.Plain("rug", -3.9f, -2.9f, yaw: 24), Prop.Plain("cushions", -3.9f, -2.9f, yaw: 84), Prop.Plain("rug_2", 3.7f, -2.9f, yaw: -24),
+        Prop.Plain("rug", -3.9f, -2.9f, yaw: 24), Prop.Plain("cushions", -3.9f, -2.9f, yaw: 84),
+        Prop.Plain("rug_2", 3.7f, -2.9f, yaw: -24),
         Prop.Line("bunting", -7.6f, -8.6f, yaw: 8), Prop.Line("bunting", 7.6f, -8.6f, yaw: -8),
     };
 
@@ -54,8 +57,10 @@ static class Square
             ["Joss"] = Place(2.8f, -4.3f),
             ["Wren"] = Place(-4, -5.5f),
             ["Ada"] = Place(4, -5.5f),
-            ["Hugo"] = Place(-1.4f, -6.6f), ["Nils"] = Place(1.4f, -6.6f), ["Pip"] = Place(-3.2f, -7.1f), ["Gus"] = Place(-3.9f, -3.1f),
-            ["Tilda"] = Place(-5.2f, -4.2f, yaw: 270), ["Sol"] = Place(5, -3.6f, yaw: 60), ["Bram"] = Place(5.6f, -1.8f),
+            ["Hugo"] = Place(-1.4f, -6.6f), ["Nils"] = Place(1.4f, -6.6f),
+            ["Pip"] = Place(-3.2f, -7.1f), ["Gus"] = Place(-3.9f, -3.1f),
+            ["Tilda"] = Place(-5.2f, -4.2f, yaw: 270),
+            ["Sol"] = Place(5, -3.6f, yaw: 60), ["Bram"] = Place(5.6f, -1.8f),
         };
         var hero = Place(0.8f, -3.5f);
         var gathering = new Gathering { places = places };
@@ -66,7 +71,8 @@ static class Square
         var tour = new CameraTour();
         var feast = new Feast
         {
-            saveKey = "moment_feast", gathering = gathering, tour = tour, music = music, fanfare = village.Get<TreeOfLife>(OldTree.Name).upgradeSound, lastTune = end, heroPlace = hero,
+            saveKey = "moment_feast", gathering = gathering, tour = tour, music = music,
+            fanfare = village.Get<TreeOfLife>(OldTree.Name).upgradeSound, lastTune = end, heroPlace = hero,
             overview = new(new(0, 47.5f, -44.6f), 42.6f, 3.5f, 2.5f),
             views =
             [
@@ -78,7 +84,8 @@ static class Square
             ],
         };
         var fireworks = Fireworks.Over(music, Beat,
-            new(-4.5f, 4.2f, -3), new(4.5f, 4.6f, -3.5f), new(-1.5f, 3.8f, -6), new(7.5f, 5, 0), new(-7.5f, 4.8f, -1), new(2, 4, -5));
+            new(-4.5f, 4.2f, -3), new(4.5f, 4.6f, -3.5f), new(-1.5f, 3.8f, -6),
+            new(7.5f, 5, 0), new(-7.5f, 4.8f, -1), new(2, 4, -5));
         feast.onMusic += Music.MakeRoom;
         feast.onMusic += seconds =>
         {
@@ -110,13 +117,15 @@ static class Square
 
     static SceneObject Table(float x, float z, float yaw)
     {
-        Vector3 size = new(1.6f, 1, 1.6f), middle = new(0, 0.5f, 0);
+        Vector3 size = new(1.6f, 1, 1.6f);
+        Vector3 middle = new(0, 0.5f, 0);
         var table = Prop.Plain("table", x, z, yaw);
         // On its stools.
         foreach (float side in (ReadOnlySpan<float>)[45, 135, 225, 315])
         {
             var (sin, cos) = MathF.SinCos(side * Angles.ToRadians);
-            table.Add(Spots.Stay(SmartObjectTag.KitchenIdle, "Eat at Table", Stool * sin, Stool * cos, side + 180, seconds: 14, Spots.SeatHeight, Held.Bowl));
+            table.Add(Spots.Stay(SmartObjectTag.KitchenIdle, "Eat at Table", Stool * sin, Stool * cos, side + 180,
+                seconds: 14, Spots.SeatHeight, Held.Bowl));
         }
         table.Add(new SceneObject("Body", layer: Layers.Wall)
         {

@@ -21,10 +21,13 @@ public static class Popups
             new PopupsController { availablePopups = [Gain, Picture, Requirement, RequirementWithIcon, NotYet] });
     }
 
-    /// <summary>"+2", over the hero's head and the bar there when it is put in the middle of the screen, and narrow enough to stand beside others.</summary>
+    /// <summary>"+2", over the hero's head and the bar there when it is put in the middle of the screen, and narrow
+    /// enough to stand beside others.</summary>
     static readonly Template Gain = new("Gain Popup", () =>
     {
-        var (icon, amount, nothing) = (new Image { keepsAspect = true }, Text(44), Text(0));
+        var icon = new Image { keepsAspect = true };
+        var amount = Text(44);
+        var nothing = Text(0);
         var sound = new AudioSource { group = AudioGroup.Ui };
         return Ui.Object("", Anchor.Centre, new Vector2(75), default,
             new CountIconPopup
@@ -52,13 +55,17 @@ public static class Popups
     /// <summary>"lvl 2" over "PICKAXE".</summary>
     static readonly Template Requirement = new("Require Level Popup", () =>
     {
-        var (level, tool) = (Text(32), Text(32));
-        return Plate(new Vector2(190, 96), new TextPopup { text = level, text2 = tool }, Refusal(), Line(level, 20), Line(tool, -19));
+        var level = Text(32);
+        var tool = Text(32);
+        return Plate(new Vector2(190, 96), new TextPopup { text = level, text2 = tool }, Refusal(), Line(level, 20),
+            Line(tool, -19));
     });
 
     static readonly Template RequirementWithIcon = new("Require Level Popup 2", () =>
     {
-        var (first, second, icon) = (Text(32), Text(32), new Image { sprite = Sprite.Pictogram("lock") });
+        var first = Text(32);
+        var second = Text(32);
+        var icon = new Image { sprite = Sprite.Pictogram("lock") };
         return Plate(new Vector2(330, 96), new TextIconPopup { text = first, text2 = second, image = icon }, Refusal(),
             Line(first, 20, besideIcon: 18),
             Line(second, -19, besideIcon: 18),
@@ -80,14 +87,19 @@ public static class Popups
     static SceneObject Refusal()
     {
         var source = new AudioSource { group = AudioGroup.Ui };
-        return new SceneObject("Sound") { new AppearingSound { source = source, clips = AudioClips.FindAll("refuse") }, source };
+        return new SceneObject("Sound")
+        {
+            new AppearingSound { source = source, clips = AudioClips.FindAll("refuse") }, source
+        };
     }
 
-    static Label Text(float size) => new() { size = size, minSize = 0.55f * size, wraps = true, outline = Palette.Shadow };
+    static Label Text(float size) =>
+        new() { size = size, minSize = 0.55f * size, wraps = true, outline = Palette.Shadow };
 
     static SceneObject Line(Label text, float y, float besideIcon = 0) =>
         Ui.Object("Text", Anchor.Fill, new Vector2(-28 - 2 * besideIcon, -48), new Vector2(besideIcon, y), text);
 
     static SceneObject Plate(Vector2 size, Popup popup, params EngineObject[] parts) =>
-        Ui.Object("", Anchor.Centre, size, default, [popup, Shapes.Shadow(34, 0.3f, 16, 6), Shapes.Fill("Plate", Palette.Plum.WithAlpha(0.9f), 34), .. parts]);
+        Ui.Object("", Anchor.Centre, size, default,
+            [popup, Shapes.Shadow(34, 0.3f, 16, 6), Shapes.Fill("Plate", Palette.Plum.WithAlpha(0.9f), 34), .. parts]);
 }

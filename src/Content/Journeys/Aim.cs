@@ -26,7 +26,8 @@ sealed record Aim(string Key, string Text, string Picture, Func<Things, Conditio
 
     public SceneObject Watch(Things place)
     {
-        var watch = new ConditionValidator { needLoadSaves = false, conditionArray = { Conditions = [IsReached(place)] } };
+        var watch =
+            new ConditionValidator { needLoadSaves = false, conditionArray = { Conditions = [IsReached(place)] } };
         List<GameAction> reached = [new CustomAction { onActionFire = CheckGoal }];
         if (Find is { } find)
             reached.Insert(0, new CompleteTreasure { threasure = find });

@@ -7,15 +7,17 @@ using Dunefall.Game.Places.Spawns;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>Tells in pictures, where one arrives: on the left what is wanted further on, on the right what marks the places where it
-/// lies.</summary>
+/// <summary>Tells in pictures, where one arrives: on the left what is wanted further on, on the right what marks the
+/// places where it lies.</summary>
 static class Board
 {
-    const float Field = 62, ToField = 38;
+    const float Field = 62;
+    const float ToField = 38;
 
     public static SceneObject Standing(float x, float z, Dress dress, Plan plan)
     {
-        List<string> wanted = [], marks = [];
+        List<string> wanted = [];
+        List<string> marks = [];
         if (plan.Extinguisher is { } cell)
         {
             wanted.Add("i_extinguisher");
@@ -47,7 +49,10 @@ static class Board
         for (int i = 0; i < models.Count; i++)
         {
             var at = new Vector2((i + 0.5f) / models.Count - 0.5f, 0) * Field;
-            row.Add(Ui.Object(models[i], Anchor.Centre, new Vector2(size), at, new Image { sprite = Sprite.Icon(models[i]), keepsAspect = true }));
+            row.Add(Ui.Object(models[i], Anchor.Centre, new Vector2(size), at, new Image
+            {
+                sprite = Sprite.Icon(models[i]), keepsAspect = true
+            }));
         }
         return row;
     }

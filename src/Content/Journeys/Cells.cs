@@ -15,7 +15,8 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>The seven cells of which all levels are made, 20 by 20 m each and seen from their middle. Streets meet at their borders.</summary>
+/// <summary>The seven cells of which all levels are made, 20 by 20 m each and seen from their middle. Streets meet at
+/// their borders.</summary>
 static class Cells
 {
     /// <summary>What the hero sees first, from afar.</summary>
@@ -24,7 +25,8 @@ static class Cells
     /// <summary>Locked up until he gets there.</summary>
     public const string GoldChest = "Prize Chest";
 
-    /// <summary>Whoever works there, such as at a fire, mustn't end up in the sand: with a full bag he would never get out.</summary>
+    /// <summary>Whoever works there, such as at a fire, mustn't end up in the sand: with a full bag he would never get
+    /// out.</summary>
     static readonly Strip BeforeTheDoor = new(0, 7.9f, 0, 7.9f, 1.4f);
 
     static readonly Vector2[] scrap =
@@ -37,7 +39,8 @@ static class Cells
         new(-5.6f, 2.6f), new(-2.4f, 1), new(-8.4f, 0), new(-7.2f, -7.2f),
         new(-3.4f, -7.2f), new(3.4f, -7.2f), new(7.2f, -7.2f), new(5, 7.8f),
     ];
-    static readonly Vector2[] wreck = [new(-3.6f, 0.2f), new(-7.4f, 2.2f), new(4.6f, 0.6f), new(-6.4f, -7.2f), new(3.4f, -7.4f), new(7.6f, -7)];
+    static readonly Vector2[] wreck =
+        [new(-3.6f, 0.2f), new(-7.4f, 2.2f), new(4.6f, 0.6f), new(-6.4f, -7.2f), new(3.4f, -7.4f), new(7.6f, -7)];
 
     /// <summary>Where the dune hides things: chests, the key or a few coins.</summary>
     static readonly Vector2[] dune = [new(-5, 4.6f), new(5, 5), new(-4.8f, -4.8f), new(4.4f, -3.4f)];
@@ -45,7 +48,8 @@ static class Cells
     /// <summary>Where a small scene waits beside the way.</summary>
     static readonly (char kind, Vector2 place)[] lucky =
     [
-        ('C', new(8, 3)), ('P', new(7, -7.2f)), ('S', new(-1.6f, 8.8f)), ('G', new(1.8f, 8.2f)), ('W', new(8.4f, -0.4f)), ('H', default),
+        ('C', new(8, 3)), ('P', new(7, -7.2f)), ('S', new(-1.6f, 8.8f)),
+        ('G', new(1.8f, 8.2f)), ('W', new(8.4f, -0.4f)), ('H', default),
     ];
 
     public static SceneObject Compose(char kind, Dress dress, Plan plan)
@@ -71,7 +75,8 @@ static class Cells
             // Without a door the sand itself closes the gap in the wall.
             plan.Door == DoorType.None ? Sand("Passage", dress, new(0, 6.6f), 16, 10, 30)
                 : Sand("Passage", dress, new(0, 5.6f), 16, 8, 20, SandField.Side.North, free: BeforeTheDoor),
-            ChestAt("P1", -4.6f, 5), Machine.Sieve.Standing("Sieve", -5.6f, -7, yaw: 270), Doors.Before(new(0, 9.8f), plan.Door),
+            ChestAt("P1", -4.6f, 5), Machine.Sieve.Standing("Sieve", -5.6f, -7, yaw: 270),
+            Doors.Before(new(0, 9.8f), plan.Door),
         },
         'S' => new("Scrap")
         {
@@ -113,7 +118,8 @@ static class Cells
         {
             string place = $"D{i + 1}";
             bool isKey = plan.KeyInDune == place && plan.Hides('D');
-            cell.Add(ChestAt(place, dune[i].X, dune[i].Y), Hiding.Mark(isKey ? dress.Marks[^1] : dress.Marks[marks++], dune[i]));
+            cell.Add(ChestAt(place, dune[i].X, dune[i].Y),
+                Hiding.Mark(isKey ? dress.Marks[^1] : dress.Marks[marks++], dune[i]));
             if (isKey && dress.OverTheKey is { } glow)
                 cell.Add(glow(dune[i]));
             if (!Array.Exists(plan.Chests, one => one.place == place))
@@ -130,7 +136,8 @@ static class Cells
         var wrecks = Things("Wreck", wreck, [Mineable.IronWreck], plan);
         var cell = new SceneObject("Wreck")
         {
-            dress.Wreck(), Sand("Wreck", dress, new(5, 5.8f), 7, 5, 8), ChestAt("W1", 5.2f, 6.4f), ChestAt("W2", -6.6f, 6.6f),
+            dress.Wreck(), Sand("Wreck", dress, new(5, 5.8f), 7, 5, 8),
+            ChestAt("W1", 5.2f, 6.4f), ChestAt("W2", -6.6f, 6.6f),
             wrecks, Offers.SuperPickaxe(1.8f, -3.4f),
         };
         if (plan.Hides('W'))
@@ -140,7 +147,8 @@ static class Cells
 
     static SceneObject Hall(Dress dress, Plan plan)
     {
-        var (near, far) = (dress.HallChests[0], dress.HallChests[1]);
+        var near = dress.HallChests[0];
+        var far = dress.HallChests[1];
         var hall = new SceneObject("Hall")
         {
             dress.Hall(),
@@ -157,14 +165,16 @@ static class Cells
     }
 
     /// <summary>It can be dug with any vacuum; how heavy it is depends on the level.</summary>
-    static SceneObject Sand(string cell, Dress dress, Vector2 middle, int width, int depth, int gives, SandField.Side walls = default, Strip? free = null) =>
+    static SceneObject Sand(string cell, Dress dress, Vector2 middle, int width, int depth, int gives,
+        SandField.Side walls = default, Strip? free = null) =>
         new SandField
         {
             name = cell + " Sand", x = middle.X, z = middle.Y, width = width, depth = depth,
             sand = gives, finds = dress.Finds, walls = walls, clearings = free is null ? [] : [free.Value],
         }.Compose();
 
-    static SceneObject ChestAt(string name, float x, float z) => new(name, new Vector3(x, 0, z)) { new SaveKeysGroup { groupKey = name }, new ChestSpawn() };
+    static SceneObject ChestAt(string name, float x, float z) =>
+        new(name, new Vector3(x, 0, z)) { new SaveKeysGroup { groupKey = name }, new ChestSpawn() };
 
     static SceneObject Things(string cell, Vector2[] places, Template[] kinds, Plan plan)
     {
@@ -184,6 +194,7 @@ static class Cells
     {
         dress.Fence(2.2f, -0.8f, 2.2f, 5.2f),
         dress.Fence(2.2f, -0.8f, 7.8f, -0.8f),
-        CellGround.IntoFold(opensNorth), opensNorth ? dress.Fence(7.8f, -0.8f, 7.8f, 5.2f) : dress.Fence(2.2f, 5.2f, 7.8f, 5.2f),
+        CellGround.IntoFold(opensNorth),
+        opensNorth ? dress.Fence(7.8f, -0.8f, 7.8f, 5.2f) : dress.Fence(2.2f, 5.2f, 7.8f, 5.2f),
     };
 }

@@ -17,14 +17,19 @@ public static class Destinations
     static readonly List<ExpeditionTreasureType> treasures = [];
 
     public static readonly ExpeditionTreasureType
-        Wren = Treasure("Wren"), Seeds = Treasure("Seeds", Item.Seeds),
-        Donkey = Treasure("Donkey", before: static () => Loneranch!.Level >= 2), Hay = Treasure("Hay", before: static () => Loneranch!.Level >= 3),
-        Hugo = Treasure("Hugo"), Nils = Treasure("Nils", before: static () => Hugo!.IsComplete), HeartSeed = Treasure("Heart Seed", Item.HeartSeed);
+        Wren = Treasure("Wren"),
+        Seeds = Treasure("Seeds", Item.Seeds),
+        Donkey = Treasure("Donkey", before: static () => Loneranch!.Level >= 2),
+        Hay = Treasure("Hay", before: static () => Loneranch!.Level >= 3),
+        Hugo = Treasure("Hugo"),
+        Nils = Treasure("Nils", before: static () => Hugo!.IsComplete),
+        HeartSeed = Treasure("Heart Seed", Item.HeartSeed);
 
     public static readonly ExpeditionData
         Loneranch = new()
         {
-            name = "Loneranch", expeditionName = "LONERANCH", expeditionLocalizationKey = "exp_loneranch", scene = new(SceneNames.Farm),
+            name = "Loneranch", expeditionName = "LONERANCH",
+            expeditionLocalizationKey = "exp_loneranch", scene = new(SceneNames.Farm),
             energyRequired = 1, showsSteps = false,
             maxLevels = Plans.Ranch.Length, LevelGoals = Array.ConvertAll(Plans.Ranch, GoalOf),
             LevelThemes = Array.ConvertAll(Plans.Ranch, static plan => plan.Theme),
@@ -36,7 +41,8 @@ public static class Destinations
         },
         Station = new()
         {
-            name = "Station", expeditionName = "OLD STATION", expeditionLocalizationKey = "exp_station", scene = new(SceneNames.Station), energyRequired = 2,
+            name = "Station", expeditionName = "OLD STATION", expeditionLocalizationKey = "exp_station",
+            scene = new(SceneNames.Station), energyRequired = 2,
             maxLevels = Plans.Station.Length, LevelGoals = Array.ConvertAll(Plans.Station, GoalOf),
             LevelThemes = Array.ConvertAll(Plans.Station, static plan => plan.Theme),
             DefaultAvailableResources = [Item.Iron, Item.Stone, Item.Gear],
@@ -49,7 +55,8 @@ public static class Destinations
         // Nobody gets there yet.
         Pinewood = new()
         {
-            name = "Pinewood", expeditionName = "PINEWOOD", expeditionLocalizationKey = "exp_pinewood", scene = new(SceneNames.Map), energyRequired = 3,
+            name = "Pinewood", expeditionName = "PINEWOOD", expeditionLocalizationKey = "exp_pinewood",
+            scene = new(SceneNames.Map), energyRequired = 3,
             EventsLevelsData = [new() { Label = "Soon" }],
         };
 
@@ -92,11 +99,13 @@ public static class Destinations
     {
         var parts = Array.ConvertAll(level.Aims, static aim => new ExpeditionGoalData
         {
-            GoalName = aim.Text, GoalNameLocalizationKey = aim.Key, Icon = Sprite.Icon(aim.Picture), Treasures = aim.Find is { } find ? [find] : [],
+            GoalName = aim.Text, GoalNameLocalizationKey = aim.Key,
+            Icon = Sprite.Icon(aim.Picture), Treasures = aim.Find is { } find ? [find] : [],
         });
         return new()
         {
-            GoalName = parts[0].GoalName, GoalNameLocalizationKey = parts[0].GoalNameLocalizationKey, Icon = parts[0].Icon,
+            GoalName = parts[0].GoalName,
+            GoalNameLocalizationKey = parts[0].GoalNameLocalizationKey, Icon = parts[0].Icon,
             Treasures = [.. parts.SelectMany(static part => part.Treasures)], Parts = parts,
             // The last step, the way home, belongs to no goal.
             questsCount = level.Story.Steps.Count - 1,

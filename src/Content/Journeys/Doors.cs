@@ -27,12 +27,16 @@ namespace Dunefall.Content.Journeys;
 static class Doors
 {
     /// <summary>What steps call it, whatever it is.</summary>
-    public const string Name = "Gate", Fire = "Fire";
+    public const string Name = "Gate";
+    public const string Fire = "Fire";
 
     public static SceneObject Before(Vector2 place, DoorType type)
     {
         var door = type == DoorType.None ? new SceneObject("Open") : Compose(type);
-        return new SceneObject("Doorway", new Vector3(place.X, 0, place.Y)) { new DoorSpawn { doorData = [(type, door)] }, door };
+        return new SceneObject("Doorway", new Vector3(place.X, 0, place.Y))
+        {
+            new DoorSpawn { doorData = [(type, door)] }, door
+        };
     }
 
     static SceneObject Compose(DoorType type) => type switch
@@ -77,8 +81,13 @@ static class Doors
     /// <summary>Whoever brings the extinguisher can put it out, and what is left falls to dust.</summary>
     static SceneObject BurningCart()
     {
-        const float width = 3, height = 2, seconds = 2.4f, overFire = 3.2f, reach = 1.2f;
-        Vector3 box = new(width, height, 1), middle = new(0, height / 2, 0);
+        const float width = 3;
+        const float height = 2;
+        const float seconds = 2.4f;
+        const float overFire = 3.2f;
+        const float reach = 1.2f;
+        Vector3 box = new(width, height, 1);
+        Vector3 middle = new(0, height / 2, 0);
         var flames = StationThings.Fire(0, 0.8f, 0);
         var state = new SceneObjectActiveStateSave();
         var cart = new SceneObject(Fire, layer: Layers.Wall)
@@ -92,8 +101,8 @@ static class Doors
             new NavigationObstacle { size = box, center = middle },
             Prop.Plain("broken_cart_1", 0, 0, yaw: 80), Prop.Plain("broken_cart_2", 0, 0, yaw: 80),
         };
-        ParticleEffect steam = new() { kind = ParticleKind.DustPuffs, loop = true, playOnEnable = false },
-            burst = new() { kind = ParticleKind.DustPuffs, playOnEnable = false };
+        ParticleEffect steam = new() { kind = ParticleKind.DustPuffs, loop = true, playOnEnable = false };
+        ParticleEffect burst = new() { kind = ParticleKind.DustPuffs, playOnEnable = false };
         var roar = new AudioSource { clip = AudioClips.Find("fire_loop"), loop = true, spatialBlend = 1, volume = 0 };
         var hiss = new AudioSource { clip = AudioClips.Find("fire_out"), spatialBlend = 0.8f };
         var spraying = new PlaySimpleAnimationBehaviour
@@ -117,7 +126,8 @@ static class Doors
             so = spot.Get<SmartActionObject>()!,
             upgradePanel = paid.GetInChildren<UpgradePanel>(includeInactive: true)!.sceneObject,
             body = new PlaceableItemCollidersController(),
-            blocks = new BoxCollider { isTrigger = true }, fireFx = flames.GetInChildren<ParticleEffect>(includeInactive: true)!,
+            blocks = new BoxCollider { isTrigger = true },
+            fireFx = flames.GetInChildren<ParticleEffect>(includeInactive: true)!,
             cloudStopFx = steam, cloudFx = burst, fireLoop = roar,
         };
         paid.Get<Door>()!.onOpened += isOld =>

@@ -37,9 +37,12 @@ sealed record Dress
         Station = new()
         {
             Name = "Station", Camp = static isBuried => StationCells.Camp(isBuried, IsStationAwake),
-            Passage = static () => StationCells.Passage(IsStationAwake), Scrap = static () => StationCells.Scrap(IsStationAwake),
-            Dune = StationCells.Dune, Grove = static () => StationCells.Grove(IsStationAwake), Wreck = static () => StationCells.Wreck(IsStationAwake),
-            Hall = static () => StationScenery.Hall(IsStationAwake), Border = StationCells.Border, Beyond = StationCells.Beyond, Air = StationScenery.Compose,
+            Passage = static () => StationCells.Passage(IsStationAwake),
+            Scrap = static () => StationCells.Scrap(IsStationAwake),
+            Dune = StationCells.Dune, Grove = static () => StationCells.Grove(IsStationAwake),
+            Wreck = static () => StationCells.Wreck(IsStationAwake),
+            Hall = static () => StationScenery.Hall(IsStationAwake), Border = StationCells.Border,
+            Beyond = StationCells.Beyond, Air = StationScenery.Compose,
             Fence = StationThings.Railing, Finds = [Item.Cap, Item.Stone, Item.Iron], HallSand = new(-5.4f, -7.2f),
             ScrapHeap =
             [
@@ -74,13 +77,22 @@ sealed record Dress
 
     /// <summary>Under sand, or with a straight way to what stands there.</summary>
     public required Func<bool, SceneObject> Camp;
-    public required Func<SceneObject> Passage, Scrap, Dune, Grove, Wreck, Hall, Air, Border;
+    public required Func<SceneObject> Passage;
+    public required Func<SceneObject> Scrap;
+    public required Func<SceneObject> Dune;
+    public required Func<SceneObject> Grove;
+    public required Func<SceneObject> Wreck;
+    public required Func<SceneObject> Hall;
+    public required Func<SceneObject> Air;
+    public required Func<SceneObject> Border;
     public required Func<int, SceneObject> Beyond;
     public required Func<float, float, float, float, SceneObject> Fence;
 
-    /// <summary>What lies under the sand, and what can be smashed or felled at the eight places of scrap and grove.</summary>
+    /// <summary>What lies under the sand, and what can be smashed or felled at the eight places of scrap and
+    /// grove.</summary>
     public required CommonItem[] Finds;
-    public required Template[] ScrapHeap, Thicket;
+    public required Template[] ScrapHeap;
+    public required Template[] Thicket;
 
     /// <summary>What lies under the hall's sand, if it is something else.</summary>
     public CommonItem[]? FieldFinds;

@@ -19,31 +19,39 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>A place to which the hero travels. Its cells are laid out anew for each level; all that stays is the camp's corner where
-/// he arrives and leaves.</summary>
+/// <summary>A place to which the hero travels. Its cells are laid out anew for each level; all that stays is the camp's
+/// corner where he arrives and leaves.</summary>
 public static class JourneyScene
 {
-    const int Rows = 3, Columns = 3;
-    const float Side = 20, DoorWidth = 3;
+    const int Rows = 3;
+    const int Columns = 3;
+    const float Side = 20;
+    const float DoorWidth = 3;
 
-    /// <summary>Whoever moves a gate, a key or a step of a journey writes the coming version here: half-done ones then begin anew.</summary>
+    /// <summary>Whoever moves a gate, a key or a step of a journey writes the coming version here: half-done ones then
+    /// begin anew.</summary>
     static readonly Version rebuilt = new(1, 3, 0);
 
     /// <summary>In the middle of the southern row, looking north.</summary>
     static readonly Vector3 arrival = new(20, 0, -8);
 
-    public static IReadOnlyList<SceneObject> Ranch() => Compose(Destinations.Loneranch, Dress.Ranch, Plans.Ranch, Plans.StoryOfRanch);
-    public static IReadOnlyList<SceneObject> Station() => Compose(Destinations.Station, Dress.Station, Plans.Station, Plans.StoryOfStation);
+    public static IReadOnlyList<SceneObject> Ranch() =>
+        Compose(Destinations.Loneranch, Dress.Ranch, Plans.Ranch, Plans.StoryOfRanch);
+    public static IReadOnlyList<SceneObject> Station() =>
+        Compose(Destinations.Station, Dress.Station, Plans.Station, Plans.StoryOfStation);
 
     static IReadOnlyList<SceneObject> Compose(ExpeditionData data, Dress dress, Plan[] levels, Plan[] story)
     {
-        SceneObject ordinary = Generator("Levels", dress, levels, plan => new DynamicQuest { QuestTemplate = plan.Steps }),
-            visits = Generator("Visits", dress, story, static plan => new SearchQuestsInChunks { levelName = plan.Name });
+        SceneObject ordinary =
+            Generator("Levels", dress, levels, plan => new DynamicQuest { QuestTemplate = plan.Steps });
+        SceneObject visits =
+            Generator("Visits", dress, story, static plan => new SearchQuestsInChunks { levelName = plan.Name });
         visits.Get<LocationGenerator>()!.levelsKeys = [.. story.Select(static plan => plan.Name)];
-        var (steps, ground) = (new QuestParent(), new NavigationSurface
+        var steps = new QuestParent();
+        var ground = new NavigationSurface
         {
             size = new Vector3(Side * Columns, 4, Side * Rows), center = new Vector3(Side, 1, Side),
-        });
+        };
         var service = new ExpeditionSceneService
         {
             data = data, questParent = steps,
@@ -54,18 +62,24 @@ public static class JourneyScene
         var place = new SceneObject("World")
         {
             new World(), ground, new NavmeshRuntimeUpdateService(),
-            new SceneObject("Journey") { service, new ExpeditionTrackPlayerLootService(), new ExpeditionActionsParent() }, Hello.Promised(wayOut),
+            new SceneObject("Journey")
+            {
+                service, new ExpeditionTrackPlayerLootService(), new ExpeditionActionsParent()
+            },
+            Hello.Promised(wayOut),
             OwnKeys.Compose(), wayOut, ordinary, visits,
         };
         var game = new GameScene(place, Hero.Create(arrival), new QuestLine()) { Rebuilt = (rebuilt, data.scene) };
         game.Quests.Add(steps);
-        game.Spawning.exitExpeditionPoint = place.GetInChildren<ExpeditionEnterTrigger>(includeInactive: true)!.exitSpawnPoint!;
+        game.Spawning.exitExpeditionPoint =
+            place.GetInChildren<ExpeditionEnterTrigger>(includeInactive: true)!.exitSpawnPoint!;
         game.Spawning.zonePoints = [new() { points = [game.Spawning.exitExpeditionPoint] }];
         return game.Compose(
             [
                 new SceneObject("Ground", at: new Vector3(Side, 0, Side), layer: Layers.Floor)
                 {
-                    new Ground { dunes = new Dunes() }, new BoxCollider { size = new Vector3(Side * Columns, 2, Side * Rows), center = -Vector3.UnitY },
+                    new Ground { dunes = new Dunes() },
+                    new BoxCollider { size = new Vector3(Side * Columns, 2, Side * Rows), center = -Vector3.UnitY },
                 },
                 new SceneObject("Arriving") { game.Spawning },
                 dress.Air(),
@@ -77,16 +91,21 @@ public static class JourneyScene
         int views = 0;
         var goals = new ExpeditionGoal
         {
-            goalDatas = Array.ConvertAll(levels, plan => new ExpeditionGoal.GoalData { Label = plan.IsStory ? plan.Name : "", Reward = goal(plan) }),
+            goalDatas = Array.ConvertAll(levels,
+                plan => new ExpeditionGoal.GoalData { Label = plan.IsStory ? plan.Name : "", Reward = goal(plan) }),
         };
-        var layer = new ExpeditionGenerateLayer { layersData = Array.ConvertAll(levels, plan => new Template("Layer", () => Layer(plan, dress))) };
+        var layer = new ExpeditionGenerateLayer
+        {
+            layersData = Array.ConvertAll(levels, plan => new Template("Layer", () => Layer(plan, dress)))
+        };
         var all = new SceneObject(name)
         {
             goals, layer,
             new LocationGenerator
             {
                 gridWidth = Columns, goalGenerator = goals, layerGenerator = layer,
-                borderTemplate = new Template("Border", dress.Border), borderCellTemplate = new Template("Beyond", () => dress.Beyond(views++)),
+                borderTemplate = new Template("Border", dress.Border),
+                borderCellTemplate = new Template("Beyond", () => dress.Beyond(views++)),
             },
         };
         for (int i = 0; i < Rows * Columns; i++)
@@ -100,20 +119,24 @@ public static class JourneyScene
         return all;
     }
 
-    /// <summary>The wall before the northern row, whose only gap is the door; and the one behind the hero's back.</summary>
+    /// <summary>The wall before the northern row, whose only gap is the door; and the one behind the hero's
+    /// back.</summary>
     static SceneObject Layer(Plan plan, Dress dress)
     {
         var layer = new SceneObject("Layer") { FullBag.Compose(World.actualWorld!.sceneObject, "Sieve") };
         for (int column = 0; column < Columns; column++)
         {
-            float middle = column * Side, west = middle - Side / 2, east = middle + Side / 2;
+            float middle = column * Side;
+            float west = middle - Side / 2;
+            float east = middle + Side / 2;
             if (plan[column] != ' ')
                 layer.Add(dress.Fence(west, -Side / 2, east, -Side / 2));
             if (plan[2 * Columns + column] == ' ' || plan[Columns + column] == ' ')
                 continue;
             const float north = 1.5f * Side;
             if (plan[Columns + column] == 'P')
-                layer.Add(dress.Fence(west, north, middle - DoorWidth / 2, north), dress.Fence(middle + DoorWidth / 2, north, east, north));
+                layer.Add(dress.Fence(west, north, middle - DoorWidth / 2, north),
+                    dress.Fence(middle + DoorWidth / 2, north, east, north));
             else
                 layer.Add(dress.Fence(west, north, east, north));
         }

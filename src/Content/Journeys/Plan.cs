@@ -10,9 +10,9 @@ using Dunefall.Game.Places.Spawns;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>A level of a journey as seen from above: three rows of cells, from north to south, and what is hidden in them.
-/// C is the camp where one arrives, P the passage with the door, S, D, G and W are scrap, dune, grove and wrecks, and H is
-/// the hall with the prize. See docs/add-a-journey.md.</summary>
+/// <summary>A level of a journey as seen from above: three rows of cells, from north to south, and what is hidden in
+/// them. C is the camp where one arrives, P the passage with the door, S, D, G and W are scrap, dune, grove and wrecks,
+/// and H is the hall with the prize. See docs/add-a-journey.md.</summary>
 sealed record Plan(string Name, string North, string Middle, string South)
 {
     public enum Grain
@@ -36,7 +36,8 @@ sealed record Plan(string Name, string North, string Middle, string South)
     public required Func<SceneObject> Camp { get; init; }
     public bool IsCampBuried { get; init; }
 
-    /// <summary>The cells where keys lie, and the one with the extinguisher. A key in the camp comes with what stands there.</summary>
+    /// <summary>The cells where keys lie, and the one with the extinguisher. A key in the camp comes with what stands
+    /// there.</summary>
     public string Keys { get; init; } = "";
     public char? Extinguisher { get; init; }
 

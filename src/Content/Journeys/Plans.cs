@@ -25,8 +25,10 @@ static class Plans
         },
         Hugo = new("Hugo", " HW", "DPS", " CG")
         {
-            Camp = StationCamps.FallenSignal, IsCampBuried = true, IsStory = true, Sand = Coarse, Door = DoorType.FiredCart, Extinguisher = 'S', Keys = "D",
-            Chests = [("C1", Chest.Blue), ("G1", Chest.Blue), ("D1", Chest.Green), ("D3", Chest.Green), ("W1", Chest.Gold)],
+            Camp = StationCamps.FallenSignal, IsCampBuried = true, IsStory = true,
+            Sand = Coarse, Door = DoorType.FiredCart, Extinguisher = 'S', Keys = "D",
+            Chests = [("C1", Chest.Blue), ("G1", Chest.Blue), ("D1", Chest.Green), ("D3", Chest.Green),
+                ("W1", Chest.Gold)],
             Prize = StationPrizes.Hugo, Story = StationStories.Hugo,
             Aims =
             [
@@ -36,10 +38,13 @@ static class Plans
         },
         Heart = new("Heart", " HW", "GPS", " CD")
         {
-            Camp = StationCamps.WaitingPlace, IsStory = true, Sand = Heavy, Door = DoorType.GateThreeKeys, Keys = "GSD", KeyInDune = "D2",
-            Chests = [("G1", Chest.Blue), ("S1", Chest.Blue), ("D1", Chest.Green), ("W1", Chest.Green), ("H2", Chest.Gold)],
+            Camp = StationCamps.WaitingPlace, IsStory = true, Sand = Heavy,
+            Door = DoorType.GateThreeKeys, Keys = "GSD", KeyInDune = "D2",
+            Chests = [("G1", Chest.Blue), ("S1", Chest.Blue), ("D1", Chest.Green), ("W1", Chest.Green),
+                ("H2", Chest.Gold)],
             Prize = StationPrizes.Heart, Story = StationStories.Heart,
-            Aims = [new("goal_heart", "Take the Heart Seed", "i_heart_seed", Have(Item.HeartSeed, 1)) { Find = Destinations.HeartSeed }],
+            Aims = [new("goal_heart", "Take the Heart Seed", "i_heart_seed", Have(Item.HeartSeed, 1)) { Find =
+                Destinations.HeartSeed }],
         };
 
     public static readonly Plan[] Ranch =
@@ -48,7 +53,8 @@ static class Plans
         {
             Theme = "silo", Camp = RanchCamps.HenYard, Keys = "D", KeyInDune = "D3",
             Chests = [("G1", Chest.White), ("H3", Chest.Gold), ("D1", Chest.Green)],
-            Prize = RanchPrizes.Silo, Story = RanchStories.Silo, Aims = [new("goal_ranch_1", "Knock down the old silo", "silo", Break(OldSilo.Name))],
+            Prize = RanchPrizes.Silo, Story = RanchStories.Silo,
+            Aims = [new("goal_ranch_1", "Knock down the old silo", "silo", Break(OldSilo.Name))],
         },
         new("Ranch 2", "HDW", "PSG", " C ")
         {
@@ -57,7 +63,10 @@ static class Plans
             Prize = RanchPrizes.Donkey, Story = RanchStories.Donkey,
             Aims =
             [
-                new("goal_ranch_2", "Free the stray donkey", "donkey", Break(StrayDonkey.Boards)) { Find = Destinations.Donkey, Who = StrayDonkey.Name },
+                new("goal_ranch_2", "Free the stray donkey", "donkey", Break(StrayDonkey.Boards))
+                {
+                    Find = Destinations.Donkey, Who = StrayDonkey.Name
+                },
             ],
         },
         new("Ranch 3", " WH", "GDP", " CS")
@@ -66,12 +75,14 @@ static class Plans
             Door = DoorType.BreakbleObject, Keys = "D", Lock = "barn",
             Chests = [("S1", Chest.Blue), ("G1", Chest.Blue), ("D2", Chest.Green), ("W1", Chest.Green)],
             Prize = HayCart.BehindDoors, Story = RanchStories.Barn,
-            Aims = [new("goal_hay", "Fetch hay for the donkey", "hay", Build("Barn Doors")) { Find = Destinations.Hay }],
+            Aims = [new("goal_hay", "Fetch hay for the donkey", "hay", Build("Barn Doors")) { Find =
+                Destinations.Hay }],
         },
         new("Ranch 4", "H  ", "PGD", "SC ")
         {
             Theme = "silo", Camp = RanchCamps.Silo, Keys = "C", Chests = [("D2", Chest.White), ("S2", Chest.Green)],
-            Prize = HungryHens.In, Story = RanchStories.HungryHens, Aims = [new("goal_ranch_4", "Feed the hens", "hen", Build(HungryHens.Trough))],
+            Prize = HungryHens.In, Story = RanchStories.HungryHens,
+            Aims = [new("goal_ranch_4", "Feed the hens", "hen", Build(HungryHens.Trough))],
         },
         new("Ranch 5", "DH ", "GPW", " CS")
         {
@@ -125,5 +136,6 @@ static class Plans
         },
     ];
 
-    public static readonly Plan[] StoryOfRanch = [Wren], StoryOfStation = [Hugo, Heart];
+    public static readonly Plan[] StoryOfRanch = [Wren];
+    public static readonly Plan[] StoryOfStation = [Hugo, Heart];
 }

@@ -34,6 +34,9 @@ static class Repair
             else
                 seen.Show(done!);
         };
-        return new SceneObject(name) { work, nothing, work.openSound, panel, new TemplateSaveKeysContainer { keys = { [work] = name } } };
+        return new SceneObject(name)
+        {
+            work, nothing, work.openSound, panel, new TemplateSaveKeysContainer { keys = { [work] = name } }
+        };
     }
 }

@@ -18,10 +18,12 @@ namespace Dunefall.Content.Mining;
 /// <summary>Bare hands open a chest, once. At the far station, where their level is 3, they hold more.</summary>
 public static class Chest
 {
-    const float Health = 3, SecondsOpen = 4;
+    const float Health = 3;
+    const float SecondsOpen = 4;
 
     /// <summary>So that nobody passes one by.</summary>
-    static readonly ParticleKind glint = ParticleKind.Sparkles with { PerSecond = 4, Size = 1.1f, Life = 0.9f, Upwards = 0.4f };
+    static readonly ParticleKind glint =
+        ParticleKind.Sparkles with { PerSecond = 4, Size = 1.1f, Life = 0.9f, Upwards = 0.4f };
 
     public static readonly Template
         Wood = New("Wood Chest", "chest_wood", ExtractableResource.ChestType.Wood,
@@ -68,7 +70,10 @@ public static class Chest
     {
         var steps = new SceneObject("Steps")
         {
-            new SceneObject("Lock", at: new Vector3(0, 0.6f, 0)) { new ExtractableResource_Step { destructionFxName = EffectList.WoodHit.Name } },
+            new SceneObject("Lock", at: new Vector3(0, 0.6f, 0))
+            {
+                new ExtractableResource_Step { destructionFxName = EffectList.WoodHit.Name }
+            },
         };
         var lid = new SceneObject("Lid", at: new Vector3(0, 0.49f, 0.36f)) { new MeshView { model = model + "_lid" } };
         var whole = new SceneObject("Whole", scale: size) { new MeshView { model = model + "_body" }, lid, steps };
@@ -88,7 +93,10 @@ public static class Chest
         resource.onFelledNotLoaded += _ => Open();
         resource.onFelled += _ => whole.SetActive(isOpen);
         var shine = new SceneObject("Shine", active: false) { new ParticleEffect { kind = glint, loop = true } };
-        var glow = new SceneObject("Glow") { new SetOffsetFromResourceBounds(), new Chests_GlowEffect { onHit = true, shine = shine }, shine };
+        var glow = new SceneObject("Glow")
+        {
+            new SetOffsetFromResourceBounds(), new Chests_GlowEffect { onHit = true, shine = shine }, shine
+        };
         return new SceneObject
         {
             resource,

@@ -6,14 +6,15 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Mining;
 
-/// <summary>Everything that can be struck for what is in it. A line is all that a new one needs; its name and its models stay
-/// the same for ever. See docs/add-a-resource.md.</summary>
+/// <summary>Everything that can be struck for what is in it. A line is all that a new one needs; its name and its
+/// models stay the same for ever. See docs/add-a-resource.md.</summary>
 public static class Mineable
 {
     static readonly List<ResourcesToolsRequirements.Requirement> tools = [];
 
     public static readonly Template
-        BrokenCart = New("Broken Cart", "broken_cart", Material.Wood, Item.Wood, pickups: 4, health: 4, pieces: 2, radius: 0.9f, back: 45),
+        BrokenCart = New("Broken Cart", "broken_cart", Material.Wood, Item.Wood, pickups: 4, health: 4, pieces: 2,
+            radius: 0.9f, back: 45),
         Rubble = New("Rubble", "rubble", Material.Stone, Item.Stone, pickups: 4, health: 4, pieces: 2, radius: 0.8f, back: 45),
         DuneHeap = New("Dune Heap", "dune_heap", Material.Sand, Item.Sand, pickups: 8, health: 3, pieces: 3, radius: 0.8f, back: 30, isHeap: true),
         Beams = New("Beams", "beams", Material.Wood with { Break = "beams_fall" }, Item.Wood, pickups: 4, health: 4, pieces: 2, radius: 1.1f, back: 0),
@@ -26,24 +27,33 @@ public static class Mineable
         IronVein = New("Iron Vein", "iron_vein", Material.Iron, Item.Iron, pickups: 5, health: 20, pieces: 4, radius: 0.9f, back: 75, pickaxe: 2),
         Basalt = New("Basalt", "basalt", Material.Stone, Item.Stone, pickups: 18, health: 36, pieces: 4, radius: 1, back: 90, pickaxe: 3),
         GlitteringRock = New("Glittering Rock", "basalt", Material.Stone, Item.Stone, pickups: 18, health: 36, pieces: 4, radius: 1, back: 0, pickaxe: 3),
-        IronWreck = New("Iron Wreck", "iron_wreck", Material.Iron, Item.Iron, pickups: 12, health: 36, pieces: 4, radius: 1.2f, back: 90, pickaxe: 3),
+        IronWreck = New("Iron Wreck", "iron_wreck", Material.Iron, Item.Iron, pickups: 12, health: 36, pieces: 4,
+            radius: 1.2f, back: 90, pickaxe: 3),
 
         // On journeys. In one piece, and once only.
-        Silo = New("Silo", "silo", Material.Wood, Item.Corn, pickups: 30, health: 80, pieces: 0, radius: 1.5f, back: 0, pickaxe: 1),
+        Silo = New("Silo", "silo", Material.Wood, Item.Corn, pickups: 30, health: 80, pieces: 0, radius: 1.5f,
+            back: 0, pickaxe: 1),
 
         // Nailed across a gap, from post to post.
-        Barricade = New("Barricade", Resource.Boards, Material.Wood, Item.Wood, pickups: 6, health: 60, pieces: 0, radius: 1.5f, back: 0, pickaxe: 1),
-        PenBoards = New("Pen Boards", Resource.Boards, Material.Wood, Item.Wood, pickups: 2, health: 4, pieces: 0, radius: 1.25f, back: 0),
-        WagonBoards = New("Wagon Boards", Resource.Boards, Material.Wood, Item.Wood, pickups: 4, health: 40, pieces: 0, radius: 2.3f, back: 0, pickaxe: 1),
+        Barricade = New("Barricade", Resource.Boards, Material.Wood, Item.Wood, pickups: 6, health: 60, pieces: 0,
+            radius: 1.5f, back: 0, pickaxe: 1),
+        PenBoards = New("Pen Boards", Resource.Boards, Material.Wood, Item.Wood, pickups: 2, health: 4, pieces: 0,
+            radius: 1.25f, back: 0),
+        WagonBoards = New("Wagon Boards", Resource.Boards, Material.Wood, Item.Wood, pickups: 4, health: 40, pieces: 0,
+            radius: 2.3f, back: 0, pickaxe: 1),
 
         // Beside the way. A single blow will do.
         Jug = New("Jug", "pots", Material.Stone, Item.Sand, pickups: 4, health: 1, pieces: 0, radius: 0.5f, back: 0),
-        CaughtWeed = New("Caught Weed", "tumbleweed", Material.Wood, Item.Cap, pickups: 5, health: 1, pieces: 0, radius: 0.5f, back: 0),
-        Suitcase = New("Suitcase", "suitcase", Material.Wood, Item.Cap, pickups: 5, health: 1, pieces: 0, radius: 0.5f, back: 0),
-        TicketMachine = New("Ticket Machine", "ticket_machine", Material.Iron, Item.Cap, pickups: 5, health: 1, pieces: 0, radius: 0.5f, back: 0),
+        CaughtWeed = New("Caught Weed", "tumbleweed", Material.Wood, Item.Cap, pickups: 5, health: 1, pieces: 0,
+            radius: 0.5f, back: 0),
+        Suitcase = New("Suitcase", "suitcase", Material.Wood, Item.Cap, pickups: 5, health: 1, pieces: 0,
+            radius: 0.5f, back: 0),
+        TicketMachine = New("Ticket Machine", "ticket_machine", Material.Iron, Item.Cap, pickups: 5, health: 1,
+            pieces: 0, radius: 0.5f, back: 0),
 
         // Holds an extinguisher.
-        FireBox = New("Fire Box", "fire_box", Material.Iron, Item.Glass, pickups: 2, health: 8, pieces: 0, radius: 0.55f, back: 0);
+        FireBox = New("Fire Box", "fire_box", Material.Iron, Item.Glass, pickups: 2, health: 8, pieces: 0,
+            radius: 0.55f, back: 0);
 
     /// <summary>Which pickaxe each of them needs.</summary>
     public static readonly ResourcesToolsRequirements Tools = new()
@@ -56,7 +66,8 @@ public static class Mineable
         string name, string model, Material material, CommonItem gives, int pickups, float health,
         int pieces, float radius, float back, int pickaxe = 0, bool isHeap = false)
     {
-        var template = new Template(name, () => Resource.Compose(model, material, gives, pickups, health, pieces, radius, back, isHeap));
+        var template = new Template(name,
+            () => Resource.Compose(model, material, gives, pickups, health, pieces, radius, back, isHeap));
         if (pickaxe > 0)
             tools.Add(new(Tool.Pickaxe, pickaxe, template));
         return template;

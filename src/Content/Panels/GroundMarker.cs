@@ -21,7 +21,10 @@ static class GroundMarker
 
     public static SceneObject Round(Vector2 place, Vector3 at, Func<bool> isUseful)
     {
-        Decal a = Corner(), b = Corner(), c = Corner(), d = Corner();
+        Decal a = Corner();
+        Decal b = Corner();
+        Decal c = Corner();
+        Decal d = Corner();
         var graphic = new SceneObject("Graphic")
         {
             new SceneObject("Right Up") { a },

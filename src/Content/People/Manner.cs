@@ -3,7 +3,8 @@ using System.Numerics;
 
 namespace Dunefall.Content.People;
 
-/// <summary>By what somebody is known from afar: his figure, how he stands, walks and is glad, and what he has in his hands.</summary>
+/// <summary>By what somebody is known from afar: his figure, how he stands, walks and is glad, and what he has in his
+/// hands.</summary>
 public sealed record Manner(string Name)
 {
     const float Usual = 1.05f;
@@ -11,7 +12,10 @@ public sealed record Manner(string Name)
     public static readonly Manner
         Mira = new("mira"),
         Bram = new("bram") { walk = "walk_waddle", cheer = "cheer_clap", holds = "ladle" },
-        Joss = new("joss") { walk = "walk_skip", cheer = "cheer_fist", holds = "hammer", size = new(1.03f, 1.15f, 1.03f) },
+        Joss = new("joss")
+        {
+            walk = "walk_skip", cheer = "cheer_fist", holds = "hammer", size = new(1.03f, 1.15f, 1.03f)
+        },
         Tilda = new("tilda") { walk = "walk_march", cheer = "cheer_clap", size = new(1) },
         Ada = new("ada") { walk = "walk_skip", holds = "telescope", size = new(1) },
         Wren = new("wren") { cheer = "cheer_spin", holds = "basket_corn" },
@@ -23,7 +27,8 @@ public sealed record Manner(string Name)
         Gus = new("gus") { walk = "walk_stick", cheer = "cheer_stick", holds = "stick" },
         Rufus = new("rufus") { walk = "walk_waddle", cheer = "cheer_fist" };
 
-    public static readonly IReadOnlyList<Manner> All = [Mira, Bram, Joss, Tilda, Ada, Wren, Hugo, Nils, Edda, Sol, Pip, Gus, Rufus];
+    public static readonly IReadOnlyList<Manner> All =
+        [Mira, Bram, Joss, Tilda, Ada, Wren, Hugo, Nils, Edda, Sol, Pip, Gus, Rufus];
 
     /// <summary>Who lives elsewhere, and comes by to buy something.</summary>
     public static readonly IReadOnlyList<Manner> Travellers =
@@ -39,7 +44,8 @@ public sealed record Manner(string Name)
     public string Stand { get; init; } = $"idle_{Name}";
     public string Voice { get; init; } = Name;
 
-    public string walk = "walk_villager", cheer = "cheer";
+    public string walk = "walk_villager";
+    public string cheer = "cheer";
 
     /// <summary>Scales the figure.</summary>
     public Vector3 size = new(Usual);

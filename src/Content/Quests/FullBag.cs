@@ -34,7 +34,13 @@ static class FullBag
             var watch = new ConditionValidator
             {
                 needLoadSaves = false,
-                conditionArray = { Conditions = [new OnFullSandCapacity { completeOnFull = isFull, cargo = sieve.Get<ResourcesFactory>()!.input.cargo }] },
+                conditionArray =
+                {
+                    Conditions = [new OnFullSandCapacity
+                    {
+                        completeOnFull = isFull, cargo = sieve.Get<ResourcesFactory>()!.input.cargo
+                    }]
+                },
             };
             return new SceneObject(isFull ? "Full" : "Free Again")
             {

@@ -16,10 +16,12 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Quests;
 
-/// <summary>One step of the story: its key in saves, which never changes and names its text "quest_KEY", and its goals.</summary>
+/// <summary>One step of the story: its key in saves, which never changes and names its text "quest_KEY", and its
+/// goals.</summary>
 public sealed class Step(string key, params Func<Things, Condition>[] goals)
 {
-    const float SecondsBeforeFlight = 1.2f, SecondsToRead = 2.4f;
+    const float SecondsBeforeFlight = 1.2f;
+    const float SecondsToRead = 2.4f;
 
     public string Key => key;
 
@@ -32,7 +34,8 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     /// <summary>The model that is its picture.</summary>
     public string picture = "i_quest";
 
-    /// <summary>A small thing between the large ones: after an update nobody who has begun what follows is called back for it.</summary>
+    /// <summary>A small thing between the large ones: after an update nobody who has begun what follows is called back
+    /// for it.</summary>
     public bool isAside;
 
     /// <summary>For the player who does such a thing for the first time: a hand on the screen.</summary>
@@ -42,7 +45,8 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     public string? show;
 
     /// <summary>From how far it looks there, in metres, and for how many seconds.</summary>
-    public float distance = 17, look = 1.2f;
+    public float distance = 17;
+    public float look = 1.2f;
 
     /// <summary>The line on the ground leads to the thing of that name instead of to the goal itself.</summary>
     public string? lead;
@@ -57,7 +61,8 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     /// <summary>What it does once; each deed knows whether it comes at the beginning or at the end.</summary>
     public Func<Things, GameAction>[] deeds = [];
 
-    /// <summary>Deeds that nothing else remembers: they are done again whenever the game starts after this step.</summary>
+    /// <summary>Deeds that nothing else remembers: they are done again whenever the game starts after this
+    /// step.</summary>
     public Func<Things, GameAction>[] lasting = [];
 
     internal SceneObject Compose(Things things, bool mayPayEarly)
@@ -79,12 +84,14 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
             new GameActionOnValidation { events = [.. Actions(things, conditions)], runOnLoadedValidation = false },
             new GameActionOnValidation
             {
-                events = [.. mayPayEarly ? [] : Openings(conditions), .. Tools(conditions), .. Array.ConvertAll(lasting, deed => deed(things))],
+                events = [.. mayPayEarly ? [] : Openings(conditions), .. Tools(conditions),
+                    .. Array.ConvertAll(lasting, deed => deed(things))],
             },
         };
     }
 
-    /// <summary>What is to be paid for can be paid from its step on. Who did it earlier would miss the step and its gems.</summary>
+    /// <summary>What is to be paid for can be paid from its step on. Who did it earlier would miss the step and its
+    /// gems.</summary>
     static IEnumerable<GameAction> Openings(Condition[] conditions)
     {
         foreach (var condition in conditions)
@@ -102,32 +109,39 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
         }
     }
 
-    /// <summary>Earlier versions could lose a tool together with the game's end, and the story went on without it.</summary>
+    /// <summary>Earlier versions could lose a tool together with the game's end, and the story went on without
+    /// it.</summary>
     static IEnumerable<GameAction> Tools(Condition[] conditions)
     {
         foreach (var condition in conditions)
             if (condition is OnUpgradeOnBench tool)
-                yield return new CustomAction { onActionFire = () => tool.upgradeBenchEquipment.GiveBack(tool.neededLevel) };
+                yield return new CustomAction
+                {
+                    onActionFire = () => tool.upgradeBenchEquipment.GiveBack(tool.neededLevel)
+                };
     }
 
     /// <summary>What is to be paid says itself how far it is.</summary>
     IEnumerable<GameAction> Actions(Things things, Condition[] conditions)
     {
-        // "Find Wren 0/1" would read as if there were more of her. How many are to be made is known only when the step begins.
+        // "Find Wren 0/1" would read as if there were more of her. How many are to be made is known only when the step
+        // begins.
         bool isOne = conditions is [IConditionProgressCount { maxCount: 1 } and not IsCraftOnCraftTable];
         yield return new ShowQuestPanel
         {
             text = text, localizationKeyQuest = "quest_" + says(), sprite = Sprite.Icon(picture),
             fontSize = QuestPanel.TextSize, fontSizeMin = QuestPanel.SmallestText,
             useTutorial = hand, ignoreProgressCounters = isOne,
-            showProgressBar = !isOne && Array.Exists(conditions, IsMeasured) && !Array.Exists(conditions, static one => one is IConditionQuestPanelRequirement),
+            showProgressBar = !isOne && Array.Exists(conditions, IsMeasured)
+                && !Array.Exists(conditions, static one => one is IConditionQuestPanelRequirement),
             additionalRequirements = tool is var (item, level) ? [new QuestEquipRequirement(null, item, level)] : [],
         };
-        // What it costs is seen while the camera is there: it looks as if the hero stood before the price, for whom that is laid out.
-        // Sand is seen from as far, or nothing else would be on the screen.
-        // What stands already has another price for its next level.
+        // What it costs is seen while the camera is there: it looks as if the hero stood before the price, for whom
+        // that is laid out. Sand is seen from as far, or nothing else would be on the screen. What stands already has
+        // another price for its next level.
         var price = show is null ? null
-            : Array.Find(conditions, static one => one is OnBuildingUpdgraded) is OnBuildingUpdgraded { building.UpgradePanel: { } asked } ? asked
+            : Array.Find(conditions, static one => one is OnBuildingUpdgraded)
+                is OnBuildingUpdgraded { building.UpgradePanel: { } asked } ? asked
             : things[show].GetInChildren<UpgradePanel>(includeInactive: true);
         if (show is not null)
         {
@@ -136,11 +150,15 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
                 target = price?.transform ?? things[show].transform,
                 offset = price is null ? Middle(things[show]) : default,
                 distance = price is null && things[show].Get<SandPlane>() is null ? distance : null,
-                executeAt = GameActionExecuteAt.Start, startDelay = SecondsBeforeFlight, lookDelay = look, hideQuestUI = true,
+                executeAt = GameActionExecuteAt.Start,
+                startDelay = SecondsBeforeFlight, lookDelay = look, hideQuestUI = true,
             };
             yield return flight;
             if (price is not null)
-                yield return new ShowUPPanel { upPanel = price, flight = flight, startDelay = 0.5f, delay = look + 1.4f };
+                yield return new ShowUPPanel
+                {
+                    upPanel = price, flight = flight, startDelay = 0.5f, delay = look + 1.4f
+                };
         }
         foreach (var deed in deeds)
             yield return deed(things);
@@ -150,7 +168,8 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     static bool IsMeasured(Condition goal) => goal is IConditionProgressCount or OnSandCleaned or OnRide;
 
     /// <summary>A plane of sand stands on its corner.</summary>
-    static Vector3 Middle(SceneObject thing) => thing.Get<SandPlane>() is { } sand ? new Vector3(sand.sizeX, 0, sand.sizeZ) / 2 : Vector3.Zero;
+    static Vector3 Middle(SceneObject thing) =>
+        thing.Get<SandPlane>() is { } sand ? new Vector3(sand.sizeX, 0, sand.sizeZ) / 2 : Vector3.Zero;
 
     static Transform MiddleOf(SceneObject thing)
     {

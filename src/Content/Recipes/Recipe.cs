@@ -13,14 +13,17 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Content.Recipes;
 
-/// <summary>What everything that grows costs, level by level. A line is a level: the seconds it takes, and its price of up to
-/// four items. To try another price while the game runs on players' machines: see docs/tune-a-number.md.</summary>
+/// <summary>What everything that grows costs, level by level. A line is a level: the seconds it takes, and its price of
+/// up to four items. To try another price while the game runs on players' machines: see
+/// docs/tune-a-number.md.</summary>
 public static class Recipe
 {
     /// <summary>A film saves a minute of any wait, VIP two.</summary>
-    public static readonly UpgradeRecipeTimerConfig Wait = new() { name = "Upgrade Timer", overrideSkipValue = true, min = 1, vipMin = 2 };
+    public static readonly UpgradeRecipeTimerConfig Wait =
+        new() { name = "Upgrade Timer", overrideSkipValue = true, min = 1, vipMin = 2 };
 
-    static readonly List<UpgradeRecipe> tools = [], buildings = [];
+    static readonly List<UpgradeRecipe> tools = [];
+    static readonly List<UpgradeRecipe> buildings = [];
 
     public static readonly UpgradeRecipe
         ToolBench = Building("Tool Bench",
@@ -111,7 +114,8 @@ public static class Recipe
             Level(60, (Item.Glass, 25), (Item.Sand, 60), (Item.Cap, 240)),
             Level(60, (Item.Tomato, 15), (Item.Plank, 50), (Item.Cap, 300))),
         TomatoBedB = Building("Tomato Bed B",
-            Level(60, (Item.Tomato, 12), (Item.Glass, 25), (Item.Cap, 240)).After(new CheckUpgradePanelLevel(UPEnumType.BedTomatoA, 2))),
+            Level(60, (Item.Tomato, 12), (Item.Glass, 25), (Item.Cap, 240))
+                .After(new CheckUpgradePanelLevel(UPEnumType.BedTomatoA, 2))),
         TomatoBedBRows = Building("Tomato Bed B Rows",
             Level(60, (Item.Iron, 60), (Item.Sand, 60), (Item.Cap, 300)),
             Level(60, (Item.Tomato, 15), (Item.Glass, 25), (Item.Cap, 360)),
@@ -130,11 +134,13 @@ public static class Recipe
             Level(120, (Item.Stone, 120), (Item.Glass, 12), (Item.Cap, 250)),
             Level(180, (Item.Plank, 70), (Item.Gear, 2), (Item.Cap, 400))),
         TomatoShop = Building("Tomato Shop",
-            Level(45, (Item.Plank, 35), (Item.Glass, 8), (Item.Cap, 100)).After(new CheckUpgradePanelLevel(UPEnumType.BedTomatoA))),
+            Level(45, (Item.Plank, 35), (Item.Glass, 8), (Item.Cap, 100))
+                .After(new CheckUpgradePanelLevel(UPEnumType.BedTomatoA))),
         TomatoShopShelves = Building("Tomato Shop Shelves",
             Level(150, (Item.Iron, 60), (Item.Lantern, 3), (Item.Cap, 350))),
         LookoutTower = Building("Lookout Tower",
-            Level(60, (Item.Plank, 20), (Item.Lantern, 3), (Item.Gear, 3), (Item.Cap, 100)).After(new CheckPlayerHasEquipment(Items.Tool.Pickaxe, 3))),
+            Level(60, (Item.Plank, 20), (Item.Lantern, 3), (Item.Gear, 3), (Item.Cap, 100))
+                .After(new CheckPlayerHasEquipment(Items.Tool.Pickaxe, 3))),
         BikeWorkshop = Building("Bike Workshop",
             Level(45, (Item.Iron, 70), (Item.Glass, 10), (Item.Gear, 4), (Item.Cap, 160)).After(People(8))),
         OneKey = Building("One Key", Found((Item.Key, 1))),
@@ -157,7 +163,8 @@ public static class Recipe
     static CheckVillagersCount People(int count) => new(count);
     static CheckVillagerType Farmer => new(SMHType.Farmer, "npc_farmer");
     static CheckVillagerType Plumber => new(SMHType.Plumber, "npc_plumber");
-    static CustomCondition Heart => new("tree_heart") { picture = Sprite.Icon("i_heart_seed"), key = "item_heart_seed", showLast = true };
+    static CustomCondition Heart =>
+        new("tree_heart") { picture = Sprite.Icon("i_heart_seed"), key = "item_heart_seed", showLast = true };
 
     static UpgradeRecipe Tool(string name, params RecipeSlot[] levels) => New(tools, name, levels);
     static UpgradeRecipe Building(string name, params RecipeSlot[] levels) => New(buildings, name, levels);
@@ -179,13 +186,15 @@ public static class Recipe
     /// <summary>Coins fall out of the tree's crown, as soon as the camera is close again.</summary>
     static RecipeSlot Shedding(this RecipeSlot level, int coins)
     {
-        level.info.actions.Add(new DropItems { drops = [new(Item.Cap, coins, pickable: 10, delay: 5.8f)], height = 3.2f });
+        level.info.actions.Add(
+            new DropItems { drops = [new(Item.Cap, coins, pickable: 10, delay: 5.8f)], height = 3.2f });
         return level;
     }
 
     internal static RecipeSlot Making(this RecipeSlot level, InventoryElement product, int pieces)
     {
-        (level.info.addCraftItem, level.info.craftItem) = (true, new RecipeSlot.Recipe(product, pieces));
+        level.info.addCraftItem = true;
+        level.info.craftItem = new RecipeSlot.Recipe(product, pieces);
         return level;
     }
 

@@ -11,7 +11,8 @@ namespace Dunefall.Content.Villagers;
 /// <summary>What a villager feels, in a bubble over his head.</summary>
 static class Bubble
 {
-    const float Size = 118, Picture = 84;
+    const float Size = 118;
+    const float Picture = 84;
 
     static readonly Vector3 place = new(0, 2.75f, 0);
 
@@ -30,7 +31,8 @@ static class Bubble
     /// <summary>He tells it anew whenever he comes into view.</summary>
     public static SceneObject Over(Emotions emotions, Manner manner, RendererVisibleCallback sight)
     {
-        var (picture, group) = (new Image { keepsAspect = true }, new CanvasGroup());
+        var picture = new Image { keepsAspect = true };
+        var group = new CanvasGroup();
         var told = StaysInSight.Told(
             Shapes.Disc("Tip", Anchor.Bottom, new Vector2(0, 4), 17, Palette.Cream),
             Shapes.Fill("Face", Palette.Cream, 44),
@@ -42,7 +44,8 @@ static class Bubble
             {
                 emotions = emotions, icon = picture, canvas = group, views = views, visibleCallback = sight,
                 happyClips = VillagerSounds.Voice(manner, "happy"), sadClips = VillagerSounds.Voice(manner, "help"),
-                noWaterClips = VillagerSounds.Voice(manner, "thirsty"), hungryClips = VillagerSounds.Voice(manner, "hungry"),
+                noWaterClips = VillagerSounds.Voice(manner, "thirsty"),
+                hungryClips = VillagerSounds.Voice(manner, "hungry"),
                 homelessClips = VillagerSounds.Voice(manner, "sad"),
             },
             Ui.InWorld("Bubble", default, new Vector2(Size), 0, group, new LookAtCameraAnimation(), told),

@@ -19,22 +19,30 @@ public static class Spots
     /// <summary>By so much he stands higher who sits on a bench or a stool.</summary>
     public const float SeatHeight = 0.2f;
 
-    static readonly SmartActionActorTag[] everybody = [SmartActionActorTag.Villager_Boy, SmartActionActorTag.Villager_Girl];
+    static readonly SmartActionActorTag[] everybody =
+        [SmartActionActorTag.Villager_Boy, SmartActionActorTag.Villager_Girl];
 
     /// <summary>Somewhere to stroll to.</summary>
-    public static SceneObject Walk(float x, float z, float radius = 1) => new("Walk Point", at: new Vector3(x, 0, z), tag: WalkTag, layer: Layers.Villager)
+    public static SceneObject Walk(float x, float z, float radius = 1) =>
+        new("Walk Point", at: new Vector3(x, 0, z), tag: WalkTag, layer: Layers.Villager)
     {
         new WalkPoint { radius = radius }, new SphereCollider { radius = 0.5f, isTrigger = true },
     };
 
     /// <summary>Somewhere to stay for a while, with something in the hands or not.</summary>
     public static SceneObject Stay(
-        SmartObjectTag tag, string animation, float x, float z, float yaw, float seconds = 12, float height = 0, params EquipmentItem[] holds) =>
+        SmartObjectTag tag, string animation, float x, float z, float yaw,
+        float seconds = 12, float height = 0, params EquipmentItem[] holds) =>
         Spot(tag, new Vector3(x, height, z), yaw, Play(animation, seconds, holds));
 
     /// <summary>The same for several things, one after the other.</summary>
-    public static SceneObject Stay(SmartObjectTag tag, float x, float z, float yaw, params (string animation, float seconds, EquipmentItem[] holds)[] deeds) =>
-        Spot(tag, new Vector3(x, 0, z), yaw, new BehavioursList { list = Array.ConvertAll(deeds, static one => Play(one.animation, one.seconds, one.holds)) });
+    public static SceneObject Stay(SmartObjectTag tag, float x, float z, float yaw,
+        params (string animation, float seconds, EquipmentItem[] holds)[] deeds) =>
+        Spot(tag, new Vector3(x, 0, z), yaw,
+            new BehavioursList
+            {
+                list = Array.ConvertAll(deeds, static one => Play(one.animation, one.seconds, one.holds))
+            });
 
     /// <summary>A bench for two.</summary>
     public static SceneObject Bench(float x, float z, float yaw)
@@ -46,8 +54,13 @@ public static class Spots
     }
 
     /// <summary>Where somebody works at a building.</summary>
-    public static SceneObject Work(SmartObjectTag tag, IActorWorkPlace place, string animation, Vector3 at, float yaw, params EquipmentItem[] holds) =>
-        Spot(tag, at, yaw, new WorkAtPlaceCharacter { WorkPlace = place, animationKey = animation, equips = [.. holds], exitWhenWorkComplete = true });
+    public static SceneObject Work(SmartObjectTag tag, IActorWorkPlace place, string animation, Vector3 at, float yaw,
+        params EquipmentItem[] holds) =>
+        Spot(tag, at, yaw,
+            new WorkAtPlaceCharacter
+            {
+                WorkPlace = place, animationKey = animation, equips = [.. holds], exitWhenWorkComplete = true
+            });
 
     /// <summary>Lets the hero use a spot, too, as long as he has something to do there. Until somebody stands there,
     /// corners on the ground show him the place.</summary>
@@ -60,15 +73,20 @@ public static class Spots
             new Vector2(0.6f), default, () => place.IsAvailableAndFiltersPassed(SmartActionActorTag.Player)));
     }
 
-    static SmartActionObjectBehaviour Play(string animation, float seconds, EquipmentItem[] holds) => new PlaySimpleAnimationBehaviour
-    {
-        playType = PlaySimpleAnimationBehaviour.PlayType.Duration, duration = seconds, durationDeviation = seconds / 4, equipments = holds,
-        animation = new AnimationGenericPlay { animationType = AnimationType.AnimatorStatePlay, key = animation, crossFade = 0.25f },
-    };
+    static SmartActionObjectBehaviour Play(string animation, float seconds, EquipmentItem[] holds) =>
+        new PlaySimpleAnimationBehaviour
+        {
+            playType = PlaySimpleAnimationBehaviour.PlayType.Duration,
+            duration = seconds, durationDeviation = seconds / 4, equipments = holds,
+            animation = new AnimationGenericPlay { animationType = AnimationType.AnimatorStatePlay, key = animation, crossFade = 0.25f },
+        };
 
     static SceneObject Spot(SmartObjectTag tag, Vector3 at, float yaw, SmartActionObjectBehaviour behaviour) =>
         new(tag + " Spot", at, yaw, layer: Layers.Villager)
     {
-        new SmartActionObject { tag = tag, availableForActors = [.. everybody], alignActor = true, actionBehaviour = behaviour },
+        new SmartActionObject
+        {
+            tag = tag, availableForActors = [.. everybody], alignActor = true, actionBehaviour = behaviour
+        },
     };
 }

@@ -21,10 +21,13 @@ static class TalkSign
     /// <summary>The hero's own sign, which floats over whoever is near him.</summary>
     public static readonly Template Button = new("Talk Button", static () =>
     {
-        var (press, hand, seen) = (new Button(), Lessons.Hand(new Vector2(34, -30)), new CanvasGroup());
+        var press = new Button();
+        var hand = Lessons.Hand(new Vector2(34, -30));
+        var seen = new CanvasGroup();
         var keys = new PressedByKeys { urgency = static () => PressedByKeys.Urgency.Talk };
         var sign = Look(press, keys, new ClickSound(), seen, new ClearView(seen));
-        var button = new Player_Interactable_Behaviour_Button { canvas = sign.Get<Canvas>()!, tutorialHandObject = hand };
+        var button =
+            new Player_Interactable_Behaviour_Button { canvas = sign.Get<Canvas>()!, tutorialHandObject = hand };
         press.onClick += button.OnClick;
         sign.Add(button);
         sign.Add(hand);
@@ -36,7 +39,8 @@ static class TalkSign
     public static SceneObject Over(Conversation talk)
     {
         var ask = new Button();
-        var sign = Look(ask, new PressedByKeys { reach = Near }, new ClickSound(), new CanvasGroup { blocksTouches = false }, new LookAtCameraAnimation());
+        var sign = Look(ask, new PressedByKeys { reach = Near }, new ClickSound(),
+            new CanvasGroup { blocksTouches = false }, new LookAtCameraAnimation());
         sign.Add(KeyCap.Enter(ask));
         return new SceneObject("Question", at: new Vector3(0, 2.75f, 0), layer: Layers.Pickup)
         {

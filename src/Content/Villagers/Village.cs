@@ -24,14 +24,16 @@ static class Village
     public static Gathering? Gathering => First<Gathering>(static one => one.IsOn);
 
     /// <summary>Where the farmer's corn is kept, while there is room.</summary>
-    public static FarmCabin? Cabin => First<FarmCabin>(static one => one.Get<Building>() is { CountBuild: > 0 } && one.cargo.HasEmptySlot());
+    public static FarmCabin? Cabin =>
+        First<FarmCabin>(static one => one.Get<Building>() is { CountBuild: > 0 } && one.cargo.HasEmptySlot());
 
     public static bool HasRipeCorn
     {
         get
         {
             foreach (var plant in World.actualWorld?.All<ExtractableResource>() ?? [])
-                if (plant.resourceType == ResourceType.Corn && plant.sceneObject.IsActive && IsExtractResourceAvailable.Is(plant))
+                if (plant.resourceType == ResourceType.Corn && plant.sceneObject.IsActive
+                    && IsExtractResourceAvailable.Is(plant))
                     return true;
             return false;
         }

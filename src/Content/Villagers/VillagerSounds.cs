@@ -13,9 +13,11 @@ static class VillagerSounds
     public static NPCMovements Body(Manner manner) => new()
     {
         footstepClips = AudioClips.FindAll("step_sand"), dustClips = AudioClips.FindAll("dust_off"),
-        hammerWorkClips = AudioClips.FindAll("hammer"), wrenchWorkClips = AudioClips.FindAll("wrench"), sharpingClips = AudioClips.FindAll("sharpen"),
+        hammerWorkClips = AudioClips.FindAll("hammer"),
+        wrenchWorkClips = AudioClips.FindAll("wrench"), sharpingClips = AudioClips.FindAll("sharpen"),
         pumpWorkClips = AudioClips.FindAll("pump"), broomWorkClips = AudioClips.FindAll("broom"),
-        cookingClips = AudioClips.FindAll("cooking"), drinkClips = AudioClips.FindAll("drink"), eatClips = AudioClips.FindAll("eat"),
+        cookingClips = AudioClips.FindAll("cooking"),
+        drinkClips = AudioClips.FindAll("drink"), eatClips = AudioClips.FindAll("eat"),
         talkClips = Voice(manner, "talk"), whistleClips = AudioClips.FindAll("whistle"),
     };
 
@@ -23,7 +25,10 @@ static class VillagerSounds
     public static SceneObject Call(Emotions emotions)
     {
         var voice = new AudioSource { spatialBlend = 1, minDistance = 10, maxDistance = 45 };
-        return new SceneObject("Call") { new CallForHelp { emotions = emotions, voice = voice, calls = AudioClips.FindAll("call_help") }, voice };
+        return new SceneObject("Call")
+        {
+            new CallForHelp { emotions = emotions, voice = voice, calls = AudioClips.FindAll("call_help") }, voice
+        };
     }
 
     /// <summary>Returns the sounds of somebody in a mood. A villager who has none yet borrows Mira's.</summary>

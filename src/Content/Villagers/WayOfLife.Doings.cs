@@ -25,7 +25,10 @@ namespace Dunefall.Content.Villagers;
 /// <summary>How he does what his day consists of.</summary>
 sealed partial class WayOfLife
 {
-    const float FieldSeenFrom = 17, SecondsInside = 9, SecondsAtTheDoor = 6, WithinCall = 8;
+    const float FieldSeenFrom = 17;
+    const float SecondsInside = 9;
+    const float SecondsAtTheDoor = 6;
+    const float WithinCall = 8;
 
     // Needs
 
@@ -36,18 +39,23 @@ sealed partial class WayOfLife
     bool LacksWater => thirst.IsTrue() && Village.Basin is { IsEmpty: true };
 
     OnlyIf Drink() => Served(thirst, static () => Village.Basin?.CanServe(1) == true, static () => Village.Basin?.Queue,
-        new FindWater(me, SeenFrom, buildings), new InTurn(new DrinkWater(me, Held.Bottle), Pay(() => me.Collector!.PriceWater)));
+        new FindWater(me, SeenFrom, buildings),
+        new InTurn(new DrinkWater(me, Held.Bottle), Pay(() => me.Collector!.PriceWater)));
 
     /// <summary>On the spot, unless there is a seat at the tables: then he takes his bowl there.</summary>
-    OnlyIf Eat() => Served(hunger, static () => Village.Kitchen?.CanServe(1) == true, static () => Village.Kitchen?.Queue,
-        new FindKitchen(me, SeenFrom, buildings), new FirstOf(TakeBowl(), new InTurn(new EatMeal(me, Held.Bowl), Pay(MealPrice))),
+    OnlyIf Eat() =>
+        Served(hunger, static () => Village.Kitchen?.CanServe(1) == true, static () => Village.Kitchen?.Queue,
+        new FindKitchen(me, SeenFrom, buildings),
+        new FirstOf(TakeBowl(), new InTurn(new EatMeal(me, Held.Bowl), Pay(MealPrice))),
         new FirstOf(new OnlyIf(() => me.spots.ClaimedObject is not null, EatAtTheTable()), new Pause(0)));
 
-    OnlyIf Buy() => Served(wish, () => Village.Shop?.HasItemsToBuy(wish.NeedCount) == true, static () => Village.Shop?.Queue,
+    OnlyIf Buy() =>
+        Served(wish, () => Village.Shop?.HasItemsToBuy(wish.NeedCount) == true, static () => Village.Shop?.Queue,
         new FindShop(me, Item.Tomato, SeenFrom, buildings), new BuyInShop(me, Item.Tomato));
 
     /// <summary>In line, as long as there is something for him.</summary>
-    OnlyIf Served(Check need, Func<bool> isServed, Func<AgentsQueue?> line, TreeTask find, TreeTask task, TreeTask? then = null)
+    OnlyIf Served(Check need, Func<bool> isServed, Func<AgentsQueue?> line, TreeTask find, TreeTask task,
+        TreeTask? then = null)
     {
         bool MayCome() => need.IsTrue() && isServed() && line() is { HasFreePlace: true };
         var wait = new OnlyIf(isServed, new EnterQueue(me)) { isStrict = true };
@@ -67,7 +75,8 @@ sealed partial class WayOfLife
         new WearEquipment(me, Held.Bowl));
 
     TreeTask EatAtTheTable() => new Finally(
-        new InTurn(GoThere(), new StartActionSmartObject(me) { waitToEndAction = true }, new Do(() => me.data.Ensure<StarveData>().Replenish(1))),
+        new InTurn(GoThere(), new StartActionSmartObject(me) { waitToEndAction = true },
+            new Do(() => me.data.Ensure<StarveData>().Replenish(1))),
         () =>
         {
             me.spots.UnclaimCurrentObject();
@@ -95,13 +104,15 @@ sealed partial class WayOfLife
 
     // Feelings
 
-    readonly IsPlayerInRange hero = new(me, 6), guest = new(me, 1.8f);
+    readonly IsPlayerInRange hero = new(me, 6);
+    readonly IsPlayerInRange guest = new(me, 1.8f);
     readonly OverlapSphere find = new(me, 3.5f, LayerMask.Of(Layers.Pickup), findClosest: true);
 
     /// <summary>Whom he meets on the way he tells what he has a mind to.</summary>
     OnlyIf Indulge(Habit habit)
     {
-        var (need, talk) = (me.data.Find<Need>(one => one.name == habit.name)!, me.Get<SmallTalk>()!);
+        var need = me.data.Find<Need>(one => one.name == habit.name)!;
+        var talk = me.Get<SmallTalk>()!;
         return new OnlyIf(() => need.IsDue && Village.HasRoom(habit.where, me.spots.ActorTag), new Finally(
             new InTurn(new Do(() => talk.mood = habit.Text), At(habit.where), new Do(() => need.Replenish(1))),
             () => talk.mood = null));
@@ -126,7 +137,8 @@ sealed partial class WayOfLife
                 new InTurn(Party(who.party, 6.4f), Party("Cheer", 1.6f), Party(who.party, 6.4f), Party("Dance", 4.8f))),
             () => me.animator.CrossFade("Movement", 0.3f)));
 
-    TreeTask Party(string movement, float seconds) => new InTurn(new Do(() => me.animator.CrossFade(movement, 0.25f)), new Pause(seconds));
+    TreeTask Party(string movement, float seconds) =>
+        new InTurn(new Do(() => me.animator.CrossFade(movement, 0.25f)), new Pause(seconds));
 
     // Work
 
@@ -139,7 +151,8 @@ sealed partial class WayOfLife
     bool IsSoupWanted => Village.Gathering is null && Village.Kitchen is { IsProcess: true } kitchen
         && (kitchen.cookSO.Actor == me.sceneObject || kitchen.cookSO.IsAvailableAndFiltersPassed(me.spots.ActorTag));
 
-    /// <summary>The farmer picks corn for her cabin. Who isn't needed where he works potters about, or takes a walk.</summary>
+    /// <summary>The farmer picks corn for her cabin. Who isn't needed where he works potters about, or takes a
+    /// walk.</summary>
     TreeTask Work() => new FirstOf(
         new OnlyIf(() => who.trade == SMHType.Farmer && Village.Cabin is not null && (Village.HasRipeCorn || hasCorn.IsTrue()), PickCorn()),
         new OnlyIf(() => MayWorkAs(who.work) && (who.work != SmartObjectTag.Kitchen || IsSoupWanted), At(who.work)),
@@ -204,7 +217,10 @@ sealed partial class WayOfLife
         () => me.spots.UnclaimCurrentObject());
 
     /// <summary>Unless the hero is faster.</summary>
-    TreeTask GoThere() => new OnlyIf(new IsClaimedActorValid(me).IsTrue, new WalkTo(me, () => me.SmartObject?.transform.Position, Stroll)) { isStrict = true };
+    TreeTask GoThere() =>
+        new OnlyIf(new IsClaimedActorValid(me).IsTrue,
+        new WalkTo(me, () => me.SmartObject?.transform.Position, Stroll))
+        { isStrict = true };
 
     /// <summary>He gets up and waves when the hero comes right up to him.</summary>
     TreeTask Rest() => new InTurn(
@@ -227,5 +243,6 @@ sealed partial class WayOfLife
 
     TreeTask Wave() => new InTurn(new Do(() => me.animator.CrossFade("Wave", 0.2f)), new Pause(2));
 
-    TreeTask WalkAbout() => new InTurn(new FindClosestWalkPoints(me, SeenFrom, Spots.WalkTag, places), new PatrolWalkPoints(me, speed: Stroll), new Pause(2));
+    TreeTask WalkAbout() => new InTurn(new FindClosestWalkPoints(me, SeenFrom, Spots.WalkTag, places),
+        new PatrolWalkPoints(me, speed: Stroll), new Pause(2));
 }

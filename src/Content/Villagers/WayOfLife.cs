@@ -24,14 +24,20 @@ using Dunefall.Game.Villagers.Tasks.Work;
 
 namespace Dunefall.Content.Villagers;
 
-/// <summary>What a villager does from the day on which he is freed: one reads here how he lives, and changes it here. The first
-/// line that suits him is what he does; the lines above interrupt those below.</summary>
+/// <summary>What a villager does from the day on which he is freed: one reads here how he lives, and changes it here.
+/// The first line that suits him is what he does; the lines above interrupt those below.</summary>
 sealed partial class WayOfLife(Villager who, VillagerMind me)
 {
-    const float Stroll = 2, Hurry = 4.5f, SeenFrom = 60, SecondsToBeGlad = 1.4f, SecondsToDustOff = 3;
+    const float Stroll = 2;
+    const float Hurry = 4.5f;
+    const float SeenFrom = 60;
+    const float SecondsToBeGlad = 1.4f;
+    const float SecondsToDustOff = 3;
 
-    static readonly LayerMask places = LayerMask.Of(Layers.Villager), buildings = LayerMask.Of(Layers.Wall),
-        entrances = LayerMask.Of(Layers.Trigger), crops = LayerMask.Of(Layers.Item);
+    static readonly LayerMask places = LayerMask.Of(Layers.Villager);
+    static readonly LayerMask buildings = LayerMask.Of(Layers.Wall);
+    static readonly LayerMask entrances = LayerMask.Of(Layers.Trigger);
+    static readonly LayerMask crops = LayerMask.Of(Layers.Item);
 
     public TreeTask Compose() => new FirstOf(
         new OnlyIf(() => me.state.Action == ActionType.NeedHelp, WaitForHelp()) { isStrict = true },
@@ -110,7 +116,8 @@ sealed partial class WayOfLife(Villager who, VillagerMind me)
         new Finally(new Until(new AnyFreeSlotsInVillage().IsTrue, new EnterQueue(me)), new ExitQueue(me)),
         new PlayEmotion(me, EmotionType.None));
 
-    /// <summary>From morning to evening, unless a need, his work or a habit calls. Nobody starts what he can't finish.</summary>
+    /// <summary>From morning to evening, unless a need, his work or a habit calls. Nobody starts what he can't
+    /// finish.</summary>
     TreeTask Live() => new FirstOf([
         new OnlyIf(() => Village.FindSite(who.trade) is not null, LendAHand()) { isStrict = true },
         Drink(), Eat(), Buy(),

@@ -15,7 +15,9 @@ namespace Dunefall.Content.Villagers;
 /// <summary>What a villager says, in a bubble as wide as his words.</summary>
 static class Words
 {
-    const float Height = 88, Text = 36, Margin = 34;
+    const float Height = 88;
+    const float Text = 36;
+    const float Margin = 34;
 
     /// <summary>Higher than his feelings.</summary>
     static readonly Vector3 place = new(0, 3.1f, 0);
@@ -26,12 +28,17 @@ static class Words
     public static SceneObject Over(Manner manner, out Speech speech)
     {
         var words = new Label { size = Text, colour = Palette.Plum, fitsWidth = true };
-        var (voice, bubble) = (new AudioSource { spatialBlend = 1 }, new CanvasGroup { blocksTouches = false });
-        var asWideAsTheWords = new HorizontalLayout { fitsWidth = true, padding = new(Margin, Margin, 0, 0), gather = new Vector2(0.5f) };
+        var voice = new AudioSource { spatialBlend = 1 };
+        var bubble = new CanvasGroup { blocksTouches = false };
+        var asWideAsTheWords =
+            new HorizontalLayout { fitsWidth = true, padding = new(Margin, Margin, 0, 0), gather = new Vector2(0.5f) };
         var face = new Image { sprite = Sprite.Rounded(40), colour = Colour.White };
         var tip = Ui.Object("Tip", Anchor.Centre, new Vector2(30), default, new LayoutElement { ignoreLayout = true },
             new Image { sprite = Sprite.Disc, colour = Colour.White });
-        speech = new Speech { bubble = bubble, words = words, voice = voice, clips = VillagerSounds.Voice(manner, "talk") };
+        speech = new Speech
+        {
+            bubble = bubble, words = words, voice = voice, clips = VillagerSounds.Voice(manner, "talk")
+        };
         return new SceneObject("Speech", at: place)
         {
             speech, voice,

@@ -9,7 +9,10 @@ namespace Dunefall.Engine.Drawing;
 public readonly struct Frustum
 {
     /// <summary>A lane for each plane, so that all are tried at once.</summary>
-    readonly Vector256<float> x, y, z, distance;
+    readonly Vector256<float> x;
+    readonly Vector256<float> y;
+    readonly Vector256<float> z;
+    readonly Vector256<float> distance;
 
     /// <summary>Up to eight planes.</summary>
     public Frustum(ReadOnlySpan<Plane> planes)
@@ -18,7 +21,8 @@ public readonly struct Frustum
         {
             var plane = planes[Math.Min(i, planes.Length - 1)];
             (x, y, z, distance) =
-                (x.WithElement(i, plane.Normal.X), y.WithElement(i, plane.Normal.Y), z.WithElement(i, plane.Normal.Z), distance.WithElement(i, plane.D));
+                (x.WithElement(i, plane.Normal.X), y.WithElement(i, plane.Normal.Y), z.WithElement(i, plane.Normal.Z),
+                    distance.WithElement(i, plane.D));
         }
     }
 

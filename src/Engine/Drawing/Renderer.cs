@@ -10,7 +10,8 @@ namespace Dunefall.Engine.Drawing;
 /// <summary>Something that can be seen. It only tells what is to be shown; whoever draws the frame reads it.</summary>
 public abstract class Renderer : Component
 {
-    /// <summary>How far the colours of the thing are mixed with "_ColorLerp", from 0 to 1: flashes and blinks.</summary>
+    /// <summary>How far the colours of the thing are mixed with "_ColorLerp", from 0 to 1: flashes and
+    /// blinks.</summary>
     public const string Lerp = "_Lerp";
     public const string LerpColour = "_ColorLerp";
 
@@ -72,7 +73,8 @@ public abstract class Renderer : Component
     public float GetFloat(string name) => Find(name) is >= 0 and var i ? values[i].value.X : 0;
 
     public Colour GetColour(string name) =>
-        Find(name) is >= 0 and var i ? new Colour(values[i].value.X, values[i].value.Y, values[i].value.Z, values[i].value.W)
+        Find(name) is >= 0 and var i
+            ? new Colour(values[i].value.X, values[i].value.Y, values[i].value.Z, values[i].value.W)
         : name == LerpColour ? flash : Colour.White;
 
     public void SetFloat(string name, float value) => Set(name, new Vector4(value, 0, 0, 0));

@@ -9,7 +9,8 @@ namespace Dunefall.Engine.Drawing;
 public static class Visibility
 {
     static readonly List<Renderer> changed = [];
-    static List<Frustum> views = [], former = [];
+    static List<Frustum> views = [];
+    static List<Frustum> former = [];
 
     /// <summary>Looks for what has moved. What stands still is only looked for again once the views may have moved past
     /// its edge.</summary>

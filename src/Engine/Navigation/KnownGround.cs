@@ -5,8 +5,9 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Navigation;
 
-/// <summary>The grounds that were surveyed last, each with everything that the survey saw. The next survey of such a place only
-/// looks where something has changed. A ground depends on nothing else, so it may outlive the game that surveyed it.</summary>
+/// <summary>The grounds that were surveyed last, each with everything that the survey saw. The next survey of such a
+/// place only looks where something has changed. A ground depends on nothing else, so it may outlive the game that
+/// surveyed it.</summary>
 static class KnownGround
 {
     /// <summary>The village as it begins and as it is complete, the map, and a place to which one travels.</summary>
@@ -14,8 +15,8 @@ static class KnownGround
 
     static readonly List<(Bounds box, Dictionary<UInt128, Bounds> things, NavigationGrid grid)> all = [];
 
-    /// <summary>The ground in the same box that differs least, and the boxes round all things that have come or gone since.
-    /// Null when none is known.</summary>
+    /// <summary>The ground in the same box that differs least, and the boxes round all things that have come or gone
+    /// since. Null when none is known.</summary>
     public static NavigationGrid? Find(Bounds box, Dictionary<UInt128, Bounds> things, out List<Bounds> changes)
     {
         NavigationGrid? nearest = null;
@@ -26,7 +27,11 @@ static class KnownGround
             var differences = Missing(known.things, things).Concat(Missing(things, known.things)).ToList();
             float area = differences.Sum(static one => one.Size.X * one.Size.Z);
             if (nearest is null || area < least)
-                (nearest, changes, least) = (known.grid, differences, area);
+            {
+                nearest = known.grid;
+                changes = differences;
+                least = area;
+            }
         }
         return nearest;
     }

@@ -5,7 +5,8 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Navigation;
 
-/// <summary>The surveyed ground in squares: how high each lies, what kind it is and who can get from where to where.</summary>
+/// <summary>The surveyed ground in squares: how high each lies, what kind it is and who can get from where to
+/// where.</summary>
 internal sealed class NavigationGrid
 {
     public const float Cell = 0.25f;
@@ -13,24 +14,28 @@ internal sealed class NavigationGrid
     /// <summary>How high one can step from a square to the next.</summary>
     const float Step = 0.35f;
 
-    public static readonly (int x, int z)[] Neighbours = [(1, 0), (-1, 0), (0, 1), (0, -1), (1, 1), (1, -1), (-1, 1), (-1, -1)];
+    public static readonly (int x, int z)[] Neighbours =
+        [(1, 0), (-1, 0), (0, 1), (0, -1), (1, 1), (1, -1), (-1, 1), (-1, -1)];
 
     /// <summary>In place of a kind of ground: nobody can be there, or it is yet to be surveyed.</summary>
-    const sbyte Missing = -1, Unknown = -2;
+    const sbyte Missing = -1;
+    const sbyte Unknown = -2;
 
     readonly Bounds box;
     readonly Vector3 corner;
     readonly float[] heights;
 
     /// <summary>The kind of each square's ground as surveyed, and with the obstacles of this moment.</summary>
-    readonly sbyte[] surveyed, kinds;
+    readonly sbyte[] surveyed;
+    readonly sbyte[] kinds;
     readonly List<NavigationRegions> regions = [];
 
     public int Width { get; }
     public int Depth { get; }
     public int Count => kinds.Length;
 
-    /// <summary>Nothing is known of its ground yet. In the outermost squares it is missing, and no step leads out of the grid.</summary>
+    /// <summary>Nothing is known of its ground yet. In the outermost squares it is missing, and no step leads out of
+    /// the grid.</summary>
     public NavigationGrid(Bounds box)
     {
         this.box = box;
@@ -38,7 +43,9 @@ internal sealed class NavigationGrid
         Width = (int)MathF.Ceiling(box.Size.X / Cell) + 2;
         Depth = (int)MathF.Ceiling(box.Size.Z / Cell) + 2;
         int count = Width * Depth;
-        (heights, surveyed, kinds) = (new float[count], new sbyte[count], new sbyte[count]);
+        heights = new float[count];
+        surveyed = new sbyte[count];
+        kinds = new sbyte[count];
         Array.Fill(surveyed, Missing);
         for (int z = 1; z < Depth - 1; z++)
             Array.Fill(surveyed, Unknown, At(1, z), Width - 2);
@@ -52,7 +59,8 @@ internal sealed class NavigationGrid
         heights.CopyTo(copy.heights, 0);
         foreach (var change in changes)
         {
-            var (min, max) = (change.Expand(margin).Min, change.Expand(margin).Max);
+            var min = change.Expand(margin).Min;
+            var max = change.Expand(margin).Max;
             for (int z = Math.Max(1, Row(min.Z)); z <= Math.Min(Depth - 2, Row(max.Z)); z++)
                 for (int x = Math.Max(1, Column(min.X)); x <= Math.Min(Width - 2, Column(max.X)); x++)
                     copy.surveyed[At(x, z)] = Unknown;
@@ -66,11 +74,13 @@ internal sealed class NavigationGrid
 
     public int At(int x, int z) => x < 0 || z < 0 || x >= Width || z >= Depth ? -1 : z * Width + x;
     public int At(Vector3 point) => At(Column(point.X), Row(point.Z));
-    public Vector3 Middle(int cell) => new(corner.X + (cell % Width + 0.5f) * Cell, heights[cell], corner.Z + (cell / Width + 0.5f) * Cell);
+    public Vector3 Middle(int cell) =>
+        new(corner.X + (cell % Width + 0.5f) * Cell, heights[cell], corner.Z + (cell / Width + 0.5f) * Cell);
 
     public bool IsFree(int cell, uint areas) => cell >= 0 && kinds[cell] >= 0 && (areas >> kinds[cell] & 1) != 0;
 
-    /// <summary>From a free square to one beside it; diagonally only when both squares beside the way are free, too.</summary>
+    /// <summary>From a free square to one beside it; diagonally only when both squares beside the way are free,
+    /// too.</summary>
     public bool CanStep(int from, int x, int z, uint areas) =>
         IsLevel(from, from + x + z * Width, areas)
         && (x == 0 || z == 0 || IsLevel(from, from + x, areas) && IsLevel(from, from + z * Width, areas));
@@ -89,7 +99,8 @@ internal sealed class NavigationGrid
                 {
                     int cell = At(x, z);
                     if (kinds[cell] >= 0 && Middle(cell) is var place && cover.Contains(place))
-                        kinds[cell] = (sbyte)(obstacle.KindAt(place) is { } kind ? Math.Max(kind, kinds[cell]) : Missing);
+                        kinds[cell] =
+                            (sbyte)(obstacle.KindAt(place) is { } kind ? Math.Max(kind, kinds[cell]) : Missing);
                 }
         }
     }
@@ -104,10 +115,12 @@ internal sealed class NavigationGrid
         return regions[^1];
     }
 
-    /// <summary>The free square nearest to the point, in the given region or in any; −1 when none is within the distance.</summary>
+    /// <summary>The free square nearest to the point, in the given region or in any; −1 when none is within the
+    /// distance.</summary>
     public int FindNearest(Vector3 point, float distance, uint areas, int region = 0)
     {
-        int column = Math.Clamp(Column(point.X), 0, Width - 1), row = Math.Clamp(Row(point.Z), 0, Depth - 1);
+        int column = Math.Clamp(Column(point.X), 0, Width - 1);
+        int row = Math.Clamp(Row(point.Z), 0, Depth - 1);
         int nearest = -1;
         var known = region == 0 ? null : Regions(areas);
         float least = distance == float.PositiveInfinity ? distance : distance * distance;
@@ -124,7 +137,10 @@ internal sealed class NavigationGrid
                         continue;
                     float away = Vector3.DistanceSquared(Within(cell, point), point);
                     if (away <= least && (away < least || nearest < 0))
-                        (nearest, least) = (cell, away);
+                    {
+                        nearest = cell;
+                        least = away;
+                    }
                 }
         }
         return nearest;
@@ -148,12 +164,17 @@ internal sealed class NavigationGrid
         int cell = At(from);
         if (!IsFree(cell, areas))
             return false;
-        float wayX = (to.X - from.X) / Cell, wayZ = (to.Z - from.Z) / Cell;
-        int stepX = Math.Sign(wayX), stepZ = Math.Sign(wayZ);
-        float atX = (from.X - corner.X) / Cell - cell % Width, atZ = (from.Z - corner.Z) / Cell - cell / Width;
-        float perX = stepX == 0 ? float.PositiveInfinity : 1 / MathF.Abs(wayX), perZ = stepZ == 0 ? float.PositiveInfinity : 1 / MathF.Abs(wayZ);
+        float wayX = (to.X - from.X) / Cell;
+        float wayZ = (to.Z - from.Z) / Cell;
+        int stepX = Math.Sign(wayX);
+        int stepZ = Math.Sign(wayZ);
+        float atX = (from.X - corner.X) / Cell - cell % Width;
+        float atZ = (from.Z - corner.Z) / Cell - cell / Width;
+        float perX = stepX == 0 ? float.PositiveInfinity : 1 / MathF.Abs(wayX);
+        float perZ = stepZ == 0 ? float.PositiveInfinity : 1 / MathF.Abs(wayZ);
         // The share of the way at which it crosses into the next column and the next row.
-        float nextX = stepX == 0 ? perX : (stepX > 0 ? 1 - atX : atX) * perX, nextZ = stepZ == 0 ? perZ : (stepZ > 0 ? 1 - atZ : atZ) * perZ;
+        float nextX = stepX == 0 ? perX : (stepX > 0 ? 1 - atX : atX) * perX;
+        float nextZ = stepZ == 0 ? perZ : (stepZ > 0 ? 1 - atZ : atZ) * perZ;
         while (MathF.Min(nextX, nextZ) < 1)
         {
             bool isAcross = nextX < nextZ;
@@ -180,9 +201,12 @@ internal sealed class NavigationGrid
     /// <summary>Between the middles of the squares around, so that slopes are smooth.</summary>
     float HeightAt(int cell, Vector3 point)
     {
-        float x = (point.X - corner.X) / Cell - 0.5f, z = (point.Z - corner.Z) / Cell - 0.5f;
-        int column = (int)MathF.Floor(x), row = (int)MathF.Floor(z);
-        float sum = 0, weights = 0;
+        float x = (point.X - corner.X) / Cell - 0.5f;
+        float z = (point.Z - corner.Z) / Cell - 0.5f;
+        int column = (int)MathF.Floor(x);
+        int row = (int)MathF.Floor(z);
+        float sum = 0;
+        float weights = 0;
         for (int i = 0; i < 4; i++)
         {
             int other = At(column + i % 2, row + i / 2);

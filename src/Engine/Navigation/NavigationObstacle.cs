@@ -7,9 +7,11 @@ namespace Dunefall.Engine.Navigation;
 /// <summary>Keeps agents away from where it stands, while it is enabled: a rock, a closed gate.</summary>
 public sealed class NavigationObstacle : Component
 {
-    const float AgentRadius = 0.3f, Tolerance = 0.1f;
+    const float AgentRadius = 0.3f;
+    const float Tolerance = 0.1f;
 
-    Vector3 markedAt, markedReach;
+    Vector3 markedAt;
+    Vector3 markedReach;
 
     public Vector3 center { get; set { field = value; NavigationWorld.Changed(); } }
     public Vector3 size { get; set { field = value; NavigationWorld.Changed(); } } = Vector3.One;
@@ -44,14 +46,16 @@ public sealed class NavigationObstacle : Component
     internal void Mark()
     {
         var (min, max) = Reach();
-        (markedAt, markedReach) = (min, max - min);
+        markedAt = min;
+        markedReach = max - min;
     }
 
     /// <summary>The upright box round everything that it keeps agents from.</summary>
     internal (Vector3 min, Vector3 max) Reach()
     {
         var half = Vector3.Abs(size * transform.Scale) / 2;
-        var reach = Vector3.Abs(transform.Right * half.X) + Vector3.Abs(transform.Up * half.Y) + Vector3.Abs(transform.Forward * half.Z)
+        var reach = Vector3.Abs(transform.Right * half.X) + Vector3.Abs(transform.Up * half.Y)
+            + Vector3.Abs(transform.Forward * half.Z)
             + new Vector3(AgentRadius);
         var middle = transform.Point(center);
         return (middle - reach, middle + reach);

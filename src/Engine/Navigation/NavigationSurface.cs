@@ -13,7 +13,9 @@ namespace Dunefall.Engine.Navigation;
 /// wherever nothing solid stands. It surveys itself when its scene begins, or earlier when somebody needs it.</summary>
 public sealed class NavigationSurface : Component
 {
-    const float AgentRadius = 0.35f, ChestHeight = 0.75f, SteepestNormal = 0.65f;
+    const float AgentRadius = 0.35f;
+    const float ChestHeight = 0.75f;
+    const float SteepestNormal = 0.65f;
 
     /// <summary>About a millisecond's work.</summary>
     const int CellsInSlice = 2000;
@@ -33,9 +35,11 @@ public sealed class NavigationSurface : Component
     public LayerMask floors { get; set; } = LayerMask.Of(Layers.Floor);
 
     /// <summary>What stands in the way; resources and gates do so by a <see cref="NavigationObstacle"/>.</summary>
-    public LayerMask walls { get; set; } = LayerMask.Of(Layers.Default, Layers.Wall, Layers.Building, Layers.RisingWall);
+    public LayerMask walls { get; set; } =
+        LayerMask.Of(Layers.Default, Layers.Wall, Layers.Building, Layers.RisingWall);
 
-    /// <summary>The kind of its ground, from 0 to 31, where no <see cref="NavigationModifier"/> says otherwise.</summary>
+    /// <summary>The kind of its ground, from 0 to 31, where no <see cref="NavigationModifier"/> says
+    /// otherwise.</summary>
     public int area { get; set; }
 
     internal NavigationGrid? Grid { get; private set; }
@@ -90,7 +94,8 @@ public sealed class NavigationSurface : Component
     protected override void OnDisable()
     {
         NavigationWorld.Remove(this);
-        (Grid, Search) = (null, null);
+        Grid = null;
+        Search = null;
     }
 
     Bounds Box => new(transform.Position + center, size / 2);
@@ -111,14 +116,16 @@ public sealed class NavigationSurface : Component
         }
     }
 
-    /// <summary>Everything that matters to a survey: the print of each thing, which changes with it, and the box round it.</summary>
+    /// <summary>Everything that matters to a survey: the print of each thing, which changes with it, and the box round
+    /// it.</summary>
     Dictionary<UInt128, Bounds> See()
     {
         var things = new Dictionary<UInt128, Bounds>();
         var print = new Fingerprint();
         foreach (var collider in SceneManager.FindAll<Collider>())
         {
-            bool isFloor = floors.Contains(collider.sceneObject.layer), isWall = walls.Contains(collider.sceneObject.layer);
+            bool isFloor = floors.Contains(collider.sceneObject.layer);
+            bool isWall = walls.Contains(collider.sceneObject.layer);
             if (!(isFloor || isWall) || !collider.IsActiveAndEnabled || !Counts(collider, out int kind))
                 continue;
             print.Add(isFloor);
@@ -133,7 +140,8 @@ public sealed class NavigationSurface : Component
     void Use(NavigationGrid grid)
     {
         isEarly = false;
-        (Grid, Search) = (grid, new PathSearch(grid));
+        Grid = grid;
+        Search = new PathSearch(grid);
         NavigationWorld.Changed();
     }
 
@@ -147,7 +155,8 @@ public sealed class NavigationSurface : Component
             floor = hits[i].Point;
             return hits[i].Normal.Y >= SteepestNormal;
         }
-        (floor, kind) = (default, 0);
+        floor = default;
+        kind = 0;
         return false;
     }
 
@@ -164,9 +173,11 @@ public sealed class NavigationSurface : Component
     bool Counts(Collider collider, out int kind)
     {
         kind = area;
-        if (collider.isTrigger || collider.Body is { isKinematic: false } || onlyChildren && !collider.transform.IsBelow(transform))
+        if (collider.isTrigger || collider.Body is { isKinematic: false } || onlyChildren
+            && !collider.transform.IsBelow(transform))
             return false;
-        if (collider.GetInParents<NavigationModifier>() is not { Enabled: true } modifier || heeded?.Contains(modifier) == false)
+        if (collider.GetInParents<NavigationModifier>() is not { Enabled: true } modifier
+            || heeded?.Contains(modifier) == false)
             return true;
         kind = modifier.area ?? area;
         return !modifier.isIgnored;

@@ -60,7 +60,10 @@ internal sealed class PathSearch(NavigationGrid grid)
             if (total > costs[cell] + left + 1e-3f)
                 continue;
             if (left < least)
-                (nearest, least) = (cell, left);
+            {
+                nearest = cell;
+                least = left;
+            }
             foreach (var (x, z) in NavigationGrid.Neighbours)
             {
                 if (!grid.CanStep(cell, x, z, areas))
@@ -82,7 +85,8 @@ internal sealed class PathSearch(NavigationGrid grid)
         open.Enqueue(cell, cost + Estimate(cell));
     }
 
-    /// <summary>Returns the lowest possible cost of the path from a square to the goal, multiplied by <see cref="GoalWeight"/>.</summary>
+    /// <summary>Returns the lowest possible cost of the path from a square to the goal, multiplied by
+    /// <see cref="GoalWeight"/>.</summary>
     float Estimate(int cell)
     {
         var (row, column) = Math.DivRem(cell, grid.Width);

@@ -140,7 +140,8 @@ internal static class TriggerPairs
         }
     }
 
-    /// <summary>Two colliders of bodies would find each other twice, so only the search of the older one counts.</summary>
+    /// <summary>Two colliders of bodies would find each other twice, so only the search of the older one
+    /// counts.</summary>
     static bool CanMeet(Collider collider, Collider other) =>
         (collider.isTrigger || other.isTrigger)
         && !ReferenceEquals(collider.Body, other.Body)

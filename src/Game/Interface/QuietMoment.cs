@@ -10,11 +10,12 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Interface;
 
-/// <summary>When the player can be asked something that he didn't ask for: he uses no screen, watches no flight of the camera, has
-/// let go, and nobody celebrates.</summary>
+/// <summary>When the player can be asked something that he didn't ask for: he uses no screen, watches no flight of the
+/// camera, has let go, and nobody celebrates.</summary>
 public static class QuietMoment
 {
-    const float SecondsToWait = 2, SecondsToPause = 0.4f;
+    const float SecondsToWait = 2;
+    const float SecondsToPause = 0.4f;
 
     static double next;
 
@@ -40,12 +41,14 @@ public static class QuietMoment
         next = Math.Max(next, GameTime.time + seconds);
     }
 
-    /// <summary>Does it then, unless the finger was only lifted for the next step, or more seconds than that have gone by. The wish goes with
-    /// its scene.</summary>
-    public static void Await(Action action, float within = float.PositiveInfinity) => Await(static () => IsNow, SecondsToWait, within, action);
+    /// <summary>Does it then, unless the finger was only lifted for the next step, or more seconds than that have gone
+    /// by. The wish goes with its scene.</summary>
+    public static void Await(Action action, float within = float.PositiveInfinity) =>
+        Await(static () => IsNow, SecondsToWait, within, action);
 
     /// <summary>For what is only to be seen: does it as soon as nobody is busy, whatever else is to come.</summary>
-    public static void AwaitPause(Action action) => Await(static () => IsNobodyBusy, SecondsToPause, float.PositiveInfinity, action);
+    public static void AwaitPause(Action action) =>
+        Await(static () => IsNobodyBusy, SecondsToPause, float.PositiveInfinity, action);
 
     static void Await(Func<bool> isQuiet, float seconds, float within, Action action)
     {

@@ -13,7 +13,10 @@ namespace Dunefall.Game.Interface;
 /// <summary>A ribbon that unrolls with good news and rolls up again.</summary>
 public sealed class UIRibbon : UIElement
 {
-    const float SecondsToOpen = 0.35f, SecondsToRead = 2.2f, SecondsToClose = 0.2f, SecondsToCome = 0.2f;
+    const float SecondsToOpen = 0.35f;
+    const float SecondsToRead = 2.2f;
+    const float SecondsToClose = 0.2f;
+    const float SecondsToCome = 0.2f;
 
     float left;
 
@@ -35,7 +38,8 @@ public sealed class UIRibbon : UIElement
     }
 
     /// <summary>When its turn comes.</summary>
-    public static void Tell(string news, Sprite? picture = null) => Queue?.Show<UIRibbon>(ribbon => ribbon.Show(news, picture));
+    public static void Tell(string news, Sprite? picture = null) =>
+        Queue?.Show<UIRibbon>(ribbon => ribbon.Show(news, picture));
 
     /// <summary>Other news waits a moment longer for good news that is about to come.</summary>
     public static void Announce() => Queue?.ExpectedToOpenPopup(SecondsToCome);
@@ -49,7 +53,8 @@ public sealed class UIRibbon : UIElement
             then();
     }
 
-    static UIPopupsParent? Queue => UIManager.GetModule<UIRibbon>()?.GetInParents<UIPopupsParent>(includeInactive: true);
+    static UIPopupsParent? Queue =>
+        UIManager.GetModule<UIRibbon>()?.GetInParents<UIPopupsParent>(includeInactive: true);
 
     public void Show(string text, Sprite? picture = null)
     {
@@ -70,6 +75,7 @@ public sealed class UIRibbon : UIElement
             return;
         left = QuietMoment.IsReading ? SecondsToRead : left - GameTime.deltaTime;
         if (left <= 0)
-            ribbon.TweenScale(new Vector3(0, 1, 1), SecondsToClose).SetEase(Ease.InQuad).OnComplete(() => sceneObject.SetActive(false));
+            ribbon.TweenScale(new Vector3(0, 1, 1), SecondsToClose).SetEase(Ease.InQuad)
+                .OnComplete(() => sceneObject.SetActive(false));
     }
 }

@@ -57,7 +57,9 @@ static class FlickeringFaces
         var faces = new List<Face>();
         for (int i = 0; i < mesh.triangles.Length; i += 3)
         {
-            var (a, b, c) = (mesh.triangles[i], mesh.triangles[i + 1], mesh.triangles[i + 2]);
+            var a = mesh.triangles[i];
+            var b = mesh.triangles[i + 1];
+            var c = mesh.triangles[i + 2];
             var at = mesh.positions;
             var face = new Face(at[a], at[b], at[c], Colour(a), Colour(b), Colour(c));
             if (face.Area > 0.0005f && face.Normal.Y > -Underside)
@@ -75,7 +77,8 @@ static class FlickeringFaces
         for (int b = 0; b < Samples; b++)
             for (int c = 0; c < Samples - b; c++)
             {
-                float right = (b + 0.33f) / Samples, up = (c + 0.33f) / Samples;
+                float right = (b + 0.33f) / Samples;
+                float up = (c + 0.33f) / Samples;
                 if (other.ColourAt(face.PointAt(right, up)) is { } colour
                     && Vector3.Distance(colour, face.ColourAt(right, up)) > Visible)
                     flickering++;

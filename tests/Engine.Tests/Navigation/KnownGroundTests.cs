@@ -15,10 +15,12 @@ public sealed class KnownGroundTests : OnStage
 {
     sealed class Yard
     {
-        public readonly BoxCollider ground = new() { size = new(16, 1, 16), center = new(0, -0.5f, 0) }, wall = new() { size = new(6, 2, 0.5f) };
+        public readonly BoxCollider ground = new() { size = new(16, 1, 16), center = new(0, -0.5f, 0) };
+        public readonly BoxCollider wall = new() { size = new(6, 2, 0.5f) };
         public readonly SphereCollider rock = new() { radius = 1 };
         public readonly NavigationModifier modifier = new();
-        public readonly ColliderMesh slope = new([new(3, 0, 3), new(3, 1, 7), new(7, 1, 7), new(7, 0, 3)], [0, 1, 2, 0, 2, 3]);
+        public readonly ColliderMesh slope =
+            new([new(3, 0, 3), new(3, 1, 7), new(7, 1, 7), new(7, 0, 3)], [0, 1, 2, 0, 2, 3]);
         public readonly NavigationSurface surface = new() { size = new(20, 6, 20) };
 
         public SceneObject Compose() => new("Yard")
@@ -51,7 +53,8 @@ public sealed class KnownGroundTests : OnStage
     public void Who_comes_back_finds_the_ground_as_it_is(string change)
     {
         bool isSame = change == "nothing";
-        var (first, second) = (Enter("nothing"), Enter(change));
+        var first = Enter("nothing");
+        var second = Enter(change);
         var ground = Describe(second);
         Assert.Equal((isSame, isSame), (first == second, ground.SequenceEqual(Describe(first))));
         // Surveyed from the beginning it is the same.
@@ -73,5 +76,7 @@ public sealed class KnownGroundTests : OnStage
 
     /// <summary>Where each square lies, and for whom it is free.</summary>
     static List<(Vector3, int)> Describe(NavigationGrid grid) =>
-        [.. Enumerable.Range(0, grid.Count).Select(cell => (grid.Middle(cell), Enumerable.Range(0, 32).FirstOrDefault(kind => grid.IsFree(cell, 1u << kind), -1)))];
+        [.. Enumerable.Range(0, grid.Count)
+            .Select(cell =>
+            (grid.Middle(cell), Enumerable.Range(0, 32).FirstOrDefault(kind => grid.IsFree(cell, 1u << kind), -1)))];
 }

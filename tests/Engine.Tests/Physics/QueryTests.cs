@@ -74,7 +74,8 @@ public sealed class QueryTests : OnStage
     [InlineData(typeof(BoxCollider)), InlineData(typeof(SphereCollider)), InlineData(typeof(CapsuleCollider))]
     public void A_ball_flies_until_it_touches_and_slides_along_what_it_touches(Type kind)
     {
-        const float radius = 0.4f, near = 0.01f;
+        const float radius = 0.4f;
+        const float near = 0.01f;
         var random = new Random(1);
         var thing = Add((Collider)Activator.CreateInstance(kind)!, new(3, 1, -2));
         thing.transform.LocalEulerAngles = new(20, 30, 40);
@@ -87,7 +88,8 @@ public sealed class QueryTests : OnStage
             bool isMet = PhysicsWorld.SphereCast(from, radius, way, out var hit, distance: 8);
             float free = isMet ? hit.Distance - near : 8;
             for (float away = 0; away < free; away += 0.1f)
-                Assert.False(Touches(from + away * way), $"from {from} towards {way} it is in the thing after {away} m");
+                Assert.False(Touches(from + away * way),
+                    $"from {from} towards {way} it is in the thing after {away} m");
             if (!isMet)
                 continue;
             met++;

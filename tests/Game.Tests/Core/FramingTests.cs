@@ -21,7 +21,8 @@ public sealed class FramingTests : OnStage
     {
         const float usual = 20;
         Screen.Resize(width, height);
-        var (camera, free) = (new Camera(), new Rect(0.1f * width, 0, 0.8f * width, 0.6f * height));
+        var camera = new Camera();
+        var free = new Rect(0.1f * width, 0, 0.8f * width, 0.6f * height);
         stage.Add(new SceneObject("Eye") { camera });
         var thing = Bounds.Between(new Vector3(7, 0, 30), new Vector3(7 + wide, high, 33));
         camera.transform.EulerAngles = new Vector3(47, 0, 0);

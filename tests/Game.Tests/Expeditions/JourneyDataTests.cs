@@ -37,8 +37,10 @@ public sealed class JourneyDataTests : OnStage
     [Fact]
     public void Levels_come_in_their_order_and_then_in_the_same_disorder_everywhere()
     {
-        Assert.Equal([0, 1, 2, 0, 2, 1, 2, 2, 0, 1, 1, 0, 0, 0, 2, 1, 2, 1, 1, 2, 0, 0, 1, 2], Load().GetShuffledLevels().Take(24));
-        Assert.Equal((3 * 1024, 0, 1), (Load().GetShuffledLevels().Count, Load().GetLoopedLevel(3 * 1024), Load().GetLoopedLevel(3 * 1024 + 1)));
+        Assert.Equal([0, 1, 2, 0, 2, 1, 2, 2, 0, 1, 1, 0, 0, 0, 2, 1, 2, 1, 1, 2, 0, 0, 1, 2],
+            Load().GetShuffledLevels().Take(24));
+        Assert.Equal((3 * 1024, 0, 1),
+            (Load().GetShuffledLevels().Count, Load().GetLoopedLevel(3 * 1024), Load().GetLoopedLevel(3 * 1024 + 1)));
         Assert.All(Enumerable.Range(0, 50), static level => Assert.Equal(0, Load(levels: 1).GetLoopedLevel(level)));
     }
 
@@ -67,11 +69,13 @@ public sealed class JourneyDataTests : OnStage
         stage.Clock.Skip(TimeSpan.FromMinutes(3));
         stage.Frames();
 
-        var (again, visit) = (Load(3, "Wren"), Load(3, "Wren").CurrentExpeditionLevelData);
+        var again = Load(3, "Wren");
+        var visit = Load(3, "Wren").CurrentExpeditionLevelData;
         Assert.Equal((4, "Wren", true), (again.Level, again.EventName, again.EraseSceneProgress));
         Assert.Equal(
             ("Wren", true, true, 7),
-            (visit.Label, visit.IsStarted, visit.GoalData.IsComplete, visit.ResourcesData.CollectedResourcesData.GetElementsCount(wood)));
+            (visit.Label, visit.IsStarted, visit.GoalData.IsComplete,
+                visit.ResourcesData.CollectedResourcesData.GetElementsCount(wood)));
         Assert.Equal(180, visit.SecondsPassedFromStart, 1f);
     }
 
@@ -94,16 +98,19 @@ public sealed class JourneyDataTests : OnStage
     {
         var place = Load(1, "Soon");
         place.EnableEvent("Soon");
-        (place.EventOfLevel!.IsDisableEnter, place.EventOfLevel.DisableEnterText) = (true, "NOT YET");
+        place.EventOfLevel!.IsDisableEnter = true;
+        place.EventOfLevel.DisableEnterText = "NOT YET";
         place.Save();
-        Assert.Equal((true, "NOT YET"), (Load(1, "Soon").EventOfLevel!.IsDisableEnter, Load(1, "Soon").EventOfLevel!.DisableEnterText));
+        Assert.Equal((true, "NOT YET"),
+            (Load(1, "Soon").EventOfLevel!.IsDisableEnter, Load(1, "Soon").EventOfLevel!.DisableEnterText));
         Assert.Null(Load(1).EventOfLevel);
     }
 
     /// <summary>What a game finds that is older, newer, or had an accident.</summary>
     [Theory]
     [InlineData("""{"Level":9000,"Event":"Moon","NeedEraseProgress":false,"LevelData":""}""", 9000)]
-    [InlineData("""{"Level":-3,"Event":"","LevelData":"{\"SaveItems\":[{\"slotTypeName\":\"Gone\",\"slotDataJson\":\"{\"}]}"}""", 0)]
+    [InlineData(
+        """{"Level":-3,"Event":"","LevelData":"{\"SaveItems\":[{\"slotTypeName\":\"Gone\",\"slotDataJson\":\"{\"}]}"}""", 0)]
     [InlineData("""{"Level":2,"LevelData":"{"}""", 2)]
     [InlineData("""{"Level":2,"Event":null,"LevelData":null}""", 2)]
     [InlineData("{", 0), InlineData("[1]", 0)]
@@ -122,8 +129,9 @@ public sealed class JourneyDataTests : OnStage
     [Fact]
     public void A_goal_of_treasures_is_reached_with_the_last_of_them()
     {
-        ExpeditionTreasureType lamp = new() { name = "Lamp", canBeCompleteWithoutGoal = true },
-            map = new() { name = "Map", canBeCompleteWithoutGoal = true }, friend = new() { name = "Friend" };
+        ExpeditionTreasureType lamp = new() { name = "Lamp", canBeCompleteWithoutGoal = true };
+        ExpeditionTreasureType map = new() { name = "Map", canBeCompleteWithoutGoal = true };
+        ExpeditionTreasureType friend = new() { name = "Friend" };
         var place = Load();
         place.CurrentExpeditionLevelData.GoalData.Treasures = [lamp, map];
         lamp.SetComplete();

@@ -51,7 +51,10 @@ public sealed class VisitTests : OnStage
                 new SceneObject("Visits") { generator }, new SceneObject("Steps") { steps },
                 new SceneObject("Journey")
                 {
-                    new ExpeditionSceneService { data = place, defaultGeneration = layout, eventGeneration = new(generator), questParent = steps },
+                    new ExpeditionSceneService
+                    {
+                        data = place, defaultGeneration = layout, eventGeneration = new(generator), questParent = steps
+                    },
                 },
             ];
         }).Start();
@@ -79,14 +82,17 @@ public sealed class VisitTests : OnStage
     /// <summary>Where he was, what the next version has, and whether his work is still there.</summary>
     [Theory]
     [InlineData(1, "", 3, "Wren", true), InlineData(1, "Wren", 3, "Wren", true), InlineData(1, "Wren", 5, "Wren", true)]
-    [InlineData(1, "Wren", 3, "Hugo", false), InlineData(3, "", 3, "Wren", true), InlineData(3, "", 4, "Wren", false), InlineData(2, "", 2, "Wren", false)]
-    public void A_level_is_as_it_was_left_unless_the_game_has_another_one_by_now(int level, string visit, int levels, string known, bool isKept)
+    [InlineData(1, "Wren", 3, "Hugo", false), InlineData(3, "", 3, "Wren", true), InlineData(3, "", 4, "Wren", false),
+        InlineData(2, "", 2, "Wren", false)]
+    public void A_level_is_as_it_was_left_unless_the_game_has_another_one_by_now(int level, string visit, int levels,
+        string known, bool isKept)
     {
         Arrive(3, "Wren");
         DigAt(level, visit);
         Arrive(levels, known);
         Assert.Equal(isKept, IsDug);
-        Assert.True(DiNodeExternal.Get<SaveService>()!.HasSceneKey(SaveService.LootKey), "what he has won there is lost");
+        Assert.True(DiNodeExternal.Get<SaveService>()!.HasSceneKey(SaveService.LootKey),
+            "what he has won there is lost");
         Assert.Equal(visit == known ? null : place.GetLoopedLevel(level), layout.level);
         Assert.Equal((level, visit == known ? visit : ""), (place.Level, place.EventName));
     }

@@ -25,11 +25,13 @@ public sealed class EnterKeyTests : OnStage
     /// <summary>Whichever came first.</summary>
     [Theory]
     [InlineData(Urgency.Offer, 1, Urgency.Offer, 2, "a"), InlineData(Urgency.Offer, 2, Urgency.Offer, 1, "b")]
-    [InlineData(Urgency.Price, 1, Urgency.Game, 2, "b"), InlineData(Urgency.Price, 2, Urgency.Offer, 1, "a"), InlineData(Urgency.Wish, 1, Urgency.Offer, 2, "b")]
+    [InlineData(Urgency.Price, 1, Urgency.Game, 2, "b"), InlineData(Urgency.Price, 2, Urgency.Offer, 1, "a"),
+        InlineData(Urgency.Wish, 1, Urgency.Offer, 2, "b")]
     [InlineData(Urgency.Talk, 1, Urgency.Offer, 2, "b"), InlineData(Urgency.Talk, 1, Urgency.Wish, 2, "b")]
     [InlineData(Urgency.Talk, 1, Urgency.Talk, 2, "a")]
     [InlineData(Urgency.None, 1, Urgency.Wish, 2, "b"), InlineData(Urgency.None, 1, Urgency.Offer, 6, "")]
-    public void It_presses_what_is_most_urgent_and_of_equals_the_nearest(Urgency a, float toA, Urgency b, float toB, string expected)
+    public void It_presses_what_is_most_urgent_and_of_equals_the_nearest(Urgency a, float toA, Urgency b, float toB,
+        string expected)
     {
         var things = new[] { Add("a", a, toA), Add("b", b, toB) };
         Press();
@@ -41,8 +43,10 @@ public sealed class EnterKeyTests : OnStage
     public void Whoever_leaves_a_screen_with_it_presses_nothing_else()
     {
         Add("behind", Urgency.Offer, 1);
-        var (close, keys) = (new Button(), new KeyFocus());
-        var window = stage.Add(Ui.OnScreen("Window", keys, Ui.Object("Close", Anchor.Centre, new Vector2(100), default, close, new Image())));
+        var close = new Button();
+        var keys = new KeyFocus();
+        var window = stage.Add(Ui.OnScreen("Window", keys,
+            Ui.Object("Close", Anchor.Centre, new Vector2(100), default, close, new Image())));
         close.onClick += () => window.SetActive(false);
         stage.Frames(3);
         Press();

@@ -26,9 +26,11 @@ public sealed class WidgetTests : OnStage
 
     static readonly Vector2 middle = new(640, 360);
 
-    /// <summary>Metres from the middle; the screen ends after 6.6 and 3.7. Counters take 200 pixels on the left, a card 100 above.</summary>
+    /// <summary>Metres from the middle; the screen ends after 6.6 and 3.7. Counters take 200 pixels on the left, a card
+    /// 100 above.</summary>
     [Theory]
-    [InlineData(0, 0), InlineData(-4, 0), InlineData(-6.5f, 0), InlineData(6, 0), InlineData(0, 3.5f), InlineData(-6, 3.5f), InlineData(6, -3.5f)]
+    [InlineData(0, 0), InlineData(-4, 0), InlineData(-6.5f, 0), InlineData(6, 0), InlineData(0, 3.5f),
+        InlineData(-6, 3.5f), InlineData(6, -3.5f)]
     public void What_is_said_at_the_edge_of_the_screen_can_be_read(float x, float y)
     {
         stage.Add(Ui.OnScreen("Screen",
@@ -39,7 +41,8 @@ public sealed class WidgetTests : OnStage
         stage.Add(new SceneObject("Camera", at: new(0, 0, -13)) { camera });
         stage.Add(Ui.InWorld("Bubble", new Vector3(x, y, 0), new Vector2(0, 80), 0, words));
         stage.Frames(5);
-        Vector3 from = camera.WorldToScreen(words.transform.Point(new Vector3(-200, -40, 0))), to = camera.WorldToScreen(words.transform.Point(new Vector3(200, 40, 0)));
+        Vector3 from = camera.WorldToScreen(words.transform.Point(new Vector3(-200, -40, 0)));
+        Vector3 to = camera.WorldToScreen(words.transform.Point(new Vector3(200, 40, 0)));
         Assert.InRange(from.X, 200, to.X);
         Assert.InRange(to.X, from.X, Screen.Width);
         Assert.InRange(from.Y, 0, to.Y);
@@ -68,15 +71,18 @@ public sealed class WidgetTests : OnStage
     [InlineData(false, true, true), InlineData(true, true, true), InlineData(true, false, false)]
     public void No_price_lies_over_what_is_told(bool isOfThing, bool isHeroNear, bool goesAside)
     {
-        var price = Ui.InWorld("Price", default, new Vector2(230, 300), 0, Ui.Object("Plate", Anchor.Fill, default, default, new Image()));
+        var price = Ui.InWorld("Price", default, new Vector2(230, 300), 0,
+            Ui.Object("Plate", Anchor.Fill, default, default, new Image()));
         price.Get<Canvas>()!.order = SignOrder.Price;
-        var told = Ui.Object("Told", Anchor.Centre, new Vector2(300, 60), default, new StaysInSight { isForWhoComes = isOfThing });
+        var told = Ui.Object("Told", Anchor.Centre, new Vector2(300, 60), default,
+            new StaysInSight { isForWhoComes = isOfThing });
         stage.Add(new SceneObject("Camera", at: new(0, 0, -13)) { new Camera() });
         stage.Add(new SceneObject("Hero", at: new(isHeroNear ? 3 : 30, 0, 0)) { new AlwaysSeen() });
         stage.Add(price);
         stage.Add(Ui.InWorld("Sign", new Vector3(0, 0.5f, 0), new Vector2(300, 60), 0, told));
         stage.Frames(5);
-        Assert.Equal(goesAside, !Ui.AreaOnScreen((RectTransform)told.transform).Meets(Ui.AreaOnScreen((RectTransform)price.transform)));
+        Assert.Equal(goesAside,
+            !Ui.AreaOnScreen((RectTransform)told.transform).Meets(Ui.AreaOnScreen((RectTransform)price.transform)));
     }
 
     /// <summary>From the left, in shares of the whole bar.</summary>
@@ -109,7 +115,8 @@ public sealed class WidgetTests : OnStage
         for (int i = 0; i < 2; i++)
         {
             bar.InitializeUI(level, "LEVEL");
-            Assert.Equal((loops, league, place, numbers), (bar.loops, bar.league, bar.level, string.Join(' ', bar.LevelNumbersInCurrentLeague)));
+            Assert.Equal((loops, league, place, numbers),
+                (bar.loops, bar.league, bar.level, string.Join(' ', bar.LevelNumbersInCurrentLeague)));
         }
         Assert.Equal(place, bar.GetLevelInLeague(level + 1));
         Assert.Equal(bar.stageSkins[1 - league], bar.nextSkin.sprite);
@@ -136,12 +143,17 @@ public sealed class WidgetTests : OnStage
         var row = Ui.Object("Row", Anchor.Centre, default, default, layout);
         var points = Enumerable.Range(0, 5).Select(static _ => new Image()).ToList();
         foreach (var point in points)
-            row.Add(Ui.Object("Holder", Anchor.Centre, default, default, Ui.Object("Point", Anchor.Fill, default, default, point)));
-        var (text, now, next) = (new Label(), new Image(), new Image());
+            row.Add(Ui.Object("Holder", Anchor.Centre, default, default,
+                Ui.Object("Point", Anchor.Fill, default, default, point)));
+        var text = new Label();
+        var now = new Image();
+        var next = new Image();
         var bar = new StagesProgressBar
         {
-            levelsPointsFill = points, layout = layout, levelText = text, currentSkin = now, nextSkin = next, stagesInLeague = stages,
-            currentSprite = Sprite.Disc, completeSprite = Sprite.Square, stageSkins = [Sprite.Icon("i_cap"), Sprite.Icon("i_gem")],
+            levelsPointsFill = points, layout = layout, levelText = text,
+            currentSkin = now, nextSkin = next, stagesInLeague = stages,
+            currentSprite = Sprite.Disc, completeSprite = Sprite.Square,
+            stageSkins = [Sprite.Icon("i_cap"), Sprite.Icon("i_gem")],
         };
         stage.Add(Ui.OnScreen(
             "Screen",
@@ -161,8 +173,12 @@ public sealed class WidgetTests : OnStage
     public void A_quick_sweep_turns_the_page_and_a_slow_one_snaps_to_the_nearest(float step, int steps, int page)
     {
         var content = Ui.Object("Content", Anchor.Left, new Vector2(1500, 300));
-        Toggle first = new(), second = new();
-        var pages = new UIScrollSwipe { pagesRect = (RectTransform)content.transform, pages = [new(0, first), new(-500, second), new(-1000)] };
+        Toggle first = new();
+        Toggle second = new();
+        var pages = new UIScrollSwipe
+        {
+            pagesRect = (RectTransform)content.transform, pages = [new(0, first), new(-500, second), new(-1000)]
+        };
         stage.Add(Ui.OnScreen(
             "Screen",
             Ui.Object(
@@ -216,10 +232,14 @@ public sealed class WidgetTests : OnStage
     public void A_thing_glides_to_its_place_and_leaves_none_when_it_is_off()
     {
         var row = new HorizontalLayout { spacing = 10 };
-        LayoutElement first = new(), second = new();
-        RectTransform Box(LayoutElement element) => (RectTransform)Ui.Object("Place", Anchor.Left, new Vector2(100), default, element).transform;
-        RectTransform a = Box(first), b = Box(second),
-            shown = (RectTransform)Ui.Object("Shown", Anchor.Left, new Vector2(100), default, new LayoutElement { ignoreLayout = true }).transform;
+        LayoutElement first = new();
+        LayoutElement second = new();
+        RectTransform Box(LayoutElement element) =>
+            (RectTransform)Ui.Object("Place", Anchor.Left, new Vector2(100), default, element).transform;
+        RectTransform a = Box(first);
+        RectTransform b = Box(second);
+        RectTransform shown = (RectTransform)Ui.Object("Shown", Anchor.Left, new Vector2(100), default,
+            new LayoutElement { ignoreLayout = true }).transform;
         var follow = new LayoutElementSmoothFollow { layout = row, layoutElement = second, smoothTarget = shown };
         stage.Add(Ui.OnScreen(
             "Screen",

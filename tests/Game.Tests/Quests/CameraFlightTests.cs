@@ -27,12 +27,18 @@ public sealed class CameraFlightTests : OnStage
 
     public CameraFlightTests()
     {
-        var (main, screen, world) = (new Camera(), new Camera(), new Camera());
+        var main = new Camera();
+        var screen = new Camera();
+        var world = new Camera();
         camera.target = stage.Add(new SceneObject("Hero")).transform;
         stage.Add(new SceneObject("Rig")
         {
-            new CameraHandler { mainCameraFollower = camera, mainCamera = main, uiCamera = screen, worldUICamera = world },
-            new SceneObject("Main") { main, camera }, new SceneObject("UI") { screen }, new SceneObject("World UI") { world },
+            new CameraHandler
+            {
+                mainCameraFollower = camera, mainCamera = main, uiCamera = screen, worldUICamera = world
+            },
+            new SceneObject("Main") { main, camera },
+            new SceneObject("UI") { screen }, new SceneObject("World UI") { world },
         });
         User.GetInput().inputEnabled = true;
         stage.Run(0.2);
@@ -67,7 +73,8 @@ public sealed class CameraFlightTests : OnStage
         stage.Run(after);
         CameraStaticService.StopTutorCamera();
         stage.Run(0.02);
-        Assert.Equal((false, true, true, things), (CameraStaticService.IsRunning, camera.Enabled, User.GetInput().inputEnabled, Places));
+        Assert.Equal((false, true, true, things),
+            (CameraStaticService.IsRunning, camera.Enabled, User.GetInput().inputEnabled, Places));
         stage.RunUntil(() => !camera.isTweened);
         Fly();
         stage.Run(0.8);
@@ -120,7 +127,11 @@ public sealed class CameraFlightTests : OnStage
     {
         camera.LookAtTween(tree, null, 0, lookDelay: 1);
         stage.Run(0.5);
-        camera.SetPreset(camera.GetPreset() with { positionMode = TransformFollower.PositionMode.worldMode, positionOffset = new Vector3(0, 5, 0) });
+        camera.SetPreset(camera.GetPreset() with
+        {
+            positionMode = TransformFollower.PositionMode.worldMode,
+            positionOffset = new Vector3(0, 5, 0)
+        });
         stage.Run(1);
         Assert.Equal(40, camera.transform.Position.Z, 0.01f);
         stage.Run(3);
@@ -150,7 +161,8 @@ public sealed class CameraFlightTests : OnStage
     public void Without_a_distance_the_camera_shows_a_place_as_if_the_hero_stood_there()
     {
         camera.positionOffset = new Vector3(0, 19, -15);
-        var look = new CameraLookAtTween { target = stage.Add(new SceneObject("Price", at: tree)).transform, distance = null };
+        var look =
+            new CameraLookAtTween { target = stage.Add(new SceneObject("Price", at: tree)).transform, distance = null };
         stage.Add(new SceneObject("Step")
         {
             new ConditionValidator { conditionArray = { Conditions = [new Count(1)] } },
@@ -172,7 +184,8 @@ public sealed class CameraFlightTests : OnStage
             finder.onFocusEvent += () => asked.Add(name);
             stage.Add(new SceneObject(name, at: new Vector3(x, 0, 0)) { finder });
         }
-        var search = stage.Add(new Player_FindResources { pickaxe = new EquipmentItem { name = "Pickaxe", tiers = [] } }, "Search");
+        var search = stage.Add(
+            new Player_FindResources { pickaxe = new EquipmentItem { name = "Pickaxe", tiers = [] } }, "Search");
         Assert.False(search.FindAndFocusResource(Rock.Stone));
         Assert.True(search.FindAndFocusResource(Rock.Gem));
         Assert.False(search.FindAndFocusResource(Rock.Gem));
@@ -184,11 +197,14 @@ public sealed class CameraFlightTests : OnStage
     [Fact]
     public void Whoever_asks_for_stone_is_not_shown_what_lies_under_sand_while_there_is_some_to_strike()
     {
-        ExtractableResource buried = Rock.Compose(name: "Buried"), free = Rock.Compose(name: "Free");
+        ExtractableResource buried = Rock.Compose(name: "Buried");
+        ExtractableResource free = Rock.Compose(name: "Free");
         buried.LockExtraction.Add(this);
-        (buried.transform.Position, free.transform.Position) = (new Vector3(2, 0, 0), new Vector3(7, 0, 0));
+        buried.transform.Position = new Vector3(2, 0, 0);
+        free.transform.Position = new Vector3(7, 0, 0);
         stage.Add(new SceneObject("World") { new World(), buried.sceneObject, free.sceneObject });
-        var search = stage.Add(new Player_FindResources { pickaxe = new EquipmentItem { name = "Pickaxe", tiers = [] } }, "Search");
+        var search = stage.Add(
+            new Player_FindResources { pickaxe = new EquipmentItem { name = "Pickaxe", tiers = [] } }, "Search");
         stage.Run(0.1);
         Assert.True(search.FindAndFocusResource(Rock.Stone));
         stage.Run(1.5);
@@ -204,7 +220,8 @@ public sealed class CameraFlightTests : OnStage
     public void Whoever_asks_while_the_story_shows_something_learns_that_he_is_shown_nothing()
     {
         stage.Add(new ResourceFinder { mineResources = { Rock.Gem } }, "Gems");
-        var search = stage.Add(new Player_FindResources { pickaxe = new EquipmentItem { name = "Pickaxe", tiers = [] } }, "Search");
+        var search = stage.Add(
+            new Player_FindResources { pickaxe = new EquipmentItem { name = "Pickaxe", tiers = [] } }, "Search");
         camera.LookAtTween(tree, null, 1, lookDelay: 1);
         Assert.False(search.FindAndFocusResource(Rock.Gem));
         stage.Run(5);

@@ -24,7 +24,8 @@ namespace Dunefall.Game.Tests.Quests;
 
 public sealed class QuestPanelTests : OnStage
 {
-    readonly CommonItem wood = new() { name = "Wood" }, stone = new() { name = "Stone" };
+    readonly CommonItem wood = new() { name = "Wood" };
+    readonly CommonItem stone = new() { name = "Stone" };
     readonly UiQuestPanel_CounterPanel_Slot[] slots = [Slot(), Slot()];
     readonly CanvasGroup row = new();
     readonly UIQuestInfo panel;
@@ -33,10 +34,21 @@ public sealed class QuestPanelTests : OnStage
 
     public QuestPanelTests()
     {
-        Image picture = new(), done = new(), coming = new(), check = new(), gem = new(), counter = new();
-        var (text, progress, button, hand, group) = (new Label(), new Label(), new Button(), new CanvasGroup(), new CanvasGroup());
-        SceneObject badge = One("Badge", picture), body = One("Body", badge, One("Check", check)),
-            bar = One("Bar", One("Done", done), One("Coming", coming)), pointing = One("Hand", hand);
+        Image picture = new();
+        Image done = new();
+        Image coming = new();
+        Image check = new();
+        Image gem = new();
+        Image counter = new();
+        var text = new Label();
+        var progress = new Label();
+        var button = new Button();
+        var hand = new CanvasGroup();
+        var group = new CanvasGroup();
+        SceneObject badge = One("Badge", picture);
+        SceneObject body = One("Body", badge, One("Check", check));
+        SceneObject bar = One("Bar", One("Done", done), One("Coming", coming));
+        SceneObject pointing = One("Hand", hand);
         pointing.SetActive(false);
         panel = new UIQuestInfo
         {
@@ -50,12 +62,18 @@ public sealed class QuestPanelTests : OnStage
         {
             moneyTypes =
             [
-                new UIMoneyType { currency = new CurrencyData { type = MoneyType.HardCurrency }, text = new Label(), icon = counter, canvas = group },
+                new UIMoneyType
+                {
+                    currency = new CurrencyData { type = MoneyType.HardCurrency },
+                    text = new Label(), icon = counter, canvas = group
+                },
             ],
         };
-        var needs = One("Needs", [row, .. slots.Select(static slot => One("Need", slot, slot.label, One("Thing", slot.resourceIcon)))]);
+        var needs = One("Needs",
+            [row, .. slots.Select(static slot => One("Need", slot, slot.label, One("Thing", slot.resourceIcon)))]);
         var card = One("Quest", panel, button, One("Text", text), One("Progress", progress), body, bar, pointing,
-            One("Requirements", new UiQuestPanel_CounterPanel { questInfo = panel, canvasGroup = row, slots = slots }, needs));
+            One("Requirements",
+                new UiQuestPanel_CounterPanel { questInfo = panel, canvasGroup = row, slots = slots }, needs));
         card.SetActive(false);
         stage.Add(Ui.OnScreen(
             "Interface",
@@ -66,13 +84,15 @@ public sealed class QuestPanelTests : OnStage
             One("Effects", new UIEffects())));
     }
 
-    static SceneObject One(string name, params ReadOnlySpan<EngineObject> parts) => Ui.Object(name, Anchor.Centre, new(100), default, parts);
+    static SceneObject One(string name, params ReadOnlySpan<EngineObject> parts) =>
+        Ui.Object(name, Anchor.Centre, new(100), default, parts);
     static RectTransform Rect(SceneObject one) => (RectTransform)one.transform;
     static UiQuestPanel_CounterPanel_Slot Slot() => new() { label = new Label(), resourceIcon = new Image() };
 
     bool IsShown => panel.sceneObject.IsActive;
     string Shown => $"{panel.infoText.text} {panel.progressText.text}".Trim();
-    string Needs => string.Join(" ", slots.Where(static slot => slot.sceneObject.IsActive).Select(static slot => slot.label.text));
+    string Needs =>
+        string.Join(" ", slots.Where(static slot => slot.sceneObject.IsActive).Select(static slot => slot.label.text));
 
     Count Begin(string text, params IRequirement[] needs)
     {
@@ -95,7 +115,8 @@ public sealed class QuestPanelTests : OnStage
         Assert.Equal((true, "Dig 0%", true), (IsShown, Shown, panel.tutorialCanvas!.sceneObject.IsActive));
         goal.To(456);
         stage.Run(0.3);
-        Assert.Equal(("Dig 46%", 0.456f, false), (Shown, panel.slider.fillAmount, panel.tutorialCanvas.sceneObject.IsActive));
+        Assert.Equal(("Dig 46%", 0.456f, false),
+            (Shown, panel.slider.fillAmount, panel.tutorialCanvas.sceneObject.IsActive));
         goal.To(999);
         stage.Run(0.3);
         Assert.Equal((true, "Dig 99%"), (IsShown, Shown));
@@ -160,7 +181,8 @@ public sealed class QuestPanelTests : OnStage
     public void What_is_missing_is_counted_down_until_it_is_paid()
     {
         var need = new QuestResourcesRequirment();
-        void Have(int woods, int stones) => need.UpdateRequirments(new() { { wood, 8 }, { stone, 3 } }, new() { { wood, 8 - woods }, { stone, 3 - stones } });
+        void Have(int woods, int stones) => need.UpdateRequirments(new() { { wood, 8 }, { stone, 3 } },
+            new() { { wood, 8 - woods }, { stone, 3 - stones } });
         Have(0, 0);
         Begin("Build", need);
         stage.Run(1.5);
@@ -213,7 +235,9 @@ public sealed class QuestPanelTests : OnStage
         stage.Add(new SceneObject("Registry") { new DiNodeExternal { references = [bag] } });
         var need = new QuestResourcesRequirment();
         need.UpdateRequirments(new() { { wood, 8 }, { stone, 3 } }, new() { { wood, 8 }, { stone, 3 } });
-        Condition goal = canBeReachedThere ? new OnPlayerHasItem { item = new InventoryElementSerialized(wood, 8) } : new EmptyCondition();
+        Condition goal = canBeReachedThere
+            ? new OnPlayerHasItem { item = new InventoryElementSerialized(wood, 8) }
+            : new EmptyCondition();
         var home = stage.Add(new SceneObject("Quest Line")
         {
             new ValidatorsSequence(), new QuestInfoSaver(),
@@ -222,7 +246,10 @@ public sealed class QuestPanelTests : OnStage
                 new ConditionValidator { conditionArray = { Conditions = [goal] } },
                 new GameActionOnValidation
                 {
-                    events = [new ShowQuestPanel { text = "Build", additionalRequirements = [need], showProgressBar = canBeReachedThere }],
+                    events = [new ShowQuestPanel
+                    {
+                        text = "Build", additionalRequirements = [need], showProgressBar = canBeReachedThere
+                    }],
                 },
             },
         });
@@ -255,7 +282,8 @@ public sealed class QuestPanelTests : OnStage
         var wallet = User.GetData();
         wallet.AddCurrencyType(new CurrencyData { name = "Gem", type = MoneyType.HardCurrency });
         int Gems() => wallet.GetMoneys(moneyType: MoneyType.HardCurrency);
-        Count first = new(1), second = new(1);
+        Count first = new(1);
+        Count second = new(1);
         var line = new ValidatorsSequence();
         var parent = new SceneObject("Quest Line")
         {
@@ -267,7 +295,10 @@ public sealed class QuestPanelTests : OnStage
             },
         };
         foreach (var goal in new[] { first, second, new Count(1) })
-            parent.Add(new SceneObject("Step", active: false) { new ConditionValidator { conditionArray = { Conditions = [goal] } } });
+            parent.Add(new SceneObject("Step", active: false)
+            {
+                new ConditionValidator { conditionArray = { Conditions = [goal] } }
+            });
         stage.Add(parent);
         stage.Run(0.1);
         first.To(1);

@@ -22,7 +22,9 @@ namespace Dunefall.Testing;
 sealed class Hands
 {
     /// <summary>How far he sees what lies on the ground, and how near he goes to what he strikes.</summary>
-    const float Sight = 4, Reach = 1.9f, AtMachine = 1;
+    const float Sight = 4;
+    const float Reach = 1.9f;
+    const float AtMachine = 1;
 
     /// <summary>So far he goes for something he doesn't need just now.</summary>
     const float Stroll = 14;
@@ -45,7 +47,11 @@ sealed class Hands
     /// <summary>With what only journeys bring he comes back from one.</summary>
     public Hands(Session session, Legs legs, Eyes eyes, Player_DiggingSand vacuum, Action depart)
     {
-        (this.session, this.legs, this.eyes, this.vacuum, this.depart) = (session, legs, eyes, vacuum, depart);
+        this.session = session;
+        this.legs = legs;
+        this.eyes = eyes;
+        this.vacuum = vacuum;
+        this.depart = depart;
         crafts = new Crafts(legs, Get);
     }
 
@@ -68,9 +74,12 @@ sealed class Hands
                 depart();
             else if (Crafts.Find(item) is { } recipe)
                 crafts.Make(recipe);
-            else if (item == vacuum.collectedResource && legs.Nearest(SceneManager.FindAll<SandPlaneGameplay>().Where(CanDig)) is { } sand)
+            else if (item == vacuum.collectedResource
+                && legs.Nearest(SceneManager.FindAll<SandPlaneGameplay>().Where(CanDig)) is { } sand)
                 Dig(sand, () => Has(item) >= amount || !HasRoomFor(item));
-            else if (legs.Nearest(World.actualWorld!.extractableResources.Where(one => one != null && one.element == item && CanBreak(one))) is { } source)
+            else if (
+                legs.Nearest(World.actualWorld!.extractableResources.Where(one => one != null && one.element == item
+                && CanBreak(one))) is { } source)
                 Break(source);
             else if (legs.Nearest(SceneManager.FindAll<PickUpResource>().Where(one => one.resourceType == item
                 && one.GetInParents<ResourcesCargo>() is null)) is { } lost)
@@ -89,7 +98,8 @@ sealed class Hands
             if (FindPile(Item.Cap) is { } pile)
                 Collect(pile, isOver);
             else if (legs.Nearest(World.actualWorld!.extractableResources.Where(one => one != null && CanBreak(one)
-                && legs.Away(one.transform.Position) < Stroll)) is { } source && legs.CanReach(source.transform.Position, Reach))
+                && legs.Away(one.transform.Position) < Stroll)) is { } source
+                    && legs.CanReach(source.transform.Position, Reach))
                 Break(source);
             else
                 legs.Stand(waitingFor, SecondsToFall);
@@ -98,7 +108,9 @@ sealed class Hands
     /// <summary>On a journey he looks for them, also under the sand; at home he opens those he passes.</summary>
     public ExtractableResource? FindChest() => World.actualWorld!.extractableResources
         .Where(one => one is { resourceType: ResourceType.Chest, IsDestructed: false, sceneObject.IsActive: true }
-            && (IsOnJourney ? CanBreak(one) || SandOver(one) is not null : CanBreak(one) && legs.Away(one.transform.Position) < Stroll))
+            && (IsOnJourney
+                ? CanBreak(one) || SandOver(one) is not null
+                : CanBreak(one) && legs.Away(one.transform.Position) < Stroll))
         .OrderBy(one => legs.Away(one.transform.Position))
         .FirstOrDefault(one => legs.CanReach(one.transform.Position, Reach));
 
@@ -116,7 +128,8 @@ sealed class Hands
     public void Break(ExtractableResource thing)
     {
         string name = thing.uniqueKey;
-        legs.Stay(thing.transform.Position, Reach, "breaking the " + name, () => thing is { IsDestroyed: true } or { IsDestructed: true });
+        legs.Stay(thing.transform.Position, Reach, "breaking the " + name,
+            () => thing is { IsDestroyed: true } or { IsDestructed: true });
         legs.Stand("looking at what falls out", SecondsToFall);
         while (legs.Nearest(SceneManager.FindAll<PickUpResource>().Where(IsSeen)) is { } piece)
             legs.Walk(piece.transform.Position, "picking up " + piece.resourceType.name, () => !IsSeen(piece));
@@ -133,7 +146,8 @@ sealed class Hands
         else if (lost.IsDestroyed || legs.Away(lost.transform.Position) <= AtMachine)
             return;
         else if (legs.Nearest(World.actualWorld!.extractableResources.Where(
-            one => one != null && CanBreak(one) && legs.Away(one.transform.Position) < Sight && legs.CanReach(one.transform.Position, Reach))) is { } hindrance)
+            one => one != null && CanBreak(one) && legs.Away(one.transform.Position) < Sight
+                && legs.CanReach(one.transform.Position, Reach))) is { } hindrance)
             Break(hindrance);
         else
             legs.Climb(lost.transform.Position, doing, () => lost.IsDestroyed);
@@ -146,7 +160,8 @@ sealed class Hands
             if (!vacuum.HasFreeSpace())
                 Empty();
             else if (eyes.FindSand(sand.Get<SandSurface>()!, legs.Nozzle) is { } place)
-                legs.Walk(place, "clearing " + sand.sceneObject.name, () => isEnough() || !vacuum.HasFreeSpace() || !eyes.IsBuried(place));
+                legs.Walk(place, "clearing " + sand.sceneObject.name,
+                    () => isEnough() || !vacuum.HasFreeSpace() || !eyes.IsBuried(place));
             else
                 legs.Stand("watching the last sand sink");
     }
@@ -154,11 +169,13 @@ sealed class Hands
     /// <summary>Brings the machine what it takes and waits for what it makes.</summary>
     void Make(ResourcesFactory machine, int amount)
     {
-        var (takes, makes) = (machine.input, machine.output);
+        var takes = machine.input;
+        var makes = machine.output;
         int coming = machine.output.cargo.count + machine.input.cargo.count;
         if (Has(makes.resource) + coming < amount)
             Get(takes.resource, amount - Has(makes.resource) - coming);
-        StayAt(machine, () => Has(makes.resource) >= amount || Has(takes.resource) + makes.cargo.count + takes.cargo.count == 0);
+        StayAt(machine,
+            () => Has(makes.resource) >= amount || Has(takes.resource) + makes.cargo.count + takes.cargo.count == 0);
     }
 
     void Empty()
@@ -169,7 +186,8 @@ sealed class Hands
         isEmptying = false;
     }
 
-    /// <summary>With a full bag sand is a wall. Otherwise there is a way as soon as somebody has gone, or something was built.</summary>
+    /// <summary>With a full bag sand is a wall. Otherwise there is a way as soon as somebody has gone, or something was
+    /// built.</summary>
     public void FindWayOut()
     {
         if (vacuum.HasFreeSpace() || isEmptying)
@@ -187,21 +205,26 @@ sealed class Hands
             isEnough);
 
     ResourcesCargo? FindPile(CommonItem item) =>
-        legs.Nearest(SceneManager.FindAll<ResourcesCargo>().Where(one => one is { collectableResources: true, count: >= WorthAWalk }
+        legs.Nearest(SceneManager.FindAll<ResourcesCargo>()
+            .Where(one => one is { collectableResources: true, count: >= WorthAWalk }
             && one.cargoResourceType == item));
 
     void Collect(ResourcesCargo pile, Func<bool> isEnough) =>
-        legs.Stay(pile.transform.Position, AtMachine, "collecting at " + pile.sceneObject.name, () => pile.count == 0 || isEnough());
+        legs.Stay(pile.transform.Position, AtMachine, "collecting at " + pile.sceneObject.name,
+            () => pile.count == 0 || isEnough());
 
-    static ResourcesFactory? Machine(Predicate<ResourcesFactory> isWanted) => SceneManager.FindAll<ResourcesFactory>().Find(isWanted);
+    static ResourcesFactory? Machine(Predicate<ResourcesFactory> isWanted) =>
+        SceneManager.FindAll<ResourcesFactory>().Find(isWanted);
 
     bool HasRoomFor(CommonItem item) => item != vacuum.collectedResource || vacuum.HasFreeSpace();
 
-    bool CanDig(SandPlaneGameplay sand) => sand.AttachedZoneGameplay is not { IsOpen: false } && vacuum.SandPlaneValidationCallback(sand.Get<SandPlane>()!);
+    bool CanDig(SandPlaneGameplay sand) => sand.AttachedZoneGameplay is not { IsOpen: false }
+        && vacuum.SandPlaneValidationCallback(sand.Get<SandPlane>()!);
 
     bool CanBreak(ExtractableResource one) =>
         one is { IsDestructed: false, IsLockExtracion: false, IsCantBreak: false, sceneObject.IsActive: true }
-            && Player_FindResources.IsFreeGameplayZone(one.transform.Position) && Mineable.Tools.IsResourceRequrimentPassed(bag, one);
+            && Player_FindResources.IsFreeGameplayZone(one.transform.Position)
+                && Mineable.Tools.IsResourceRequrimentPassed(bag, one);
 
     /// <summary>Returns the sand that has to be dug away before this thing can be struck. Null if something else than
     /// sand holds it.</summary>
@@ -211,13 +234,15 @@ sealed class Hands
 
     internal static bool Lies(ExtractableResource thing, SandPlaneGameplay sand)
     {
-        var (place, plane) = (sand.transform.InversePoint(thing.transform.Position), sand.Get<SandPlane>()!);
+        var place = sand.transform.InversePoint(thing.transform.Position);
+        var plane = sand.Get<SandPlane>()!;
         return place is { X: > 0, Z: > 0 } && place.X < plane.sizeX && place.Z < plane.sizeZ;
     }
 
     /// <summary>It lies in the open, on no pile, nobody has it yet, and he has room for it.</summary>
     bool IsSeen(PickUpResource piece) =>
-        piece is { IsDestroyed: false, sceneObject.IsActive: true } && legs.Away(piece.transform.Position) < Sight && !eyes.IsBuried(piece.transform.Position)
+        piece is { IsDestroyed: false, sceneObject.IsActive: true } && legs.Away(piece.transform.Position) < Sight
+            && !eyes.IsBuried(piece.transform.Position)
         && piece.Get<Collider>() is { Enabled: true } && piece.GetInParents<ResourcesCargo>() is null
         && HasRoomFor(piece.resourceType);
 }

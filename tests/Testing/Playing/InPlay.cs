@@ -7,7 +7,8 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Testing;
 
-/// <summary>Tests in which a stranger plays, from an empty save on a machine that shows no more than thirty pictures a second.</summary>
+/// <summary>Tests in which a stranger plays, from an empty save on a machine that shows no more than thirty pictures a
+/// second.</summary>
 public abstract class InPlay : OnStage
 {
     private protected Diary diary = new();
@@ -20,7 +21,8 @@ public abstract class InPlay : OnStage
     }
 
     /// <summary>Plays until the story is over or the condition, which is given the current step, is true.</summary>
-    private protected void Sit(Func<string, bool> isCalledAway, LocationType? wish = null) => Session.Play(stage, diary, isCalledAway, wish);
+    private protected void Sit(Func<string, bool> isCalledAway, LocationType? wish = null) =>
+        Session.Play(stage, diary, isCalledAway, wish);
 
     /// <summary>Completes all steps up to this one by force.</summary>
     protected void SkipTo(string step)

@@ -12,8 +12,8 @@ using Xunit;
 
 namespace Dunefall.Testing;
 
-/// <summary>One sitting at the game, until somebody calls the player away. He moves the time on, frame by frame, and says what he
-/// is about. It ends where the scene does.</summary>
+/// <summary>One sitting at the game, until somebody calls the player away. He moves the time on, frame by frame, and
+/// says what he is about. It ends where the scene does.</summary>
 sealed class Session(Stage stage, Diary diary, Func<string, bool> isCalledAway)
 {
     /// <summary>How everything begins that he does while he can do nothing else.</summary>
@@ -29,7 +29,8 @@ sealed class Session(Stage stage, Diary diary, Func<string, bool> isCalledAway)
 
     public bool HasLeft => SceneManager.Active != scene;
 
-    /// <summary>At home, over the map and on journeys, until the story has no more for him or somebody calls him away.</summary>
+    /// <summary>At home, over the map and on journeys, until the story has no more for him or somebody calls him
+    /// away.</summary>
     public static void Play(Stage stage, Diary diary, Func<string, bool> isCalledAway, LocationType? wish = null)
     {
         while (true)
@@ -66,7 +67,9 @@ sealed class Session(Stage stage, Diary diary, Func<string, bool> isCalledAway)
             throw new OperationCanceledException("The player is somewhere else");
         string step = Step?.sceneObject.name ?? (story is null ? "map" : "opening");
         // There each building is an errand of its own.
-        string entry = Step?.conditionArray.Conditions is [OnEverythingUpgraded all] ? $"{step} {all.currentCount}/{all.maxCount}" : step;
+        string entry = Step?.conditionArray.Conditions is [OnEverythingUpgraded all]
+            ? $"{step} {all.currentCount}/{all.maxCount}"
+            : step;
         diary.Count(GameTime.unscaledDeltaTime, entry, doing.StartsWith(Idle), Errand?.name);
         if (diary.SecondsInStep > LongestStep)
             Assert.Fail(

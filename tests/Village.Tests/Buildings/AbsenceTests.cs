@@ -60,7 +60,8 @@ public sealed class AbsenceTests : InStory
         Assert.Equal((0, 0), (Pile("House A Coins").count, Pile("House B Coins").count));
         // Nobody lives in the second yet, and the third isn't built.
         ComeBackAfter(TimeSpan.FromMinutes(5));
-        Assert.Equal((15, 15, 0), (Pile("House A Coins").count, Pile("House B Coins").count, Pile("House C Coins").count));
+        Assert.Equal((15, 15, 0),
+            (Pile("House A Coins").count, Pile("House B Coins").count, Pile("House C Coins").count));
     }
 
     [Fact]

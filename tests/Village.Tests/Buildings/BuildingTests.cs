@@ -31,7 +31,10 @@ namespace Dunefall.Content.Tests.Buildings;
 public sealed class BuildingTests : InGame
 {
     /// <summary>The tool bench, the place before it where it is paid for, one beyond that, and one behind it.</summary>
-    static readonly Vector3 bench = new(12, 0, -19), before = new(12, 0, -21.2f), away = new(12, 0, -23), behind = new(12, 0, -17);
+    static readonly Vector3 bench = new(12, 0, -19);
+    static readonly Vector3 before = new(12, 0, -21.2f);
+    static readonly Vector3 away = new(12, 0, -23);
+    static readonly Vector3 behind = new(12, 0, -17);
 
     [Fact]
     public void A_bench_rises_behind_planks_and_gives_the_hero_his_pickaxe()
@@ -53,7 +56,8 @@ public sealed class BuildingTests : InGame
         Assert.Equal(1, Panel("Pickaxe").CurrentLevel);
 
         Restart();
-        Assert.Equal((1, 1, 1), (Find<Building>("Tool Bench").CountBuild, Panel("Tool Bench").CurrentLevel, Panel("Pickaxe").CurrentLevel));
+        Assert.Equal((1, 1, 1),
+            (Find<Building>("Tool Bench").CountBuild, Panel("Tool Bench").CurrentLevel, Panel("Pickaxe").CurrentLevel));
         Assert.Empty(stage.Problems);
     }
 
@@ -101,7 +105,11 @@ public sealed class BuildingTests : InGame
     public void All_levels_of_a_building_come_back()
     {
         var recipe = new UpgradeRecipe { name = "Hut", levels = [Free, Free, Free, Free] };
-        var hut = new Site { name = "Hut", panel = UPEnumType.DormA, price = recipe, looks = ["house_1", "house_2", "house_3", "well"], size = new(3, 3) };
+        var hut = new Site
+        {
+            name = "Hut", panel = UPEnumType.DormA, price = recipe,
+            looks = ["house_1", "house_2", "house_3", "well"], size = new(3, 3)
+        };
         BeginWith(hut);
         for (int level = 1; level <= 3; level++)
         {
@@ -114,7 +122,8 @@ public sealed class BuildingTests : InGame
             BeginWith(hut);
             var building = Find<Building>("Hut");
             Assert.Equal((3, 3), (Panel("Hut").CurrentLevel, building.UpgradeItem.Level));
-            Assert.Equal("house_3", Assert.Single(building.UpgradeItem.parentGraphic!.GetAllInChildren<MeshView>()).model);
+            Assert.Equal("house_3",
+                Assert.Single(building.UpgradeItem.parentGraphic!.GetAllInChildren<MeshView>()).model);
         }
     }
 
@@ -149,7 +158,8 @@ public sealed class BuildingTests : InGame
             use = static (_, hut) => hut.sceneObject.Add(Machine.Sieve.Standing("Hut Mill", 3, 0)),
         };
         BeginWith(hut);
-        var (mill, greeting) = (Find("Hut Mill"), Find("Hut").GetInChildren<Celebration>(includeInactive: true)!);
+        var mill = Find("Hut Mill");
+        var greeting = Find("Hut").GetInChildren<Celebration>(includeInactive: true)!;
         Assert.False(mill.IsActive);
 
         Pay("Hut");
@@ -203,7 +213,8 @@ public sealed class BuildingTests : InGame
         Assert.False(User.GetInput().inputEnabled);
         stage.Run(2.5);
         Assert.True(User.GetInput().inputEnabled);
-        Assert.False(DiNodeExternal.Get<PlayerRoot>()!.Get<GameplayAttributes>()!.HasTag(GameplayTag.CharacterInAction));
+        Assert.False(
+            DiNodeExternal.Get<PlayerRoot>()!.Get<GameplayAttributes>()!.HasTag(GameplayTag.CharacterInAction));
     }
 
     static float GreenRadius => SceneManager.Active.FindObject("Tree of Life")!.GetInChildren<GreenRing>()!.innerRadius;

@@ -71,7 +71,8 @@ public sealed class CraftTableTests : InGame
     {
         Bag.Add(Item.Wood, 10);
         Bag.Add(Item.Sand, 1000);
-        player.Hero.Get<Rigidbody>()!.Position = SceneManager.Find<CraftTable>()!.transform.Position + new Vector3(0, 0, 1.5f);
+        player.Hero.Get<Rigidbody>()!.Position =
+            SceneManager.Find<CraftTable>()!.transform.Position + new Vector3(0, 0, 1.5f);
         Make(Craft.Plank);
         stage.Run(1);
         Assert.InRange(OrderOf("Gold Wheel"), 0, OrderOf("Full") - 1);
@@ -90,7 +91,8 @@ public sealed class CraftTableTests : InGame
         return -1;
     }
 
-    /// <summary>Two crafts of 5 seconds, and how long the second one still takes after the first was collected.</summary>
+    /// <summary>Two crafts of 5 seconds, and how long the second one still takes after the first was
+    /// collected.</summary>
     [Theory]
     [InlineData(0, 5)]
     [InlineData(7, 3)]
@@ -118,7 +120,8 @@ public sealed class CraftTableTests : InGame
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>A step of the story that waits for planks saves the game at the very moment in which they come.</summary>
+    /// <summary>A step of the story that waits for planks saves the game at the very moment in which they
+    /// come.</summary>
     [Fact]
     public void A_save_at_the_moment_of_collecting_has_the_product_once()
     {
@@ -177,7 +180,8 @@ public sealed class CraftTableTests : InGame
         Assert.True(Bag.GetSlot(Tool.WateringCan, out EquipmentItemSlot? can) && can!.IsMaxLevel());
 
         float Speed() =>
-            player.Hero.GetInParents<Dunefall.Game.Inventory.Attributes.GameplayAttributes>()!.Find(Dunefall.Game.Inventory.Attributes.Attribute.MovementSpeed)!.value;
+            player.Hero.GetInParents<Dunefall.Game.Inventory.Attributes.GameplayAttributes>()!.Find(
+                Dunefall.Game.Inventory.Attributes.Attribute.MovementSpeed)!.value;
     }
 
     /// <summary>Planks become ready while other news is on the screen.</summary>
@@ -239,7 +243,8 @@ public sealed class CraftTableTests : InGame
     public void The_first_lesson_can_be_done_with_one_key()
     {
         var table = SceneManager.Active.Find<CraftTable>()!;
-        DiNodeExternal.Get<UICraftTableTutorial>()!.SetTutorial(null, freeSkip: true, UICraftTableTutorial.TypeTutorial.Full);
+        DiNodeExternal.Get<UICraftTableTutorial>()!.SetTutorial(null, freeSkip: true,
+            UICraftTableTutorial.TypeTutorial.Full);
         Restart();
         var lesson = DiNodeExternal.Get<UICraftTableTutorial>()!;
         Assert.True(lesson.IsTutorial);
@@ -267,7 +272,8 @@ public sealed class CraftTableTests : InGame
     [Fact]
     public void The_skip_that_the_lesson_gives_is_still_free_after_a_restart()
     {
-        DiNodeExternal.Get<UICraftTableTutorial>()!.SetTutorial(null, freeSkip: true, UICraftTableTutorial.TypeTutorial.Full);
+        DiNodeExternal.Get<UICraftTableTutorial>()!.SetTutorial(null, freeSkip: true,
+            UICraftTableTutorial.TypeTutorial.Full);
         Table.Show();
         Make(Craft.Plank);
         Restart();
@@ -333,7 +339,8 @@ public sealed class CraftTableTests : InGame
         Assert.Equal((7, 3, 2), (Bag.GetAmount(Item.Plank), Bag.GetAmount(Item.Glass), Bag.GetAmount(Item.Iron)));
     }
 
-    /// <summary>A second tap hits the same thing, also when new marks go and when what can be made only once is being made.</summary>
+    /// <summary>A second tap hits the same thing, also when new marks go and when what can be made only once is being
+    /// made.</summary>
     [Fact]
     public void Nothing_changes_its_place_under_the_finger()
     {
@@ -389,7 +396,8 @@ public sealed class CraftTableTests : InGame
         Assert.All(stage.Problems, static problem => Assert.Contains("Flying Carpet", problem));
     }
 
-    /// <summary>In the layout of the first versions, which knew no waiting, and in today's. The number of the version says nothing.</summary>
+    /// <summary>In the layout of the first versions, which knew no waiting, and in today's. The number of the version
+    /// says nothing.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
     public void Recipes_and_queue_are_read_in_whatever_layout_they_were_saved(bool isOld)
@@ -411,7 +419,8 @@ public sealed class CraftTableTests : InGame
         Preferences.Flush();
         DiNodeExternal.Get<SaveService>()!.ForceSave();
         Start();
-        Assert.Equal((true, 7), (Table.Find(Craft.Burner.recipe)!.isUnlock, Table.GetRecipeCraftCount(Craft.Plank.recipe)));
+        Assert.Equal((true, 7),
+            (Table.Find(Craft.Burner.recipe)!.isUnlock, Table.GetRecipeCraftCount(Craft.Plank.recipe)));
         Assert.Equal([State.Craft, State.None, State.None], Queue);
         Assert.Empty(stage.Problems);
     }
@@ -433,7 +442,10 @@ public sealed class CraftTableTests : InGame
 
         bool CanBeMadeAgain()
         {
-            var wish = new OnBuildingUpdgraded { building = Find("Glassworks").Get<IUpgradePanelHolder>(), craftRecipe = Craft.Burner.recipe };
+            var wish = new OnBuildingUpdgraded
+            {
+                building = Find("Glassworks").Get<IUpgradePanelHolder>(), craftRecipe = Craft.Burner.recipe
+            };
             wish.InitCondition(Find("Glassworks"));
             stage.Frames();
             Table.UpdateSlots();
@@ -445,7 +457,10 @@ public sealed class CraftTableTests : InGame
     public void The_story_calls_the_hero_back_when_all_that_he_has_begun_is_ready()
     {
         Bag.Add(Item.Wood, 20);
-        var wish = new IsCraftOnCraftTable { craftRecipe = Craft.Plank.recipe, countResources = true, needToCraft = 100, target = player.Hero.transform };
+        var wish = new IsCraftOnCraftTable
+        {
+            craftRecipe = Craft.Plank.recipe, countResources = true, needToCraft = 100, target = player.Hero.transform
+        };
         wish.InitCondition(player.Hero);
         Make(Craft.Plank);
         Make(Craft.Plank);

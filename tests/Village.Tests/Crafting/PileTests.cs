@@ -33,7 +33,8 @@ public sealed class PileTests : InStory
 
     [Theory]
     [MemberData(nameof(Piles))]
-    public void Whoever_walks_past_keeps_what_he_carries_and_whoever_stops_gives_it(string step, string pile, string goods, Vector3 from, Vector3 to)
+    public void Whoever_walks_past_keeps_what_he_carries_and_whoever_stops_gives_it(string step, string pile,
+        string goods, Vector3 from, Vector3 to)
     {
         Begin(step);
         var item = (CommonItem)Item.Root.GetItem(goods)!;
@@ -50,10 +51,13 @@ public sealed class PileTests : InStory
 
     /// <summary>He needs 60 sand for the tree, and 12 corn to show.</summary>
     [Theory]
-    [InlineData("tree_3", "Sieve", "Sand", 16, 16), InlineData("tree_3", "Sieve", "Sand", 80, 60), InlineData("tree_3", "Glassworks", "Sand", 80, 60)]
-    [InlineData("corn", "Kitchen", "Corn", 8, 8), InlineData("soup", "Kitchen", "Corn", 8, 0), InlineData("shop", "Tomato Shop", "Tomato", 8, 0)]
+    [InlineData("tree_3", "Sieve", "Sand", 16, 16), InlineData("tree_3", "Sieve", "Sand", 80, 60),
+        InlineData("tree_3", "Glassworks", "Sand", 80, 60)]
+    [InlineData("corn", "Kitchen", "Corn", 8, 8), InlineData("soup", "Kitchen", "Corn", 8, 0),
+        InlineData("shop", "Tomato Shop", "Tomato", 8, 0)]
     [InlineData("stall", "Glassworks", "Sand", 30, 0), InlineData("tree_2", "Sieve", "Sand", 30, 0)]
-    public void What_the_story_asks_for_stays_with_him_unless_it_belongs_there(string step, string place, string goods, int brings, int keeps)
+    public void What_the_story_asks_for_stays_with_him_unless_it_belongs_there(string step, string place, string goods,
+        int brings, int keeps)
     {
         Begin(step);
         BeRich();
@@ -133,7 +137,8 @@ public sealed class PileTests : InStory
         string step, string name, string goods, bool isWalking)
     {
         Begin(step);
-        var (place, item) = (Find(name), (CommonItem)Item.Root.GetItem(goods)!);
+        var place = Find(name);
+        var item = (CommonItem)Item.Root.GetItem(goods)!;
         place.SetActive(false);
         Bag.Add(item, 30);
         Go(place.transform.Position + new Vector3(isWalking ? -3 : -1.7f, 0, -1.7f));

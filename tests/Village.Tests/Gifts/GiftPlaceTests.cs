@@ -16,7 +16,8 @@ namespace Dunefall.Content.Tests.Gifts;
 public sealed class GiftPlaceTests : InStory
 {
     [Theory]
-    [InlineData("west_sand", "Super Hoover", true), InlineData("free_bram", "Super Hoover", false), InlineData("field_sand", "Super Hoover", true)]
+    [InlineData("west_sand", "Super Hoover", true), InlineData("free_bram", "Super Hoover", false),
+        InlineData("field_sand", "Super Hoover", true)]
     [InlineData("free_bram", "Super Pickaxe", true)]
     public void A_gift_lies_there_while_there_is_work_for_it(string step, string gift, bool isWanted)
     {
@@ -24,7 +25,8 @@ public sealed class GiftPlaceTests : InStory
         stage.Run(2);
         var offer = Find(gift + " Offer");
         Assert.True(offer.IsActive);
-        Assert.Equal(isWanted, offer.transform.Children.ToArray().Single(static part => part.sceneObject.name == "Place").LocalScale.X > 0.1f);
+        Assert.Equal(isWanted, offer.transform.Children.ToArray()
+            .Single(static part => part.sceneObject.name == "Place").LocalScale.X > 0.1f);
     }
 
     /// <summary>With all counters that an upright screen has by then.</summary>

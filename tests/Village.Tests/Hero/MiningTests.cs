@@ -17,8 +17,10 @@ namespace Dunefall.Content.Tests.Hero;
 
 public sealed class MiningTests : InGame
 {
-    static ExtractableResource Find(string name, float x, float z) => SceneManager.FindAll<ExtractableResource>().Single(one =>
-        one.sceneObject.name == name + "(Clone)" && Vector3.Distance(one.transform.Position, new Vector3(x, 0, z)) < 0.1f);
+    static ExtractableResource Find(string name, float x, float z) =>
+        SceneManager.FindAll<ExtractableResource>().Single(one =>
+        one.sceneObject.name == name + "(Clone)"
+            && Vector3.Distance(one.transform.Position, new Vector3(x, 0, z)) < 0.1f);
 
     static ExtractableResource Cart => Find("Broken Cart", 10, -27);
 
@@ -63,10 +65,12 @@ public sealed class MiningTests : InGame
     [Fact]
     public void A_heap_of_sand_gets_smaller_with_each_blow_and_comes_back_whole()
     {
-        static float Size() => Find("Dune Heap", -6, -27).GetInChildren<EnableChildMesh>(includeInactive: true)!.GetAllInChildren<MeshView>()
+        static float Size() => Find("Dune Heap", -6, -27)
+            .GetInChildren<EnableChildMesh>(includeInactive: true)!.GetAllInChildren<MeshView>()
             .Where(static one => one.Enabled).Select(static one => one.transform.LocalScale.X).DefaultIfEmpty().Max();
         var heap = Find("Dune Heap", -6, -27);
-        float whole = Size(), before = whole;
+        float whole = Size();
+        float before = whole;
         for (int blow = 0; blow < 3; blow++)
         {
             heap.Extract(1, Vector3.Zero, 0, 1);
@@ -118,7 +122,8 @@ public sealed class MiningTests : InGame
     public void What_still_lies_on_the_ground_at_the_end_of_the_game_is_in_the_bag_the_next_time()
     {
         var holder = new SceneObject("Holder");
-        var pile = new ResourcesCargo { maxResources = new Cell(1, 1, 1), resourcesHolder = holder.transform, save = false };
+        var pile =
+            new ResourcesCargo { maxResources = new Cell(1, 1, 1), resourcesHolder = holder.transform, save = false };
         stage.Add(new SceneObject("Pile", at: new Vector3(20, 0, 20)) { pile, holder });
         Assert.True(pile.AddResource(Item.Wood));
         player.WalkTo(Cart.transform.Position, near: 1.8f);

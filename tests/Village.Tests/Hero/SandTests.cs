@@ -27,7 +27,9 @@ namespace Dunefall.Content.Tests.Hero;
 
 public sealed class SandTests : InGame
 {
-    const float FieldBegins = -24, FieldEnds = -12, Lane = -4;
+    const float FieldBegins = -24;
+    const float FieldEnds = -12;
+    const float Lane = -4;
 
     static SceneObject Yard => SceneManager.Active.FindObject("Sand Yard")!;
     static SandPlane Plane => Yard.Get<SandPlane>()!;
@@ -49,7 +51,8 @@ public sealed class SandTests : InGame
 
         float cleared = Plane.startArea - Plane.currentArea;
         Assert.InRange(cleared, 15, 30);
-        Assert.Equal(Yard.Get<SandPlaneGameplay>()!.CalculateCollectedResourceCount(cleared / Plane.startArea / 0.9f), player.Has(Item.Sand));
+        Assert.Equal(Yard.Get<SandPlaneGameplay>()!.CalculateCollectedResourceCount(cleared / Plane.startArea / 0.9f),
+            player.Has(Item.Sand));
         player.WalkTo(new Vector3(Lane, 0, -18), seconds: 1.5);
         stage.Run(1);
         Assert.False(IsBusy);
@@ -91,13 +94,15 @@ public sealed class SandTests : InGame
     [Fact]
     public void A_chest_can_be_opened_as_soon_as_it_stands_free()
     {
-        var chest = SceneManager.FindAll<ExtractableResource>().Single(static one => one.chestType == ExtractableResource.ChestType.White);
+        var chest = SceneManager.FindAll<ExtractableResource>()
+            .Single(static one => one.chestType == ExtractableResource.ChestType.White);
         var green = SceneManager.Active.FindObject("Sand Green")!;
         var sand = green.Get<SandSurface>()!;
         Assert.True(chest.IsLockExtracion);
         // Only on the side of the player: behind it the sand leans on the chest.
         for (int i = 0; i < sand.Heights.Length; i++)
-            if (green.transform.Position + new Vector3(i % SandSurface.Cells, 0, i / SandSurface.Cells) * SandSurface.CellSize - chest.transform.Position
+            if (green.transform.Position + new Vector3(i % SandSurface.Cells, 0, i / SandSurface.Cells)
+                * SandSurface.CellSize - chest.transform.Position
                 is { Z: < 0 } way && way.Length() < 1.2f)
                 sand.Heights[i] = 0;
         green.Get<SandPlane>()!.RecalculateCpuInfoOfHeightMap();
@@ -105,7 +110,8 @@ public sealed class SandTests : InGame
         Assert.Equal((false, false), (chest.IsLockExtracion, green.Get<SandPlaneGameplay>()!.IsCleaned));
 
         Restart();
-        chest = SceneManager.FindAll<ExtractableResource>().Single(static one => one.chestType == ExtractableResource.ChestType.White);
+        chest = SceneManager.FindAll<ExtractableResource>()
+            .Single(static one => one.chestType == ExtractableResource.ChestType.White);
         Assert.False(chest.IsLockExtracion);
     }
 
@@ -175,7 +181,8 @@ public sealed class SandTests : InGame
         var goal = new OnSandCleaned { sandPlane = Yard.Get<SandPlaneGameplay>()! };
         goal.InitCondition(Yard);
         var sand = Yard.Get<SandSurface>()!;
-        int[] cells = [.. Enumerable.Range(0, sand.Heights.Length).Where(i => SandPlane.Red(sand.Heights[i]) > SandPlane.thresholdPixel)];
+        int[] cells = [.. Enumerable.Range(0, sand.Heights.Length)
+            .Where(i => SandPlane.Red(sand.Heights[i]) > SandPlane.thresholdPixel)];
         int cleared = 0;
         foreach (float share in (ReadOnlySpan<float>)[0.3f, 0.6f, 0.89f])
         {
@@ -223,7 +230,8 @@ public sealed class SandTests : InGame
         player.WalkTo(new Vector3(Lane, 0, -17));
         stage.Run(2);
         float cleared = Plane.cleaningProgressNormalized;
-        int sand = player.Has(Item.Sand), finds = Finds();
+        int sand = player.Has(Item.Sand);
+        int finds = Finds();
         SceneManager.Active.FindObject("Sand West")!.Get<SandPlaneGameplay>()!.ForceClean();
         stage.Run(1.5);
         Save();
@@ -239,7 +247,8 @@ public sealed class SandTests : InGame
         Assert.Equal(sand, player.Has(Item.Sand));
         Assert.Empty(stage.Problems);
 
-        static int Finds() => SceneManager.Active.FindObject("Sand Yard and Finds")!.transform.Children.ToArray().Count(static one => one.sceneObject.IsActive);
+        static int Finds() => SceneManager.Active.FindObject("Sand Yard and Finds")!.transform.Children.ToArray()
+            .Count(static one => one.sceneObject.IsActive);
     }
 
     [Theory]
@@ -258,7 +267,8 @@ public sealed class SandTests : InGame
         Restart();
         player.WalkTo(new Vector3(Lane, 0, FieldBegins - 2));
         stage.Run(1);
-        Assert.Equal(hasPickaxe ? Tool.Pickaxe : null, player.Hero.Get<CharacterEquipment>()!.GetSlot(EquipmentItemType.Tool)?.Data);
+        Assert.Equal(hasPickaxe ? Tool.Pickaxe : null,
+            player.Hero.Get<CharacterEquipment>()!.GetSlot(EquipmentItemType.Tool)?.Data);
         Assert.Empty(stage.Problems);
     }
 
@@ -272,7 +282,8 @@ public sealed class SandTests : InGame
         ByHand.Edit(path, static text =>
         {
             var save = DocumentJson.Read(text)!;
-            save["ScenesSaves"]!["World_2"]!["saveDatas"]!["Sand Yard"] = JsonValue.Create("""{"IsCleaned":false,"heighmap":"iVBORw0KGgo="}""");
+            save["ScenesSaves"]!["World_2"]!["saveDatas"]!["Sand Yard"] =
+                JsonValue.Create("""{"IsCleaned":false,"heighmap":"iVBORw0KGgo="}""");
             return DocumentJson.Write(save);
         });
 

@@ -24,16 +24,20 @@ namespace Dunefall.Content.Tests.Saves;
 
 public sealed partial class SaveTests : OnStage
 {
-    const int Earlier = 10, Last = 20, None = 0;
+    const int Earlier = 10;
+    const int Last = 20;
+    const int None = 0;
 
     /// <summary>On the way from the gate: sand to dig, a cart and rubble to break.</summary>
-    static readonly Vector3[] sandAndRubbish = [new(-3, 0, -21), new(-6, 0, -16), new(4, 0, -16), new(7, 0, -27), new(10, 0, -27)];
+    static readonly Vector3[] sandAndRubbish =
+        [new(-3, 0, -21), new(-6, 0, -16), new(4, 0, -16), new(7, 0, -27), new(10, 0, -27)];
 
     string SavePath => Path.Combine(folder, "persistent", "Saves", "save_default.json");
 
     static int Coins => User.GetData().GetMoneys();
 
-    /// <summary>What happened to the file, the coins found at the next start, and whether the file was moved aside.</summary>
+    /// <summary>What happened to the file, the coins found at the next start, and whether the file was moved
+    /// aside.</summary>
     static readonly Dictionary<string, (Action<string> spoil, int coins, bool isMovedAside)> accidents = new()
     {
         ["cut off"] = (path => Rewrite(path, text => text[..(text.Length / 2)]), Earlier, true),
@@ -52,7 +56,8 @@ public sealed partial class SaveTests : OnStage
         ["of another version"] = (path => Edit(path, save => save["ScenesSaves"]!["World_2"]!["saveVersion"] = "99.1"), Last, false),
         ["full of unknown names"] = (path => Edit(path, AddUnknownNames), Last, false),
         ["naming classes"] = (path => Edit(
-            path, save => ReplaceRecords(save, """{"$type":"System.IO.FileInfo, System.Runtime","fileName":"/x"}""")), Last, false),
+            path, save => ReplaceRecords(save, """{"$type":"System.IO.FileInfo, System.Runtime","fileName":"/x"}""")),
+            Last, false),
         ["with records of nonsense"] = (path => Edit(path, save => ReplaceRecords(save, "[{]")), Last, false),
         ["with more levels than there are"] = (path => Edit(path, SetHighestLevels), Last, false),
         ["with an amount of letters"] = (path => Edit(path, save => save["ExternalSaves"]!["saveDatas"]!["Cap_value"] = "many"), Last, false),
@@ -123,7 +128,8 @@ public sealed partial class SaveTests : OnStage
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>Left while the third house was being built. Whatever the game has learnt since then, the player finds his own.</summary>
+    /// <summary>Left while the third house was being built. Whatever the game has learnt since then, the player finds
+    /// his own.</summary>
     [Fact]
     public void A_village_of_an_earlier_version_opens_as_it_was_left()
     {
@@ -131,13 +137,17 @@ public sealed partial class SaveTests : OnStage
         File.Copy(Path.Combine(AppContext.BaseDirectory, "Saves", "1.1.0.json"), SavePath);
         Start();
         Assert.Equal((228, 32), (Coins, User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency)));
-        string[] things = ["1 Burner", "1 Hoover", "1 Pickaxe", "1 Plan", "1 Watering Can", "228 Cap", "25 Sand", "5 Stone", "6 Glass", "6 Iron", "7 Wood"];
+        string[] things = ["1 Burner", "1 Hoover", "1 Pickaxe", "1 Plan", "1 Watering Can", "228 Cap", "25 Sand",
+            "5 Stone", "6 Glass", "6 Iron", "7 Wood"];
         Assert.Equal(things, Things());
         Assert.Equal(["Bram", "Joss", "Mira", "Tilda"],
             SceneManager.FindAll<VillagerState>().FindAll(static one => one.Action >= ActionType.SettleInVillage)
                 .Select(static one => one.sceneObject.name).Order());
-        var panels = SceneManager.FindAll<UpgradePanel>(includeInactive: true).ToDictionary(static panel => panel.sceneObject.name);
-        Assert.Equal((3, 3, 3, 15), (Level("Tree of Life"), Level("Pickaxe"), Level("Vacuum"), panels.Values.Count(static panel => panel.CurrentLevel > 0)));
+        var panels = SceneManager.FindAll<UpgradePanel>(includeInactive: true)
+            .ToDictionary(static panel => panel.sceneObject.name);
+        Assert.Equal((3, 3, 3, 15),
+            (Level("Tree of Life"), Level("Pickaxe"), Level("Vacuum"),
+            panels.Values.Count(static panel => panel.CurrentLevel > 0)));
 
         stage.Run(1);
         Assert.Equal("house_c", DiNodeExternal.Get<ValidatorsSequence>()!.lastActivatedQuest.sceneObject.name);
@@ -149,7 +159,8 @@ public sealed partial class SaveTests : OnStage
 
         int Level(string owner) => panels[owner + " Panel"].CurrentLevel;
         static IEnumerable<string> Things() =>
-            DiNodeExternal.Get<CharacterInventory>()!.Collection.GetSlots().Select(static slot => $"{slot.amount} {slot.element.name}").Order();
+            DiNodeExternal.Get<CharacterInventory>()!.Collection.GetSlots().Select(static slot =>
+                $"{slot.amount} {slot.element.name}").Order();
     }
 
     [Fact]
@@ -178,7 +189,8 @@ public sealed partial class SaveTests : OnStage
         User.GetData().SaveData();
     }
 
-    static void Rewrite(string path, Func<string, string> change) => File.WriteAllText(path, change(File.ReadAllText(path)));
+    static void Rewrite(string path, Func<string, string> change) =>
+        File.WriteAllText(path, change(File.ReadAllText(path)));
 
     static void Edit(string path, Action<JsonNode> change) => ByHand.Edit(path, text =>
     {
@@ -213,6 +225,7 @@ public sealed partial class SaveTests : OnStage
         }
     }
 
-    [GeneratedRegex(@"\b1[67]\d{8}(\.\d+)?\b|(?<=restoreTime\\"":)[\d.]+|(?<=LastLevelStarted"": "")\d+|(?<=""checksum"": "")\w+|(?<=playerPosition\\"":)\{[^}]*\}")]
+    [GeneratedRegex(
+        @"\b1[67]\d{8}(\.\d+)?\b|(?<=restoreTime\\"":)[\d.]+|(?<=LastLevelStarted"": "")\d+|(?<=""checksum"": "")\w+|(?<=playerPosition\\"":)\{[^}]*\}")]
     private static partial Regex TimesAndPlace();
 }

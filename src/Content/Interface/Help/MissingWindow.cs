@@ -13,28 +13,36 @@ using Dunefall.Game.Upgrades.Missing;
 
 namespace Dunefall.Content.Interface.Help;
 
-/// <summary>"Still missing": a tray for each thing, with its source on the left and two shorter ways on the right. Of too many things
-/// the player chooses one, which has a window of its own.</summary>
+/// <summary>"Still missing": a tray for each thing, with its source on the left and two shorter ways on the right. Of
+/// too many things the player chooses one, which has a window of its own.</summary>
 static class MissingWindow
 {
-    const float Row = 264, Gap = 20, ChoiceHeight = 290, Cross = 64, Between = 16;
+    const float Row = 264;
+    const float Gap = 20;
+    const float ChoiceHeight = 290;
+    const float Cross = 64;
+    const float Between = 16;
 
-    static readonly Vector2 wide = new(1080, 0), upright = new(780, 0);
+    static readonly Vector2 wide = new(1080, 0);
+    static readonly Vector2 upright = new(780, 0);
 
     public static SceneObject Compose()
     {
-        var (close, keys) = (new Button(), new KeyFocus());
+        var close = new Button();
+        var keys = new KeyFocus();
         var choices = Ui.Object("Choices", Anchor.Top, default, default, new GridLayout
         {
             cellSize = new Vector2(0, ChoiceHeight), spacing = new Vector2(Gap), fillsRows = true, fitsHeight = true,
         },
             new GridColumns { portrait = 2, wide = 4 },
             new ScreenPlace { wide = new(Anchor.Top, 0, 0, new Vector2(1008, 0)), portrait = new(Anchor.Top, 0, 0, new Vector2(732, 0)) });
-        var rows = Ui.Object("Things", Anchor.Top, default, default, new VerticalLayout { spacing = Gap, fitsHeight = true, fitsWidth = true }, choices);
+        var rows = Ui.Object("Things", Anchor.Top, default, default,
+            new VerticalLayout { spacing = Gap, fitsHeight = true, fitsWidth = true }, choices);
         var card = Card(rows, close);
         var popup = new UIGetResourcesSlotsPopup
         {
-            panel = (RectTransform)card.transform, slotsParent = (RectTransform)rows.transform, choicesParent = (RectTransform)choices.transform,
+            panel = (RectTransform)card.transform, slotsParent = (RectTransform)rows.transform,
+            choicesParent = (RectTransform)choices.transform,
             GetResourcePanelTemplate = Thing, choiceTemplate = Choice,
         };
         close.onClick += popup.Hide;
@@ -45,9 +53,12 @@ static class MissingWindow
 
     public static SceneObject OfOneThing()
     {
-        var (close, keys, thing) = (new Button(), new KeyFocus(), Thing.Compose());
+        var close = new Button();
+        var keys = new KeyFocus();
+        var thing = Thing.Compose();
         var card = Card(thing, close);
-        var popup = new UIGetResourcePopup { panel = (RectTransform)card.transform, thing = thing.Get<GetResourcePanel>()! };
+        var popup =
+            new UIGetResourcePopup { panel = (RectTransform)card.transform, thing = thing.Get<GetResourcePanel>()! };
         thing.GetInChildren<UIResourceSlotSMH>(includeInactive: true)!.onSMH += popup.HideOnSMH;
         close.onClick += popup.GoBack;
         keys.onBack += popup.GoBack;
@@ -68,29 +79,43 @@ static class MissingWindow
 
     static SceneObject Card(SceneObject things, Button close)
     {
-        var card = Window.Column(0, Window.Title("need_title", "STILL MISSING", 560), things, Window.CloseButtonOfWideCard(close));
-        card.Add(new ScreenPlace { wide = new(Anchor.Centre, 0, -30, wide), portrait = new(Anchor.Centre, 0, -30, upright) });
+        var card = Window.Column(0, Window.Title("need_title", "STILL MISSING", 560), things,
+            Window.CloseButtonOfWideCard(close));
+        card.Add(new ScreenPlace
+        {
+            wide = new(Anchor.Centre, 0, -30, wide), portrait = new(Anchor.Centre, 0, -30, upright)
+        });
         return card;
     }
 
     static readonly Template Thing = new("Thing", static () =>
     {
-        var (picture, amount, search) = (new Image { keepsAspect = true }, new Label { size = 44, minSize = 26, colour = Palette.Plum }, new Button());
+        var picture = new Image { keepsAspect = true };
+        var amount = new Label { size = 44, minSize = 26, colour = Palette.Plum };
+        var search = new Button();
         var find = new Label();
-        var way = RoundButton.Compose("Find", Anchor.Bottom, new Vector2(0, 24), new Vector2(176, 56), ButtonKind.Travel, search, 34,
+        var way = RoundButton.Compose("Find", Anchor.Bottom, new Vector2(0, 24), new Vector2(176, 56),
+            ButtonKind.Travel, search, 34,
             new Image { sprite = Sprite.Pictogram("search") }, find);
         var resource = new UIResourceSlot { icon = picture, countText = amount, whenLacking = way };
         var finder = new UIResourceSlotSMH { slot = resource };
         search.onClick += finder.Find;
         var collect = new Button();
-        SceneObject film = ForFilm(), gems = ForGems(), ready = Ready(collect);
+        SceneObject film = ForFilm();
+        SceneObject gems = ForGems();
+        SceneObject ready = Ready(collect);
         var source = Ui.Object("Source", Anchor.FillLeft, default, default, resource, finder,
-            new ScreenPlace { wide = new(Anchor.FillLeft, 6, 0, new Vector2(270, 0)), portrait = new(Anchor.FillLeft, 6, 0, new Vector2(190, 0)) },
+            new ScreenPlace
+            {
+                wide = new(Anchor.FillLeft, 6, 0, new Vector2(270, 0)),
+                portrait = new(Anchor.FillLeft, 6, 0, new Vector2(190, 0))
+            },
             Ui.Object("Picture", Anchor.Top, new Vector2(116), new Vector2(0, -10), picture),
             Ui.Object("Amount", Anchor.Top, new Vector2(180, 50), new Vector2(0, -124), amount),
             way);
         Window.Translate(find, "need_find", "FIND");
-        var tick = Ui.Object("Enough", Anchor.Centre, default, new Vector2(110, 0), Marks.Check(Anchor.Centre, default));
+        var tick =
+            Ui.Object("Enough", Anchor.Centre, default, new Vector2(110, 0), Marks.Check(Anchor.Centre, default));
         tick.transform.LocalScale = new Vector3(1.8f);
         return Tray.Compose("", Anchor.Top, default, default,
             new GetResourcePanel
@@ -98,15 +123,24 @@ static class MissingWindow
                 resource = resource, videoSlot = film.Get<GetResourceSlot>()!, gemsSlot = gems.Get<GetResourceSlot>()!,
                 readySlot = ready.Get<GetResourceSlot>()!, collectButton = collect, tick = tick,
             },
-            new ScreenPlace { wide = new(Anchor.Top, 0, 0, new Vector2(1008, Row)), portrait = new(Anchor.Top, 0, 0, new Vector2(732, Row)) },
+            new ScreenPlace
+            {
+                wide = new(Anchor.Top, 0, 0, new Vector2(1008, Row)),
+                portrait = new(Anchor.Top, 0, 0, new Vector2(732, Row))
+            },
             source, film, gems, ready, tick);
     });
 
     /// <summary>What is in the bag of what is needed, and a plus.</summary>
     static readonly Template Choice = new("Choice", static () =>
     {
-        var (picture, amount, choose) = (new Image { keepsAspect = true }, new Label { size = 44, minSize = 26, colour = Palette.Plum }, new Button());
-        var slot = new GetResourceSlot { slotState = GetResourceSlot.Slot_State.Select, resIcon = picture, resAmountText = amount };
+        var picture = new Image { keepsAspect = true };
+        var amount = new Label { size = 44, minSize = 26, colour = Palette.Plum };
+        var choose = new Button();
+        var slot = new GetResourceSlot
+        {
+            slotState = GetResourceSlot.Slot_State.Select, resIcon = picture, resAmountText = amount
+        };
         choose.onClick += slot.SelectResource;
         return Tray.Compose("", Anchor.TopLeft, default, default, slot,
             Ui.Object("Picture", Anchor.Top, new Vector2(120), new Vector2(0, -12), picture),
@@ -124,18 +158,27 @@ static class MissingWindow
 
     static SceneObject ForFilm()
     {
-        var button = FilmButton.Compose("Film", Anchor.FillBottom, new Vector2(0, 30), new Vector2(-36, 84), new Button());
-        var film = new RewardVipButtonStateController { group = VideoCountGroupService.GroupType.GiveResources, adPlacement = "" };
+        var button =
+            FilmButton.Compose("Film", Anchor.FillBottom, new Vector2(0, 30), new Vector2(-36, 84), new Button());
+        var film = new RewardVipButtonStateController
+        {
+            group = VideoCountGroupService.GroupType.GiveResources, adPlacement = ""
+        };
         button.Add(film);
         return Offer(
             Place(0),
-            new GetResourceSlot { slotState = GetResourceSlot.Slot_State.Reward, resIcon = Picture(), resAmountText = Amount(), film = film },
+            new GetResourceSlot
+            {
+                slotState = GetResourceSlot.Slot_State.Reward,
+                resIcon = Picture(), resAmountText = Amount(), film = film
+            },
             button);
     }
 
     static SceneObject ForGems()
     {
-        var (pay, price) = (new Button(), new Label());
+        var pay = new Button();
+        var price = new Label();
         var gems = new GemsButtonController { type = GemsButtonController.Type.Get, gemsCount = price };
         pay.onClick += gems.Consume;
         var button = RoundButton.Compose(
@@ -151,7 +194,10 @@ static class MissingWindow
         button.Add(gems);
         return Offer(
             Place(1),
-            new GetResourceSlot { slotState = GetResourceSlot.Slot_State.Gems, resIcon = Picture(), resAmountText = Amount(), gems = gems },
+            new GetResourceSlot
+            {
+                slotState = GetResourceSlot.Slot_State.Gems, resIcon = Picture(), resAmountText = Amount(), gems = gems
+            },
             button);
     }
 

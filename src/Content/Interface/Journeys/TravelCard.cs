@@ -17,50 +17,74 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Interface.Journeys;
 
-/// <summary>What waits at a place and what the way there costs; on a journey, what was found and the way home.</summary>
+/// <summary>What waits at a place and what the way there costs; on a journey, what was found and the way
+/// home.</summary>
 static class TravelCard
 {
     internal const float Thing = 172;
-    const float Gap = 24, Lines = 490;
-    static readonly Vector2 size = new(800, 818), wide = new(460, 136), narrow = new(300, 124), middle = new(392, 124);
+    const float Gap = 24;
+    const float Lines = 490;
+    static readonly Vector2 size = new(800, 818);
+    static readonly Vector2 wide = new(460, 136);
+    static readonly Vector2 narrow = new(300, 124);
+    static readonly Vector2 middle = new(392, 124);
 
     public static SceneObject Compose(LoadingScreenToScene loading)
     {
-        Label title = new(), level = Caption(34, Alignment.Left), target = Text(52, Alignment.Left), count = Text(38, Alignment.Right),
-            can = Caption(38, Alignment.Centre), cost = new();
-        Image picture = new() { keepsAspect = true }, fill = new();
-        SceneObject coral = Window.Band("Title", Palette.Coral, Palette.CoralLip),
-            green = Window.Band("Done", Palette.Green, Palette.GreenLip), tick = Marks.Check(Anchor.TopLeft, new Vector2(208, -258)),
-            bar = Ui.Object(
+        Label title = new();
+        Label level = Caption(34, Alignment.Left);
+        Label target = Text(52, Alignment.Left);
+        Label count = Text(38, Alignment.Right);
+        Label can = Caption(38, Alignment.Centre);
+        Label cost = new();
+        Image picture = new() { keepsAspect = true };
+        Image fill = new();
+        SceneObject coral = Window.Band("Title", Palette.Coral, Palette.CoralLip);
+        SceneObject green = Window.Band("Done", Palette.Green, Palette.GreenLip);
+        SceneObject tick = Marks.Check(Anchor.TopLeft, new Vector2(208, -258));
+        SceneObject bar = Ui.Object(
                 "Steps",
                 Anchor.TopLeft,
                 new Vector2(Lines, ProgressBar.Height),
                 default,
                 ProgressBar.Compose("Bar", Anchor.Left, new Vector2(Lines - 110, ProgressBar.Height), default, fill),
-                Shapes.Text(count, Anchor.Right, 100)),
-            search = new("Open"), pointer = JourneyScreens.Hand("Finger", new Vector2(110, -300));
+                Shapes.Text(count, Anchor.Right, 100));
+        SceneObject search = new("Open");
+        SceneObject pointer = JourneyScreens.Hand("Finger", new Vector2(110, -300));
         var badge = QuestCard.Badge(picture, new Vector2(112, -118));
         badge.transform.LocalScale = new Vector3(1.42f);
         var goal = Tray.Compose("Goal", Anchor.Top, new Vector2(728, 236), new Vector2(0, -84), badge,
-            Ui.Object("Lines", Anchor.Right, new Vector2(Lines, 210), new Vector2(-24, 0), new VerticalLayout { spacing = 12, gather = new Vector2(0, 0.5f) },
+            Ui.Object("Lines", Anchor.Right, new Vector2(Lines, 210), new Vector2(-24, 0),
+                new VerticalLayout { spacing = 12, gather = new Vector2(0, 0.5f) },
                 Ui.Object("Level", Anchor.TopLeft, new Vector2(Lines, 36), default, level),
                 Ui.Object("Target", Anchor.TopLeft, new Vector2(Lines, 58), default, target),
                 bar));
 
-        Button go = new(), free = new(), more = new(), leave = new(), complete = new(), stay = new(), close = new();
+        Button go = new();
+        Button free = new();
+        Button more = new();
+        Button leave = new();
+        Button complete = new();
+        Button stay = new();
+        Button close = new();
         var focus = new KeyFocus { frame = KeyFrame.Template };
-        SceneObject enter = Wide("Go", ButtonKind.Travel, go, Said("journey_go", "GO"), new Image { sprite = Sprite.Pictogram("bolt") }, cost),
-            enterFree = Wide("Go Free", ButtonKind.Travel, free, Said("journey_go", "GO")),
-            getEnergy = FilmButton.Compose("More Energy", Anchor.Bottom, new Vector2(0, 52), wide, more, new Image { sprite = Sprite.Pictogram("bolt") }),
-            toLeave = GoHome("Leave", leave), toComplete = GoHome("Complete", complete),
-            toStay = Window.WideButton("Stay", Anchor.BottomLeft, new Vector2(40, 52), narrow, ButtonKind.Cancel, stay, "journey_stay", "STAY"),
-            cross = Window.CloseButtonOfWideCard(close);
+        SceneObject enter = Wide("Go", ButtonKind.Travel, go, Said("journey_go", "GO"),
+            new Image { sprite = Sprite.Pictogram("bolt") }, cost);
+        SceneObject enterFree = Wide("Go Free", ButtonKind.Travel, free, Said("journey_go", "GO"));
+        SceneObject getEnergy = FilmButton.Compose("More Energy", Anchor.Bottom, new Vector2(0, 52), wide, more,
+            new Image { sprite = Sprite.Pictogram("bolt") });
+        SceneObject toLeave = GoHome("Leave", leave);
+        SceneObject toComplete = GoHome("Complete", complete);
+        SceneObject toStay = Window.WideButton("Stay", Anchor.BottomLeft, new Vector2(40, 52), narrow,
+            ButtonKind.Cancel, stay, "journey_stay", "STAY");
+        SceneObject cross = Window.CloseButtonOfWideCard(close);
 
         var grid = new GridLayout { cellSize = new Vector2(Thing), columns = 4, fitsWidth = true };
         var things = Ui.Object("Things", Anchor.Top, new Vector2(0, Thing), new Vector2(0, -400), grid);
         var slots = new UIResourceSlots { slotTemplate = Slot, gridLayout = grid };
         things.Add(slots);
-        var (joy, noFinds) = (Joy(), FreePlaces());
+        var joy = Joy();
+        var noFinds = FreePlaces();
         var card = Window.Card(size, Ui.Object(
             "Titles",
             Anchor.Top.By(0.5f, 0.5f),
@@ -86,15 +110,18 @@ static class TravelCard
         joy.transform.SetParent(card.transform);
         joy.transform.SiblingIndex = 0;
         (title.size, title.minSize, title.outline) = (56, 30, Palette.Shadow.WithAlpha(0.5f));
-        var veil = GameInterface.Screen("Veil", new CanvasGroup { alpha = 0 }, new Image { colour = Palette.Shadow.WithAlpha(0.45f), isTouchTarget = true });
+        var veil = GameInterface.Screen("Veil", new CanvasGroup { alpha = 0 },
+            new Image { colour = Palette.Shadow.WithAlpha(0.45f), isTouchTarget = true });
         var sound = new AudioSource { clip = AudioClips.Find("ui_popup"), group = AudioGroup.Ui };
         var popup = new UIExpeditionPopup
         {
             energy = Destinations.Energy, loadingScreenToScene = loading,
             mainPanel = (RectTransform)card.transform, fade = veil.Get<CanvasGroup>()!, appearSound = sound,
-            label = title, expeditionLevel = level, targetText = target, resourceText = can, requiredEnergyText = cost, energyRVText = [], icon = picture,
+            label = title, expeditionLevel = level, targetText = target, resourceText = can,
+            requiredEnergyText = cost, energyRVText = [], icon = picture,
             progressBar = bar, goalNotComplete = search, slider = fill, questsCompleteText = count,
-            resourceSlots = slots, noFinds = noFinds, enterGridSettings = new Vector2(Gap), exitGridSettings = new Vector2(13),
+            resourceSlots = slots, noFinds = noFinds,
+            enterGridSettings = new Vector2(Gap), exitGridSettings = new Vector2(13),
             finds = Destinations.Finds, coin = Item.Cap, mostToFind = 3, mostFound = 4,
             enterButton = enter, enterFreeButton = enterFree, getEnergyButton = getEnergy,
             closeButton = cross, leaveButton = toLeave, completeButton = toComplete, stayButton = toStay,
@@ -119,7 +146,8 @@ static class TravelCard
         ((RectTransform)card.transform).anchoredPosition = new Vector2(0, -44);
         card.SetActive(false);
         veil.SetActive(false);
-        return GameInterface.Screen("Travel Card", popup, sound, veil, RoomAbove.For(card, static () => EnergyBar.Reach));
+        return GameInterface.Screen("Travel Card", popup, sound, veil,
+            RoomAbove.For(card, static () => EnergyBar.Reach));
     }
 
     /// <summary>For a film or with VIP a part of it, and all of it for gems when no film is left.</summary>
@@ -152,7 +180,8 @@ static class TravelCard
 
     internal static readonly Template Slot = new("Thing", static () =>
     {
-        var (icon, count) = (new Image { keepsAspect = true }, new Label());
+        var icon = new Image { keepsAspect = true };
+        var count = new Label();
         var number = Marks.Count(count, Anchor.BottomRight, new Vector2(-34, 18));
         return Tray.Compose(
             "",
@@ -166,7 +195,8 @@ static class TravelCard
 
     static Label Caption(float size, Alignment alignment) =>
         new() { size = size, minSize = 0.6f * size, colour = Palette.Plum.WithAlpha(0.66f), alignment = alignment };
-    static Label Text(float size, Alignment alignment) => new() { size = size, minSize = 0.6f * size, colour = Palette.Plum, alignment = alignment };
+    static Label Text(float size, Alignment alignment) =>
+        new() { size = size, minSize = 0.6f * size, colour = Palette.Plum, alignment = alignment };
 
     static SceneObject Wide(string name, ButtonKind kind, Button button, params ReadOnlySpan<Graphic> signs) =>
         RoundButton.Compose(name, Anchor.Bottom, new Vector2(0, 52), wide, kind, button, 64, signs);
@@ -182,14 +212,17 @@ static class TravelCard
         new Image { sprite = Sprite.Pictogram("home") },
         Said("journey_leave", "GO HOME"));
 
-    static Label Said(string key, string english) => new() { text = LocalizationConfig.GetLocalizationFromKey(key, english) };
+    static Label Said(string key, string english) =>
+        new() { text = LocalizationConfig.GetLocalizationFromKey(key, english) };
 
     static SceneObject FreePlaces()
     {
         const int count = 3;
-        var places = Ui.Object("Free Places", Anchor.Top, new Vector2(count * (Thing + Gap) - Gap, Thing), new Vector2(0, -400));
+        var places =
+            Ui.Object("Free Places", Anchor.Top, new Vector2(count * (Thing + Gap) - Gap, Thing), new Vector2(0, -400));
         for (int i = 0; i < count; i++)
-            places.Add(Ui.Object("Place", Anchor.TopLeft, new Vector2(Thing), new Vector2(i * (Thing + Gap), 0), Tray.FreePlace("Floor")));
+            places.Add(Ui.Object("Place", Anchor.TopLeft, new Vector2(Thing), new Vector2(i * (Thing + Gap), 0),
+                Tray.FreePlace("Floor")));
         return places;
     }
 

@@ -15,16 +15,25 @@ static class PauseScreen
 
     public static SceneObject Compose()
     {
-        var (resume, home, close, focus) = (new Button(), new Button(), new Button(), new KeyFocus());
-        SceneObject first = Window.WideButton("Resume", Anchor.Centre, default, button, ButtonKind.Confirm, resume, "screen_resume", "RESUME"),
-            second = Window.WideButton("Home", Anchor.Centre, default, button, ButtonKind.System, home, "screen_home", "HOME");
-        var screen = new UIHome { buttons = [(RectTransform)first.transform, (RectTransform)second.transform], homeButton = second };
+        var resume = new Button();
+        var home = new Button();
+        var close = new Button();
+        var focus = new KeyFocus();
+        SceneObject first = Window.WideButton("Resume", Anchor.Centre, default, button, ButtonKind.Confirm, resume,
+            "screen_resume", "RESUME");
+        SceneObject second =
+            Window.WideButton("Home", Anchor.Centre, default, button, ButtonKind.System, home, "screen_home", "HOME");
+        var screen = new UIHome
+        {
+            buttons = [(RectTransform)first.transform, (RectTransform)second.transform], homeButton = second
+        };
         resume.onClick += screen.ClickResume;
         home.onClick += GoHome;
         close.onClick += screen.ClickResume;
         focus.onBack += screen.ClickResume;
         focus.first = () => resume;
-        var card = Window.Column(600, Window.Title("screen_pause", "PAUSE"), StoryBar.Compose(), first, second, Window.CloseButton(close));
+        var card = Window.Column(600, Window.Title("screen_pause", "PAUSE"), StoryBar.Compose(), first, second,
+            Window.CloseButton(close));
         return Window.Compose("Pause", screen, card, focus);
 
         // Going home may end the journey, and the next one costs energy, so the travelling card asks first.

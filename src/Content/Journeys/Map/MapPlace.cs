@@ -11,21 +11,26 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Journeys.Map;
 
-/// <summary>The places as the map shows them: white corners round each, its name above and the way there below.</summary>
+/// <summary>The places as the map shows them: white corners round each, its name above and the way there
+/// below.</summary>
 static class MapPlace
 {
     /// <summary>So large are canvas units on the table that they look like those of the screen.</summary>
-    const float Unit = 0.032f, Tilt = 55;
+    const float Unit = 0.032f;
+    const float Tilt = 55;
 
-    /// <summary>On an upright screen the camera goes such a share of the way to west or east, so that the village stays in the picture. A wide
-    /// one shows both edges from the middle.</summary>
+    /// <summary>On an upright screen the camera goes such a share of the way to west or east, so that the village stays
+    /// in the picture. A wide one shows both edges from the middle.</summary>
     const float Aside = 0.64f;
 
-    /// <summary>And it stays so far south of a place: less on an upright screen, where counters take two rows of the upper edge.</summary>
-    const float Below = 9, BelowTwoRows = 6;
+    /// <summary>And it stays so far south of a place: less on an upright screen, where counters take two rows of the
+    /// upper edge.</summary>
+    const float Below = 9;
+    const float BelowTwoRows = 6;
 
     /// <summary>Its corners, and what has to be in view: name and button.</summary>
-    static readonly Vector2 frame = new(440, 330), face = new(300, 430);
+    static readonly Vector2 frame = new(440, 330);
+    static readonly Vector2 face = new(300, 430);
 
     public static List<SceneObject> All(DragTransform rig) =>
     [
@@ -38,10 +43,13 @@ static class MapPlace
     static SceneObject Standing(DragTransform rig, LocationType type, Vector3 at, string picture, ExpeditionData? data)
     {
         bool isHome = data is null;
-        var (go, name, soon, sign) = (new Button(), new Label
+        var go = new Button();
+        var name = new Label
         {
             size = 44, minSize = 30, colour = Palette.Plum,
-        }, new Label { size = 34, minSize = 24 }, new Image { keepsAspect = true });
+        };
+        var soon = new Label { size = 34, minSize = 24 };
+        var sign = new Image { keepsAspect = true };
         var travel = isHome ? RoundButton.Compose(
             "Go",
             Anchor.Bottom.By(0.5f, 0.5f),
@@ -84,18 +92,22 @@ static class MapPlace
             padlock,
             Shapes.Disc("Disc", Anchor.Centre, default, 85, Palette.Plum.WithAlpha(0.92f)),
             Ui.Object("Sign", Anchor.Centre, new Vector2(130), default, sign));
-        SceneObject open = Ui.Object("Open", Anchor.Fill, default, default, travel, comingSoon), corners = Corners(),
-            finger = JourneyScreens.Hand("Finger", new Vector2(20, -190));
+        SceneObject open = Ui.Object("Open", Anchor.Fill, default, default, travel, comingSoon);
+        SceneObject corners = Corners();
+        SceneObject finger = JourneyScreens.Hand("Finger", new Vector2(20, -190));
         var debug = new Button();
-        var key = RoundButton.Compose("Debug", Anchor.TopRight.By(0.5f, 0.5f), default, ButtonKind.System, debug, Sprite.Pictogram("lock"), 76);
+        var key = RoundButton.Compose("Debug", Anchor.TopRight.By(0.5f, 0.5f), default, ButtonKind.System, debug,
+            Sprite.Pictogram("lock"), 76);
         comingSoon.SetActive(false);
         var (aside, below) = Canvas.IsPortrait ? (Aside * at.X, BelowTwoRows) : (0, Below);
         var view = new SceneObject("View", new Vector3(aside, 0, MathF.Max(at.Z - below, MapScene.South)));
-        var (content, unit) = (new CanvasGroup(), new OffscreenIndicatorUnit());
+        var content = new CanvasGroup();
+        var unit = new OffscreenIndicatorUnit();
         var place = new UIExpeditionLocation
         {
             locationType = type, isHome = isHome, unlockStart = isHome, data = data, scene = data?.scene,
-            labelObj = plate, labelText = name, goalFrame = badge, goal = goal, tutorial = finger, edges = corners, target = sign,
+            labelObj = plate, labelText = name, goalFrame = badge,
+            goal = goal, tutorial = finger, edges = corners, target = sign,
             content = content, cameraPoint = view.transform, offscreenIndicatorUnit = unit,
             lockState = new() { icon = Sprite.Pictogram("lock"), parentState = closed },
             unlockState = new() { icon = Sprite.Icon(picture), parentState = open },
@@ -112,9 +124,11 @@ static class MapPlace
 
     static SceneObject Corners()
     {
-        const float arm = 64, thick = 14;
+        const float arm = 64;
+        const float thick = 14;
         var corners = Ui.Object("Corners", Anchor.Fill, default);
-        foreach (var anchor in (ReadOnlySpan<Anchor>)[Anchor.TopLeft, Anchor.TopRight, Anchor.BottomLeft, Anchor.BottomRight])
+        foreach (var anchor in (ReadOnlySpan<Anchor>)[Anchor.TopLeft, Anchor.TopRight, Anchor.BottomLeft,
+            Anchor.BottomRight])
             corners.Add(
                 Ui.Object("Across", anchor, new Vector2(arm, thick), default, new Image { sprite = Sprite.Rounded(5) }),
                 Ui.Object("Along", anchor, new Vector2(thick, arm), default, new Image { sprite = Sprite.Rounded(5) }));

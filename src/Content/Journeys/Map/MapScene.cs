@@ -30,10 +30,14 @@ namespace Dunefall.Content.Journeys.Map;
 /// <summary>The map on its table: the player looks round and chooses where to go.</summary>
 public static class MapScene
 {
-    const float Tilt = 55, ZoomedOut = 36, Far = 220;
+    const float Tilt = 55;
+    const float ZoomedOut = 36;
+    const float Far = 220;
 
     /// <summary>Over so much of the table the camera can be pushed, half of the way east and half of it west.</summary>
-    internal const float Width = 27, South = 12, North = 35;
+    internal const float Width = 27;
+    internal const float South = 12;
+    internal const float North = 35;
 
     static readonly Vector3 offset = new(0, 60, -42);
 
@@ -43,7 +47,8 @@ public static class MapScene
         var saveKeys = new SceneSaveKeysContainer();
         var cameras = CameraRig.Template.Compose();
         var handler = cameras.Get<CameraHandler>()!;
-        (handler.mainCamera.far, handler.mainCamera.fieldOfView, handler.worldUICamera.fieldOfView, handler.worldUICamera.far) =
+        (handler.mainCamera.far, handler.mainCamera.fieldOfView, handler.worldUICamera.fieldOfView,
+            handler.worldUICamera.far) =
             (Far, ZoomedOut, ZoomedOut, Far);
         var signs = MapSigns.Compose(out var clouds);
         var screens = GameInterface.OfMap(signs);
@@ -72,7 +77,8 @@ public static class MapScene
             content = table, dragTransform = rig,
             locations = places.ConvertAll(static one => one.GetInChildren<UIExpeditionLocation>(includeInactive: true)!),
         };
-        var (traveller, hops) = (MapTable.Traveller(-0.2f, 9.6f, 175), new AudioSource { group = AudioGroup.Ui });
+        var traveller = MapTable.Traveller(-0.2f, 9.6f, 175);
+        var hops = new AudioSource { group = AudioGroup.Ui };
         var world = new SceneObject("World")
         {
             new World(), map, table, new MapOpening(handler.mainCameraFollower, offset),
@@ -84,7 +90,11 @@ public static class MapScene
             },
             new SceneObject("Cloud Bank")
             {
-                new CloudTrigger { target = holder.transform, mesh = new Things(table)["Clouds"].GetInChildren<MeshView>(includeInactive: true)! },
+                new CloudTrigger
+                {
+                    target = holder.transform,
+                    mesh = new Things(table)["Clouds"].GetInChildren<MeshView>(includeInactive: true)!
+                },
             },
             traveller, new Departure(map, traveller.transform, hops), hops,
         };
@@ -118,7 +128,8 @@ public static class MapScene
                 {
                     references =
                     [
-                        save, saveKeys, levels, map, signs.Get<UIOffscreenIndicatorScreen>(), clouds, world.Get<World>(), Item.Root, handler,
+                        save, saveKeys, levels, map, signs.Get<UIOffscreenIndicatorScreen>(),
+                        clouds, world.Get<World>(), Item.Root, handler,
                         cameras.GetInChildren<TransformFollower>(includeInactive: true),
                         new(handler.mainCamera, "main-camera"),
                         screens.GetInChildren<UIManager>(includeInactive: true),

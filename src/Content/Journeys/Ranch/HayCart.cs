@@ -22,7 +22,9 @@ namespace Dunefall.Content.Journeys.Ranch;
 /// chain runs there from the engines in the west, and drops as soon as three of them don't pull any more.</summary>
 static class HayCart
 {
-    const float Doorway = 1.4f, SecondsToDrop = 0.7f, SecondsToSwing = 1.6f;
+    const float Doorway = 1.4f;
+    const float SecondsToDrop = 0.7f;
+    const float SecondsToSwing = 1.6f;
     const int Enough = 3;
 
     /// <summary>The chain holds the doors, and nobody gets at their lock before it drops.</summary>
@@ -31,7 +33,8 @@ static class HayCart
         var cart = Standing(hall);
         hall.Add(new SceneObject("Barn Place", new Vector3(Doorway, 0, 1.6f))
         {
-            Repair.Of("Barn Doors", "Barn", "OPEN", Recipe.OneKey, new Vector2(4, 2), Open, new Surprise(hall, new Vector3(Doorway, 0, -1), 21, 4)),
+            Repair.Of("Barn Doors", "Barn", "OPEN", Recipe.OneKey, new Vector2(4, 2), Open,
+                new Surprise(hall, new Vector3(Doorway, 0, -1), 21, 4)),
         });
         var doors = new Things(hall).Get<Door>("Barn Doors").UpgradePanel;
         doors.Collider!.Enabled = false;
@@ -56,7 +59,8 @@ static class HayCart
             new BoxCollider { size = box, center = middle }, new NavigationObstacle { size = box, center = middle },
         };
         for (int i = 0; i < 3; i++)
-            cart.Add(Animal.Asleep(new Vector3(0.35f * (i - 1), load + 0.25f, 0.5f * (i % 2) - 0.8f), yaw: 140 + i * 70));
+            cart.Add(
+                Animal.Asleep(new Vector3(0.35f * (i - 1), load + 0.25f, 0.5f * (i % 2) - 0.8f), yaw: 140 + i * 70));
         CarriedChest.On(cart, Cells.GoldChest, Chest.Gold.Standing("Barn", 0, 0), load);
         hall.Add(cart);
         return cart;
@@ -73,12 +77,15 @@ static class HayCart
     /// <summary>Down the yard, and the chest jumps off.</summary>
     static void RollOut(SceneObject hall, SceneObject cart)
     {
-        const float seconds = 2.4f, lane = 2;
-        Vector3 end = new(Doorway, 0, -2.9f), beside = new(Doorway - 1.9f, 0, -3.6f);
+        const float seconds = 2.4f;
+        const float lane = 2;
+        Vector3 end = new(Doorway, 0, -2.9f);
+        Vector3 beside = new(Doorway - 1.9f, 0, -3.6f);
         var wheels = new AudioSource { clip = AudioClips.Find("wheel_stop") };
         cart.Add(wheels);
         wheels.Play();
-        MakeWay.Between(hall, new(Doorway - lane, end.Z - lane), new(Doorway + lane, 1), static _ => new Vector3(Doorway + 2.4f, 0, -2));
+        MakeWay.Between(hall, new(Doorway - lane, end.Z - lane), new(Doorway + lane, 1),
+            static _ => new Vector3(Doorway + 2.4f, 0, -2));
         cart.transform.TweenLocalMove(end, seconds).SetEase(Ease.InOutSine)
             .OnComplete(() => CarriedChest.JumpOff(new Things(cart)[Cells.GoldChest], hall.transform.Point(beside)));
     }

@@ -10,25 +10,33 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Journeys.Ranch;
 
-/// <summary>They sit on all that is worth something, one of them on a chest, and get up for nobody who has no corn.</summary>
+/// <summary>They sit on all that is worth something, one of them on a chest, and get up for nobody who has no
+/// corn.</summary>
 static class HungryHens
 {
-    public const string Trough = "Trough", SatOn = "Hen's Chest";
+    public const string Trough = "Trough";
+    public const string SatOn = "Hen's Chest";
 
-    const float OnANest = 0.12f, OnTheChest = 0.78f;
+    const float OnANest = 0.12f;
+    const float OnTheChest = 0.78f;
 
     public static void In(SceneObject hall)
     {
-        Vector3 trough = new(2.4f, 0, -2.9f), chest = new(5.4f, 0, -1.6f);
+        Vector3 trough = new(2.4f, 0, -2.9f);
+        Vector3 chest = new(5.4f, 0, -1.6f);
         var held = Chest.Blue.Standing("Hens", 0, 0);
         var corn = new SceneObject("Corn", new Vector3(0, 0.3f, 0), active: false);
         for (int i = 0; i < 6; i++)
             corn.Add(Prop.Plain("i_corn", 0.28f * i - 0.7f, i % 2 * 0.2f - 0.1f, yaw: i * 77, scale: 0.6f));
-        var feeding = new SceneObject("Feeding Place", trough) { Prop.Block("trough_dry", 0, 0, new Vector3(2, 0.7f, 0.8f)), corn };
+        var feeding = new SceneObject("Feeding Place", trough)
+        {
+            Prop.Block("trough_dry", 0, 0, new Vector3(2, 0.7f, 0.8f)), corn
+        };
         hall.Add(feeding, new SceneObject(SatOn, chest) { held });
         var coins = new SceneObject("Below the Hens", active: false);
         List<(SceneObject sitting, Following up)> hens = [Hen(hall, chest, OnTheChest)];
-        foreach (var nest in (System.ReadOnlySpan<Vector3>)[new(-5.8f, 0, -2.8f), new(8.6f, 0, -3.2f), new(-8.8f, 0, -1.2f)])
+        foreach (
+            var nest in (System.ReadOnlySpan<Vector3>)[new(-5.8f, 0, -2.8f), new(8.6f, 0, -3.2f), new(-8.8f, 0, -1.2f)])
         {
             hens.Add(Hen(hall, nest, OnANest));
             hall.Add(Prop.Plain("nest", nest.X, nest.Z, scale: 1.3f));
@@ -36,7 +44,8 @@ static class HungryHens
         }
         hall.Add(coins);
         held.Get<ExtractableResource>()!.LockExtraction.Add(hens);
-        feeding.Add(Repair.Of(Trough, Trough, "FEED", Recipe.HenFeed, new Vector2(2, 0.8f), Feed, new Surprise(hall, new Vector3(3, 0, -2), 19, 3)));
+        feeding.Add(Repair.Of(Trough, Trough, "FEED", Recipe.HenFeed, new Vector2(2, 0.8f), Feed,
+            new Surprise(hall, new Vector3(3, 0, -2), 19, 3)));
 
         void Feed()
         {
@@ -56,7 +65,8 @@ static class HungryHens
 
     static (SceneObject sitting, Following up) Hen(SceneObject hall, Vector3 at, float height)
     {
-        var (sitting, up) = (Animal.Asleep(at with { Y = height }, yaw: 190), RanchThings.Hen(at.X - 0.9f, at.Z - 0.5f, 200));
+        var sitting = Animal.Asleep(at with { Y = height }, yaw: 190);
+        var up = RanchThings.Hen(at.X - 0.9f, at.Z - 0.5f, 200);
         up.SetActive(false);
         hall.Add(sitting, up);
         return (sitting, up.Get<Following>()!);

@@ -5,42 +5,52 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Journeys.Ranch;
 
-/// <summary>What one sees first at the ranch, west of where one arrives: each journey has a camp of its own, which tells of what waits
-/// there. Everything is placed as seen from the middle of the cell.</summary>
+/// <summary>What one sees first at the ranch, west of where one arrives: each journey has a camp of its own, which
+/// tells of what waits there. Everything is placed as seen from the middle of the cell.</summary>
 static class RanchCamps
 {
     /// <summary>Somebody rested here, below a mill wheel that came down in some storm.</summary>
     public static SceneObject FallenWheel() => new("Fallen Wheel")
     {
         Wheel(-6.4f, 7.9f), RanchThings.Hay(-4.6f, -7.4f, 40), RanchThings.Fence(-8.4f, -6.9f, -6, -6, isBroken: true),
-        Prop.Round("cart", 2.8f, -8.7f, 0.7f, yaw: 250), Camps.Beyond(("cactus", 0.8f), ("hay_wagon", 0.5f), ("palm_top", 0.7f), ("boulder_2", 0.8f)),
+        Prop.Round("cart", 2.8f, -8.7f, 0.7f, yaw: 250),
+        Camps.Beyond(("cactus", 0.8f), ("hay_wagon", 0.5f), ("palm_top", 0.7f), ("boulder_2", 0.8f)),
     };
 
     /// <summary>Nobody has collected eggs for years.</summary>
     public static SceneObject HenYard() => new("Hen Yard")
     {
-        Prop.Line("laundry", -5.2f, -5.6f), Prop.Block("trough_dry", -3.4f, -8.8f, new(2, 0.7f, 0.8f), yaw: 12), Prop.Plain("nest", -6.6f, -8, scale: 1.3f),
+        Prop.Line("laundry", -5.2f, -5.6f), Prop.Block("trough_dry", -3.4f, -8.8f, new(2, 0.7f, 0.8f), yaw: 12),
+        Prop.Plain("nest", -6.6f, -8, scale: 1.3f),
         Animal.Asleep(new Vector3(-6.6f, 0.12f, -8), yaw: 150), Prop.Plain("nest", 2.9f, -8.8f, scale: 1.3f),
-        RanchThings.Hen(-3.2f, -7, 60), RanchThings.Hen(-5, -7.2f, 200), RanchThings.Hen(2.2f, -5.8f, 310), RanchThings.Hen(4, 1, 120), RanchThings.Hen(-5, 2, 20),
-        RanchThings.Hay(-4.4f, 4.6f, 30), Prop.Round("crates", 4.8f, 4.4f, 0.7f, yaw: 60), Prop.Plain("corn_dry", 3.4f, 0.2f), Prop.Plain("corn_dry", -3, 1.2f, yaw: 50),
+        RanchThings.Hen(-3.2f, -7, 60), RanchThings.Hen(-5, -7.2f, 200),
+        RanchThings.Hen(2.2f, -5.8f, 310), RanchThings.Hen(4, 1, 120), RanchThings.Hen(-5, 2, 20),
+        RanchThings.Hay(-4.4f, 4.6f, 30), Prop.Round("crates", 4.8f, 4.4f, 0.7f, yaw: 60),
+        Prop.Plain("corn_dry", 3.4f, 0.2f), Prop.Plain("corn_dry", -3, 1.2f, yaw: 50),
         Camps.Beyond(("windmill_wheel", 0.6f), ("agave", 0.8f), ("silo", -4.2f), ("dry_bush", 0.9f)),
     };
 
     /// <summary>It was stronger than its pen. One hears it from afar.</summary>
     public static SceneObject BrokenPen() => new("Broken Pen")
     {
-        RanchThings.Fence(-7.4f, -9.6f, -7.4f, -5.4f), RanchThings.Fence(-7.4f, -5.4f, -4.9f, -5.4f), Prop.Plain("fence_broken", -3, -5.2f, yaw: 24),
-        Prop.Plain("fence_broken", -2.2f, -7.6f, yaw: 70), Prop.Plain("trough", -5.8f, -9, yaw: 4), RanchThings.Hay(-6, -6.8f, 70, 0.8f),
+        RanchThings.Fence(-7.4f, -9.6f, -7.4f, -5.4f), RanchThings.Fence(-7.4f, -5.4f, -4.9f, -5.4f),
+        Prop.Plain("fence_broken", -3, -5.2f, yaw: 24),
+        Prop.Plain("fence_broken", -2.2f, -7.6f, yaw: 70),
+        Prop.Plain("trough", -5.8f, -9, yaw: 4), RanchThings.Hay(-6, -6.8f, 70, 0.8f),
         Strewn.Over(-6, -2, -8.6f, -5.8f, 8, "tuft_2", "shards_1"), Prop.Plain("straw_hat", 2.9f, -8.6f, yaw: 40),
-        Prop.Plain("fence_broken", 3.6f, 1.4f, yaw: 100), Prop.Plain("fence_broken", -3, 4.2f, yaw: 50), Prop.Round("boulder_2", 4.8f, 5.4f, 0.7f, yaw: 70),
-        PlaceSounds.Scattered("donkey", 9, 20, around: 12), Camps.Beyond(("boulder_2", 0.6f), ("palm_top", 0.7f), ("fence_broken", 0.7f), ("cactus", 0.8f)),
+        Prop.Plain("fence_broken", 3.6f, 1.4f, yaw: 100), Prop.Plain("fence_broken", -3, 4.2f, yaw: 50),
+        Prop.Round("boulder_2", 4.8f, 5.4f, 0.7f, yaw: 70),
+        PlaceSounds.Scattered("donkey", 9, 20, around: 12),
+        Camps.Beyond(("boulder_2", 0.6f), ("palm_top", 0.7f), ("fence_broken", 0.7f), ("cactus", 0.8f)),
     };
 
     /// <summary>It didn't get far.</summary>
     public static SceneObject LostLoad() => new("Lost Load")
     {
-        Prop.Round("hay_wagon", -4.6f, -7.2f, 1.4f, yaw: 245), Prop.Plain("cart_wheel", -2.6f, -8.8f, yaw: 40), RanchThings.Hay(-7.2f, -8.2f, 20),
-        RanchThings.Hay(2.9f, -8.7f, 80, 0.8f), RanchThings.Hay(4.6f, 1.6f, 130), RanchThings.Hay(-4.2f, 3, 10, 0.9f), Prop.Plain("cart_wheel", 2.6f, 6.2f, yaw: 120),
+        Prop.Round("hay_wagon", -4.6f, -7.2f, 1.4f, yaw: 245),
+        Prop.Plain("cart_wheel", -2.6f, -8.8f, yaw: 40), RanchThings.Hay(-7.2f, -8.2f, 20),
+        RanchThings.Hay(2.9f, -8.7f, 80, 0.8f), RanchThings.Hay(4.6f, 1.6f, 130),
+        RanchThings.Hay(-4.2f, 3, 10, 0.9f), Prop.Plain("cart_wheel", 2.6f, 6.2f, yaw: 120),
         Camps.Beyond(("hay", 0.3f), ("cactus", 0.8f), ("map_mesa_2", 0.2f), ("hay", 0.2f)),
     };
 
@@ -51,7 +61,8 @@ static class RanchCamps
         return new("Silo Yard")
         {
             silo, Hiding.KeyIn(silo, "Silo Key", new Vector3(0, 3, 0), falls: new Vector3(2.8f, 0, 3.4f)),
-            RanchThings.Field(-5, 3.4f), Prop.Round("crates", 2.9f, -8.6f, 0.7f, yaw: 20), RanchThings.Hen(-6.6f, -5.4f, 60), RanchThings.Hen(-2, -5, 200), RanchThings.Hen(2.4f, -5.6f, 310),
+            RanchThings.Field(-5, 3.4f), Prop.Round("crates", 2.9f, -8.6f, 0.7f, yaw: 20),
+            RanchThings.Hen(-6.6f, -5.4f, 60), RanchThings.Hen(-2, -5, 200), RanchThings.Hen(2.4f, -5.6f, 310),
             Camps.Beyond(("agave", 0.8f), ("broken_cart", 0.5f), ("cactus", 0.8f), ("corn_dry", 0.7f)),
         };
     }
@@ -63,8 +74,10 @@ static class RanchCamps
         StrayDonkey.ComeAlongFrom(pen, chest);
         return new("Donkey's Camp")
         {
-            pen, Prop.Round("cart", 2.8f, -8.7f, 0.7f, yaw: 250), Prop.Round("palm_1", -4.2f, 3.6f, 0.4f), Prop.Round("palm_2", 4.6f, 4.8f, 0.4f),
-            Prop.Plain("agave", -2.8f, 1.4f), Prop.Plain("tuft_2", 3.2f, 1), Camps.Beyond(("palm_top", 0.6f), ("boulder_2", 0.7f), ("palm_top", 0.9f), ("agave", 0.8f)),
+            pen, Prop.Round("cart", 2.8f, -8.7f, 0.7f, yaw: 250),
+            Prop.Round("palm_1", -4.2f, 3.6f, 0.4f), Prop.Round("palm_2", 4.6f, 4.8f, 0.4f),
+            Prop.Plain("agave", -2.8f, 1.4f), Prop.Plain("tuft_2", 3.2f, 1),
+            Camps.Beyond(("palm_top", 0.6f), ("boulder_2", 0.7f), ("palm_top", 0.9f), ("agave", 0.8f)),
         };
     }
 

@@ -21,7 +21,8 @@ static class RanchPrizes
     /// <summary>In the field, where the hens of the ranch know of something.</summary>
     public const string HenChest = "H3";
 
-    /// <summary>Wren under two beams; a mill that lacks wood; and the seeds at which the scarecrow points when the wind comes back.</summary>
+    /// <summary>Wren under two beams; a mill that lacks wood; and the seeds at which the scarecrow points when the wind
+    /// comes back.</summary>
     public static void Wren(SceneObject hall)
     {
         var things = new Things(hall);
@@ -50,7 +51,8 @@ static class RanchPrizes
             },
             Find.Lying(Item.Seeds, 1, new Vector3(-7.2f, 0, -7.6f), "Seeds"),
             // From the crossing to the key, which she can't carry. A fence doesn't hold her back.
-            RanchThings.HenTracks(new(-1.6f, -21.6f), new(-8, -22.2f), new(-13.4f, -22), new(-15.6f, -19.8f)), RanchThings.Hen(-16.6f, -18, 160));
+            RanchThings.HenTracks(new(-1.6f, -21.6f), new(-8, -22.2f), new(-13.4f, -22), new(-15.6f, -19.8f)),
+            RanchThings.Hen(-16.6f, -18, 160));
     }
 
     /// <summary>When it falls, all hens of the ranch come running.</summary>
@@ -60,7 +62,8 @@ static class RanchPrizes
         foreach (string inTheWay in (ReadOnlySpan<string>)["crates", "wood_pile"])
             things[inTheWay].SetActive(false);
         hall.Add(OldSilo.Standing(7, 0.8f));
-        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-8.8f, -1.6f), (3.4f, -3), (9, -2.8f), (5.8f, -7), (2.4f, -7.6f)])
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-8.8f, -1.6f), (3.4f, -3), (9, -2.8f), (5.8f, -7),
+            (2.4f, -7.6f)])
             hall.Add(RanchThings.Hen(x, z, x * 50));
     }
 
@@ -69,7 +72,9 @@ static class RanchPrizes
     {
         onActionStart = () =>
         {
-            const float turn = 0.42f, near = 1.9f, further = 0.7f;
+            const float turn = 0.42f;
+            const float near = 1.9f;
+            const float further = 0.7f;
             int count = 0;
             foreach (var hen in SceneManager.FindAll<Following>())
             {
@@ -82,7 +87,8 @@ static class RanchPrizes
     };
 
     /// <summary>It bolts as soon as its pen is open.</summary>
-    public static void Donkey(SceneObject hall) => StrayDonkey.BoltFrom(new Things(hall)[RanchThings.PenName], chest: "D1");
+    public static void Donkey(SceneObject hall) =>
+        StrayDonkey.BoltFrom(new Things(hall)[RanchThings.PenName], chest: "D1");
 
     /// <summary>Water runs, and the wind is back.</summary>
     static void Turn(SceneObject mill, SceneObject scarecrow)

@@ -25,7 +25,8 @@ static class RanchStories
             new("dig_hens", Break(RanchPrizes.HenChest)) { picture = "hen", show = RanchPrizes.HenChest, deeds = [RanchPrizes.CallHens], lasting = [AskHome()] },
             GoHome("go_home")),
         Donkey = new(
-            Arriving(FindKeys("find_keys", 2)), OpenGate("open_ranch_gate"), FreeDonkey(pause: 4), DigDonkey("D1"), GoHome("go_home")),
+            Arriving(FindKeys("find_keys", 2)), OpenGate("open_ranch_gate"),
+            FreeDonkey(pause: 4), DigDonkey("D1"), GoHome("go_home")),
         Barn = new(
             Arriving(FindKeys("find_barn_key", at: "Barn Doors")), BreakBarricade, SmashHarvesters(pause: 3),
             new("open_barn", Build("Barn Doors")) { picture = "barn", pause = 5 },
@@ -37,7 +38,8 @@ static class RanchStories
             new("hen_chest", Break(Ranch.HungryHens.SatOn)) { picture = "i_chest", lasting = [AskHome()] },
             GoHome("go_home")),
         TameDonkey = new(
-            FreeDonkey(pause: 1), FindKeys("find_keys", 2), OpenGate("open_ranch_gate", pause: 3), DigDonkey("D3"), GoHome("go_home")),
+            FreeDonkey(pause: 1), FindKeys("find_keys", 2),
+            OpenGate("open_ranch_gate", pause: 3), DigDonkey("D3"), GoHome("go_home")),
         Carousel = new(
             Arriving(FindKeys("find_winding_key", at: Ranch.Carousel.Name)), BreakBarricade,
             new("dig_roof", Clear(Ranch.Carousel.Sand))
@@ -53,11 +55,16 @@ static class RanchStories
     static Step BreakBarricade => new("break_barricade", Break(Doors.Name)) { picture = "nailed_boards" };
 
     /// <summary>There is something to see as soon as the chain drops.</summary>
-    static Step SmashHarvesters(float pause) => new("smash_harvesters", Break("Wreck Things", 3)) { picture = "engine", pause = pause };
+    static Step SmashHarvesters(float pause) =>
+        new("smash_harvesters", Break("Wreck Things", 3)) { picture = "engine", pause = pause };
 
     static Step FreeDonkey(float pause) =>
-        new("free_donkey", Break(StrayDonkey.Boards)) { picture = "donkey", show = StrayDonkey.Name, pause = pause, deeds = [PointAt(StrayDonkey.Boards)] };
+        new("free_donkey", Break(StrayDonkey.Boards))
+        {
+            picture = "donkey", show = StrayDonkey.Name, pause = pause, deeds = [PointAt(StrayDonkey.Boards)]
+        };
 
     /// <summary>The donkey has smelt that chest.</summary>
-    static Step DigDonkey(string chest) => new("dig_donkey", Break(chest)) { picture = "i_chest", show = chest, lasting = [AskHome()] };
+    static Step DigDonkey(string chest) =>
+        new("dig_donkey", Break(chest)) { picture = "i_chest", show = chest, lasting = [AskHome()] };
 }

@@ -13,7 +13,8 @@ namespace Dunefall.Content.Journeys.Ranch;
 /// <summary>What stands on the lone ranch. Boards are bleached by the sun, and what can turn, turns.</summary>
 public static class RanchThings
 {
-    /// <summary>Its wheel stands still until "Resting" is switched off and "Running" on: then water splashes, and the yard turns green.</summary>
+    /// <summary>Its wheel stands still until "Resting" is switched off and "Running" on: then water splashes, and the
+    /// yard turns green.</summary>
     public static SceneObject Mill(float x, float z, bool isRunning)
     {
         const float axle = 6.5f;
@@ -35,7 +36,8 @@ public static class RanchThings
         return mill;
     }
 
-    /// <summary>The doors turn round their outer edges: "Left Door" to 110 degrees and "Right Door" to −110 are open.</summary>
+    /// <summary>The doors turn round their outer edges: "Left Door" to 110 degrees and "Right Door" to −110 are
+    /// open.</summary>
     public static SceneObject Barn(float x, float z) => new("Barn", new Vector3(x, 0, z), yaw: -4, layer: Layers.Wall)
     {
         new MeshView { model = "barn" },
@@ -55,7 +57,8 @@ public static class RanchThings
     /// <summary>Corn that dried years ago still looks out of the sand, and its guard stands among it.</summary>
     public static SceneObject Field(float x, float z)
     {
-        const int rows = 4, inARow = 7;
+        const int rows = 4;
+        const int inARow = 7;
         var field = new SceneObject("Field", new Vector3(x, 0, z));
         for (int i = 0; i < rows * inARow; i++)
             field.Add(Prop.Plain(
@@ -67,7 +70,8 @@ public static class RanchThings
         return field;
     }
 
-    public const string PenName = "Pen", Gap = "Gap";
+    public const string PenName = "Pen";
+    public const string Gap = "Gap";
 
     /// <summary>Open to the north, where boards may close it. Behind it stands a wall, or its own fence.</summary>
     public static SceneObject Pen(float x, float z, float yaw = 0, bool hasBack = false)
@@ -93,7 +97,8 @@ public static class RanchThings
     public static SceneObject Fence(float fromX, float fromZ, float toX, float toZ, bool isBroken = false) =>
         Scenery.Fence.Between(fromX, fromZ, toX, toZ, "fence", isBroken ? "fence_broken" : "fence");
 
-    public static SceneObject Hay(float x, float z, float yaw, float scale = 1) => Prop.Round("hay", x, z, 0.65f, yaw, scale);
+    public static SceneObject Hay(float x, float z, float yaw, float scale = 1) =>
+        Prop.Round("hay", x, z, 0.65f, yaw, scale);
 
     /// <summary>Follows whoever feeds her, or might.</summary>
     public static SceneObject Hen(float x, float z, float yaw) => Animal.Tame(Animal.Hen(x, z, yaw), speed: 3.4f);
@@ -109,7 +114,10 @@ public static class RanchThings
             int pieces = (int)MathF.Ceiling(way.Length() / piece);
             for (int k = 0; k < pieces; k++)
             {
-                var part = new SceneObject("Links", corners[i - 1] + way * k / pieces) { new MeshView { model = "chain", isStatic = false } };
+                var part = new SceneObject("Links", corners[i - 1] + way * k / pieces)
+                {
+                    new MeshView { model = "chain", isStatic = false }
+                };
                 part.transform.LocalRotation = Angles.Look(way);
                 part.transform.LocalScale = new Vector3(1, 1, way.Length() / pieces / piece);
                 chain.Add(part);
@@ -121,7 +129,8 @@ public static class RanchThings
     /// <summary>Where one of them has walked, one foot beside the other.</summary>
     public static SceneObject HenTracks(params ReadOnlySpan<Vector2> way)
     {
-        const float step = 0.42f, apart = 0.11f;
+        const float step = 0.42f;
+        const float apart = 0.11f;
         var tracks = new SceneObject("Hen Tracks");
         for (int i = 1; i < way.Length; i++)
         {
@@ -130,7 +139,8 @@ public static class RanchThings
             for (int k = 0; k < steps; k++)
             {
                 var at = way[i - 1] + ahead * k * step + new Vector2(ahead.Y, -ahead.X) * (k % 2 == 0 ? apart : -apart);
-                tracks.Add(Prop.Plain("hen_track", at.X, at.Y, MathF.Atan2(-ahead.X, -ahead.Y) * Angles.ToDegrees, scale: 1.3f, y: 0.02f));
+                tracks.Add(Prop.Plain("hen_track", at.X, at.Y, MathF.Atan2(-ahead.X, -ahead.Y) * Angles.ToDegrees,
+                    scale: 1.3f, y: 0.02f));
             }
         }
         return tracks;
@@ -139,7 +149,11 @@ public static class RanchThings
     /// <summary>Rolls across the yard now and then, in its own dust.</summary>
     public static SceneObject Tumbleweed(Vector3 from, Vector3 way, float delay) => new("Tumbleweed", from)
     {
-        new PassingBy { way = way, seconds = way.Length() / 2.6f, pause = 14, delay = delay, jumps = (int)(way.Length() / 2.4f), height = 0.5f },
+        new PassingBy
+        {
+            way = way, seconds = way.Length() / 2.6f, pause = 14,
+            delay = delay, jumps = (int)(way.Length() / 2.4f), height = 0.5f
+        },
         new SceneObject("Weed", at: new Vector3(0, 0.42f, 0))
         {
             new Turning { axis = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)), degreesPerSecond = 320 },

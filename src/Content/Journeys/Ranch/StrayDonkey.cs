@@ -11,16 +11,19 @@ using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Journeys.Ranch;
 
-/// <summary>Somebody has nailed it up in a pen. Whoever lets it out has a donkey that has smelt a chest, and shows him where to dig.</summary>
+/// <summary>Somebody has nailed it up in a pen. Whoever lets it out has a donkey that has smelt a chest, and shows him
+/// where to dig.</summary>
 static class StrayDonkey
 {
-    public const string Name = "Stray Donkey", Boards = "Pen Boards";
+    public const string Name = "Stray Donkey";
+    public const string Boards = "Pen Boards";
 
     /// <summary>It bolts, and stops only at the chest.</summary>
     public static void BoltFrom(SceneObject pen, string chest)
     {
         var donkey = NailedUpIn(pen, out var boards);
-        boards.onFelledNotLoaded += _ => new Surprise(pen, new Vector3(0, 0, 2), 20, 2).Show(() => RunTo(donkey, chest));
+        boards.onFelledNotLoaded += _ =>
+            new Surprise(pen, new Vector3(0, 0, 2), 20, 2).Show(() => RunTo(donkey, chest));
         boards.onFelled += _ => RunTo(donkey, chest);
     }
 
@@ -30,7 +33,10 @@ static class StrayDonkey
         const float near = 2;
         var donkey = NailedUpIn(pen, out var boards);
         boards.onFelled += _ => donkey.Follow(DiNodeExternal.Get<PlayerRoot>()!.transform, near);
-        pen.Add(new SceneObject("Ahead") { new Awaited(() => boards.IsDestructed && IsGateOpen, null, () => RunTo(donkey, chest)) });
+        pen.Add(new SceneObject("Ahead")
+        {
+            new Awaited(() => boards.IsDestructed && IsGateOpen, null, () => RunTo(donkey, chest))
+        });
     }
 
     static bool IsGateOpen => SceneManager.Active.FindObject(Doors.Name)!.Get<Door>()!.IsOpen;

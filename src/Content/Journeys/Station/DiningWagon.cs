@@ -11,11 +11,16 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Content.Journeys.Station;
 
-/// <summary>A wagon that opens like a music box: its roof lifts, its side comes down as a plank, and inside a table is laid for two.</summary>
+/// <summary>A wagon that opens like a music box: its roof lifts, its side comes down as a plank, and inside a table is
+/// laid for two.</summary>
 static class DiningWagon
 {
-    const string Roof = "Roof", Side = "Side";
-    const float Floor = 0.98f, Half = 0.95f, Reach = 2.7f, Aside = 3.6f;
+    const string Roof = "Roof";
+    const string Side = "Side";
+    const float Floor = 0.98f;
+    const float Half = 0.95f;
+    const float Reach = 2.7f;
+    const float Aside = 3.6f;
 
     /// <summary>Whoever dines there is seen when it opens.</summary>
     public static SceneObject Standing(float x, float z, SceneObject guest)
@@ -23,7 +28,8 @@ static class DiningWagon
         Vector3 box = new(5.2f, 3, 2.1f);
         var wagon = new SceneObject("Dining Wagon", new Vector3(x, -0.1f, z), layer: Layers.Wall)
         {
-            new MeshView { model = "dining_wagon" }, new BoxCollider { size = box, center = new Vector3(0, box.Y / 2, 0) },
+            new MeshView { model = "dining_wagon" },
+            new BoxCollider { size = box, center = new Vector3(0, box.Y / 2, 0) },
             new SceneObject(Roof, new Vector3(0, 2.8f, Half)) { new MeshView { model = "dining_wagon_roof", isStatic = false } },
             new SceneObject(Side, new Vector3(0, Floor, -Half)) { new MeshView { model = "dining_wagon_side", isStatic = false } },
             new SceneObject(StationThings.Light, active: false) { Lamp(-1.5f), Lamp(1.5f) },
@@ -37,24 +43,32 @@ static class DiningWagon
     /// <summary>The chest slides down to where the real one waits, and the guest leaves after it.</summary>
     public static void Open(SceneObject wagon, SceneObject chest, Following guest)
     {
-        const float secondsToOpen = 1.2f, secondsToSlide = 0.8f, secondsToLeave = 0.7f, hop = 0.9f;
+        const float secondsToOpen = 1.2f;
+        const float secondsToSlide = 0.8f;
+        const float secondsToLeave = 0.7f;
+        const float hop = 0.9f;
         Vector3 below = new(-2.6f, 0.1f, -3.4f);
         var slide = new AudioSource { clip = AudioClips.Find("chest_slides") };
         var sliding = new SceneObject("Sliding Chest", new Vector3(0, Floor, 0), active: false)
         {
             new MeshView { model = "chest_gold_body", isStatic = false },
-            new SceneObject("Lid", new Vector3(0, 0.49f, 0.36f)) { new MeshView { model = "chest_gold_lid", isStatic = false } },
+            new SceneObject("Lid", new Vector3(0, 0.49f, 0.36f))
+            {
+                new MeshView { model = "chest_gold_lid", isStatic = false }
+            },
             slide,
         };
         var creak = new AudioSource { clip = AudioClips.Find("door_open") };
         wagon.Add(sliding, new SceneObject("Creak") { creak });
         creak.Play();
         // The side comes down before the wagon.
-        MakeWay.Between(wagon, new(-Reach, -2 * Reach), new(Reach, 0), static at => new Vector3(at.X < 0 ? -Aside : Aside, 0, -Reach));
+        MakeWay.Between(wagon, new(-Reach, -2 * Reach), new(Reach, 0),
+            static at => new Vector3(at.X < 0 ? -Aside : Aside, 0, -Reach));
         guest.sceneObject.SetActive(true);
         foreach (var part in wagon.transform.Children.ToArray())
             if (part.sceneObject.name is Roof or Side)
-                part.TweenLocalRotate(new Vector3(part.sceneObject.name == Roof ? 105 : -118, 0, 0), secondsToOpen).SetEase(Ease.OutBounce);
+                part.TweenLocalRotate(new Vector3(part.sceneObject.name == Roof ? 105 : -118, 0, 0), secondsToOpen)
+                    .SetEase(Ease.OutBounce);
             else if (part.sceneObject.name == StationThings.Light)
                 Tweening.CallAnyway(secondsToOpen / 2, () => part.sceneObject.SetActive(true), target: wagon);
         Tweening.CallAnyway(2 * secondsToOpen, () =>
@@ -75,5 +89,8 @@ static class DiningWagon
         }, target: wagon);
     }
 
-    static SceneObject Lamp(float x) => new("Lamp", new Vector3(x, 2.5f, 0)) { new LampGlow { core = 0.3f, radius = 1.6f, pool = 1.5f, height = 1.4f } };
+    static SceneObject Lamp(float x) => new("Lamp", new Vector3(x, 2.5f, 0))
+    {
+        new LampGlow { core = 0.3f, radius = 1.6f, pool = 1.5f, height = 1.4f }
+    };
 }

@@ -7,14 +7,15 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Journeys.Station;
 
-/// <summary>What one sees first at the station, west of where one arrives: each journey has a camp of its own, which tells of what waits
-/// there. Everything is placed as seen from the middle of the cell.</summary>
+/// <summary>What one sees first at the station, west of where one arrives: each journey has a camp of its own, which
+/// tells of what waits there. Everything is placed as seen from the middle of the cell.</summary>
 static class StationCamps
 {
     /// <summary>Somebody has left in a hurry.</summary>
     public static SceneObject FallenSignal() => new("Fallen Signal")
     {
-        Prop.Round("signal_fallen", -7.4f, 7.7f, 0.9f, yaw: 20), Prop.Round("cart", 2.8f, -8.7f, 0.7f, yaw: 250), Prop.Round("luggage", -4.6f, -7.4f, 0.7f, yaw: 120),
+        Prop.Round("signal_fallen", -7.4f, 7.7f, 0.9f, yaw: 20),
+        Prop.Round("cart", 2.8f, -8.7f, 0.7f, yaw: 250), Prop.Round("luggage", -4.6f, -7.4f, 0.7f, yaw: 120),
         Prop.Block("stone_bench", -7.2f, -6.4f, new(1.7f, 0.5f, 0.6f), yaw: 20),
         Camps.Beyond(("ruin_pillar", -0.9f), ("wagon", -1.6f), ("chimney_pipe", 0.7f), ("cactus", 0.8f)),
     };
@@ -22,15 +23,18 @@ static class StationCamps
     /// <summary>Here people waited under a lamp that doesn't burn any more.</summary>
     public static SceneObject WaitingPlace() => new("Waiting Place")
     {
-        StationThings.Lamp(-4.6f, -6.6f, burns: false), Prop.Block("stone_bench", -6.6f, -7.4f, new(1.7f, 0.5f, 0.6f), yaw: 70),
-        Prop.Block("stone_bench", -2.8f, -8, new(1.7f, 0.5f, 0.6f), yaw: -60), Prop.Plain("suitcase", -5, -8.6f, yaw: 20), StationThings.Puddle(3, -8.8f),
+        StationThings.Lamp(-4.6f, -6.6f, burns: false),
+        Prop.Block("stone_bench", -6.6f, -7.4f, new(1.7f, 0.5f, 0.6f), yaw: 70),
+        Prop.Block("stone_bench", -2.8f, -8, new(1.7f, 0.5f, 0.6f), yaw: -60),
+        Prop.Plain("suitcase", -5, -8.6f, yaw: 20), StationThings.Puddle(3, -8.8f),
         Camps.Beyond(("station_lamp", -0.4f), ("dome_tower", -2.4f), ("station_lamp", -0.8f), ("agave", 0.8f)),
     };
 
     /// <summary>A track that leads nowhere, and what was left on it.</summary>
     public static SceneObject Siding() => new("Siding")
     {
-        StationThings.RustyWagon("coal_wagon", -5.2f, -7.4f, yaw: 4), Prop.Plain("buffer_stop", -2.4f, -7.4f, yaw: 270), Prop.Round("crates", 2.9f, -8.7f, 0.7f, yaw: 30),
+        StationThings.RustyWagon("coal_wagon", -5.2f, -7.4f, yaw: 4),
+        Prop.Plain("buffer_stop", -2.4f, -7.4f, yaw: 270), Prop.Round("crates", 2.9f, -8.7f, 0.7f, yaw: 30),
         Camps.Beyond(("signal", -0.8f), ("chimney_pipe", 0.7f), ("engine", -1.8f), ("cactus", 0.8f)),
     };
 
@@ -67,8 +71,10 @@ static class StationCamps
     /// <summary>Somebody is hungry, and has left nothing.</summary>
     public static SceneObject EmptyManger() => new("Empty Manger")
     {
-        Prop.Block("trough_dry", -4.4f, -6.8f, new(2, 0.7f, 0.8f), yaw: 10), Prop.Plain("straw_hat", -2.6f, -8.4f, yaw: 30), Prop.Round("crates", -7, -7.8f, 0.7f, yaw: 20),
-        Strewn.Over(-6.6f, -2, -9.2f, -5.6f, 10, "tuft_2", "tuft_1"), Prop.Plain("nest", 2.9f, -8.7f), PlaceSounds.Scattered("donkey", 9, 20, around: 12),
+        Prop.Block("trough_dry", -4.4f, -6.8f, new(2, 0.7f, 0.8f), yaw: 10),
+        Prop.Plain("straw_hat", -2.6f, -8.4f, yaw: 30), Prop.Round("crates", -7, -7.8f, 0.7f, yaw: 20),
+        Strewn.Over(-6.6f, -2, -9.2f, -5.6f, 10, "tuft_2", "tuft_1"),
+        Prop.Plain("nest", 2.9f, -8.7f), PlaceSounds.Scattered("donkey", 9, 20, around: 12),
         Camps.Beyond(("wagon", -1.2f), ("cactus", 0.8f), ("suitcase", 0.7f), ("signal", -1)),
     };
 }

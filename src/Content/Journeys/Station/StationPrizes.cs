@@ -42,7 +42,8 @@ static class StationPrizes
     {
         // Nearer to him, whom upright screens wouldn't show otherwise.
         new Things(hall)[Cells.Prize].transform.LocalPosition += new Vector3(-2.4f, 0, 0);
-        var nils = new SceneObject("Wagon Guest", new Vector3(4.8f, 0, -2.9f), active: false) { Villager.Nils.Trapped(0, 0, yaw: 180) };
+        var nils = new SceneObject("Wagon Guest", new Vector3(4.8f, 0, -2.9f), active: false) { Villager.Nils.Trapped(0,
+            0, yaw: 180) };
         // Out of the wagon, which stands higher.
         var step = new Vector3(0, 0.8f, 0.5f);
         var knocking = PlaceSounds.Now("wagon_knock", 3, 7, silent: 30);
@@ -75,10 +76,12 @@ static class StationPrizes
             });
     }
 
-    /// <summary>On the platform beats a seed, and all lamps are dark. Once it is taken, everything round it turns green.</summary>
+    /// <summary>On the platform beats a seed, and all lamps are dark. Once it is taken, everything round it turns
+    /// green.</summary>
     public static void Heart(SceneObject hall)
     {
-        const float size = 2.4f, height = 0.7f;
+        const float size = 2.4f;
+        const float height = 0.7f;
         var seed = Find.Lying(Item.HeartSeed, 1, default, "Heart Seed");
         var beat = new AudioSource { spatialBlend = 1, minDistance = 6, maxDistance = 40 };
         var green = new SceneObject("Green", active: false)
@@ -87,13 +90,17 @@ static class StationPrizes
             Air.Flakes(-0.8f, 4, 0, 5, "#FFA2C6", "#FFEDF3", "#C73E80"),
         };
         // Flowers along the way to the camp.
-        ReadOnlySpan<Vector2> way = [new(1.4f, -11.4f), new(-1.5f, -20), new(1.6f, -26), new(-1.4f, -30.6f), new(4, -37.6f)];
+        ReadOnlySpan<Vector2> way =
+            [new(1.4f, -11.4f), new(-1.5f, -20), new(1.6f, -26), new(-1.4f, -30.6f), new(4, -37.6f)];
         for (int i = 0; i < way.Length; i++)
         {
             var drift = new SceneObject("Drift", active: false) { Meadow.Spreading(way[i].X, way[i].Y, 0.1f, 1.8f) };
-            green.Add(drift, new SceneObject("Later") { new DelayedEnable { delay = 1.5f + 0.6f * i, list = [drift] } });
+            green.Add(drift,
+                new SceneObject("Later") { new DelayedEnable { delay = 1.5f + 0.6f * i, list = [drift] } });
         }
-        hall.Add(green, new LampsByKey(), new Awaited(() => !seed.ActiveSelf, new Surprise(hall, new Vector3(-0.8f, 0, 0), 26, SecondsOfGreen - Flight), () =>
+        hall.Add(green, new LampsByKey(),
+            new Awaited(() => !seed.ActiveSelf,
+            new Surprise(hall, new Vector3(-0.8f, 0, 0), 26, SecondsOfGreen - Flight), () =>
             {
                 beat.Enabled = false;
                 green.SetActive(true);
@@ -115,7 +122,8 @@ static class StationPrizes
         var things = new Things(hall);
         things["Hall Sand and Finds"].transform.LocalPosition = new Vector3(11, 0, 5.1f);
         things["H2"].transform.LocalPosition = new Vector3(6.2f, 0, -2.7f);
-        var (sand, car) = (things.Get<SandPlaneGameplay>("Hall Sand"), RollingStock.Handcar(15, -0.8f));
+        var sand = things.Get<SandPlaneGameplay>("Hall Sand");
+        var car = RollingStock.Handcar(15, -0.8f);
         RaiseArm(hall, static () => { }, 2);
         hall.Add(car, new Awaited(
             () => sand.IsCleaned,
@@ -123,17 +131,21 @@ static class StationPrizes
             () => RollingStock.RollIn(car, toX: 3.4f)));
     }
 
-    /// <summary>It lacks iron. As soon as its arm is up, a wagon rolls in that has waited for that, with a chest that nobody has fetched.</summary>
+    /// <summary>It lacks iron. As soon as its arm is up, a wagon rolls in that has waited for that, with a chest that
+    /// nobody has fetched.</summary>
     public static void Freight(SceneObject hall)
     {
-        const float track = -0.8f, there = 4.4f, beside = 2.6f;
+        const float track = -0.8f;
+        const float there = 4.4f;
+        const float beside = 2.6f;
         var car = RollingStock.CoalWagon(15, track);
         var chest = CarriedChest.On(car, FreightChest,
             Chest.Gold.OfLevel(Dress.Station.ChestLevel).Standing("Freight", 0, 0), height: 1.5f);
         hall.Add(car);
         RaiseArm(
             hall,
-            () => RollingStock.RollIn(car, there, () => CarriedChest.JumpOff(chest, hall.transform.Point(new Vector3(there, 0, track - beside)))),
+            () => RollingStock.RollIn(car, there,
+                () => CarriedChest.JumpOff(chest, hall.transform.Point(new Vector3(there, 0, track - beside)))),
             SecondsOfFreight - Flight);
     }
 

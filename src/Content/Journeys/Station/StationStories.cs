@@ -34,7 +34,8 @@ static class StationStories
             Arriving(FindKeys("find_gate_key")), OpenGate("open_station_gate"), FindIron, RepairSignal(pause: 4),
             new("dig_track", Clear("Hall Sand"))
             {
-                picture = "i_sand", pause = StationPrizes.SecondsOfHandcar, lasting = [AskHome(StationPrizes.SecondsOfHandcar)],
+                picture = "i_sand", pause = StationPrizes.SecondsOfHandcar,
+                lasting = [AskHome(StationPrizes.SecondsOfHandcar)],
             },
             GoHome("go_home")),
         Wagon = new(
@@ -45,10 +46,12 @@ static class StationStories
             new("open_freight", Break(StationPrizes.FreightChest)) { picture = "i_chest", lasting = [AskHome()] },
             GoHome("go_home")),
         Diner = new(
-            Arriving(new("dig_through", Visit(Cells.Prize, near: 8)) { picture = "i_sand" }), FindKeys("find_wagon_key", at: "Wagon"),
+            Arriving(new("dig_through", Visit(Cells.Prize, near: 8)) { picture = "i_sand" }),
+            FindKeys("find_wagon_key", at: "Wagon"),
             OpenWagon(Build("Wagon"), StationPrizes.SecondsOfTable), OpenChest, GoHome("go_home"));
 
-    static Step FindExtinguisher => new("find_extinguisher", Have(Item.Extinguisher, 1, Doors.Name)) { picture = "i_extinguisher" };
+    static Step FindExtinguisher =>
+        new("find_extinguisher", Have(Item.Extinguisher, 1, Doors.Name)) { picture = "i_extinguisher" };
     static Step PutOutFire => new("put_out_fire", Gone(Doors.Fire)) { picture = "i_extinguisher" };
     static Step FindIron => new("find_iron", Have(Item.Iron, 10)) { picture = "i_iron" };
     static Step RepairSignal(float pause) =>

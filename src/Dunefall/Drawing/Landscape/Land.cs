@@ -41,7 +41,8 @@ sealed class Land : IDisposable
     const float Settling = 0.4f;
 
     /// <summary>For tiles on which sand is tinted or blinks, and for all others.</summary>
-    readonly GpuProgram tinted, plain;
+    readonly GpuProgram tinted;
+    readonly GpuProgram plain;
     readonly LandPainter painter;
     readonly Easel easel;
     readonly ShadeMap shade = new();
@@ -49,7 +50,10 @@ sealed class Land : IDisposable
     readonly Meadows meadows = new();
     readonly FieldLooks fields = new();
     readonly LandTile[] tiles = Array.ConvertAll(new LandTile[Grid.Count], static _ => new LandTile());
-    int pictures, frame, greening, madeAhead;
+    int pictures;
+    int frame;
+    int greening;
+    int madeAhead;
     Area stirred = Area.None;
     double stirredAt;
     Ground? ground;
@@ -73,7 +77,8 @@ sealed class Land : IDisposable
 
     public void Begin(Ground? place, Grid on)
     {
-        (ground, grid) = (place, on);
+        ground = place;
+        grid = on;
         Sand.Begin(ground, grid);
         shade.Begin(easel);
         overview.Begin();
@@ -267,7 +272,10 @@ sealed class Land : IDisposable
             bool isSeen = tile.LastSeen == frame;
             if (found < 0 || isSeen && !isFoundSeen || isSeen == isFoundSeen
                 && tile.LastPainted < tiles[found].LastPainted)
-                (found, isFoundSeen) = (i, isSeen);
+            {
+                found = i;
+                isFoundSeen = isSeen;
+            }
         }
         return found;
     }
@@ -276,7 +284,8 @@ sealed class Land : IDisposable
     /// is to do. False when all is done.</summary>
     bool GoOn(StillThings things, bool isFlying)
     {
-        int near = isFlying ? -1 : FindNext(), next = near < 0 && stirred.IsEmpty ? overview.FindStale(tiles) : near;
+        int near = isFlying ? -1 : FindNext();
+        int next = near < 0 && stirred.IsEmpty ? overview.FindStale(tiles) : near;
         if (next < 0)
             return false;
         if (shade.Refresh(next, grid, things, Sand, easel))
@@ -295,7 +304,10 @@ sealed class Land : IDisposable
             tile.Picture = NewPicture();
         easel.Begin(tile.Picture, 0, 0, painter.Side);
         Paint(tile.Unpainted.Within(grid.TileArea(place)), place);
-        (tile.Unpainted, tile.IsStirred, tile.IsBlank, tile.LastPainted) = (Area.None, false, false, frame);
+        tile.Unpainted = Area.None;
+        tile.IsStirred = false;
+        tile.IsBlank = false;
+        tile.LastPainted = frame;
     }
 
     void PaintOverview(int place)

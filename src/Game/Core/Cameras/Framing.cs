@@ -37,8 +37,10 @@ public static class Framing
     /// are metres aside for each metre ahead.</summary>
     struct Axis(float from, float to, float length, float half)
     {
-        readonly float first = (2 * from / length - 1) * half, last = (2 * to / length - 1) * half;
-        float least = float.MinValue, most = float.MaxValue;
+        readonly float first = (2 * from / length - 1) * half;
+        readonly float last = (2 * to / length - 1) * half;
+        float least = float.MinValue;
+        float most = float.MaxValue;
 
         /// <summary>Asks that the point is seen between both rays.</summary>
         public void Hold(float aside, float ahead) =>

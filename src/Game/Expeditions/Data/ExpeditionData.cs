@@ -13,8 +13,8 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Expeditions.Data;
 
-/// <summary>A place that can be travelled to: what a visit costs, the levels that wait there, and how far the player has come.
-/// It keeps that from scene to scene.</summary>
+/// <summary>A place that can be travelled to: what a visit costs, the levels that wait there, and how far the player
+/// has come. It keeps that from scene to scene.</summary>
 public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableData.Row>
 {
     sealed class SaveData
@@ -40,10 +40,12 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
     }
 
     const string EnergyColumn = "Energy needed";
-    const int ShuffleSeed = 1551255, Shuffles = 10;
+    const int ShuffleSeed = 1551255;
+    const int Shuffles = 10;
 
     /// <summary>What players read.</summary>
-    public string expeditionName = "", expeditionLocalizationKey = "";
+    public string expeditionName = "";
+    public string expeditionLocalizationKey = "";
     public required SceneReference scene;
     public int energyRequired;
 
@@ -83,15 +85,19 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
     /// <summary>What he has found for the village and isn't there yet, apart from what is in his bag.</summary>
     public ExpeditionGoalData[] Finds => Array.FindAll(
         WholeGoal.Parts,
-        part => part.Treasures is [{ item: null, IsHome: false } find] && CurrentExpeditionLevelData.Finds.Contains(find.name));
+        part => part.Treasures is [{ item: null, IsHome: false } find]
+            && CurrentExpeditionLevelData.Finds.Contains(find.name));
 
     /// <summary>Whether the level of this visit was chosen by an earlier version, which didn't keep themes
     /// apart.</summary>
     public bool IsOfPlainOrder { get; set; }
 
-    ExpeditionGoalData WholeGoal => EventName == "" && LevelGoals.Length > 0 ? LevelGoals[GetLoopedLevel(Level)] : CurrentExpeditionLevelData.GoalData;
+    ExpeditionGoalData WholeGoal => EventName == "" && LevelGoals.Length > 0
+        ? LevelGoals[GetLoopedLevel(Level)]
+        : CurrentExpeditionLevelData.GoalData;
 
-    /// <summary>The village needs something from there. Whoever leaves without it finds the place as he has left it.</summary>
+    /// <summary>The village needs something from there. Whoever leaves without it finds the place as he has left
+    /// it.</summary>
     public bool IsSearch => CurrentGoal.IsMissing;
 
     /// <summary>The village's story sends the hero there now.</summary>
@@ -130,12 +136,14 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
 
     public void Save() => SaveServicePrefs.SetString(SaveKey, RecordJson.Write(new SaveData
     {
-        Level = Level, Event = EventName, NeedEraseProgress = EraseSceneProgress, LevelData = CurrentExpeditionLevelData.Save(),
+        Level = Level, Event = EventName, NeedEraseProgress = EraseSceneProgress,
+        LevelData = CurrentExpeditionLevelData.Save(),
     }));
 
     public void ResetSaves()
     {
-        (Level, EraseSceneProgress) = (0, false);
+        Level = 0;
+        EraseSceneProgress = false;
         foreach (var one in EventsLevelsData)
             one.Reset();
         CurrentExpeditionLevelData.Reset();
@@ -161,7 +169,8 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
         SetLevel(Level + 1);
     }
 
-    /// <summary>For whoever is at home with all he had come for. Earlier versions would have sent him there again.</summary>
+    /// <summary>For whoever is at home with all he had come for. Earlier versions would have sent him there
+    /// again.</summary>
     public void EndReached()
     {
         if (CurrentExpeditionLevelData.GoalData.IsComplete && !EraseSceneProgress && !IsSearch)
@@ -226,7 +235,8 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
     }
 
     /// <summary>That of the player's level, or the last one; null when the story has none here.</summary>
-    public ExpeditionLevelData? EventOfLevel => EventsLevelsData.Count == 0 ? null : EventsLevelsData[Math.Min(Level, EventsLevelsData.Count - 1)];
+    public ExpeditionLevelData? EventOfLevel =>
+        EventsLevelsData.Count == 0 ? null : EventsLevelsData[Math.Min(Level, EventsLevelsData.Count - 1)];
 
     // The order of the levels
 
@@ -252,7 +262,8 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
         }
     }
 
-    /// <summary>The same on every device: all of them in order, then again and again what came before, shuffled.</summary>
+    /// <summary>The same on every device: all of them in order, then again and again what came before,
+    /// shuffled.</summary>
     public List<int> GetShuffledLevels()
     {
         var order = new List<int>();
@@ -265,7 +276,8 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
 
     // Reports and tables
 
-    public string ExportExpeditionStartAnalyticsJson() => RecordJson.Write(new StartReport { ExpeditionName = name, ExpeditionLevel = DisplayLevel });
+    public string ExportExpeditionStartAnalyticsJson() =>
+        RecordJson.Write(new StartReport { ExpeditionName = name, ExpeditionLevel = DisplayLevel });
 
     public string ExportExpeditionCompleteAnalyticsJson()
     {
@@ -279,6 +291,7 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
         return RecordJson.Write(report);
     }
 
-    public void Import(TableData.Row row) => energyRequired = row.TryGetValue(EnergyColumn, energyRequired, 0, int.MaxValue);
+    public void Import(TableData.Row row) =>
+        energyRequired = row.TryGetValue(EnergyColumn, energyRequired, 0, int.MaxValue);
     public TableData.Row Export() => new(name, (EnergyColumn, energyRequired));
 }

@@ -11,7 +11,8 @@ namespace Dunefall.Game.Expeditions.Homecoming;
 /// <summary>A find that the hero carries in over his head, for all to see. Then it is in his bag.</summary>
 public sealed class CarriedGuest : Guest
 {
-    const float High = 2.5f, SecondsToPutAway = 0.5f;
+    const float High = 2.5f;
+    const float SecondsToPutAway = 0.5f;
 
     public required SceneObject thing;
 
@@ -26,5 +27,6 @@ public sealed class CarriedGuest : Guest
         thing.SetActive(true);
     }
 
-    public override void MoveIn() => thing.transform.TweenScale(0, SecondsToPutAway).SetEase(Ease.InBack).OnComplete(() => thing.Destroy());
+    public override void MoveIn() =>
+        thing.transform.TweenScale(0, SecondsToPutAway).SetEase(Ease.InBack).OnComplete(() => thing.Destroy());
 }

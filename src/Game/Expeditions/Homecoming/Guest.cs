@@ -5,7 +5,8 @@ using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Game.Expeditions.Homecoming;
 
-/// <summary>Somebody, or something, that comes home with the hero once it is found. Until then its object is off.</summary>
+/// <summary>Somebody, or something, that comes home with the hero once it is found. Until then its object is
+/// off.</summary>
 public abstract class Guest
 {
     public required ExpeditionTreasureType find;

@@ -32,22 +32,35 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Expeditions.Homecoming;
 
-/// <summary>Whoever was found on a journey walks in with the hero, and the village is there to greet them. The story waits: nothing else
-/// is shown before that. It happens at the first beginning of the village after the find, also when the game was killed on the way.</summary>
+/// <summary>Whoever was found on a journey walks in with the hero, and the village is there to greet them. The story
+/// waits: nothing else is shown before that. It happens at the first beginning of the village after the find, also when
+/// the game was killed on the way.</summary>
 [ExecutionOrder(Turn.Story + 1)]
 public sealed class Welcoming : Component
 {
     const string GreetingsKey = "greetings_of_neighbours";
-    const float Pace = 3.2f, Beside = 1.8f, Behind = 0.6f;
+    const float Pace = 3.2f;
+    const float Beside = 1.8f;
+    const float Behind = 0.6f;
 
     /// <summary>In seconds.</summary>
-    const float BeforeFirstWords = 1, BeforeWaving = 0.4f, OfJoy = 0.8f, ForWords = 2.1f, ToFade = 0.2f, ToHero = 1, OfQuiet = 20;
+    const float BeforeFirstWords = 1;
+    const float BeforeWaving = 0.4f;
+    const float OfJoy = 0.8f;
+    const float ForWords = 2.1f;
+    const float ToFade = 0.2f;
+    const float ToHero = 1;
+    const float OfQuiet = 20;
 
-    /// <summary>Metres from which the camera looks at the road and then at the guests, and how steeply, in degrees.</summary>
-    const float Far = 17, Near = 12, Tilt = 36;
+    /// <summary>Metres from which the camera looks at the road and then at the guests, and how steeply, in
+    /// degrees.</summary>
+    const float Far = 17;
+    const float Near = 12;
+    const float Tilt = 36;
 
     /// <summary>Half the width and depth of what the camera keeps in its picture round the hero, in metres.</summary>
-    const float HalfWidth = 4, HalfDepth = 1;
+    const float HalfWidth = 4;
+    const float HalfDepth = 1;
 
     public required Guest[] guests;
 
@@ -55,7 +68,8 @@ public sealed class Welcoming : Component
     public required ExpeditionEnterTrigger road;
 
     /// <summary>Where the hero comes from, and where he stops. His guests are beside him.</summary>
-    public required Transform outside, inside;
+    public required Transform outside;
+    public required Transform inside;
 
     /// <summary>Where neighbours wait, and what the first of them says.</summary>
     public required Transform[] hosts;
@@ -224,7 +238,8 @@ public sealed class Welcoming : Component
     /// <summary>The first has seen them. Beside him is whoever has something to say to them.</summary>
     IEnumerable<VillagerMind> FindNeighbours()
     {
-        var all = SceneManager.FindAll<VillagerMind>().Where(static one => one.state is { Action: > ActionType.FollowPlayer, IsInsideDorm: false })
+        var all = SceneManager.FindAll<VillagerMind>()
+            .Where(static one => one.state is { Action: > ActionType.FollowPlayer, IsInsideDorm: false })
             .OrderBy(one => !Array.Exists(coming, guest => guest.speaker == one.speech)).ToList();
         if (all.Count > 1)
             all.Insert(0, all[^1]);

@@ -10,7 +10,8 @@ public sealed class OffscreenIndicatorUnit : Component
 {
     UIOffscreenIndicatorScreen? screen;
     UIOffscreenIndicator? indicator;
-    Sprite? icon, icon2;
+    Sprite? icon;
+    Sprite? icon2;
 
     /// <summary>Raised when the player touches the sign: <see cref="callback"/> if it can be used,
     /// <see cref="onRefused"/> if not.</summary>
@@ -52,7 +53,8 @@ public sealed class OffscreenIndicatorUnit : Component
 
     public void SetIcon(Sprite? icon, Sprite? icon2)
     {
-        (this.icon, this.icon2) = (icon, icon2);
+        this.icon = icon;
+        this.icon2 = icon2;
         indicator?.SetIcon(icon, icon2);
     }
 }

@@ -31,9 +31,15 @@ public sealed class UIExpeditionLocation : Component
         public required SceneObject parentState;
     }
 
-    const float SecondsToAppear = 0.25f, SecondsToVanish = 0.1f, SecondsToName = 0.15f;
-    const float BeforeIcon = 0.075f, BeforeEdges = 0.7f, BeforeButton = 1, BeforeFreedom = 0.2f;
-    const float ClosedIcon = 0.5f, OpeningIcon = 0.75f;
+    const float SecondsToAppear = 0.25f;
+    const float SecondsToVanish = 0.1f;
+    const float SecondsToName = 0.15f;
+    const float BeforeIcon = 0.075f;
+    const float BeforeEdges = 0.7f;
+    const float BeforeButton = 1;
+    const float BeforeFreedom = 0.2f;
+    const float ClosedIcon = 0.5f;
+    const float OpeningIcon = 0.75f;
     const float SecondsToRead = 1;
 
     /// <summary>Canvas units from the finger to the middle of an answer, and from there to its left or right
@@ -57,7 +63,9 @@ public sealed class UIExpeditionLocation : Component
     public SceneReference? scene;
     public ExpeditionData? data;
     public required Label labelText;
-    public required SceneObject labelObj, tutorial, edges;
+    public required SceneObject labelObj;
+    public required SceneObject tutorial;
+    public required SceneObject edges;
     public required Image target;
     public required CanvasGroup content;
 
@@ -71,10 +79,12 @@ public sealed class UIExpeditionLocation : Component
     /// <summary>Where the camera stands to see it.</summary>
     public required Transform cameraPoint;
     public OffscreenIndicatorUnit? offscreenIndicatorUnit;
-    public required LocationState lockState, unlockState;
+    public required LocationState lockState;
+    public required LocationState unlockState;
 
     /// <summary>Instead of the way there, as long as nobody may go.</summary>
-    public required SceneObject comingSoonState, buttonTravel;
+    public required SceneObject comingSoonState;
+    public required SceneObject buttonTravel;
     public required Label comingSoonStateText;
 
     /// <summary>Buttons of a closed place. They only answer "NOT YET".</summary>
@@ -101,9 +111,11 @@ public sealed class UIExpeditionLocation : Component
         uiExpedition = UIManager.GetModule<UIExpedition>()!;
         DiNodeExternal.TryGet(out screenIndicatorScreen);
         if (data is not null)
-            labelText.text = LocalizationConfig.GetLocalizationFromKey(data.expeditionLocalizationKey, data.expeditionName);
+            labelText.text =
+                LocalizationConfig.GetLocalizationFromKey(data.expeditionLocalizationKey, data.expeditionName);
         labelObj.SetActive(!isHome);
-        parts = [lockState.parentState.transform, unlockState.parentState.transform, edges.transform, labelObj.transform];
+        parts = [lockState.parentState.transform, unlockState.parentState.transform, edges.transform,
+            labelObj.transform];
     }
 
     protected override void OnStart()
@@ -281,7 +293,8 @@ public sealed class UIExpeditionLocation : Component
     public void SetFadeContent(bool isFade)
     {
         Tweening.KillOf(content);
-        (content.interactable, content.blocksTouches) = (!isFade, !isFade);
+        content.interactable = !isFade;
+        content.blocksTouches = !isFade;
         if (isFade)
             content.alpha = 0;
         else

@@ -28,8 +28,8 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Expeditions.Screens;
 
-/// <summary>Asks whether the player really wants to travel, and takes him there. On the map it tells what waits at a place and what
-/// the journey costs; on a journey, what was found so far.</summary>
+/// <summary>Asks whether the player really wants to travel, and takes him there. On the map it tells what waits at a
+/// place and what the journey costs; on a journey, what was found so far.</summary>
 public sealed class UIExpeditionPopup : UIElement
 {
     /// <summary>What the way there depends on.</summary>
@@ -43,9 +43,13 @@ public sealed class UIExpeditionPopup : UIElement
         GetGems = 3,
     }
 
-    const string RestorePlace = "ad_rewarded_restore_energy", RestoredThing = "get_resource";
+    const string RestorePlace = "ad_rewarded_restore_energy";
+    const string RestoredThing = "get_resource";
     const string Done = "#3F9E2E";
-    const float SecondsToGrow = 0.25f, SecondsToShrink = 0.15f, SecondsToVeil = 0.1f, SecondsToLeave = 1;
+    const float SecondsToGrow = 0.25f;
+    const float SecondsToShrink = 0.15f;
+    const float SecondsToVeil = 0.1f;
+    const float SecondsToLeave = 1;
 
     UIExpedition uiExpedition = null!;
     ExpeditionMap3d? expeditionMap3D;
@@ -65,12 +69,17 @@ public sealed class UIExpeditionPopup : UIElement
     public required AudioSource appearSound;
 
     // What is written on the panel
-    public required Label label, expeditionLevel, targetText, resourceText, requiredEnergyText;
+    public required Label label;
+    public required Label expeditionLevel;
+    public required Label targetText;
+    public required Label resourceText;
+    public required Label requiredEnergyText;
     public required Label[] energyRVText;
     public required Image icon;
 
     /// <summary>How many steps of the visit are done.</summary>
-    public required SceneObject progressBar, goalNotComplete;
+    public required SceneObject progressBar;
+    public required SceneObject goalNotComplete;
     public required Image slider;
     public required Label questsCompleteText;
 
@@ -79,7 +88,8 @@ public sealed class UIExpeditionPopup : UIElement
 
     /// <summary>Lies there as long as nothing was found.</summary>
     public required SceneObject noFinds;
-    public Vector2 enterGridSettings, exitGridSettings;
+    public Vector2 enterGridSettings;
+    public Vector2 exitGridSettings;
 
     /// <summary>All that may be found somewhere, from the commonest to the rarest.</summary>
     public required CommonItem[] finds;
@@ -88,11 +98,19 @@ public sealed class UIExpeditionPopup : UIElement
     public required CommonItem coin;
 
     /// <summary>For so many there is room, before a journey and after it.</summary>
-    public int mostToFind = int.MaxValue, mostFound = int.MaxValue;
+    public int mostToFind = int.MaxValue;
+    public int mostFound = int.MaxValue;
 
     // Buttons, and what only one face has
-    public required SceneObject enterButton, enterFreeButton, getEnergyButton, closeButton, leaveButton, completeButton, stayButton;
-    public required SceneObject backComplete, backDefault;
+    public required SceneObject enterButton;
+    public required SceneObject enterFreeButton;
+    public required SceneObject getEnergyButton;
+    public required SceneObject closeButton;
+    public required SceneObject leaveButton;
+    public required SceneObject completeButton;
+    public required SceneObject stayButton;
+    public required SceneObject backComplete;
+    public required SceneObject backDefault;
     public required SceneObject[] completeContent;
 
     /// <summary>Points at the way there.</summary>
@@ -110,7 +128,10 @@ public sealed class UIExpeditionPopup : UIElement
     /// <summary>On the way to a journey, on the way home, and when the player thinks of it.</summary>
     public static event Action? OnLand;
     public static event Action? OnLeave { add => WayHome.OnLeave += value; remove => WayHome.OnLeave -= value; }
-    public static event Action? OnLeavePopupShow { add => WayHome.OnLeavePopupShow += value; remove => WayHome.OnLeavePopupShow -= value; }
+    public static event Action? OnLeavePopupShow
+    {
+        add => WayHome.OnLeavePopupShow += value; remove => WayHome.OnLeavePopupShow -= value;
+    }
 
     static UIExpeditionPopup() => ProcessState.OnReset(() => OnLand = null);
 
@@ -133,7 +154,10 @@ public sealed class UIExpeditionPopup : UIElement
     {
         if (isShow)
             return;
-        (isShow, this.sceneName, face, this.data) = (true, sceneName, type, data);
+        isShow = true;
+        this.sceneName = sceneName;
+        face = type;
+        this.data = data;
         canvas.interactable = true;
         UIManager.GetModule<UIMoneys>()?.SetOverlayHightlight(true);
         expeditionMap3D?.FadeLocations(true);
@@ -165,7 +189,8 @@ public sealed class UIExpeditionPopup : UIElement
             UISounds.Instance?.PlayCloseSound();
             expeditionMap3D?.FadeLocations(false);
         }
-        (isShow, state) = (false, State.HasEnergy);
+        isShow = false;
+        state = State.HasEnergy;
         indicatorScreen?.SetVisible(true);
         energy.OnChangeEnergy -= UpdateButtons;
         Tweening.KillOf(fade);
@@ -175,7 +200,8 @@ public sealed class UIExpeditionPopup : UIElement
             fade.sceneObject.SetActive(false);
         });
         Tweening.KillOf(mainPanel);
-        mainPanel.TweenScale(0, SecondsToShrink).SetEase(Ease.Linear).SetUnscaled().OnComplete(() => mainPanel.sceneObject.SetActive(false));
+        mainPanel.TweenScale(0, SecondsToShrink).SetEase(Ease.Linear).SetUnscaled()
+            .OnComplete(() => mainPanel.sceneObject.SetActive(false));
         onScreenClose?.Invoke();
     }
 
@@ -228,7 +254,8 @@ public sealed class UIExpeditionPopup : UIElement
         if (state is State.GetVip or State.GetReward)
             CustomEventsService.UseCustomTrackRewardOffer(RestoredThing, new CustomEventsService.CustomRewardData
             {
-                count = 1, total = filmsLeft(), source = RestorePlace, currency = state == State.GetVip ? "vip" : "none",
+                count = 1, total = filmsLeft(), source = RestorePlace,
+                currency = state == State.GetVip ? "vip" : "none",
             }, CurrencyOf(state).ToString());
         UpdateButtons();
         UpdateState();
@@ -247,7 +274,8 @@ public sealed class UIExpeditionPopup : UIElement
         if (offered == State.GetReward)
             AdvertisingAdapter.TrackRewardedOffer(RestorePlace);
         else
-            CustomEventsService.ScreenCustomTrackRewardOffer(RestoredThing, RestorePlace, CurrencyOf(offered).ToString());
+            CustomEventsService.ScreenCustomTrackRewardOffer(RestoredThing, RestorePlace,
+                CurrencyOf(offered).ToString());
     }
 
     static CustomEventsService.CurrencyType CurrencyOf(State state) => state switch
@@ -347,7 +375,8 @@ public sealed class UIExpeditionPopup : UIElement
 
     public void UpdateButtons()
     {
-        bool isEntering = face == TypeScreen.Enter, hasEnergy = energy.Energy >= data.energyRequired;
+        bool isEntering = face == TypeScreen.Enter;
+        bool hasEnergy = energy.Energy >= data.energyRequired;
         var lesson = uiExpedition.GetTutorialPreset;
         bool isLocked = isEntering && lesson is { enable: true, lockInput: true };
         enterButton.SetActive(isEntering && hasEnergy && !isLocked);
@@ -370,5 +399,6 @@ public sealed class UIExpeditionPopup : UIElement
         onChangeState?.Invoke(now, isUnchanged);
     }
 
-    static string Translate(string key, string english) => key == "" ? english : LocalizationConfig.GetLocalizationFromKey(key, english);
+    static string Translate(string key, string english) =>
+        key == "" ? english : LocalizationConfig.GetLocalizationFromKey(key, english);
 }

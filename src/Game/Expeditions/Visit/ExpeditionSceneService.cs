@@ -21,7 +21,8 @@ using Dunefall.Game.Reports;
 
 namespace Dunefall.Game.Expeditions.Visit;
 
-/// <summary>Runs a visit from its first moment: it makes the level, counts what is done and found there, and ends it.</summary>
+/// <summary>Runs a visit from its first moment: it makes the level, counts what is done and found there, and ends
+/// it.</summary>
 [ExecutionOrder(Turn.Journey)]
 public sealed class ExpeditionSceneService : Component
 {
@@ -139,9 +140,11 @@ public sealed class ExpeditionSceneService : Component
 
     /// <summary>After a moment to enjoy it, if the hero is still there.</summary>
     public void ShowPopup() =>
-        Tweening.CallAnyway(SecondsBeforePopup, () => UIManager.GetModule<UIExpedition>()?.ShowPopup(SceneManager.Active.Name, data), target: this);
+        Tweening.CallAnyway(SecondsBeforePopup,
+            () => UIManager.GetModule<UIExpedition>()?.ShowPopup(SceneManager.Active.Name, data), target: this);
 
-    /// <summary>The hero goes home, by whichever button. A visit that searches for something isn't over before that is found.</summary>
+    /// <summary>The hero goes home, by whichever button. A visit that searches for something isn't over before that is
+    /// found.</summary>
     public void Leave()
     {
         var visit = CurrentExpeditionData;
@@ -163,7 +166,8 @@ public sealed class ExpeditionSceneService : Component
         OnExpeditionComplete?.Invoke();
     }
 
-    /// <summary>What is saved of this place fits one level only. An older game may have played another one by the same number.</summary>
+    /// <summary>What is saved of this place fits one level only. An older game may have played another one by the same
+    /// number.</summary>
     void BeginAnewOnAnotherLevel()
     {
         var save = DiNodeExternal.Get<SaveService>()!;

@@ -4,8 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Buttons;
 
-/// <summary>Something in the world that Enter can press: the button beside it, unless told otherwise. <see cref="EnterKey"/> chooses one of
-/// those that the hero can reach.</summary>
+/// <summary>Something in the world that Enter can press: the button beside it, unless told otherwise.
+/// <see cref="EnterKey"/> chooses one of those that the hero can reach.</summary>
 public sealed class PressedByKeys : Listed<PressedByKeys>
 {
     /// <summary>What comes later here goes first.</summary>
@@ -28,7 +28,8 @@ public sealed class PressedByKeys : Listed<PressedByKeys>
     /// <summary>Where it is, if not here.</summary>
     public Component? place;
 
-    /// <summary>Metres over the ground from which the hero can press it. Most things are only seen while he is near.</summary>
+    /// <summary>Metres over the ground from which the hero can press it. Most things are only seen while he is
+    /// near.</summary>
     public float reach = float.MaxValue;
 
     public Action? press;

@@ -69,7 +69,8 @@ public sealed class UIMoneys : UIElement
             UpdateMoneyText(counter: seconds > 0, moneyType, seconds);
     }
 
-    public void UpdateMoneyText(bool counter = false, MoneyType moneyType = MoneyType.SoftCurrency, float counterTime = 1, int value = -1)
+    public void UpdateMoneyText(bool counter = false, MoneyType moneyType = MoneyType.SoftCurrency,
+        float counterTime = 1, int value = -1)
     {
         if (GetMoneyType(moneyType) is not { } type)
             return;
@@ -92,11 +93,13 @@ public sealed class UIMoneys : UIElement
         CountSoon(moneyType);
     }
 
-    public void FlyMoneys(RectTransform fromRect, int count, MoneyType moneyType = MoneyType.SoftCurrency, float delay = 0.025f,
+    public void FlyMoneys(RectTransform fromRect, int count, MoneyType moneyType = MoneyType.SoftCurrency,
+        float delay = 0.025f,
         Vector2? manualOffset = null, Action? onComplete = null)
     {
         var type = GetMoneyType(moneyType)!;
-        Effects.FlyObject(fromRect, type.icon.Rect, 0.7f, type.sprite, count, 0, delay, manualOffset, () => PlayCurrencySound(type), onComplete);
+        Effects.FlyObject(fromRect, type.icon.Rect, 0.7f, type.sprite, count, 0, delay, manualOffset,
+            () => PlayCurrencySound(type), onComplete);
         CountSoon(moneyType);
     }
 
@@ -162,7 +165,8 @@ public sealed class UIMoneys : UIElement
         if (type.shown is not null)
             Pop(type.icon.transform);
         var before = type.shown is { } shown && shown.suffix == amount.suffix ? shown : amount;
-        Effects.TextCounter(type.text, before.number, amount.number, before == amount ? 0 : time, amount.suffix, textFormat: amount.suffix == "" ? "F0" : "F1");
+        Effects.TextCounter(type.text, before.number, amount.number, before == amount ? 0 : time, amount.suffix,
+            textFormat: amount.suffix == "" ? "F0" : "F1");
         type.shown = amount;
     }
 

@@ -6,7 +6,8 @@ using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Game.Interface.Popups;
 
-/// <summary>Shows the windows below it one at a time, none behind a larger one, and tells who waits when none is open any more.</summary>
+/// <summary>Shows the windows below it one at a time, none behind a larger one, and tells who waits when none is open
+/// any more.</summary>
 public sealed class UIPopupsParent : Component
 {
     readonly List<UIElement> popups = [];
@@ -33,7 +34,8 @@ public sealed class UIPopupsParent : Component
     }
 
     /// <summary>A window will open within that time: who waits goes on waiting.</summary>
-    public void ExpectedToOpenPopup(float expectedTime = 1) => expectedOpenPopupTime = MathF.Max(expectedOpenPopupTime, expectedTime);
+    public void ExpectedToOpenPopup(float expectedTime = 1) =>
+        expectedOpenPopupTime = MathF.Max(expectedOpenPopupTime, expectedTime);
 
     /// <summary>At once when none is open.</summary>
     public void WaitForAllPopupsToClose(Action? callback)

@@ -15,27 +15,35 @@ public sealed class UISettings : UIElement
 {
     const string HapticKey = "haptic";
 
-    bool musicOn, soundsOn, hapticOn;
+    bool musicOn;
+    bool soundsOn;
+    bool hapticOn;
 
     public required RectTransform panel;
-    public required Toggle musicToggle, soundToggle, hapticToggle;
+    public required Toggle musicToggle;
+    public required Toggle soundToggle;
+    public required Toggle hapticToggle;
     public required Label versionText;
 
     /// <summary>Takes a consent back, where there is one, and what says so in its place.</summary>
-    public required SceneObject withdrawConsent, consentWithdrawn;
+    public required SceneObject withdrawConsent;
+    public required SceneObject consentWithdrawn;
 
     /// <summary>Holds the switch for impulses that nobody may be able to feel.</summary>
     public required SceneObject hapticRow;
 
     /// <summary>Hidden as long as there is nothing to open; and what holds them.</summary>
-    public required SceneObject privacyButton, supportButton, pages;
+    public required SceneObject privacyButton;
+    public required SceneObject supportButton;
+    public required SceneObject pages;
 
     /// <summary>At every start of a game scene. The toggles only show what is set: nobody pressed them.</summary>
     public void InitializeSettings()
     {
         LoadSettings();
         versionText.text = Plovex.BuildVersion;
-        (musicOn, soundsOn) = (AudioHandler.musicOn, AudioHandler.soundsOn);
+        musicOn = AudioHandler.musicOn;
+        soundsOn = AudioHandler.soundsOn;
         HapticDevice.isEnabled = hapticOn;
         musicToggle.SetSilently(musicOn);
         soundToggle.SetSilently(soundsOn);

@@ -19,17 +19,26 @@ public sealed class UIUpgradeSlot : Component
     static readonly Colour tooDear = new(0.43f, 0.43f, 0.77f, 1);
 
     Upgrade _upgrade = null!;
-    bool _isLocked, _showSecondaryCurrency;
+    bool _isLocked;
+    bool _showSecondaryCurrency;
 
     public required CanvasGroup canvasGroup;
 
     /// <summary>Pays, and asks for a video.</summary>
-    public required PerfectButtonAnimation normalButton, adButton;
+    public required PerfectButtonAnimation normalButton;
+    public required PerfectButtonAnimation adButton;
 
     /// <summary>Of the pay button. Its second picture is the money's.</summary>
     public required ButtonAccessController adButtonAccessController;
-    public required RectTransform normalGroup, adGroup, maxPanel, levelPanel, lockedPanel, unlockedPanel;
-    public required Label upgradePrice, levelText, lockedText;
+    public required RectTransform normalGroup;
+    public required RectTransform adGroup;
+    public required RectTransform maxPanel;
+    public required RectTransform levelPanel;
+    public required RectTransform lockedPanel;
+    public required RectTransform unlockedPanel;
+    public required Label upgradePrice;
+    public required Label levelText;
+    public required Label lockedText;
     public required Image moneyIcon;
     public Label? description;
     public ParticleEffect? levelUpFX;
@@ -85,13 +94,16 @@ public sealed class UIUpgradeSlot : Component
     }
 
     /// <summary>After a video, as far as the money allows.</summary>
-    internal void UnlockPayButton() => normalButton.GetButton().interactable = adButtonAccessController.GetCurrentState();
+    internal void UnlockPayButton() =>
+        normalButton.GetButton().interactable = adButtonAccessController.GetCurrentState();
 
     void TellLevel() => levelText.text = $"{_upgrade.currentLevel}/{_upgrade.GetLevelsCount()}";
 
     string Value(int level)
     {
-        float value = _upgrade.GetCurrentGrades() is { Count: > 0 } grades ? grades[level].value : _upgrade.GetUpgradeValue(level);
+        float value = _upgrade.GetCurrentGrades() is { Count: > 0 } grades
+            ? grades[level].value
+            : _upgrade.GetUpgradeValue(level);
         return _upgrade.showValueInPercent
             ? "+" + (value - 1).ToString("P1", Numbers.Format)
             : value.ToString(Numbers.Format);
@@ -100,7 +112,8 @@ public sealed class UIUpgradeSlot : Component
     void ShowCurrency(MoneyType type)
     {
         bool isHard = type == MoneyType.HardCurrency;
-        if (isHard == _showSecondaryCurrency || RootDatabase.GetAll<CurrencyData>().Find(one => one.type == type) is not { } currency)
+        if (isHard == _showSecondaryCurrency || RootDatabase.GetAll<CurrencyData>()
+            .Find(one => one.type == type) is not { } currency)
             return;
         _showSecondaryCurrency = isHard;
         var images = adButtonAccessController.imagesToSet;

@@ -9,11 +9,14 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Where only the world is seen: between the counters, cards and buttons that stand along the edges of the screen. All in pixels.</summary>
+/// <summary>Where only the world is seen: between the counters, cards and buttons that stand along the edges of the
+/// screen. All in pixels.</summary>
 public static class FreeScreen
 {
-    /// <summary>Canvas units that stay free round a card, and between the heights at which a place is looked for.</summary>
-    const float Edge = 10, Step = 12;
+    /// <summary>Canvas units that stay free round a card, and between the heights at which a place is looked
+    /// for.</summary>
+    const float Edge = 10;
+    const float Step = 12;
 
     /// <summary>The counters, cards and buttons along the edges of the screen.</summary>
     static readonly List<Rect> taken = [];
@@ -74,13 +77,18 @@ public static class FreeScreen
     {
         if (IsFree(middle, size))
             return middle;
-        var (best, least) = (middle, float.MaxValue);
+        var best = middle;
+        var least = float.MaxValue;
         float step = Step * Canvas.PixelsPerUnit;
         for (float away = 0; away < least && away < Screen.Height; away += step)
             foreach (float height in (ReadOnlySpan<float>)[middle.Y + away, middle.Y - away])
                 foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                    if (Slide(middle with { Y = height }, size, side) is { } free && Vector2.Distance(free, middle) is var way && way < least)
-                        (best, least) = (free, way);
+                    if (Slide(middle with { Y = height }, size, side) is { } free
+                        && Vector2.Distance(free, middle) is var way && way < least)
+                    {
+                        best = free;
+                        least = way;
+                    }
         return best;
     }
 
@@ -89,7 +97,8 @@ public static class FreeScreen
     /// <summary>Past whatever is in the way.</summary>
     static Vector2? Slide(Vector2 start, Vector2 size, int side)
     {
-        float edge = Edge * Canvas.PixelsPerUnit, least = size.X / 2 + edge;
+        float edge = Edge * Canvas.PixelsPerUnit;
+        float least = size.X / 2 + edge;
         var middle = start with { X = side > 0 ? MathF.Max(start.X, least) : MathF.Min(start.X, Screen.Width - least) };
         while (IsOnScreen(middle, size))
         {
@@ -103,7 +112,8 @@ public static class FreeScreen
     static bool IsOnScreen(Vector2 middle, Vector2 size)
     {
         var room = size / 2 + new Vector2(Edge * Canvas.PixelsPerUnit);
-        return middle.X >= room.X && middle.Y >= room.Y && middle.X <= Screen.Width - room.X && middle.Y <= Screen.Height - room.Y;
+        return middle.X >= room.X && middle.Y >= room.Y && middle.X <= Screen.Width - room.X
+            && middle.Y <= Screen.Height - room.Y;
     }
 
     static Rect? FindCover(Vector2 middle, Vector2 size)
@@ -121,10 +131,12 @@ public static class FreeScreen
         return null;
 
         bool Meet(Rect one) =>
-            middle.X + room.X > one.X && middle.X - room.X < one.Max.X && middle.Y + room.Y > one.Y && middle.Y - room.Y < one.Max.Y;
+            middle.X + room.X > one.X && middle.X - room.X < one.Max.X && middle.Y + room.Y > one.Y
+                && middle.Y - room.Y < one.Max.Y;
     }
 
-    /// <summary>Once a frame. What is in the middle of the screen comes and goes, and cards don't jump out of its way.</summary>
+    /// <summary>Once a frame. What is in the middle of the screen comes and goes, and cards don't jump out of its
+    /// way.</summary>
     static void Look()
     {
         if (frame == GameTime.frameCount)
@@ -138,7 +150,8 @@ public static class FreeScreen
         {
             if (!one.IsSeen)
                 continue;
-            Vector3 min = Vector3.Transform(new(one.Area.Min, 0), one.Place), max = Vector3.Transform(new(one.Area.Max, 0), one.Place);
+            Vector3 min = Vector3.Transform(new(one.Area.Min, 0), one.Place);
+            Vector3 max = Vector3.Transform(new(one.Area.Max, 0), one.Place);
             if (one.Canvas is { isInWorld: true, order: SignOrder.Price } board)
                 keptClear.Add(Between(
                     Camera.Main!.WorldToScreen(board.transform.Point(min)),
@@ -147,7 +160,8 @@ public static class FreeScreen
                 continue;
             if (!one.Clip.Contains(new Vector2(min.X + max.X, min.Y + max.Y) / 2))
                 continue;
-            Vector2 from = (new Vector2(min.X, min.Y) - corner) * Canvas.PixelsPerUnit, to = (new Vector2(max.X, max.Y) - corner) * Canvas.PixelsPerUnit;
+            Vector2 from = (new Vector2(min.X, min.Y) - corner) * Canvas.PixelsPerUnit;
+            Vector2 to = (new Vector2(max.X, max.Y) - corner) * Canvas.PixelsPerUnit;
             // What lies on a card takes no more room than that.
             if (taken is [.., var card] && card.Contains(from) && card.Contains(to))
                 continue;
@@ -159,5 +173,6 @@ public static class FreeScreen
     static Rect Between(Vector3 from, Vector3 to) => new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
 
     /// <summary>It begins in an outer quarter and ends before the middle.</summary>
-    static bool IsAtEdge(float from, float to, float length) => from < length / 4 && to < length / 2 || to > length * 3 / 4 && from > length / 2;
+    static bool IsAtEdge(float from, float to, float length) =>
+        from < length / 4 && to < length / 2 || to > length * 3 / 4 && from > length / 2;
 }

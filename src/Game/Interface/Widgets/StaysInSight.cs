@@ -16,7 +16,8 @@ namespace Dunefall.Game.Interface.Widgets;
 [ExecutionOrder(Turn.Displays)]
 public sealed class StaysInSight : Component
 {
-    const float SecondsToSlide = 0.12f, SecondsToFade = 0.15f;
+    const float SecondsToSlide = 0.12f;
+    const float SecondsToFade = 0.15f;
 
     /// <summary>Canvas units that a card without a tip may leave between itself and its place: about a metre.</summary>
     const float Far = 100;
@@ -50,7 +51,8 @@ public sealed class StaysInSight : Component
 
     RectTransform Rect => (RectTransform)transform;
 
-    bool IsHeroNear => AlwaysSeen.All is [.., var hero] && Vector3.Distance(hero.transform.Position, canvas.transform.Position) < Near;
+    bool IsHeroNear =>
+        AlwaysSeen.All is [.., var hero] && Vector3.Distance(hero.transform.Position, canvas.transform.Position) < Near;
 
     Rect Head => head is { } way ? FreeScreen.AreaOf(canvas.transform.Position + way, headSize) : default;
 
@@ -84,7 +86,9 @@ public sealed class StaysInSight : Component
         bool isGone = !FreeScreen.Window.Meets(place) && !FreeScreen.Window.Meets(Head);
         bool staysHome = isGone || isForWhoComes && !IsHeroNear;
         var aside = staysHome ? default : (FreeScreen.FindRoom(home, size, Head) - home) * unit;
-        aside = unsettled-- > 0 ? aside : Smooth.Damp(Rect.anchoredPosition, aside, ref speed, SecondsToSlide, GameTime.deltaTime);
+        aside = unsettled-- > 0
+            ? aside
+            : Smooth.Damp(Rect.anchoredPosition, aside, ref speed, SecondsToSlide, GameTime.deltaTime);
         if (!staysHome)
             aside = (FreeScreen.KeepInside(home + aside / unit, size) - home) * unit;
         Rect.anchoredPosition = aside;

@@ -16,7 +16,8 @@ public sealed class UITwoPointsState : Component
 
     const float SecondsToSlide = 0.25f;
 
-    public required Vector3 pointA, pointB;
+    public required Vector3 pointA;
+    public required Vector3 pointB;
     public StartPoint startPoint;
 
     protected override void OnCreate() => transform.LocalPosition = startPoint == StartPoint.PointA ? pointA : pointB;

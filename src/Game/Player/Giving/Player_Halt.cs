@@ -19,7 +19,8 @@ public sealed class Player_Halt : Component
 
     /// <summary>Metres from which a place takes things, and metres that the hero walks to come to one that has appeared
     /// beside him.</summary>
-    const float Reach = 4, Step = 0.5f;
+    const float Reach = 4;
+    const float Step = 0.5f;
 
     Vector3 place;
     float stands;
@@ -45,7 +46,9 @@ public sealed class Player_Halt : Component
     /// <summary>A camera that flies to the new place stops the hero, too: he hasn't chosen to stand there.</summary>
     protected override void Update()
     {
-        stands = Vector3.Distance(transform.Position, place) > Creeping * GameTime.deltaTime ? 0 : stands + GameTime.deltaTime;
+        stands = Vector3.Distance(transform.Position, place) > Creeping * GameTime.deltaTime
+            ? 0
+            : stands + GameTime.deltaTime;
         place = transform.Position;
         if (surprised is not { } spot || !Stands)
             return;

@@ -14,7 +14,8 @@ public sealed class ResourcesToolsRequirements : ConfigurationAsset
     {
         internal static readonly Requirement None = new(null, 0);
 
-        readonly string[] keys = Array.ConvertAll(resources, static template => ExtractableResource.KeyOf(template.Name));
+        readonly string[] keys =
+            Array.ConvertAll(resources, static template => ExtractableResource.KeyOf(template.Name));
 
         public bool IsRequrimentPassed(EquipmentItemSlot tool) => IsReached(tool, NeededToolLevel);
 
@@ -43,7 +44,8 @@ public sealed class ResourcesToolsRequirements : ConfigurationAsset
         return !ReferenceEquals(requirement, Requirement.None);
     }
 
-    public EquipmentItem? GetResourceNeededTool(ExtractableResource resource) => FindResourceRequirement(resource).NeededTool;
+    public EquipmentItem? GetResourceNeededTool(ExtractableResource resource) =>
+        FindResourceRequirement(resource).NeededTool;
 
     public int GetResourceNeededLevel(ExtractableResource resource) =>
         resource.ReqLvl != -1 ? resource.ReqLvl : FindResourceRequirement(resource).NeededToolLevel;
@@ -70,7 +72,8 @@ public sealed class ResourcesToolsRequirements : ConfigurationAsset
     bool NeedsTool(ExtractableResource resource, out Requirement requirement) =>
         TryGetResourceRequriment(resource, out requirement) && requirement.NeededToolLevel > 0 && resource.ReqLvl != 0;
 
-    /// <summary>A level of the resource itself, which may rise while it breaks, counts instead of the table's.</summary>
+    /// <summary>A level of the resource itself, which may rise while it breaks, counts instead of the
+    /// table's.</summary>
     static bool IsPassed(Requirement requirement, EquipmentItemSlot? tool, ExtractableResource resource) =>
         tool is not null && IsReached(tool, resource.ReqLvl >= 0 ? resource.ReqLvl : requirement.NeededToolLevel);
 

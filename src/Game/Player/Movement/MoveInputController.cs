@@ -9,11 +9,12 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Walks the hero where the joystick points, seen from the camera. While input is off he keeps his way: whoever
-/// switches it off also stops him.</summary>
+/// <summary>Walks the hero where the joystick points, seen from the camera. While input is off he keeps his way:
+/// whoever switches it off also stops him.</summary>
 public sealed class MoveInputController : Component
 {
-    const float Near = 0.15f, LongestStep = 2;
+    const float Near = 0.15f;
+    const float LongestStep = 2;
 
     /// <summary>The slowest walk of a joystick that is barely moved; 0 walks as slowly as told.</summary>
     public float minClampSqrMagnitude;

@@ -11,7 +11,8 @@ public static class Nook
 {
     /// <summary>Metres from the hero to where a way out may begin at most, and between two places that are
     /// tried.</summary>
-    const float Depth = 4, Step = 0.5f;
+    const float Depth = 4;
+    const float Step = 0.5f;
 
     /// <summary>Degrees between the directions in which a way out is looked for.</summary>
     const float Turn = 22.5f;

@@ -15,8 +15,9 @@ using Dunefall.Game.Pulses;
 
 namespace Dunefall.Game.Player.Pickups;
 
-/// <summary>The hero collects whatever he walks over, as long as his bag takes it. Loot isn't saved where it lies: whoever leaves
-/// before he has picked it up finds it in his bag when he comes back there, or where he goes when he gives the place up.</summary>
+/// <summary>The hero collects whatever he walks over, as long as his bag takes it. Loot isn't saved where it lies:
+/// whoever leaves before he has picked it up finds it in his bag when he comes back there, or where he goes when he
+/// gives the place up.</summary>
 public sealed class Player_PickUpTrigger : Component, IResourceRecipient, ISaveable
 {
     public sealed class SaveData
@@ -25,7 +26,8 @@ public sealed class Player_PickUpTrigger : Component, IResourceRecipient, ISavea
     }
 
     const string LeftBehind = "loot_left_behind";
-    const float LowestPitch = 0.9f, HighestPitch = 1.1f;
+    const float LowestPitch = 0.9f;
+    const float HighestPitch = 1.1f;
 
     EventBus? bus;
     PulseBehaviour pulse = null!;
@@ -72,7 +74,8 @@ public sealed class Player_PickUpTrigger : Component, IResourceRecipient, ISavea
 
     public object Save()
     {
-        SaveData here = Gather(), nothing = new();
+        SaveData here = Gather();
+        SaveData nothing = new();
         // Until the start it waits for him.
         if (IsStarted)
             SaveService.SetExternalSaveData(LeftBehind, isPlaceGivenUp ? here : nothing);

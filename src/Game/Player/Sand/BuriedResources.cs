@@ -11,15 +11,19 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>Whatever could be mined within a plane waits until no sand lies on it any more. It sits beside the plane.</summary>
+/// <summary>Whatever could be mined within a plane waits until no sand lies on it any more. It sits beside the
+/// plane.</summary>
 public sealed class BuriedResources : Component
 {
-    /// <summary>In metres: how much sand nobody minds, and how far the front of a chest is from its middle. Whoever sees a whole chest wants
-    /// to open it, though sand still leans on its back.</summary>
-    const float Trace = 0.12f, Front = 0.4f;
+    /// <summary>In metres: how much sand nobody minds, and how far the front of a chest is from its middle. Whoever
+    /// sees a whole chest wants to open it, though sand still leans on its back.</summary>
+    const float Trace = 0.12f;
+    const float Front = 0.4f;
 
-    /// <summary>In metres: with less sand on it something looks free, and from there the hero would strike it.</summary>
-    const float Knee = 0.6f, Reach = 2.6f;
+    /// <summary>In metres: with less sand on it something looks free, and from there the hero would strike
+    /// it.</summary>
+    const float Knee = 0.6f;
+    const float Reach = 2.6f;
 
     const int FramesBetween = 10;
 
@@ -64,7 +68,8 @@ public sealed class BuriedResources : Component
             }
     }
 
-    static bool IsBeside(PlayerRoot hero, ExtractableResource one) => Vector3.Distance(one.transform.Position, hero.transform.Position) < Reach;
+    static bool IsBeside(PlayerRoot hero, ExtractableResource one) =>
+        Vector3.Distance(one.transform.Position, hero.transform.Position) < Reach;
 
     /// <summary>Why he can't strike it, and how far he is.</summary>
     void Explain(PlayerRoot hero) => NotYet.Tell(
@@ -83,8 +88,10 @@ public sealed class BuriedResources : Component
             }
     }
 
-    /// <summary>What lies over somebody waits for all of the sand, through which nobody could follow the hero.</summary>
-    static bool WaitsForAll(ExtractableResource resource) => resource.resourceType != ResourceType.Chest && resource.felledStateDuration <= 0;
+    /// <summary>What lies over somebody waits for all of the sand, through which nobody could follow the
+    /// hero.</summary>
+    static bool WaitsForAll(ExtractableResource resource) =>
+        resource.resourceType != ResourceType.Chest && resource.felledStateDuration <= 0;
 
     bool LiesBelow(float height, ExtractableResource resource)
     {

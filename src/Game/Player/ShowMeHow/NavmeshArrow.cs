@@ -13,12 +13,14 @@ using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Game.Player.ShowMeHow;
 
-/// <summary>Flows along the ground from the hero to where the story sends him, or as near as he gets today. It sits on him, as high as
-/// the line lies, and is off until it has a target.</summary>
+/// <summary>Flows along the ground from the hero to where the story sends him, or as near as he gets today. It sits on
+/// him, as high as the line lies, and is off until it has a target.</summary>
 public sealed class NavmeshArrow : Component
 {
     /// <summary>Metres. Nearer to the target he needn't get, and what moves less is still the same one.</summary>
-    const float Beside = 2, Near = 1, Piece = 0.15f;
+    const float Beside = 2;
+    const float Near = 1;
+    const float Piece = 0.15f;
 
     /// <summary>Metres that the hero moves before his way is searched again.</summary>
     const float Moved = 0.1f;
@@ -32,8 +34,10 @@ public sealed class NavmeshArrow : Component
     Vector3 askedFrom;
     bool isLed;
 
-    float currentDelay, animateOffset;
-    Vector3? target, meanwhile;
+    float currentDelay;
+    float animateOffset;
+    Vector3? target;
+    Vector3? meanwhile;
 
     public required LineView lineRenderer;
 
@@ -41,12 +45,14 @@ public sealed class NavmeshArrow : Component
     public float updateDelay = 0.2f;
 
     /// <summary>How fast the line flows, in metres a second, and after how many its pattern returns.</summary>
-    public float animateSpeed = 5, pattern = 1;
+    public float animateSpeed = 5;
+    public float pattern = 1;
 
     /// <summary>A quest step has something to lead to, also while the hero is near enough to need no line.</summary>
     public bool ActiveByQuest { get; private set; }
 
-    protected override void OnCreate() => digging = GetInParents<PlayerRoot>()?.GetInChildren<Player_DiggingSand>(includeInactive: true);
+    protected override void OnCreate() =>
+        digging = GetInParents<PlayerRoot>()?.GetInChildren<Player_DiggingSand>(includeInactive: true);
 
     protected override void OnEnable() => lineRenderer.Enabled = true;
 
@@ -128,11 +134,13 @@ public sealed class NavmeshArrow : Component
     /// begins before that. Where nothing leads there, as near as he gets.</summary>
     bool FindWay(Vector3 point)
     {
-        uint walks = GroundKinds.Through(0), digs = digging?.Ground ?? walks;
+        uint walks = GroundKinds.Through(0);
+        uint digs = digging?.Ground ?? walks;
         var hero = transform.Position;
         if (path.IsCurrent && asked == (point, digs) && Vector3.Distance(hero, askedFrom) < Moved)
             return isLed;
-        (asked, askedFrom) = ((point, digs), hero);
+        asked = (point, digs);
+        askedFrom = hero;
         return isLed = Find(hero, point, walks, path) || digs != walks && Find(hero, point, digs, path)
             || Nook.FindWayOut(hero, point, walks) is { } start && Find(start, point, walks, path);
     }

@@ -15,7 +15,8 @@ using Dunefall.Game.Player.Zones;
 
 namespace Dunefall.Game.Player.ShowMeHow;
 
-/// <summary>Answers "where do I get this?": the camera flies to the best place for it, and what gives it flashes.</summary>
+/// <summary>Answers "where do I get this?": the camera flies to the best place for it, and what gives it
+/// flashes.</summary>
 public sealed class Player_FindResources : Component
 {
     public enum TypeFindSorting
@@ -24,7 +25,8 @@ public sealed class Player_FindResources : Component
         MinLevel = 1,
     }
 
-    const float SecondsToLook = 2, SecondsToFlash = 0.5f;
+    const float SecondsToLook = 2;
+    const float SecondsToFlash = 0.5f;
     const int ShownAtOnce = 4;
 
     CharacterInventory? inventory;
@@ -35,7 +37,8 @@ public sealed class Player_FindResources : Component
     protected override void OnCreate() => inventory = GetInParents<IDiNode>()?.Get<CharacterInventory>();
 
     /// <summary>False when there is nothing to show, or the camera is busy.</summary>
-    public bool FindAndFocusResource(InventoryElement? resourceType, TypeFindSorting typeFindSorting = TypeFindSorting.MinLevel,
+    public bool FindAndFocusResource(InventoryElement? resourceType,
+        TypeFindSorting typeFindSorting = TypeFindSorting.MinLevel,
         bool excludedRestrictedZones = true, SMHType smhType = SMHType.None, bool checkReqLevel = true)
     {
         if (resourceType is null || CameraStaticService.IsBusy)
@@ -50,7 +53,8 @@ public sealed class Player_FindResources : Component
         if (finder is not null)
         {
             var lacking = finder.lacks?.Invoke(resourceType, inventory!.Collection);
-            CameraStaticService.ShowTutorCamera(finder.transform, SecondsToLook, next: lacking is null ? null : NearestTo(finder, lacking));
+            CameraStaticService.ShowTutorCamera(finder.transform, SecondsToLook,
+                next: lacking is null ? null : NearestTo(finder, lacking));
             finder.Resource?.Get<ResourceLook>()!.PlayTutorialAnimation(SecondsToFlash);
             finder.FocusEvent();
             return true;
@@ -68,7 +72,8 @@ public sealed class Player_FindResources : Component
             return true;
         }
         // Better something that is out of reach as yet than nothing.
-        return checkReqLevel && FindAndFocusResource(resourceType, typeFindSorting, excludedRestrictedZones, smhType, checkReqLevel: false);
+        return checkReqLevel && FindAndFocusResource(resourceType, typeFindSorting, excludedRestrictedZones, smhType,
+            checkReqLevel: false);
     }
 
     /// <summary>The place to which the hero has to go first for an item: to what a machine needs for it, or to the
@@ -95,16 +100,21 @@ public sealed class Player_FindResources : Component
 
     /// <summary>Whether anything could be shown to whoever asks for it.</summary>
     public static bool IsKnown(InventoryElement item) =>
-        SearchTarget.Exists(item) || ResourceFinder.AllFinders.Exists(one => one.sceneObject.IsActive && one.Offers(item))
+        SearchTarget.Exists(item)
+            || ResourceFinder.AllFinders.Exists(one => one.sceneObject.IsActive && one.Offers(item))
         || GetCustomSMH(SMHType.None, item) is not null || FindLying(item) is not null;
 
     /// <summary>From 1; 0 without one.</summary>
-    public int GetLevelPickaxe() => inventory?.Collection.GetSlot(pickaxe, out EquipmentItemSlot? slot) == true ? slot!.TierLevel + 1 : 0;
+    public int GetLevelPickaxe() => inventory?.Collection.GetSlot(pickaxe, out EquipmentItemSlot? slot) == true
+        ? slot!.TierLevel + 1
+        : 0;
 
     public static bool IsFreeGameplayZone(Vector3 point) => ZoneGameplay.FindZone(point) is not { IsOpen: false };
 
-    public static ICustomSMH? GetCustomSMH(SMHType type, InventoryElement? resourceType) => ICustomSMH.AllSmh.Find(one =>
-        one.isEnable && one.go.IsActive && (one.type.Contains(type) || resourceType is not null && one.items.Contains(resourceType)));
+    public static ICustomSMH? GetCustomSMH(SMHType type, InventoryElement? resourceType) =>
+        ICustomSMH.AllSmh.Find(one =>
+        one.isEnable && one.go.IsActive
+            && (one.type.Contains(type) || resourceType is not null && one.items.Contains(resourceType)));
 
     /// <summary>Returns the best thing to strike or the best place that offers the item, whichever is nearer.</summary>
     (ExtractableResource? resource, ResourceFinder? finder) FindBest(
@@ -119,7 +129,8 @@ public sealed class Player_FindResources : Component
 
     ExtractableResource? BestResource(InventoryElement item, Vector3 from, TypeFindSorting sorting, bool checkReqLevel)
     {
-        var found = SearchTarget.SearchAllClosestMineResource(from, item, checkReqLevel ? GetLevelPickaxe() : int.MaxValue);
+        var found =
+            SearchTarget.SearchAllClosestMineResource(from, item, checkReqLevel ? GetLevelPickaxe() : int.MaxValue);
         return AtHandFirst(found)
             .ThenBy(one => sorting == TypeFindSorting.MinLevel ? one.ReqLvl : 0).FirstOrDefault();
     }
@@ -129,11 +140,13 @@ public sealed class Player_FindResources : Component
     {
         var place = machine.transform.Position;
         Component? source = BestResource(item, place, TypeFindSorting.Closest, checkReqLevel: true);
-        return (source ?? BestFinder(item, place, TypeFindSorting.Closest, onlyFree: true, checkReqLevel: true))?.transform;
+        return (source ?? BestFinder(item, place, TypeFindSorting.Closest, onlyFree: true, checkReqLevel: true))
+            ?.transform;
     }
 
     /// <summary>The nearest pile on which the item lies ready, or else the nearest place where it is made.</summary>
-    ResourceFinder? BestFinder(InventoryElement item, Vector3 from, TypeFindSorting sorting, bool onlyFree, bool checkReqLevel)
+    ResourceFinder? BestFinder(InventoryElement item, Vector3 from, TypeFindSorting sorting, bool onlyFree,
+        bool checkReqLevel)
     {
         int level = GetLevelPickaxe();
         IEnumerable<ResourceFinder> found = ResourceFinder.AllFinders.FindAll(one =>
@@ -150,7 +163,8 @@ public sealed class Player_FindResources : Component
 
     /// <summary>Such as a key under the sand.</summary>
     static PickUpResource? FindLying(InventoryElement item) =>
-        Array.Find(World.actualWorld?.All<PickUpResource>() ?? [], one => one != null && one.resourceType == item && one.sceneObject.IsActive);
+        Array.Find(World.actualWorld?.All<PickUpResource>() ?? [],
+            one => one != null && one.resourceType == item && one.sceneObject.IsActive);
 
     void Flash(InventoryElement item, bool onlyFree)
     {
@@ -162,7 +176,8 @@ public sealed class Player_FindResources : Component
 
     /// <summary>Then what lies under sand, and what stands in a closed quarter.</summary>
     static IOrderedEnumerable<ExtractableResource> AtHandFirst(List<ExtractableResource> found) =>
-        found.OrderBy(static one => !IsFreeGameplayZone(one.transform.Position)).ThenBy(static one => one.IsLockExtracion);
+        found.OrderBy(static one => !IsFreeGameplayZone(one.transform.Position))
+            .ThenBy(static one => one.IsLockExtracion);
 
     static float Away(Component one, Vector3 from) => Vector3.DistanceSquared(one.transform.Position, from);
 }

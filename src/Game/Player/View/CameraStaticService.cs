@@ -14,14 +14,18 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>Flies the camera to a place and back to the hero. One flight at a time, and whoever steers him ends it.</summary>
+/// <summary>Flies the camera to a place and back to the hero. One flight at a time, and whoever steers him ends
+/// it.</summary>
 public static class CameraStaticService
 {
     /// <summary>What belongs to one flight and goes with it.</summary>
     sealed record Flight(SceneObject? Place, SceneObject Window, SceneObject? Dummy, Action? OnComplete);
 
     const string DummyName = "Dummy_RoomImpact";
-    const float SecondsToFly = 1, SecondsToLook = 2, AwayFromRooms = 1000, SecondsToLeaveRooms = 0.15f;
+    const float SecondsToFly = 1;
+    const float SecondsToLook = 2;
+    const float AwayFromRooms = 1000;
+    const float SecondsToLeaveRooms = 0.15f;
 
     /// <summary>What hides the thing that is shown is opened, but not the thing itself.</summary>
     const float OfTheThing = 1;
@@ -38,13 +42,17 @@ public static class CameraStaticService
 
     static TransformFollower Follower => CameraHandler.GetInstance().mainCameraFollower;
 
-    /// <summary>Holds there for <paramref name="delay"/> seconds. Ignored, and never complete, while the camera is on a flight.
-    /// <paramref name="useDummyRoomImpact"/> opens the room over the place. <paramref name="next"/> is shown after it.</summary>
+    /// <summary>Holds there for <paramref name="delay"/> seconds. Ignored, and never complete, while the camera is on a
+    /// flight.
+    /// <paramref name="useDummyRoomImpact"/> opens the room over the place. <paramref name="next"/> is shown after
+    /// it.</summary>
     public static void ShowTutorCamera(
-        Transform target, float delay = SecondsToLook, bool useDummyRoomImpact = false, Action? onComplete = null, Transform? next = null) =>
+        Transform target, float delay = SecondsToLook, bool useDummyRoomImpact = false,
+        Action? onComplete = null, Transform? next = null) =>
         Fly(target, null, delay, useDummyRoomImpact, onComplete, next);
 
-    public static void ShowTutorCamera(Vector3 position, float delay = SecondsToLook, bool useDummyRoomImpact = false, Action? onComplete = null)
+    public static void ShowTutorCamera(Vector3 position, float delay = SecondsToLook, bool useDummyRoomImpact = false,
+        Action? onComplete = null)
     {
         if (IsBusy)
             return;
@@ -52,15 +60,19 @@ public static class CameraStaticService
         Fly(place.transform, place, delay, useDummyRoomImpact, onComplete);
     }
 
-    /// <summary>Swoops to a point for which nobody has asked: without a distance it is seen as if the hero stood there. What
-    /// <paramref name="happens"/> there is waited for. False, and never complete, when the camera has no time.</summary>
-    public static bool Swoop(Vector3 point, float? distance, float delay, Vector3? euler = null, Action? onComplete = null, Action? happens = null)
+    /// <summary>Swoops to a point for which nobody has asked: without a distance it is seen as if the hero stood there.
+    /// What
+    /// <paramref name="happens"/> there is waited for. False, and never complete, when the camera has no
+    /// time.</summary>
+    public static bool Swoop(Vector3 point, float? distance, float delay, Vector3? euler = null,
+        Action? onComplete = null, Action? happens = null)
     {
         StopTutorCamera();
         var arrived = new EndsWhenSteered { stop = Follower.StopFlight, Enabled = happens is null };
         var onTheWay = new StopsForWindows { Enabled = happens is not null };
         var watch = new SceneObject("Watch") { arrived, onTheWay };
-        if (!Follower.LookAtTween(point, euler, distance ?? Follower.positionOffset.Length(), delay, Land, onHalfComplete: Arrive, isForced: true))
+        if (!Follower.LookAtTween(point, euler, distance ?? Follower.positionOffset.Length(), delay, Land,
+            onHalfComplete: Arrive, isForced: true))
             return false;
         PlayerRoot.Hold();
         SceneManager.Active.Add(watch);
@@ -98,13 +110,16 @@ public static class CameraStaticService
         User.GetInput().inputEnabled = true;
     }
 
-    static void Fly(Transform target, SceneObject? place, float delay, bool useDummyRoomImpact, Action? onComplete, Transform? next = null)
+    static void Fly(Transform target, SceneObject? place, float delay, bool useDummyRoomImpact, Action? onComplete,
+        Transform? next = null)
     {
         if (IsBusy)
             return;
         SceneManager.Loaded -= ForgetIn;
         SceneManager.Loaded += ForgetIn;
-        var dummy = useDummyRoomImpact ? RootDatabase.Get<ObjectDictionaryAsset>()![DummyName].Spawn(target.Position) : null;
+        var dummy = useDummyRoomImpact
+            ? RootDatabase.Get<ObjectDictionaryAsset>()![DummyName].Spawn(target.Position)
+            : null;
         var window = SceneManager.Active.Add(new SceneObject("Window", at: target.Position)
         {
             new AlwaysSeen { own = OfTheThing }, new KeepsClear(), new EndsWhenSteered { stop = StopTutorCamera },
@@ -171,13 +186,15 @@ public static class CameraStaticService
             Follower.SetTarget(hero?.transform);
     }
 
-    static void Glide() => Follower.ForceUpdateAnimated(SecondsToFly, Ease.OutSine, TransformFollower.AnimateType.PositionAndRotation);
+    static void Glide() =>
+        Follower.ForceUpdateAnimated(SecondsToFly, Ease.OutSine, TransformFollower.AnimateType.PositionAndRotation);
 
     static void ForgetIn(Scene scene) => Forget();
 
     static void Forget()
     {
         pending?.Kill();
-        (flight, pending) = (null, null);
+        flight = null;
+        pending = null;
     }
 }

@@ -13,7 +13,8 @@ using Dunefall.Game.Quests.Steps;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// <summary>So many pieces are put on a pile or into a machine while the step runs.</summary>
-public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionPlace
+public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount,
+    IConditionPlace
 {
     public required ResourcesCargo cargo;
     public int cargoNeed;
@@ -72,7 +73,8 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
         return source ?? (target ?? cargo.transform).Position;
     }
 
-    public bool IsPrepared => isFetching || cargo is not { playerCanAddResources: true, cargoResourceType: { } item } || Supply.Carried(item) > 0;
+    public bool IsPrepared => isFetching || cargo is not { playerCanAddResources: true, cargoResourceType: { } item }
+        || Supply.Carried(item) > 0;
 
     void Count()
     {

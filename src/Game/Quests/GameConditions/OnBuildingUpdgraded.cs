@@ -16,7 +16,8 @@ using Dunefall.Game.Upgrades.Timers;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// <summary>Something is built, made or raised to a level at its panel.</summary>
-public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement, IConditionWait,
+public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditionTutorial,
+    IConditionQuestPanelRequirement, IConditionWait,
     IConditionPlace, IShoppingList
 {
     PanelPrice? price;
@@ -38,7 +39,8 @@ public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditio
     /// <summary>The level that the panel shows from then on: 2 after the first.</summary>
     public int? lvl;
 
-    /// <summary>Can be made only once, and is needed for it: whoever has lost so many of them may make them again.</summary>
+    /// <summary>Can be made only once, and is needed for it: whoever has lost so many of them may make them
+    /// again.</summary>
     public UpgradeRecipe? craftRecipe;
     public int neededCount = 1;
 
@@ -81,7 +83,8 @@ public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditio
 
     public bool IsPrepared => Panel.CanBuy;
 
-    public ProcessTimer? Timer => Panel is { IsProcessUpdate: true, CurrentLevelInfo.timer: > 0 } ? Panel.Up_Timer?.ProcessTimer : null;
+    public ProcessTimer? Timer =>
+        Panel is { IsProcessUpdate: true, CurrentLevelInfo.timer: > 0 } ? Panel.Up_Timer?.ProcessTimer : null;
 
     public int Needs(InventoryElement item) => price?.Needs(item) ?? 0;
 

@@ -14,9 +14,10 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>So many meals are cooked, by whomever. What lies at the pot and in the hero's bag is enough, or the card says how much is
-/// missing; then he is led to the stove, if nobody else stirs.</summary>
-public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionQuestPanelRequirement, IConditionPlace
+/// <summary>So many meals are cooked, by whomever. What lies at the pot and in the hero's bag is enough, or the card
+/// says how much is missing; then he is led to the stove, if nobody else stirs.</summary>
+public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount,
+    IConditionQuestPanelRequirement, IConditionPlace
 {
     readonly QuestResourcesRequirment requirement = new();
     CharacterInventory? bag;
@@ -99,7 +100,8 @@ public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutor
             CompleteCondition();
     }
 
-    void Refresh() => requirement.UpdateRequirments(Of(mealsNeed * Pot.input.count), Of(Math.Max(0, Missing - Supply.Carried(Pot.input.resource))));
+    void Refresh() => requirement.UpdateRequirments(Of(mealsNeed * Pot.input.count),
+        Of(Math.Max(0, Missing - Supply.Carried(Pot.input.resource))));
 
     InventoryCollection Of(int count)
     {

@@ -13,7 +13,8 @@ using Dunefall.Game.Upgrades.Timers;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// <summary>The hero's tool of a bench has reached a level.</summary>
-public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement, IConditionWait,
+public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement,
+    IConditionWait,
     IConditionPlace, IShoppingList
 {
     const float SecondsToReadPanel = 2.5f;

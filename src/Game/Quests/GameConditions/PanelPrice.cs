@@ -22,7 +22,8 @@ sealed class PanelPrice
     /// that.</summary>
     public PanelPrice(UpgradePanel panel, int wanted)
     {
-        (this.panel, this.wanted) = (panel, wanted);
+        this.panel = panel;
+        this.wanted = wanted;
         panel.isAskedFor = true;
         panel.onUpgradeStartAction += GiveWay;
         panel.OnLoad += Update;
@@ -57,7 +58,8 @@ sealed class PanelPrice
         inventory = null;
     }
 
-    /// <summary>To the bar that shows how long it takes. What is ready at once keeps its ticks until the card goes.</summary>
+    /// <summary>To the bar that shows how long it takes. What is ready at once keeps its ticks until the card
+    /// goes.</summary>
     void GiveWay()
     {
         if (panel.CurrentLevelInfo is { timer: > 0 })

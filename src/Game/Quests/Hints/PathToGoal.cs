@@ -8,11 +8,14 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Hints;
 
-/// <summary>Leads the hero along the ground to what his step is about, as long as he is far from it. It shares its object with the
-/// step.</summary>
+/// <summary>Leads the hero along the ground to what his step is about, as long as he is far from it. It shares its
+/// object with the step.</summary>
 public sealed class PathToGoal : Component
 {
-    const float SecondsToRead = 1.5f, SecondsBetweenLooks = 0.3f, Far = 8, Near = 4;
+    const float SecondsToRead = 1.5f;
+    const float SecondsBetweenLooks = 0.3f;
+    const float Far = 8;
+    const float Near = 4;
 
     /// <summary>From there he sees what it costs, and begins to pay.</summary>
     const float InSight = 6;
@@ -21,7 +24,8 @@ public sealed class PathToGoal : Component
     NavmeshArrow? path;
     Transform hero = null!;
     Condition? seen;
-    bool hasGoal, isLeading;
+    bool hasGoal;
+    bool isLeading;
     float pause = SecondsToRead;
 
     /// <summary>Instead of where the goal is.</summary>
@@ -60,7 +64,8 @@ public sealed class PathToGoal : Component
         Vector3? nearest = null;
         foreach (var condition in step.conditionArray.Conditions)
         {
-            if (condition.IsDone || condition is not IConditionPlace goal || goal.FindPlace(hero.Position) is not { } place)
+            if (condition.IsDone || condition is not IConditionPlace goal
+                || goal.FindPlace(hero.Position) is not { } place)
                 continue;
             place = target?.Position ?? place;
             if (Away(place) < InSight)

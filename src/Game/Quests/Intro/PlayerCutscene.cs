@@ -21,12 +21,17 @@ using Dunefall.Game.Pulses;
 
 namespace Dunefall.Game.Quests.Intro;
 
-/// <summary>The opening, once in a player's life: the hero comes to the closed gate, kicks it open and walks in.</summary>
+/// <summary>The opening, once in a player's life: the hero comes to the closed gate, kicks it open and walks
+/// in.</summary>
 public sealed class PlayerCutscene : Component
 {
     const string SaveKey = "Cutscene01_done";
-    const float Pace = 3.6f, Pause = 0.5f, SecondsToHero = 0.5f, SecondsToBegin = 0.6f;
-    const float ShakeStrength = 0.12f, SecondsToShake = 0.3f;
+    const float Pace = 3.6f;
+    const float Pause = 0.5f;
+    const float SecondsToHero = 0.5f;
+    const float SecondsToBegin = 0.6f;
+    const float ShakeStrength = 0.12f;
+    const float SecondsToShake = 0.3f;
 
     PulseBehaviour pulseBehaviour = null!;
     CameraHandler cameraHandler = null!;
@@ -41,7 +46,8 @@ public sealed class PlayerCutscene : Component
     public required StartGates startGates;
 
     /// <summary>Where he stops before the gate, and behind it.</summary>
-    public required Transform destinationPoint, secondDestinationPoint;
+    public required Transform destinationPoint;
+    public required Transform secondDestinationPoint;
 
     /// <summary>Flies up where the gate bursts open.</summary>
     public string burstFxName = "";
@@ -107,7 +113,8 @@ public sealed class PlayerCutscene : Component
         player.Get<Player_Saves>()!.wayBack = null;
         yield return Wait.Seconds(Pause);
         cameraHandler.mainCameraFollower.SetTarget(playerCameraPoint.transform);
-        cameraHandler.mainCameraFollower.ForceUpdateAnimated(SecondsToHero, Ease.OutSine, TransformFollower.AnimateType.PositionAndRotation);
+        cameraHandler.mainCameraFollower.ForceUpdateAnimated(SecondsToHero, Ease.OutSine,
+            TransformFollower.AnimateType.PositionAndRotation);
         cutsceneFrameTransitions.HideFrames();
         questParent.SetActive(true);
         yield return Wait.Seconds(SecondsToBegin);

@@ -19,13 +19,16 @@ namespace Dunefall.Game.Quests.Moments;
 /// <summary>The camera glides from view to view, and between two dark bars the player only looks.</summary>
 public sealed class CameraTour : Component
 {
-    /// <summary>Where the camera glides to, how many seconds it takes and stays, and who says something there. With a companion the place is
-    /// counted from him, and he may walk meanwhile.</summary>
+    /// <summary>Where the camera glides to, how many seconds it takes and stays, and who says something there. With a
+    /// companion the place is counted from him, and he may walk meanwhile.</summary>
     public sealed record View(
-        Vector3 Position, float Tilt, float Seconds, float Rest = 0, Speech? Speaker = null, string Key = "", Transform? Companion = null);
+        Vector3 Position, float Tilt, float Seconds, float Rest = 0,
+        Speech? Speaker = null, string Key = "", Transform? Companion = null);
 
-    /// <summary>On an upright screen people are seen from so much farther away. Beyond so many metres there is room enough.</summary>
-    const float Retreat = 0.42f, FarAway = 30;
+    /// <summary>On an upright screen people are seen from so much farther away. Beyond so many metres there is room
+    /// enough.</summary>
+    const float Retreat = 0.42f;
+    const float FarAway = 30;
 
     const float SecondsToHero = 1.6f;
 
@@ -36,7 +39,8 @@ public sealed class CameraTour : Component
 
     static TransformFollower Follower => CameraHandler.GetInstance().mainCameraFollower;
 
-    public static float SecondsOf(params IEnumerable<View> views) => views.Sum(static view => view.Seconds + view.Rest) + SecondsToHero;
+    public static float SecondsOf(params IEnumerable<View> views) =>
+        views.Sum(static view => view.Seconds + view.Rest) + SecondsToHero;
 
     public IEnumerator<Wait> Begin()
     {
@@ -74,14 +78,16 @@ public sealed class CameraTour : Component
 
     static void Move(View view)
     {
-        var (camera, place) = (Follower.transform, PlaceOf(view));
+        var camera = Follower.transform;
+        var place = PlaceOf(view);
         if (view.Companion is not { } other)
         {
             camera.TweenMove(place, view.Seconds).SetEase(Ease.InOutSine);
             return;
         }
         var from = camera.Position - other.Position;
-        Tweening.Virtual(0, 1, view.Seconds, share => camera.Position = other.Position + Vector3.Lerp(from, place, share), camera).SetEase(Ease.InOutSine);
+        Tweening.Virtual(0, 1, view.Seconds, share => camera.Position = other.Position
+            + Vector3.Lerp(from, place, share), camera).SetEase(Ease.InOutSine);
     }
 
     static Vector3 PlaceOf(View view)

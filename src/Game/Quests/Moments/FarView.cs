@@ -17,7 +17,8 @@ namespace Dunefall.Game.Quests.Moments;
 /// <summary>Shows what is seen from a high place, far beyond the village, between two moments of black.</summary>
 public sealed class FarView : Moment
 {
-    const float SecondsToFade = 0.4f, SecondsOfBlack = 0.7f;
+    const float SecondsToFade = 0.4f;
+    const float SecondsOfBlack = 0.7f;
 
     /// <summary>All that is there to be seen; off otherwise. It may have a ground and a light of its own.</summary>
     public required SceneObject view;
@@ -28,9 +29,12 @@ public sealed class FarView : Moment
 
     /// <summary>How the camera looks from its place.</summary>
     public required Vector3 eye;
-    public float tilt, fieldOfView, far;
+    public float tilt;
+    public float fieldOfView;
+    public float far;
 
-    /// <summary>In degrees: an upright screen shows less of it, so the camera looks at the middle of what happens there.</summary>
+    /// <summary>In degrees: an upright screen shows less of it, so the camera looks at the middle of what happens
+    /// there.</summary>
     public float uprightTurn;
     public float seconds = 6.4f;
 
@@ -44,14 +48,17 @@ public sealed class FarView : Moment
         var cutscene = Cutscene.Begin();
         var curtain = UIManager.GetModule<UITransition>();
         var camera = CameraHandler.GetInstance().mainCamera;
-        var (usualAngle, usualFar) = (camera.fieldOfView, camera.far);
+        var usualAngle = camera.fieldOfView;
+        var usualFar = camera.far;
         curtain?.FadeIn(SecondsToFade, delay: 0);
         DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<CharacterMovements>()?.PlayUpToTowerAnimClip();
         yield return Wait.Seconds(SecondsToFade);
         view.SetActive(true);
         Follower.Enabled = false;
-        (Follower.transform.Position, Follower.transform.EulerAngles) = (eye, new Vector3(tilt, Canvas.IsPortrait ? uprightTurn : 0, 0));
-        (camera.fieldOfView, camera.far) = (fieldOfView, far);
+        Follower.transform.Position = eye;
+        Follower.transform.EulerAngles = new Vector3(tilt, Canvas.IsPortrait ? uprightTurn : 0, 0);
+        camera.fieldOfView = fieldOfView;
+        camera.far = far;
         yield return Wait.Seconds(SecondsOfBlack);
         curtain?.FadeOut(SecondsToFade, delay: 0);
         surprise.SetActive(true);
@@ -61,7 +68,8 @@ public sealed class FarView : Moment
         yield return Wait.Seconds(SecondsToFade);
         surprise.SetActive(false);
         view.SetActive(false);
-        (camera.fieldOfView, camera.far) = (usualAngle, usualFar);
+        camera.fieldOfView = usualAngle;
+        camera.far = usualFar;
         Follower.Enabled = true;
         Follower.ForceUpdate();
         yield return Wait.Seconds(SecondsOfBlack);

@@ -15,14 +15,16 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Quests.Moments;
 
-/// <summary>The end of the story: the whole village gathers, eats, drums and dances, and the camera takes its time. Then the player
-/// may join in, and later everybody goes back to his day.</summary>
+/// <summary>The end of the story: the whole village gathers, eats, drums and dances, and the camera takes its time.
+/// Then the player may join in, and later everybody goes back to his day.</summary>
 public sealed class Feast : Moment
 {
-    /// <summary>The hero waters the tree, and the camera is on its way back to him when the film begins: it takes over from there.</summary>
+    /// <summary>The hero waters the tree, and the camera is on its way back to him when the film begins: it takes over
+    /// from there.</summary>
     const float SecondsToGather = 7;
 
-    const float SecondsToFade = 3, SecondsToStep = 0.3f;
+    const float SecondsToFade = 3;
+    const float SecondsToStep = 0.3f;
 
     public required Gathering gathering;
     public required CameraTour tour;
@@ -69,7 +71,8 @@ public sealed class Feast : Moment
         yield return Wait.For(StartRoutine(tour.End()));
         NoteSeen();
         yield return Wait.Seconds(secondsToDance);
-        Tweening.To(music, () => music.volume, volume => music.volume = volume, 0, SecondsToFade).OnComplete(music.Stop);
+        Tweening.To(music, () => music.volume, volume => music.volume = volume, 0, SecondsToFade)
+            .OnComplete(music.Stop);
         gathering.End();
         yield return Wait.Seconds(SecondsToFade);
         lastTune?.Play();

@@ -21,9 +21,14 @@ namespace Dunefall.Game.Quests.Panel;
 /// <summary>The card with the present step of the story: what to do, how far it is and what is still missing.</summary>
 public sealed class UIQuestInfo : UIElement, IWaitsForCamera
 {
-    const float SecondsToFade = 0.3f, SecondsToPop = 0.4f, Overshoot = 2.5f, SecondsToSettle = 0.1f;
+    const float SecondsToFade = 0.3f;
+    const float SecondsToPop = 0.4f;
+    const float Overshoot = 2.5f;
+    const float SecondsToSettle = 0.1f;
     const float SecondsToCheer = 0.65f;
-    const float SecondsToFill = 0.25f, SecondsToPoint = 0.1f, SecondsToPointNoMore = 0.2f;
+    const float SecondsToFill = 0.25f;
+    const float SecondsToPoint = 0.1f;
+    const float SecondsToPointNoMore = 0.2f;
 
     /// <summary>In place of the seconds that are left.</summary>
     const int Ready = -1;
@@ -32,7 +37,10 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
     QuestInfo currentInfo = new();
     List<IConditionWait> waits = [];
     Tween? delayedHide;
-    bool isLeaving, isCameraTweenActive, hasStep, isWaiting;
+    bool isLeaving;
+    bool isCameraTweenActive;
+    bool hasStep;
+    bool isWaiting;
     int shownSecond;
 
     /// <summary>The goal's picture, and one behind it.</summary>
@@ -45,15 +53,18 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
 
     /// <summary>Holds the hand that points at the panel.</summary>
     public CanvasGroup? tutorialCanvas;
-    public AudioSource? AppearSound, GreenMarkSound;
-    public required Label infoText, progressText;
+    public AudioSource? AppearSound;
+    public AudioSource? GreenMarkSound;
+    public required Label infoText;
+    public required Label progressText;
 
     /// <summary>On the bar: how long something takes, or that it is ready.</summary>
     public required Label waitText;
 
     /// <summary>The whole bar, what is filled, and what it is filling up to.</summary>
     public required SceneObject bar;
-    public required Image slider, smoothSlider;
+    public required Image slider;
+    public required Image smoothSlider;
     public required CompleteQuestAnimation completeQuestAnimation;
 
     /// <summary>It has appeared with a new step.</summary>
@@ -162,7 +173,8 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         pulseBehaviour.RunPulse();
     }
 
-    /// <summary>The panel keeps still during a flight of the camera, and comes with its step when that is over.</summary>
+    /// <summary>The panel keeps still during a flight of the camera, and comes with its step when that is
+    /// over.</summary>
     public void HideOnCameraTween(bool active)
     {
         isCameraTweenActive = active;
@@ -219,7 +231,8 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         }
         string text = LocalizationConfig.GetLocalizationFromKey(info.localizationKeyQuest, info.text, infoText);
         if (!string.IsNullOrEmpty(info.localizationKeyResource))
-            text = text.Replace(ShowQuestPanel.Resource, LocalizationConfig.GetLocalizationFromKey(info.localizationKeyResource, info.resource, infoText));
+            text = text.Replace(ShowQuestPanel.Resource,
+                LocalizationConfig.GetLocalizationFromKey(info.localizationKeyResource, info.resource, infoText));
         infoText.text = text;
     }
 
@@ -227,15 +240,16 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
     {
         if (Counts.Count == 0)
             return progress == -1 ? "" : Numbers.Share(progress);
-        int current = 0, max = 0;
+        int current = 0;
+        int max = 0;
         foreach (var count in Counts)
             (current, max) = (current + Math.Min(count.currentCount, count.maxCount), max + count.maxCount);
         // What was done before it was asked for may be gone.
         return max == 0 ? "" : $"{current}/{max}";
     }
 
-    /// <summary>While something is being made the bar is about that. The time that is left stands beside it, or on it where a number has
-    /// its place.</summary>
+    /// <summary>While something is being made the bar is about that. The time that is left stands beside it, or on it
+    /// where a number has its place.</summary>
     void ShowWait()
     {
         ProcessTimer? running = null;
@@ -255,17 +269,20 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         int second = running.IsReady ? Ready : running.RemainingTime;
         if (isWaiting && shownSecond == second)
             return;
-        (isWaiting, shownSecond) = (true, second);
+        isWaiting = true;
+        shownSecond = second;
         bool isCounted = Counts.Exists(static one => one.maxCount > 1);
         string time = second <= 0 ? "" : TimeStaticService.FormatClock(second);
-        waitText.text = second == Ready ? LocalizationConfig.GetLocalizationFromKey("quest_panel_collect", "Collect", waitText) : isCounted ? time : "";
+        waitText.text = second == Ready ? LocalizationConfig.GetLocalizationFromKey("quest_panel_collect", "Collect",
+            waitText) : isCounted ? time : "";
         progressText.text = isCounted ? Progress(currentInfo.progress) : time;
     }
 
     /// <summary>What was waited for is there.</summary>
     void FillWait()
     {
-        (waits, isWaiting) = ([], false);
+        waits = [];
+        isWaiting = false;
         slider.fillAmount = smoothSlider.fillAmount = 1;
         progressText.text = Progress(currentInfo.progress);
     }

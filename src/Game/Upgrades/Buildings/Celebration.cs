@@ -20,18 +20,24 @@ using Dunefall.Game.Upgrades.Benches;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// <summary>The reward for something that has been built: sunbeams on the ground, confetti, a small quake, and a ribbon that
-/// says so. The hero cheers if he is there; whoever is elsewhere gets a short look at it.</summary>
+/// <summary>The reward for something that has been built: sunbeams on the ground, confetti, a small quake, and a ribbon
+/// that says so. The hero cheers if he is there; whoever is elsewhere gets a short look at it.</summary>
 public sealed class Celebration : Component, ITellsTexts
 {
-    const float SecondsToShine = 2.6f, SecondsToOpen = 0.45f, SecondsToFade = 0.8f, Turn = 40;
-    const float QuakeStrength = 0.08f, QuakeSeconds = 0.25f, Near = 9;
+    const float SecondsToShine = 2.6f;
+    const float SecondsToOpen = 0.45f;
+    const float SecondsToFade = 0.8f;
+    const float Turn = 40;
+    const float QuakeStrength = 0.08f;
+    const float QuakeSeconds = 0.25f;
+    const float Near = 9;
     const int QuakeVibrato = 14;
 
     /// <summary>Longest wait for a player who is busy.</summary>
     const float SecondsOfPatience = 8;
 
-    const float SecondsToFly = 1, SecondsToLook = 1.6f;
+    const float SecondsToFly = 1;
+    const float SecondsToLook = 1.6f;
 
     static readonly Vector3 middle = new(0, 1, 0);
 
@@ -49,7 +55,8 @@ public sealed class Celebration : Component, ITellsTexts
     public RuntimeEvent? signal;
 
     /// <summary>On the ribbon, and its key.</summary>
-    public required string text, localizationKey;
+    public required string text;
+    public required string localizationKey;
 
     public IEnumerable<(string key, string text)> Texts => [(localizationKey, text)];
 
@@ -102,7 +109,8 @@ public sealed class Celebration : Component, ITellsTexts
         Shine();
         CameraHandler.GetInstance().mainCameraFollower.Shake(QuakeStrength, QuakeSeconds, QuakeVibrato);
         UIRibbon.Tell(LocalizationConfig.GetLocalizationFromKey(localizationKey, text));
-        if (DiNodeExternal.Get<PlayerRoot>() is { } player && Vector3.Distance(player.transform.Position, transform.Position) < Near)
+        if (DiNodeExternal.Get<PlayerRoot>() is { } player
+            && Vector3.Distance(player.transform.Position, transform.Position) < Near)
             player.GetInChildren<PlayerCheer>()?.Cheer();
     }
 
@@ -124,7 +132,8 @@ public sealed class Celebration : Component, ITellsTexts
         light.TweenScale(1, SecondsToOpen).SetEase(Ease.OutBack);
         light.TweenSpin(new Vector3(0, Turn, 0), SecondsToShine).SetEase(Ease.Linear);
         Tweening.To(
-            rays, () => rays.tint, value => rays.tint = value, colour.WithAlpha(0), SecondsToFade).SetDelay(SecondsToShine - SecondsToFade).OnComplete(() =>
+            rays, () => rays.tint, value => rays.tint = value, colour.WithAlpha(0),
+            SecondsToFade).SetDelay(SecondsToShine - SecondsToFade).OnComplete(() =>
         {
             rays.tint = colour;
             rays.sceneObject.SetActive(false);

@@ -8,8 +8,8 @@ using Dunefall.Game.Player.Giving;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
-/// <summary>A place to which the hero carries what is missing. When all is there it goes, and what was made of it comes: keep that
-/// outside its object.</summary>
+/// <summary>A place to which the hero carries what is missing. When all is there it goes, and what was made of it
+/// comes: keep that outside its object.</summary>
 public sealed class CraftableObject : Component, ICraftable, ISaveable
 {
     public sealed class SaveStruct
@@ -19,12 +19,14 @@ public sealed class CraftableObject : Component, ICraftable, ISaveable
     }
 
     public required CraftRecipe recipe;
-    public bool needLoadSaves = true, disableAtComplete = true;
+    public bool needLoadSaves = true;
+    public bool disableAtComplete = true;
 
     /// <summary>Where things fly to, above its own place.</summary>
     public Vector3 enterOffset;
 
-    public event Action? onCraftCompleted, onRemainedChanged;
+    public event Action? onCraftCompleted;
+    public event Action? onRemainedChanged;
     public event Action<float>? onProgressChanged;
     public event Action<CraftRecipe.RequiredResourceInfo>? onResourcesChanged;
 
@@ -52,7 +54,8 @@ public sealed class CraftableObject : Component, ICraftable, ISaveable
 
     public void SetInteractable(bool isInteractable) => Interactable = isInteractable;
 
-    public int GetRequiredResourcesNonAlloc(List<CraftRecipe.RequiredResourceInfo> resourcesInfo) => recipe.GetRequiredResourcesNonAlloc(resourcesInfo);
+    public int GetRequiredResourcesNonAlloc(List<CraftRecipe.RequiredResourceInfo> resourcesInfo) =>
+        recipe.GetRequiredResourcesNonAlloc(resourcesInfo);
     public void AddResource(CommonItem resource, int count) => recipe.AddResource(resource, count);
     public Transform GetResourceEnterPoint() => transform;
     public Vector3 GetOffsetEnterPoint() => enterOffset;

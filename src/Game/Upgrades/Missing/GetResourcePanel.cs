@@ -21,11 +21,14 @@ public sealed class GetResourcePanel : Component
 
     CharacterInventoryCollection bag = null!;
     IReadyGoods? goods;
-    int amount, shown, ready;
+    int amount;
+    int shown;
+    int ready;
 
     /// <summary>Its picture, and "9/15".</summary>
     public required UIResourceSlot resource;
-    public required GetResourceSlot videoSlot, gemsSlot;
+    public required GetResourceSlot videoSlot;
+    public required GetResourceSlot gemsSlot;
 
     /// <summary>Shown instead of both ways while finished pieces wait to be collected, and the button for
     /// them.</summary>
@@ -65,7 +68,8 @@ public sealed class GetResourcePanel : Component
     public void Init(InventoryElement item, int amount)
     {
         this.amount = amount;
-        resource.SetInfo(new() { key = item.name, icon = item.DefaultIcon, item = item, colorText = Palette.Plum }, useFormat: false);
+        resource.SetInfo(new() { key = item.name, icon = item.DefaultIcon, item = item, colorText = Palette.Plum },
+            useFormat: false);
         shown = bag.GetAmount(item);
         Write(shown);
         videoSlot.SetNeedTrackRewardOffer();

@@ -34,7 +34,8 @@ public sealed class ComesLater : Component
             isTold = false;
         else if (!isTold && NotYet.CanTell && !IsBuried() && !HasPriceBeforeHim())
         {
-            var (key, name) = (panel.Settings.labelLocalizationKey, panel.CurrentLevelInfo!.labelName);
+            var key = panel.Settings.labelLocalizationKey;
+            var name = panel.CurrentLevelInfo!.labelName;
             string what = LocalizationConfig.GetLocalizationFromKey(key, name);
             string later = LocalizationConfig.GetLocalizationFromKey("site_later", "Later");
             NotYet.Tell(hero, what, later, panel.GetCurrentLevelIcon());

@@ -3,7 +3,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>The ground that belongs to a thing, also before it is built. It sits where one pays for it, before the thing.</summary>
+/// <summary>The ground that belongs to a thing, also before it is built. It sits where one pays for it, before the
+/// thing.</summary>
 public sealed class Footprint : Component
 {
     const float Margin = 0.55f;
@@ -19,7 +20,8 @@ public sealed class Footprint : Component
 
     public bool Covers(Vector3 point)
     {
-        var (way, reach) = (point - transform.Point(new Vector3(0, 0, distance)), Vector3.Abs(transform.Direction(new Vector3(size.X, 0, size.Y))) / 2);
+        var way = point - transform.Point(new Vector3(0, 0, distance));
+        var reach = Vector3.Abs(transform.Direction(new Vector3(size.X, 0, size.Y))) / 2;
         return Vector3.Abs(way) is var away && away.X < reach.X + Margin && away.Z < reach.Z + Margin;
     }
 

@@ -55,14 +55,17 @@ public sealed class HangsBeforeHero : Listed<HangsBeforeHero>
     protected override void OnEnable()
     {
         base.OnEnable();
-        (come, aside, speedAside) = (IsHeld ? 1 : 0, 0, 0);
+        come = IsHeld ? 1 : 0;
+        aside = 0;
+        speedAside = 0;
         Hang();
     }
 
     protected override void LateUpdate()
     {
         come = Math.Clamp(come + (IsHeld ? 1 : -1) * GameTime.deltaTime / SecondsToCome, 0, 1);
-        aside = Smooth.Damp(aside, FindSide() * (Signboard.Width * Size + Gap) / 2, ref speedAside, SecondsToCome / 2, GameTime.deltaTime);
+        aside = Smooth.Damp(aside, FindSide() * (Signboard.Width * Size + Gap) / 2, ref speedAside, SecondsToCome / 2,
+            GameTime.deltaTime);
         Hang();
     }
 
@@ -78,7 +81,8 @@ public sealed class HangsBeforeHero : Listed<HangsBeforeHero>
 
     void Hang()
     {
-        var (eye, unit) = (Eye, Canvas.PixelsPerUnit);
+        var eye = Eye;
+        var unit = Canvas.PixelsPerUnit;
         var feet = Vector3.Lerp(Place, hero.Position, come * come * (3 - 2 * come));
         var seen = eye.WorldToScreen(feet) + new Vector3(aside, -Gap, 0) * unit;
         transform.Position = eye.ScreenToWorld(seen);

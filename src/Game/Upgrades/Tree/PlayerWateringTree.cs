@@ -57,7 +57,9 @@ public sealed class PlayerWateringTree : Component
     public sealed class WateringTreeBehaviour : Behaviour
     {
         const string Pouring = "watering";
-        const float SecondsToRaise = 0.2f, FlightDistance = 50, CloseUpDistance = 9;
+        const float SecondsToRaise = 0.2f;
+        const float FlightDistance = 50;
+        const float CloseUpDistance = 9;
 
         /// <summary>The crown of a larger tree is seen, too.</summary>
         const float CloseUpDistancePerLevel = 2;
@@ -65,8 +67,11 @@ public sealed class PlayerWateringTree : Component
         /// <summary>The animator's state.</summary>
         public required string animKey;
 
-        /// <summary>In seconds: before the camera flies, how long it looks at the tree, and how long the water flows.</summary>
-        public float delayStartCamera, delayEndCamera = 1, timeWatering = 1;
+        /// <summary>In seconds: before the camera flies, how long it looks at the tree, and how long the water
+        /// flows.</summary>
+        public float delayStartCamera;
+        public float delayEndCamera = 1;
+        public float timeWatering = 1;
 
         /// <summary>The can.</summary>
         public required EquipmentItem equipmentItem;
@@ -78,7 +83,8 @@ public sealed class PlayerWateringTree : Component
         UserInput input = null!;
         SceneObject? watch;
         TreeOfLife? targetTree;
-        bool isCameraTweenComplete, isDone;
+        bool isCameraTweenComplete;
+        bool isDone;
 
         public bool IsDone => isDone && isCameraTweenComplete;
 
@@ -152,6 +158,7 @@ public sealed class PlayerWateringTree : Component
             isCameraTweenComplete = true;
         }
 
-        static IWaitsForCamera? QuestPanel => UIManager.GetInstance()?.GetInChildren<IWaitsForCamera>(includeInactive: true);
+        static IWaitsForCamera? QuestPanel =>
+            UIManager.GetInstance()?.GetInChildren<IWaitsForCamera>(includeInactive: true);
     }
 }
