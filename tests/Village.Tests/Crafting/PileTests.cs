@@ -192,8 +192,10 @@ public sealed class PileTests : InStory
         Assert.Equal([0, 7], rooms.Order());
     }
 
+    /// <summary>Steers the hero away a little, as soon as the camera is back with him.</summary>
     void StepAside(Vector2 way)
     {
+        stage.RunUntil(static () => !CameraHandler.IsAway, seconds: 10);
         Touches.Script.Steer(way);
         stage.Run(0.3);
         Touches.Script.Steer(Vector2.Zero);
