@@ -55,7 +55,7 @@ sealed unsafe class GpuProgram : IDisposable
         foreach (string one in switches)
             head += $"#define {one}\n";
         head += File.ReadAllText(AssetFolder.PathOf("shaders/light.glsl"));
-        string[] parts = File.ReadAllText(AssetFolder.PathOf($"shaders/{name}.glsl")).Split("// pixel");
+        string[] parts = File.ReadAllText(AssetFolder.PathOf($"shaders/{name}.glsl")).Split("\n// pixel");
         fixed (byte* vertex = Encoding.UTF8.GetBytes(head + parts[0] + "\0"),
             pixel = Encoding.UTF8.GetBytes(head + parts[^1] + "\0"))
             id = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)pixel);
