@@ -28,7 +28,7 @@ public abstract class ResultScreen : UIElement
     {
         doneButtonGroup.interactable = false;
         doneButtonGroup.TweenAlpha(0, 0.35f);
-        Departure.To(nextLevel, delay: 1, ignoreTimescale: false);
+        SceneExit.To(nextLevel, delay: 1, ignoreTimescale: false);
     }
 }
 

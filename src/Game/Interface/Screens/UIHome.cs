@@ -69,7 +69,7 @@ public sealed class UIHome : UIElement
         onLeave?.Invoke();
         if (levelInfo.currentSceneID > FirstLevel)
             AdvertisingAdapter.ShowInterstitialAd("restart");
-        Departure.To(DiNodeExternal.Get<IAsyncLevelLoader>()!.LoadNextLevelAsync(), delay: 0.5f, ignoreTimescale: true);
+        SceneExit.To(DiNodeExternal.Get<IAsyncLevelLoader>()!.LoadNextLevelAsync(), delay: 0.5f, ignoreTimescale: true);
     }
 
     /// <summary>The window was put away or is back.</summary>

@@ -5,7 +5,7 @@ namespace Dunefall.Game.Interface.Screens;
 
 /// <summary>Leaves the scene for one that is being made ready: the screen goes black, everything is saved, the other
 /// begins.</summary>
-static class Departure
+static class SceneExit
 {
     const float SecondsToBlack = 0.25f;
 
