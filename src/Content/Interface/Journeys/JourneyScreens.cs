@@ -39,7 +39,7 @@ static class JourneyScreens
         var hint = Hint();
         var way = new UIExpeditionFade();
         var travel = TravelCurtain.Compose();
-        var energy = EnergyBar.Compose();
+        var energy = JourneyEnergyBar.Compose();
         var help = JourneyHelp.Compose();
         var loading = travel.Get<LoadingScreenToScene>()!;
         var card = TravelCard.Compose(loading);

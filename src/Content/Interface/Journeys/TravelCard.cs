@@ -147,7 +147,7 @@ static class TravelCard
         card.SetActive(false);
         veil.SetActive(false);
         return GameInterface.Screen("Travel Card", popup, sound, veil,
-            RoomAbove.For(card, static () => EnergyBar.Reach));
+            RoomAbove.For(card, static () => JourneyEnergyBar.Reach));
     }
 
     /// <summary>For a film or with VIP a part of it, and all of it for gems when no film is left.</summary>

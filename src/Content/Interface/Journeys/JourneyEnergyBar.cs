@@ -9,7 +9,7 @@ using Dunefall.Game.Interface.Widgets;
 namespace Dunefall.Content.Interface.Journeys;
 
 /// <summary>How many journeys there still are, at the top of the map.</summary>
-static class EnergyBar
+static class JourneyEnergyBar
 {
     const int Points = 5;
     const float Apart = 52;
