@@ -22,7 +22,7 @@ static class Countdown
             new LookAtCameraAnimation(), tick, end,
             new LastSeconds { digit = digit, tick = tick, end = end, ticks = AudioClips.FindAll("craft_tick") },
             Ui.Object("Digit", Anchor.Fill, default, default, digit));
-        sign.Get<Canvas>()!.order = SignOrder.OfTheHero;
+        sign.Get<Canvas>()!.order = SignOrder.Hero;
         return sign;
     }
 }

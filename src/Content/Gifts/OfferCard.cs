@@ -72,7 +72,7 @@ static class OfferCard
                 face));
         near.uiElement = panel;
         // Over the hero's bag and what people say: it is there to be pressed.
-        card.Get<Canvas>()!.order = SignOrder.ToPress;
+        card.Get<Canvas>()!.order = SignOrder.Pressable;
         return card;
     }
 }

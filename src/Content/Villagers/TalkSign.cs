@@ -60,7 +60,7 @@ static class TalkSign
             Ui.Object("Face", Anchor.Fill, default, default, new Image { sprite = Sprite.Rounded(40), colour = Colour.White }),
             Ui.Object("Text", Anchor.Fill, default, default, new Label { text = "…", size = 60, colour = Palette.Plum }),
         ]);
-        sign.Get<Canvas>()!.order = SignOrder.ToPress;
+        sign.Get<Canvas>()!.order = SignOrder.Pressable;
         return sign;
     }
 }

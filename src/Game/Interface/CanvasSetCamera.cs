@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Game.Interface;
 
-/// <summary>Shows the canvas beside it through one of the scene's cameras.</summary>
+/// <summary>Shows the canvas on the same object through one of the scene's cameras.</summary>
 public sealed class CanvasSetCamera : Component
 {
     public enum Type

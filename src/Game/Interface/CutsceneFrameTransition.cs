@@ -7,27 +7,28 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Interface;
 
-/// <summary>The two dark bars that make a picture of the screen while a story is told. No prices hang in it.</summary>
+/// <summary>Frames the screen with a dark bar above and below while a story is told. Signs in the world, such as
+/// prices, are hidden meanwhile.</summary>
 [ExecutionOrder(Turn.World)]
 public sealed class CutsceneFrameTransition : Component
 {
     const string Key = "ui_cutscene_frame";
-    const float SecondsToShow = 0.5f;
-    const float SecondsToHide = 1;
-    const float WayOut = 200;
+    const float ShowSeconds = 0.5f;
+    const float HideSeconds = 1;
+    const float HideDistance = 200;
 
-    /// <summary>A bar, at its shown place when the scene begins.</summary>
+    /// <summary>A dark bar. When the scene begins, it must be where it is when shown.</summary>
     public sealed class Frame
     {
         public required RectTransform frame;
 
-        /// <summary>The height, off the screen, from which it slides in.</summary>
+        /// <summary>Vertical position off the screen from which the bar slides in.</summary>
         public required float localPosToAnimate;
 
         public Vector2 StartPosition { get; internal set; }
     }
 
-    /// <summary>Holds both; off while they aren't shown.</summary>
+    /// <summary>Holds both bars. Inactive while they are hidden.</summary>
     public required CanvasGroup framesCanvas;
     public required Frame upFrame;
     public required Frame downFrame;
@@ -50,8 +51,9 @@ public sealed class CutsceneFrameTransition : Component
     public void HideFrames()
     {
         WorldSigns.Show(true);
-        upFrame.frame.TweenAnchoredPosition(upFrame.frame.anchoredPosition + new Vector2(0, WayOut), SecondsToHide);
-        downFrame.frame.TweenAnchoredPosition(downFrame.frame.anchoredPosition - new Vector2(0, WayOut), SecondsToHide)
+        upFrame.frame.TweenAnchoredPosition(upFrame.frame.anchoredPosition + new Vector2(0, HideDistance), HideSeconds);
+        downFrame.frame.TweenAnchoredPosition(downFrame.frame.anchoredPosition
+            - new Vector2(0, HideDistance), HideSeconds)
             .OnComplete(() => framesCanvas.sceneObject.SetActive(false));
     }
 
@@ -61,6 +63,6 @@ public sealed class CutsceneFrameTransition : Component
         if (!enableAnimation)
             return;
         bar.frame.anchoredPosition = bar.StartPosition with { Y = bar.localPosToAnimate };
-        bar.frame.TweenAnchoredPosition(bar.StartPosition, SecondsToShow).SetEase(Ease.Linear);
+        bar.frame.TweenAnchoredPosition(bar.StartPosition, ShowSeconds).SetEase(Ease.Linear);
     }
 }

@@ -10,45 +10,46 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Interface;
 
-/// <summary>When the player can be asked something that he didn't ask for: he uses no screen, watches no flight of the
-/// camera, has let go, and nobody celebrates.</summary>
+/// <summary>Finds moments at which something may appear that the player didn't ask for: no screen is open, the camera
+/// isn't on a flight, no finger is on the screen and nobody celebrates.</summary>
 public static class QuietMoment
 {
-    const float SecondsToWait = 2;
-    const float SecondsToPause = 0.4f;
+    const float QuietSeconds = 2;
+    const float PauseSeconds = 0.4f;
 
-    static double next;
+    static double earliest;
 
     static QuietMoment() => ProcessState.OnReset(Forget);
 
-    public static bool IsNow => GameTime.time >= next && IsNobodyBusy;
+    public static bool IsNow => GameTime.time >= earliest && IsNobodyBusy;
 
-    /// <summary>A window is open.</summary>
+    /// <summary>True while a window is open.</summary>
     public static bool IsReading => KeyFocus.Owner is { waitsForCall: false };
 
-    /// <summary>True while the counters are hidden: the player watches a scene, or leaves.</summary>
+    /// <summary>True while the counters are hidden, because the player watches a scene or leaves the place.</summary>
     public static bool IsWatching => UIManager.GetModule<UIGame>() is { IsShowed: false };
 
     public static bool IsNobodyBusy =>
         KeyFocus.Owner is null && Touches.Count == 0 && User.GetInput().inputEnabled
         && !CameraHandler.IsAway && !IsWatching;
 
-    /// <summary>There is none for so many seconds, unless the player leaves.</summary>
+    /// <summary>Rules out quiet moments for this many seconds, or until the scene ends.</summary>
     public static void Postpone(float seconds)
     {
         SceneManager.Unloaded -= Leave;
         SceneManager.Unloaded += Leave;
-        next = Math.Max(next, GameTime.time + seconds);
+        earliest = Math.Max(earliest, GameTime.time + seconds);
     }
 
-    /// <summary>Does it then, unless the finger was only lifted for the next step, or more seconds than that have gone
-    /// by. The wish goes with its scene.</summary>
+    /// <summary>Runs the action after two quiet seconds in a row, so not while a finger is only lifted for the next
+    /// step. Gives up after <paramref name="within"/> seconds, and when the scene ends.</summary>
     public static void Await(Action action, float within = float.PositiveInfinity) =>
-        Await(static () => IsNow, SecondsToWait, within, action);
+        Await(static () => IsNow, QuietSeconds, within, action);
 
-    /// <summary>For what is only to be seen: does it as soon as nobody is busy, whatever else is to come.</summary>
+    /// <summary>Runs the action as soon as nobody is busy, even while <see cref="Postpone"/> rules out quiet moments.
+    /// Meant for what is only shown and asks nothing of the player.</summary>
     public static void AwaitPause(Action action) =>
-        Await(static () => IsNobodyBusy, SecondsToPause, float.PositiveInfinity, action);
+        Await(static () => IsNobodyBusy, PauseSeconds, float.PositiveInfinity, action);
 
     static void Await(Func<bool> isQuiet, float seconds, float within, Action action)
     {
@@ -69,5 +70,5 @@ public static class QuietMoment
 
     static void Leave(Scene scene) => Forget();
 
-    static void Forget() => next = 0;
+    static void Forget() => earliest = 0;
 }

@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface;
 
-/// <summary>Marks where popups in the world belong when nobody gives them a parent.</summary>
+/// <summary>Marks the default parent of popups that appear in the world.</summary>
 public sealed class RuntimeUI : Component
 {
     static Transform? parent;

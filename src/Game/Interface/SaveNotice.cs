@@ -6,10 +6,10 @@ using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Interface;
 
-/// <summary>Is seen as long as the disk refuses what the game wants to keep, so that nobody plays on in vain.</summary>
+/// <summary>Shows a notice while the disk refuses to store the game, so that nobody plays on in vain.</summary>
 public sealed class SaveNotice : Component
 {
-    const float SecondsToFade = 0.3f;
+    const float FadeSeconds = 0.3f;
 
     public required CanvasGroup canvas;
 
@@ -17,7 +17,7 @@ public sealed class SaveNotice : Component
 
     protected override void Update()
     {
-        float most = GameTime.unscaledDeltaTime / SecondsToFade;
-        canvas.alpha += Math.Clamp((SafeFile.IsAnyRefused ? 1 : 0) - canvas.alpha, -most, most);
+        float largestStep = GameTime.unscaledDeltaTime / FadeSeconds;
+        canvas.alpha += Math.Clamp((SafeFile.IsAnyRefused ? 1 : 0) - canvas.alpha, -largestStep, largestStep);
     }
 }

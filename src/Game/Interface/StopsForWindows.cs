@@ -4,13 +4,12 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Interface;
 
-/// <summary>Lets an open window stop time, as the pause does, while this component is on: the player would miss what
-/// happens behind the window.</summary>
+/// <summary>Pauses the game while a window is open, so that the player misses nothing that happens behind it.</summary>
 public sealed class StopsForWindows : Component
 {
     bool hasStopped;
 
-    /// <summary>A window that is fading out is locked already.</summary>
+    /// <summary>True while a window covers the game. A window that is fading out no longer counts.</summary>
     static bool IsCovered => QuietMoment.IsReading && Ui.IsFree(KeyFocus.Owner!.transform);
 
     protected override void Update() => Stop(IsCovered);

@@ -7,12 +7,12 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Interface;
 
-/// <summary>A screen, panel or window. It appears with a fade or a pop, and fades out until its object goes off, also
-/// while the game is paused. A screen that does more overrides <see cref="Show"/> and <see cref="Hide"/> and calls the
+/// <summary>Base class of screens, panels and windows. Appears with a fade or a pop and fades out, also while the game
+/// is paused. A subclass that does more overrides <see cref="Show"/> and <see cref="Hide"/> and calls the
 /// base.</summary>
 public abstract class UIElement : Component
 {
-    const float SecondsToFade = 0.3f;
+    const float FadeSeconds = 0.3f;
 
     public enum ShowAnimation
     {
@@ -24,17 +24,17 @@ public abstract class UIElement : Component
 
     public ShowAnimation showAnimation;
 
-    /// <summary>What fades and pops: the element's own group, unless the scene names another.</summary>
+    /// <summary>The group that fades and pops: the element's own unless the scene sets another.</summary>
     public CanvasGroup canvas
     {
         get => field ??= sceneObject.EnsureComponent<CanvasGroup>();
         set;
     }
 
-    /// <summary>When it has faded out.</summary>
+    /// <summary>Called when the element has faded out.</summary>
     public Action? onScreenClose;
 
-    /// <summary>On, and not on its way out.</summary>
+    /// <summary>True while the element is shown and not fading out.</summary>
     public bool IsShowed => sceneObject.ActiveSelf && hideTween is null;
 
     public virtual void Show()
@@ -52,7 +52,7 @@ public abstract class UIElement : Component
         {
             canvas.alpha = 1;
             canvas.transform.LocalScale = default;
-            canvas.transform.TweenScale(1, SecondsToFade).SetEase(Ease.OutBack).SetUnscaled();
+            canvas.transform.TweenScale(1, FadeSeconds).SetEase(Ease.OutBack).SetUnscaled();
         }
         hideTween?.Kill();
         hideTween = null;
@@ -71,7 +71,7 @@ public abstract class UIElement : Component
         });
     }
 
-    /// <summary>Lets an inner panel pop in or out.</summary>
+    /// <summary>Lets a panel inside this element pop in or shrink away.</summary>
     public void PlayBounceAnimation(bool isShow, RectTransform target)
     {
         Tweening.KillOf(target);
@@ -82,5 +82,5 @@ public abstract class UIElement : Component
             target.TweenScale(0, 0.15f).SetEase(Ease.Linear).SetUnscaled();
     }
 
-    Tween Fade(float alpha) => canvas.TweenAlpha(alpha, SecondsToFade).SetUnscaled();
+    Tween Fade(float alpha) => canvas.TweenAlpha(alpha, FadeSeconds).SetUnscaled();
 }

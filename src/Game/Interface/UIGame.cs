@@ -1,4 +1,4 @@
 namespace Dunefall.Game.Interface;
 
-/// <summary>What is on the screen while the game is played. Other screens hide it as long as they are open.</summary>
+/// <summary>The counters and buttons on the screen during play. Other screens hide them while they are open.</summary>
 public sealed class UIGame : UIElement;

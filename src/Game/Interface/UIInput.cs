@@ -2,21 +2,20 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Game.Interface;
 
 /// <summary>The joystick that appears under the finger.</summary>
 public sealed class UIInput : UIElement, IDrawnJoystick
 {
-    const float SecondsToFade = 0.3f;
-    const float Travel = 50;
-
+    const float FadeSeconds = 0.3f;
     Tween? joystickTween;
 
-    /// <summary>The knob; zero is the joystick's middle.</summary>
+    /// <summary>The joystick's knob. Its position is measured from the middle of the joystick.</summary>
     public required RectTransform joystick;
 
-    /// <summary>Base and knob together.</summary>
+    /// <summary>The whole joystick: its base and its knob.</summary>
     public required CanvasGroup joystickCanvas;
 
     public bool isHidden { get; private set; }
@@ -52,7 +51,7 @@ public sealed class UIInput : UIElement, IDrawnJoystick
         if (direction.LengthSquared() < 1e-10f)
             return;
         joystickTween?.Kill();
-        joystick.anchoredPosition = direction * Travel;
+        joystick.anchoredPosition = direction * JoystickView.Travel;
     }
 
     public void FadeJoystick()
@@ -61,13 +60,13 @@ public sealed class UIInput : UIElement, IDrawnJoystick
             return;
         isHidden = true;
         joystickTween?.Kill();
-        joystickTween = joystick.TweenLocalMove(Vector3.Zero, SecondsToFade);
+        joystickTween = joystick.TweenLocalMove(Vector3.Zero, FadeSeconds);
         Fade(0).OnComplete(() => joystickCanvas.sceneObject.SetActive(false));
     }
 
     Tween Fade(float alpha)
     {
         Tweening.KillOf(joystickCanvas);
-        return joystickCanvas.TweenAlpha(alpha, SecondsToFade);
+        return joystickCanvas.TweenAlpha(alpha, FadeSeconds);
     }
 }

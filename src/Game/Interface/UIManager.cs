@@ -6,8 +6,8 @@ using Dunefall.Game.Core;
 
 namespace Dunefall.Game.Interface;
 
-/// <summary>Sits on the scene's main canvas and finds every screen below it:
-/// <c>UIManager.GetModule&lt;UIGame&gt;()</c>. Screens made later are not among them.</summary>
+/// <summary>Gives access to every screen below the scene's main canvas, on which it sits:
+/// <c>UIManager.GetModule&lt;UIGame&gt;()</c>. Screens created after the start of the scene aren't found.</summary>
 [ExecutionOrder(Turn.Foundations)]
 public sealed class UIManager : Component
 {
@@ -20,7 +20,7 @@ public sealed class UIManager : Component
     public Canvas mainCanvas => Get<Canvas>()!;
     public RectTransform mainCanvasRect => (RectTransform)transform;
 
-    /// <summary>A second one in the same scene goes away with all that is below it.</summary>
+    /// <summary>Destroys this object with all its screens if the scene already has a <see cref="UIManager"/>.</summary>
     protected override void OnCreate()
     {
         if (instance != null)
@@ -34,7 +34,7 @@ public sealed class UIManager : Component
 
     public static UIManager? GetInstance() => instance;
 
-    /// <summary>The first screen of that class or a derived one; null without one, and while no interface
+    /// <summary>Returns the first screen of this class or a derived one, or null if there is none or no interface
     /// exists.</summary>
     public static T? GetModule<T>() where T : UIElement => instance == null ? null : instance!.GetModuleDirect<T>();
     public static T? GetModule<T>(string moduleName) where T : UIElement =>
@@ -48,7 +48,7 @@ public sealed class UIManager : Component
         return null;
     }
 
-    /// <summary>The one whose object has exactly that name.</summary>
+    /// <summary>Returns the screen whose scene object has exactly this name.</summary>
     public T? GetModuleDirect<T>(string moduleName) where T : UIElement
     {
         foreach (var module in modules)

@@ -1,4 +1,4 @@
 namespace Dunefall.Game.Interface;
 
-/// <summary>A part of a display that only comes and goes; somebody else fills it.</summary>
+/// <summary>A panel that only shows and hides itself. Other components fill it.</summary>
 public sealed class UIPanel : UIElement;

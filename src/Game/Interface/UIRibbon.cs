@@ -10,20 +10,20 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Game.Interface;
 
-/// <summary>A ribbon that unrolls with good news and rolls up again.</summary>
+/// <summary>Shows good news on a ribbon that unrolls and rolls up again.</summary>
 public sealed class UIRibbon : UIElement
 {
-    const float SecondsToOpen = 0.35f;
-    const float SecondsToRead = 2.2f;
-    const float SecondsToClose = 0.2f;
-    const float SecondsToCome = 0.2f;
+    const float OpenSeconds = 0.35f;
+    const float ReadSeconds = 2.2f;
+    const float CloseSeconds = 0.2f;
+    const float AnnouncedSeconds = 0.2f;
 
-    float left;
+    float secondsLeft;
 
     public required RectTransform ribbon;
     public required Label label;
 
-    /// <summary>Beside the text, for news of a thing.</summary>
+    /// <summary>Picture beside the text, for news about a thing.</summary>
     public required Image icon;
 
     /// <summary>The part of the screen that the ribbon leaves free below it, in pixels.</summary>
@@ -37,14 +37,14 @@ public sealed class UIRibbon : UIElement
         }
     }
 
-    /// <summary>When its turn comes.</summary>
+    /// <summary>Queues news, which the ribbon shows after all earlier popups.</summary>
     public static void Tell(string news, Sprite? picture = null) =>
         Queue?.Show<UIRibbon>(ribbon => ribbon.Show(news, picture));
 
-    /// <summary>Other news waits a moment longer for good news that is about to come.</summary>
-    public static void Announce() => Queue?.ExpectedToOpenPopup(SecondsToCome);
+    /// <summary>Holds back other news for a moment, because good news is about to follow.</summary>
+    public static void Announce() => Queue?.ExpectedToOpenPopup(AnnouncedSeconds);
 
-    /// <summary>Calls when all has been read that is to be told.</summary>
+    /// <summary>Calls <paramref name="then"/> once all queued news has been read.</summary>
     public static void AfterNews(Action then)
     {
         if (Queue is { } queue)
@@ -64,18 +64,19 @@ public sealed class UIRibbon : UIElement
         Tweening.KillOf(ribbon);
         sceneObject.SetActive(true);
         ribbon.LocalScale = new Vector3(0, 1, 1);
-        ribbon.TweenScale(1, SecondsToOpen).SetEase(Ease.OutBack);
-        left = SecondsToOpen + SecondsToRead;
+        ribbon.TweenScale(1, OpenSeconds).SetEase(Ease.OutBack);
+        secondsLeft = OpenSeconds + ReadSeconds;
     }
 
-    /// <summary>Behind a window nobody reads it.</summary>
+    /// <summary>Counts down the time to read the news. While a window covers the ribbon, the time doesn't
+    /// pass.</summary>
     protected override void Update()
     {
-        if (left <= 0)
+        if (secondsLeft <= 0)
             return;
-        left = QuietMoment.IsReading ? SecondsToRead : left - GameTime.deltaTime;
-        if (left <= 0)
-            ribbon.TweenScale(new Vector3(0, 1, 1), SecondsToClose).SetEase(Ease.InQuad)
+        secondsLeft = QuietMoment.IsReading ? ReadSeconds : secondsLeft - GameTime.deltaTime;
+        if (secondsLeft <= 0)
+            ribbon.TweenScale(new Vector3(0, 1, 1), CloseSeconds).SetEase(Ease.InQuad)
                 .OnComplete(() => sceneObject.SetActive(false));
     }
 }

@@ -11,13 +11,15 @@ namespace Dunefall.Game.Interface;
 /// <summary>Covers the screen while scenes or views change: black, or with the game's logo.</summary>
 public sealed class UITransition : UIElement, ICurtain
 {
-    const float LargestBackground = 13;
+    const float OpenBackgroundScale = 13;
 
-    /// <summary>Black over the whole screen; it stays as dark as its last fade left it.</summary>
+    /// <summary>The black image over the whole screen. Between fades it stays as dark as the last one left
+    /// it.</summary>
     public required Image cameraBlackFade;
 
-    /// <summary>Off but for the logo's own moments.</summary>
+    /// <summary>The logo and its background. Inactive except while the logo is shown.</summary>
     public required RectTransform brandGroup;
+    /// <summary>Leaves a hole free that the logo covers. Scaled up, the hole is larger than the screen.</summary>
     public required RectTransform brandBackground;
     public required Image brandIcon;
 
@@ -38,12 +40,12 @@ public sealed class UITransition : UIElement, ICurtain
         User.GetInput().curtains.Remove(this);
     }
 
-    /// <summary>To black.</summary>
+    /// <summary>Fades the screen to black.</summary>
     public void FadeIn(float time = 0.2f, float delay = 0.5f, bool ignoreTimescale = false,
         Action? onComplete = null) =>
         Fade(cameraBlackFade, 1, time, ignoreTimescale).SetDelay(delay).OnComplete(() => onComplete?.Invoke());
 
-    /// <summary>From black.</summary>
+    /// <summary>Turns the screen black at once, then fades it back in.</summary>
     public void FadeOut(float time = 0.2f, float delay = 0.5f, bool ignoreTimescale = false, Action? onComplete = null)
     {
         cameraBlackFade.colour = Colour.Black;
@@ -54,14 +56,15 @@ public sealed class UITransition : UIElement, ICurtain
         Fade(cameraBlackFade, 1, duration, ignoreTimescale)
             .OnComplete(() => Fade(cameraBlackFade, 0, duration, ignoreTimescale).SetDelay(delay));
 
-    /// <summary>Leaves the screen as dark as it is, and calls nobody back.</summary>
+    /// <summary>Stops a running fade. The screen stays as dark as it is, and the fade's callback is never
+    /// called.</summary>
     public void KillFadeTween() => Tweening.KillOf(cameraBlackFade);
 
     public void BrandLogoIn(float time = 0.4f, float logoBounceTime = 0.8f, bool ignoreTimescale = false,
         Action? onComplete = null)
     {
         brandGroup.sceneObject.SetActive(true);
-        brandBackground.LocalScale = new(LargestBackground);
+        brandBackground.LocalScale = new(OpenBackgroundScale);
         brandIcon.colour = Colour.Clear;
         AudioHandler.PlayClip("screen transition");
         brandBackground.TweenScale(1, time).SetEase(Ease.OutSine).SetUnscaled(ignoreTimescale)
@@ -80,7 +83,7 @@ public sealed class UITransition : UIElement, ICurtain
         new Sequence(this).AppendInterval(delay).AppendCallback(() =>
         {
             Fade(brandIcon, 0, time, ignoreTimescale);
-            brandBackground.TweenScale(LargestBackground, time).SetEase(Ease.InSine).SetUnscaled(ignoreTimescale)
+            brandBackground.TweenScale(OpenBackgroundScale, time).SetEase(Ease.InSine).SetUnscaled(ignoreTimescale)
                 .OnComplete(() =>
             {
                 brandGroup.sceneObject.SetActive(false);
@@ -89,7 +92,8 @@ public sealed class UITransition : UIElement, ICurtain
         });
     }
 
-    /// <summary>The caller changes the view behind the logo in the callback.</summary>
+    /// <summary>Shows the logo and hides it again. <paramref name="onTransition"/> is called while the logo covers the
+    /// screen, so that the view behind it can change unseen.</summary>
     public void BrandLogoInOut(float time, float logoBounceTime, float delay, bool ignoreTimescale = false,
         Action? onTransition = null) =>
         BrandLogoIn(time, logoBounceTime, ignoreTimescale, () =>
@@ -106,6 +110,7 @@ public sealed class UITransition : UIElement, ICurtain
         return image.TweenAlpha(alpha, time).SetUnscaled(ignoreTimescale);
     }
 
-    /// <summary>Only a pause that begins while it is dark lies over it.</summary>
+    /// <summary>Draws the curtain above all screens of the canvas. Only a pause menu that opens later lies above
+    /// it.</summary>
     void CoverAll() => transform.SiblingIndex = int.MaxValue;
 }

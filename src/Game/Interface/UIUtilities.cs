@@ -7,15 +7,15 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Interface;
 
-/// <summary>Finds the places of the world and of the screen on the interface.</summary>
+/// <summary>Converts positions in the world and on the screen into positions on the interface.</summary>
 public static class UIUtilities
 {
     static float pulseCurrentTime;
 
     static UIUtilities() => ProcessState.OnReset(() => pulseCurrentTime = 0);
 
-    /// <summary>The point under a pixel, in the rectangle's own frame; zero when its canvas can't be seen
-    /// there.</summary>
+    /// <summary>Returns the point under a pixel in the rectangle's local coordinates, or zero if the canvas isn't
+    /// visible there.</summary>
     public static Vector2 ScreenToRect(RectTransform rect, Vector2 pixel)
     {
         var canvas = rect.GetInParents<Canvas>(includeInactive: true)!;
@@ -27,28 +27,28 @@ public static class UIUtilities
         return new Vector2(local.X, local.Y);
     }
 
-    /// <summary>Where a place in the world is on the canvas.</summary>
+    /// <summary>Returns the position on the canvas at which a place in the world appears.</summary>
     public static Vector2 WorldToCanvasPoint(Canvas canvas, Vector3 worldPos, Camera worldCam)
     {
         var pixel = worldCam.WorldToScreen(worldPos);
         return ScreenToRect(canvas.Rect, new Vector2(pixel.X, pixel.Y));
     }
 
-    /// <summary>Puts a rectangle that lies directly on a canvas over a place in the world.</summary>
+    /// <summary>Moves a rectangle that lies directly on a canvas over a place in the world.</summary>
     public static void AllignRectToWorldPoint(RectTransform rectToAlign, Vector3 worldPos, Camera worldCam)
     {
         var canvas = rectToAlign.GetInParents<Canvas>(includeInactive: true)!;
         rectToAlign.LocalPosition = new Vector3(WorldToCanvasPoint(canvas, worldPos, worldCam), 0);
     }
 
-    /// <summary>The anchored position that brings the second rectangle onto the first.</summary>
+    /// <summary>Returns the anchored position that brings <paramref name="to"/> onto <paramref name="from"/>.</summary>
     public static Vector2 SwitchToRectTransform(RectTransform from, RectTransform to)
     {
         var way = to.InversePoint(from.Position);
         return to.anchoredPosition + new Vector2(way.X, way.Y);
     }
 
-    /// <summary>As <see cref="TimeStaticService.ContinuousTick"/>, with a time of its own.</summary>
+    /// <summary>Works like <see cref="TimeStaticService.ContinuousTick"/>, but counts its own time.</summary>
     public static void ContinuousPulse(float delay, Action? onPulse = null) =>
         TimeStaticService.Tick(ref pulseCurrentTime, delay, onPulse);
 }

@@ -4,8 +4,8 @@ using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Game.Interface;
 
-/// <summary>What hangs in the world: prices, counters, bars. They are hidden with the camera that sees them, and
-/// whatever is given to another one stays, such as people's words.</summary>
+/// <summary>Shows or hides everything that hangs in the world, such as prices, counters and bars, by switching their
+/// camera on or off. Canvases with a camera of their own, such as speech bubbles, aren't affected.</summary>
 public static class WorldSigns
 {
     public static void Show(bool areShown)

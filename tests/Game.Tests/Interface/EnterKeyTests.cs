@@ -36,7 +36,7 @@ public sealed class EnterKeyTests : OnStage
         var things = new[] { Add("a", a, toA), Add("b", b, toB) };
         Press();
         Assert.Equal(expected, pressed);
-        Assert.All(things, one => Assert.Equal(one.sceneObject.name == expected, one.IsMeant));
+        Assert.All(things, one => Assert.Equal(one.sceneObject.name == expected, one.IsChosen));
     }
 
     [Fact]

@@ -75,7 +75,7 @@ public sealed class WidgetTests : OnStage
             Ui.Object("Plate", Anchor.Fill, default, default, new Image()));
         price.Get<Canvas>()!.order = SignOrder.Price;
         var told = Ui.Object("Told", Anchor.Centre, new Vector2(300, 60), default,
-            new StaysInSight { isForWhoComes = isOfThing });
+            new StaysInSight { movesOnlyNearHero = isOfThing });
         stage.Add(new SceneObject("Camera", at: new(0, 0, -13)) { new Camera() });
         stage.Add(new SceneObject("Hero", at: new(isHeroNear ? 3 : 30, 0, 0)) { new AlwaysSeen() });
         stage.Add(price);

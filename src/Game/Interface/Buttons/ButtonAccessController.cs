@@ -5,29 +5,30 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Buttons;
 
-/// <summary>Locks a button that can't be used now, and shows it. Scenes compose it in its unlocked look.</summary>
+/// <summary>Locks and unlocks a button and changes its pictures and texts to match. Scenes compose the button in its
+/// unlocked look.</summary>
 public sealed class ButtonAccessController : Component
 {
-    /// <summary>Without a picture the image isn't seen in that state.</summary>
+    /// <summary>A picture on the button, with its look in both states. Null hides the picture in that state.</summary>
     public sealed record ImageToSet(Image image, Sprite? normalSprite, Sprite? disabledSprite);
 
     public sealed record TextToSet(Label text, Colour normalTextColor, Colour disableTextColor);
 
-    /// <summary>Locked while there is no network.</summary>
+    /// <summary>Keeps the button locked while there is no network.</summary>
     public bool disableIfNoInternet;
     public ImageToSet[] imagesToSet = [];
     public TextToSet[] textToSet = [];
     public required Button button;
 
-    /// <summary>Draws the eye to the button while it is unlocked.</summary>
+    /// <summary>Animation that draws attention to the button while it is unlocked.</summary>
     public PerfectButtonAnimation? buttonAnimation;
 
     bool isUnlocked = true;
 
     public bool GetCurrentState() => isUnlocked;
 
-    /// <summary>With <see cref="disableIfNoInternet"/> each appearance asks the network anew, whatever was set
-    /// before.</summary>
+    /// <summary>If <see cref="disableIfNoInternet"/> is set, checks the network each time the button appears. The
+    /// result replaces the earlier state.</summary>
     protected override void OnEnable()
     {
         if (disableIfNoInternet)

@@ -5,7 +5,8 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Buttons;
 
-/// <summary>Lets the button beside it jump when it is pressed, where it has no face that goes down.</summary>
+/// <summary>Lets the button on the same object jump when it is pressed. Meant for buttons without a face that moves
+/// down.</summary>
 public sealed class ButtonClickAnimation : Component
 {
     protected override void OnCreate() => Get<Button>()!.onClick += AddAnimationAction;

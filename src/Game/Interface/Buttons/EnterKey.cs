@@ -6,28 +6,28 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Interface.Buttons;
 
-/// <summary>Enter in the world, while no screen has the keys: it presses what is most urgent, and of equally urgent
-/// things the nearest.</summary>
+/// <summary>Lets the Enter key press things in the world while no screen is open. Of those within the hero's reach it
+/// chooses the most urgent one, or the nearest of several that are equally urgent.</summary>
 public sealed class EnterKey : Component
 {
-    PressedByKeys? meant;
+    PressedByKeys? chosen;
     bool isFree;
 
     protected override void Update()
     {
-        // Whoever has just left a screen by that key presses nothing else with it.
+        // The press of Enter that closed a screen must not also press something in the world.
         bool wasFree = isFree;
         isFree = KeyFocus.Owner is null && Keys.writer is null;
         Choose();
         if (isFree && wasFree && Keys.WentDown(MenuKey.Confirm))
-            meant?.Press();
+            chosen?.Press();
     }
 
     void Choose()
     {
-        if (meant != null)
-            meant!.IsMeant = false;
-        meant = null;
+        if (chosen != null)
+            chosen!.IsChosen = false;
+        chosen = null;
         if (!DiNodeExternal.TryGet("player-go", out SceneObject? hero))
             return;
         var most = PressedByKeys.Urgency.None;
@@ -40,12 +40,12 @@ public sealed class EnterKey : Component
             if (urgency != PressedByKeys.Urgency.None && away <= one.reach
                 && (urgency > most || urgency == most && away < least))
             {
-                meant = one;
+                chosen = one;
                 most = urgency;
                 least = away;
             }
         }
-        if (meant != null)
-            meant.IsMeant = true;
+        if (chosen != null)
+            chosen.IsChosen = true;
     }
 }

@@ -8,10 +8,12 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Interface.Buttons;
 
-/// <summary>Draws the eye to a button again and again: a light sweeps over it, it flashes and jumps. After its object
-/// was hidden somebody calls <see cref="PlayAnimation"/> again.</summary>
+/// <summary>Draws attention to a button again and again: a light sweeps over it, and it flashes and jumps. Stops when
+/// its object is hidden. Only <see cref="PlayAnimation"/> starts it again.</summary>
 public sealed class PerfectButtonAnimation : Component
 {
+    /// <summary>Distance in canvas units beyond the button's edge at which the sweeping light is out of
+    /// sight.</summary>
     const float OutOfSight = 50;
 
     Routine? start;
@@ -26,7 +28,7 @@ public sealed class PerfectButtonAnimation : Component
     public float scaleDuration = 1;
     public float scale = 0.15f;
 
-    /// <summary>Between two rounds.</summary>
+    /// <summary>Seconds between two rounds of the animation.</summary>
     public float delay = 1;
     public Vector3 defaultScale = Vector3.One;
     public bool playOnAwake = true;

@@ -4,19 +4,19 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Buttons;
 
-/// <summary>Something in the world that Enter can press: the button beside it, unless told otherwise.
-/// <see cref="EnterKey"/> chooses one of those that the hero can reach.</summary>
+/// <summary>Lets the Enter key press something in the world: the button on the same object, or <see cref="press"/> if
+/// that is set. <see cref="EnterKey"/> chooses one of all that the hero can reach.</summary>
 public sealed class PressedByKeys : Listed<PressedByKeys>
 {
-    /// <summary>What comes later here goes first.</summary>
+    /// <summary>How urgent it is to press something. Enter chooses the thing with the highest value.</summary>
     public enum Urgency
     {
         None,
 
-        /// <summary>A talk with somebody who happens to pass by.</summary>
+        /// <summary>A chat with a villager who happens to pass by.</summary>
         Talk,
 
-        /// <summary>A price that can't be paid yet.</summary>
+        /// <summary>A price that the player can't pay yet.</summary>
         Wish,
         Offer,
         Price,
@@ -25,17 +25,17 @@ public sealed class PressedByKeys : Listed<PressedByKeys>
 
     public Func<Urgency> urgency = static () => Urgency.Offer;
 
-    /// <summary>Where it is, if not here.</summary>
+    /// <summary>The object that the hero must be near, unless it is this one.</summary>
     public Component? place;
 
-    /// <summary>Metres over the ground from which the hero can press it. Most things are only seen while he is
-    /// near.</summary>
+    /// <summary>Greatest distance in metres, measured over the ground, from which the hero can press the thing.
+    /// Unlimited by default, because most things are only visible while the hero is near.</summary>
     public float reach = float.MaxValue;
 
     public Action? press;
 
-    /// <summary>Enter presses it now.</summary>
-    public bool IsMeant { get; internal set; }
+    /// <summary>True for the one thing that Enter presses now.</summary>
+    public bool IsChosen { get; internal set; }
 
     internal Transform Place => (place ?? this).transform;
 

@@ -8,7 +8,7 @@ public sealed class UiRewardAdButton : Component
 {
     public event Action? onClick;
 
-    /// <summary>For what the scene does, after all others.</summary>
+    /// <summary>Raised after <see cref="onClick"/>, for what the scene adds to the button.</summary>
     public event Action? onClick2;
 
     public void OnClick()

@@ -7,7 +7,7 @@ using static Dunefall.Game.Interface.Counters.UICounterManager;
 
 namespace Dunefall.Game.Interface.Counters;
 
-/// <summary>One counter on the screen: "02:05", or "LVL 3/5".</summary>
+/// <summary>Shows a counter as a clock ("02:05") or as steps ("LVL 3/5").</summary>
 public sealed class UICounter : Component
 {
     public required Image timerIcon;
@@ -31,7 +31,7 @@ public sealed class UICounter : Component
         Tell(data.timeEstimated);
     }
 
-    /// <summary>Hours aren't shown.</summary>
+    /// <summary>Writes the steps that are done, or the minutes and seconds left. Hours aren't shown.</summary>
     void Tell(float value) => timerTimeText.text = timerData!.timerCountType == CountType.manual
         ? string.Create(CultureInfo.InvariantCulture, $"LVL {value}/{timerData.timeTotal}")
         : TimeStaticService.FormatClock((int)Math.Max(0, value) % 3600);

@@ -14,19 +14,19 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Interface.Counters;
 
-/// <summary>Shows what runs out or goes on step by step, such as the time of a boost. What runs is kept for the next
-/// start.</summary>
+/// <summary>Shows counters: time that runs out, such as that of a boost, or steps that are done. Running counters are
+/// saved and go on after the next start of the game.</summary>
 public sealed class UICounterManager : UIElement
 {
     public enum CountType
     {
-        /// <summary>Only while the game runs.</summary>
+        /// <summary>Time passes only while the game runs.</summary>
         realtime = 0,
 
-        /// <summary>Also while it is closed.</summary>
+        /// <summary>Time also passes while the game is closed.</summary>
         timestamp = 1,
 
-        /// <summary>By <see cref="ManualCountTimer"/>.</summary>
+        /// <summary>The counter changes only through <see cref="ManualCountTimer"/>.</summary>
         manual = 2,
     }
 
@@ -34,16 +34,17 @@ public sealed class UICounterManager : UIElement
     {
         public bool timerActivated { get; internal set; }
 
-        /// <summary>Its key, and what the player reads. Neither "+" nor "/" may be in it.</summary>
+        /// <summary>Name that the player reads and that identifies the counter in the save. It must contain neither "+"
+        /// nor "/".</summary>
         public required string timerName;
         public Sprite? timerIcon;
         public Sprite? timerBackground;
         public CountType timerCountType;
 
-        /// <summary>Seconds, or the last step.</summary>
+        /// <summary>Seconds that the counter runs, or the number of its steps.</summary>
         public float timeTotal;
 
-        /// <summary>Seconds left, or the step reached.</summary>
+        /// <summary>Seconds left, or the number of steps done.</summary>
         public float timeEstimated;
         public string timeStamp = "";
 
@@ -52,14 +53,14 @@ public sealed class UICounterManager : UIElement
     }
 
     const string Key = "UICounters";
-    const float Size = 0.9f;
-    const float SecondsToPopIn = 0.35f;
+    const float Scale = 0.9f;
+    const float PopInSeconds = 0.35f;
 
     static bool countersEnabled;
 
     public required LayoutGroup timersLayout;
 
-    /// <summary>Its object carries a <see cref="UICounter"/>.</summary>
+    /// <summary>Template of a counter's view. Its object carries a <see cref="UICounter"/>.</summary>
     public required Template timerTemplate;
     public List<CounterData> timersData = [];
 
@@ -82,7 +83,7 @@ public sealed class UICounterManager : UIElement
 
     protected override void OnDestroy() => User.GetData().onDataSaved -= Save;
 
-    /// <summary>Goes on with what ran when the game was left. Nothing counts before.</summary>
+    /// <summary>Restarts the counters that ran when the game was closed. Before this call no counter runs.</summary>
     public void InitializeTimer()
     {
         countersEnabled = true;
@@ -106,14 +107,14 @@ public sealed class UICounterManager : UIElement
     {
         var view = timerTemplate.Spawn(timersLayout.transform).Get<UICounter>()!;
         view.transform.LocalScale = default;
-        view.transform.TweenScale(Size, SecondsToPopIn).SetEase(Ease.OutBack);
+        view.transform.TweenScale(Scale, PopInSeconds).SetEase(Ease.OutBack);
         view.FillTimer(timerData);
         timerData.timerActivated = true;
         timers.Add(view);
     }
 
-    /// <summary>Down by so much: a counter of steps goes up by negative ones, and ends when it has reached its
-    /// total.</summary>
+    /// <summary>Subtracts <paramref name="count"/> from a running counter. A counter of steps is raised by negative
+    /// values and ends when it reaches its total.</summary>
     public void ManualCountTimer(float count, int index)
     {
         if (index < 0 || index >= timersData.Count || !timersData[index].timerActivated)
@@ -149,7 +150,8 @@ public sealed class UICounterManager : UIElement
         counter.onTimerTick?.Invoke(counter.timeEstimated);
     }
 
-    /// <summary>"chest+90+1767225600": its name, the seconds left and when that was.</summary>
+    /// <summary>Restarts a saved counter. Its record, such as "chest+90+1767225600", holds the name, the seconds left
+    /// and the time of the save.</summary>
     void Restore(string record)
     {
         if (record.Split('+') is not [var name, var left, var stamp]

@@ -7,13 +7,13 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Fishing;
 
-/// <summary>A ring round which an arrow runs. Whoever taps while it points into a zone has the zone; when all are gone,
-/// the fish.</summary>
+/// <summary>The ring of the fishing game. An arrow runs around it, and a tap while it points at a zone takes that zone.
+/// The fish is caught when no zone is left.</summary>
 public sealed class CatchCircle : Component
 {
     const float FlashSeconds = 0.2f;
-    const float SuccessSize = 1.3f;
-    const float FailSize = 1.15f;
+    const float SuccessScale = 1.3f;
+    const float FailScale = 1.15f;
 
     public required RectTransform arrow;
     public required ZoneParent zones;
@@ -23,12 +23,13 @@ public sealed class CatchCircle : Component
     public Colour successColor = Colour.White;
     public Colour failColor = Colour.White;
 
-    /// <summary>Degrees per second.</summary>
+    /// <summary>Speed of the arrow in degrees per second.</summary>
     public float rotationSpeed = 150;
     public int maxZones = 3;
 
-    /// <summary>How many segments a zone has, the last number excluded.</summary>
+    /// <summary>Smallest number of segments in a zone.</summary>
     public int zoneRangeMin = 2;
+    /// <summary>The number of segments in a zone is always less than this.</summary>
     public int zoneRangeMax = 5;
 
     Tween? spin;
@@ -53,7 +54,7 @@ public sealed class CatchCircle : Component
 
     public void RemoveZones() => zones.RemoveAllZones();
 
-    /// <summary>Whether the arrow points into a zone, which then goes.</summary>
+    /// <summary>Returns true and removes the zone if the arrow points at one.</summary>
     public bool CheckArrow() => zones.CheckArrowInZones(arrow.Right);
 
     public void SetFishImage(Sprite sprite) => fishImage.sprite = sprite;
@@ -63,12 +64,12 @@ public sealed class CatchCircle : Component
         Tweening.KillOf(arrowSprite);
         arrowSprite.colour = Colour.White;
         arrowSprite.TweenColour(successColor, FlashSeconds).SetLoops(2, LoopMode.Yoyo);
-        Swell(arrowSprite.Rect, SuccessSize);
+        Swell(arrowSprite.Rect, SuccessScale);
     }
 
     public void FailTap(float time)
     {
-        Swell((RectTransform)transform, FailSize);
+        Swell((RectTransform)transform, FailScale);
         foreach (var image in new[] { arrowSprite, sliderSprite })
         {
             Tweening.KillOf(image);
@@ -77,11 +78,12 @@ public sealed class CatchCircle : Component
         }
     }
 
-    /// <summary>From its own size again, however fast one taps.</summary>
-    static void Swell(RectTransform one, float size)
+    /// <summary>Lets an image swell for a moment. Begins at its normal size, even if the last swelling hasn't ended
+    /// yet.</summary>
+    static void Swell(RectTransform target, float size)
     {
-        Tweening.KillOf(one);
-        one.LocalScale = Vector3.One;
-        one.TweenScale(size, FlashSeconds).SetLoops(2, LoopMode.Yoyo);
+        Tweening.KillOf(target);
+        target.LocalScale = Vector3.One;
+        target.TweenScale(size, FlashSeconds).SetLoops(2, LoopMode.Yoyo);
     }
 }

@@ -6,23 +6,22 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Fishing;
 
-/// <summary>A segment of a zone on the ring. The first one of a zone holds the others.</summary>
+/// <summary>One segment of a zone on the fishing ring. The first segment of a zone holds the others.</summary>
 public sealed class CatchZone : Component
 {
     const float FadeSeconds = 0.35f;
     const float SwellSeconds = 0.2f;
-    const float SwellSize = 1.4f;
+    const float SwellScale = 1.4f;
 
-    /// <summary>The ends of its arc, the one that an arrow meets first and the other.</summary>
+    /// <summary>The end of the segment that the arrow reaches first.</summary>
     public required Transform min;
+    /// <summary>The end of the segment that the arrow reaches last.</summary>
     public required Transform max;
     public required CanvasGroup canvas;
 
     readonly List<CatchZone> childZones = [];
     CatchZone? parentZone;
-    ZoneParent holder = null!;
-
-    protected override void OnCreate() => holder = GetInParents<ZoneParent>()!;
+    ZoneParent holder => field ??= GetInParents<ZoneParent>()!;
 
     protected override void OnDestroy()
     {
@@ -30,7 +29,8 @@ public sealed class CatchZone : Component
         Tweening.KillOf(transform);
     }
 
-    /// <summary>With the right side of the arrow. When it points in here, the whole zone goes.</summary>
+    /// <summary>Removes the whole zone and returns true if the arrow points at this segment.
+    /// <paramref name="direction"/> is the arrow's right side.</summary>
     public bool ArrowCheck(Vector3 direction)
     {
         if (Vector3.Dot(direction, WayTo(min)) >= 0 || Vector3.Dot(direction, WayTo(max)) <= 0)
@@ -59,14 +59,14 @@ public sealed class CatchZone : Component
 
     public void SetParentZone(CatchZone zone) => parentZone = zone;
 
-    /// <summary>Not an angle: the z of its quaternion.</summary>
+    /// <summary>Returns the z component of the rotation's quaternion, which isn't an angle.</summary>
     public float GetRotation() => transform.Rotation.Z;
 
     void Vanish()
     {
         holder.RemoveZone(this);
         canvas.TweenAlpha(0, FadeSeconds);
-        transform.TweenScale(SwellSize, SwellSeconds).SetLoops(2, LoopMode.Yoyo)
+        transform.TweenScale(SwellScale, SwellSeconds).SetLoops(2, LoopMode.Yoyo)
             .OnComplete(() => sceneObject.Destroy());
     }
 

@@ -7,8 +7,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Fishing;
 
-/// <summary>A place at the water. While somebody stands there the ring is shown; taking all its zones catches a fish,
-/// and the next one comes.</summary>
+/// <summary>A place at the water where the hero can fish. The ring is shown while he stands there. When all its zones
+/// are taken, a fish is caught and the next one comes.</summary>
 public sealed class FishingSpot : Component
 {
     const float FailSeconds = 0.4f;
@@ -16,8 +16,9 @@ public sealed class FishingSpot : Component
 
     public required CatchCircle circle;
 
-    /// <summary>The whole screen of the ring, and where on it one taps.</summary>
+    /// <summary>The screen that shows the ring.</summary>
     public required SceneObject screen;
+    /// <summary>The area of the screen that takes the player's taps.</summary>
     public required Button button;
 
     public event Action? onHit;
@@ -59,7 +60,7 @@ public sealed class FishingSpot : Component
         if (circle.zones.AllZones.Count > 0)
             return;
         StartRoutine(NextFish());
-        // It may have been the last one.
+        // Raised last, because a listener may close the spot after the last fish, which also ends the routine above.
         onCaught?.Invoke();
     }
 

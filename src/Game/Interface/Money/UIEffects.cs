@@ -12,26 +12,25 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Interface.Money;
 
-/// <summary>Lets pictures fly over the screen and numbers count. Flight positions count from the middle of this
-/// screen.</summary>
+/// <summary>Lets pictures fly across the screen and numbers count up or down. Positions are measured from the middle of
+/// the screen.</summary>
 public sealed class UIEffects : UIElement
 {
-    const float Size = 42;
+    const float SpriteSize = 42;
+    /// <summary>Greatest distance in canvas units by which a flight's curve leaves the straight line.</summary>
     const float Bend = 50;
 
     readonly List<Image> catchedSprites = [];
     readonly Dictionary<Label, Routine> counting = [];
-    PulseBehaviour pulseBehaviour = null!;
+    PulseBehaviour pulseBehaviour =>
+        field ??= new PulseBehaviour(PulseType.Default, HapticStrength.Light, instanceSingle: true);
     Sequence? flySequence;
 
-    protected override void OnCreate() =>
-        pulseBehaviour = new PulseBehaviour(PulseType.Default, HapticStrength.Light, instanceSingle: true);
-
-    /// <summary>One after the other. <paramref name="onComplete"/> comes when the first arrives,
-    /// <paramref name="onHit"/> for each.</summary>
+    /// <summary>Lets pictures fly one after the other. <paramref name="onComplete"/> is called when the first one
+    /// arrives, <paramref name="onHit"/> for each of them.</summary>
     public void FlyObject(RectTransform startRect, RectTransform endRect, float duration, Sprite? sprite, int count = 1,
-        float manualRotation = 0,
-        float delay = 0.025f, Vector2? manualOffset = null, Action? onHit = null, Action? onComplete = null)
+        float manualRotation = 0, float delay = 0.025f, Vector2? manualOffset = null,
+        Action? onHit = null, Action? onComplete = null)
     {
         flySequence = new Sequence(this);
         for (int i = 0; i < count; i++)
@@ -58,7 +57,7 @@ public sealed class UIEffects : UIElement
             FlyObject(PlaceOf(startRect), endPos, duration, sprite, manualRotation);
     }
 
-    /// <summary>One picture, in a bend and spinning.</summary>
+    /// <summary>Lets a single picture fly in a curve and spin.</summary>
     public void FlyObject(
         Vector2 startPos,
         Vector2 endPoint,
@@ -119,11 +118,11 @@ public sealed class UIEffects : UIElement
         flySequence?.Kill();
     }
 
-    /// <summary>Lights up one item after the other, slower and slower like a wheel, and stops on the last
+    /// <summary>Highlights one item after the other, slower and slower like a wheel of fortune, and stops at the last
     /// one.</summary>
     public void PlayRandomItemsPickAnimation(List<UISelectableItem> animatedItems, Action? onComplete = null,
-        float pickAnimationMaxDelay = 0.5f,
-        float addDurationPerItem = 0.5f, float pickAnimationMaxDuration = 2, Ease curve = Ease.InSine)
+        float pickAnimationMaxDelay = 0.5f, float addDurationPerItem = 0.5f,
+        float pickAnimationMaxDuration = 2, Ease curve = Ease.InSine)
     {
         float duration = animatedItems.Count == 1
             ? 0.1f
@@ -144,7 +143,8 @@ public sealed class UIEffects : UIElement
         }
     }
 
-    /// <summary>On real time. It takes the place of an earlier count on that label.</summary>
+    /// <summary>Lets the number on a label run from one value to another, also while the game is paused. Stops an
+    /// earlier count on the same label.</summary>
     public void TextCounter(
         Label text,
         float from,
@@ -176,14 +176,14 @@ public sealed class UIEffects : UIElement
             text.text = additionalTextAtStart + value.ToString(textFormat, Numbers.Format) + additionalText;
     }
 
-    /// <summary>A picture that isn't flying.</summary>
+    /// <summary>Returns an image that isn't flying now, or a new one.</summary>
     Image CreateSprite()
     {
         foreach (var one in catchedSprites)
             if (!one.sceneObject.ActiveSelf)
                 return one;
         var image = new Image { keepsAspect = true };
-        sceneObject.Add(Ui.Object("Flying Sprite", Anchor.Centre, new Vector2(Size), default, image));
+        sceneObject.Add(Ui.Object("Flying Sprite", Anchor.Centre, new Vector2(SpriteSize), default, image));
         catchedSprites.Add(image);
         return image;
     }
@@ -194,7 +194,7 @@ public sealed class UIEffects : UIElement
         return new Vector2(place.X, place.Y);
     }
 
-    /// <summary>As the first one arrives.</summary>
+    /// <summary>Lets the target jump when the first picture arrives.</summary>
     static void Bounce(RectTransform target, float duration)
     {
         Tweening.KillOf(target);

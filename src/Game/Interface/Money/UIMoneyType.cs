@@ -6,26 +6,27 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Interface.Money;
 
-/// <summary>The counter of one currency.</summary>
+/// <summary>The counter of one currency on the screen.</summary>
 public sealed class UIMoneyType
 {
     public required CurrencyData currency;
     public required Label text;
 
-    /// <summary>Where flying coins end.</summary>
+    /// <summary>Icon of the currency, to which new coins fly.</summary>
     public required Image icon;
 
-    /// <summary>The whole counter.</summary>
+    /// <summary>The whole counter with its icon, text and background.</summary>
     public required CanvasGroup canvas;
 
-    /// <summary>One of them for each coin that arrives.</summary>
+    /// <summary>Sounds of an arriving coin. Each coin plays one of them.</summary>
     public AudioClip[] countSounds = [];
     public AudioGroup MixerGroup = AudioGroup.Ui;
 
-    /// <summary>Away while there is nothing to count.</summary>
+    /// <summary>Hides the counter while the player has nothing of this currency.</summary>
     public bool hideIfNone;
 
-    /// <summary>What is written: the number and the letter behind it; none in the beginning.</summary>
+    /// <summary>The number on the counter and the letter after it, such as 1.5 and "K". Null before the first
+    /// count.</summary>
     internal (float number, string suffix)? shown;
 
     /// <summary>Gifts of coins or gems that are still flying to this counter.</summary>

@@ -27,10 +27,10 @@ public sealed class UIMoneys : UIElement
 
     public List<UIMoneyType> moneyTypes = [];
 
-    /// <summary>Whose money it is: the player's, unless set.</summary>
+    /// <summary>The wallet that is counted: the player's unless set.</summary>
     public ICurrencyVallet? currencyInterface;
 
-    /// <summary>Changes of the wallet don't reach these counters by themselves.</summary>
+    /// <summary>Keeps these counters from following the wallet by themselves.</summary>
     public bool LockGlobalUpdate;
 
     public bool IsOverlayEnabled => overlay is not null;
@@ -46,7 +46,8 @@ public sealed class UIMoneys : UIElement
 
     protected override void OnDestroy() => User.GetData().onMoneysShown -= FollowWallet;
 
-    /// <summary>All counters there are; −1 shows what is in the wallet.</summary>
+    /// <summary>Updates the counters on all screens. A <paramref name="value"/> of −1 shows what is in the
+    /// wallet.</summary>
     public static void UpdateAllMoneys(
         bool counter = false,
         MoneyType moneyType = MoneyType.SoftCurrency,
@@ -84,7 +85,7 @@ public sealed class UIMoneys : UIElement
             type.Show();
     }
 
-    /// <summary>Out of a number that counts down to nothing.</summary>
+    /// <summary>Lets coins fly to the counter from a number that runs down to zero.</summary>
     public void FlyMoneys(Label fromText, int count, MoneyType moneyType = MoneyType.SoftCurrency)
     {
         var type = GetMoneyType(moneyType)!;
@@ -103,7 +104,8 @@ public sealed class UIMoneys : UIElement
         CountSoon(moneyType);
     }
 
-    /// <summary>Counts to what the wallet holds. Money that is still flying here waits for its arrival.</summary>
+    /// <summary>Lets each counter run to the amount in the wallet, except those to which money is still
+    /// flying.</summary>
     public void CatchUp(float counterTime)
     {
         foreach (var type in moneyTypes)
@@ -145,7 +147,7 @@ public sealed class UIMoneys : UIElement
 
     static UIEffects Effects => UIManager.GetModule<UIEffects>()!;
 
-    /// <summary>When the first ones have arrived.</summary>
+    /// <summary>Updates the counter in a second, when the first coins have arrived.</summary>
     void CountSoon(MoneyType moneyType)
     {
         var type = GetMoneyType(moneyType)!;
@@ -157,7 +159,8 @@ public sealed class UIMoneys : UIElement
         }).SetUnscaled();
     }
 
-    /// <summary>Counts only between numbers with the same letter behind them.</summary>
+    /// <summary>Writes an amount on a counter. The number runs to it only if the letter after it stays the same, as
+    /// from "1.2K" to "1.5K".</summary>
     static void Write(UIMoneyType type, (float number, string suffix) amount, float time)
     {
         if (type.shown == amount)

@@ -7,22 +7,23 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Interface.Popups;
 
-/// <summary>"+2" and a thing's picture. What comes in a row of one kind adds up, and each popup in a row sounds a note
-/// higher.</summary>
+/// <summary>Shows an amount that the hero got, such as "+2" and a picture of wood. Amounts of one kind in quick
+/// succession add up, and each popup sounds a note higher than the one before.</summary>
 public sealed class CountIconPopup : Popup, ITextPopup, IImagePopup
 {
-    /// <summary>A strike of the pickaxe takes 0.7 s, and what it yields comes a little later.</summary>
-    const float SecondsToClimb = 1.1f;
+    /// <summary>Longest time in seconds between two popups at which the note still rises. A strike of the pickaxe takes
+    /// 0.7 s, and what it yields comes a little later.</summary>
+    const float SecondsToRise = 1.1f;
 
-    /// <summary>Whoever has come to the top of the ladder climbs so many steps again.</summary>
-    const int AtTheTop = 4;
+    /// <summary>Number of highest notes that repeat once the last one has sounded.</summary>
+    const int RepeatedNotes = 4;
 
     public sealed class CountData(Sprite icon)
     {
         public readonly Sprite Sprite = icon;
         public float Count;
 
-        /// <summary>When the count begins anew.</summary>
+        /// <summary>Game time at which the count starts again from zero.</summary>
         public double Time;
 
         public bool IsOutdated() => Time <= GameTime.time;
@@ -38,7 +39,7 @@ public sealed class CountIconPopup : Popup, ITextPopup, IImagePopup
 
     public AudioSource? PickUpSound;
 
-    /// <summary>From low to high.</summary>
+    /// <summary>The notes from low to high.</summary>
     public AudioClip[] notes = [];
 
     static CountIconPopup() => ProcessState.OnReset(() =>
@@ -51,18 +52,19 @@ public sealed class CountIconPopup : Popup, ITextPopup, IImagePopup
     public override void RunPopup(float duration, Vector2 scale)
     {
         base.RunPopup(duration, scale);
-        note = GameTime.time - lastPopupTime < SecondsToClimb ? note + 1 : 0;
+        note = GameTime.time - lastPopupTime < SecondsToRise ? note + 1 : 0;
         lastPopupTime = GameTime.time;
         if (PickUpSound is null)
             return;
         if (note >= notes.Length)
-            note = Math.Max(0, notes.Length - AtTheTop);
+            note = Math.Max(0, notes.Length - RepeatedNotes);
         if (notes.Length > 0)
             PickUpSound.clip = notes[note];
         PickUpSound.Play();
     }
 
-    /// <summary>Adds to what the icon counts already; after that many seconds without more it begins anew.</summary>
+    /// <summary>Adds to the count of this icon. If nothing is added for <paramref name="delay"/> seconds, the count
+    /// starts again from zero.</summary>
     public void SetValue(float value, Sprite icon, float delay)
     {
         var count = Find(icon);
@@ -75,7 +77,8 @@ public sealed class CountIconPopup : Popup, ITextPopup, IImagePopup
 
     public void ResetCount(Sprite icon) => Find(icon).Count = 0;
 
-    /// <summary>The icon's place among those that count now, so that popups can stand side by side.</summary>
+    /// <summary>Returns the icon's position among those that count now, so that their popups can stand side by
+    /// side.</summary>
     public static int GetIndexOfCountData(Sprite icon)
     {
         int place = 0;

@@ -7,8 +7,8 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Interface.Popups;
 
-/// <summary>A short notice over the game: shows for its time, fades for a quarter of it and waits for its next run.
-/// Pauses don't stop it.</summary>
+/// <summary>Base class of short notices over the game. A notice fades out when its time is up and can then be run
+/// again. Pauses don't stop it.</summary>
 public abstract class Popup : Component
 {
     Tween? closeTween;
@@ -17,13 +17,14 @@ public abstract class Popup : Component
     public CanvasGroup group => field ??= sceneObject.EnsureComponent<CanvasGroup>();
     public RectTransform rectTransform => (RectTransform)transform;
 
-    /// <summary>Of the current or last run.</summary>
+    /// <summary>Settings of the current or last run.</summary>
     public PopupData? data { get; private set; }
 
-    /// <summary>For one run: the listeners are dropped when it has closed.</summary>
+    /// <summary>Raised when the popup has closed. The listeners are then removed.</summary>
     public event Action<Popup>? onClose;
 
-    /// <summary>One that still shows needs <see cref="ClearAllTweens"/> first, or it closes at its old time.</summary>
+    /// <summary>Shows the popup for this many seconds. If it is still shown, call <see cref="ClearAllTweens"/> first,
+    /// or it closes at its old time.</summary>
     public virtual void RunPopup(float duration, Vector2 scale)
     {
         fadeTween?.Kill();
@@ -46,7 +47,7 @@ public abstract class Popup : Component
         fadeTween = group.TweenAlpha(0, data!.duration / 4).SetUnscaled().OnComplete(Finish);
     }
 
-    /// <summary>The timer, the fade and the motion.</summary>
+    /// <summary>Stops the popup's timer, its fade and its motion.</summary>
     public virtual void ClearAllTweens()
     {
         closeTween?.Kill();

@@ -6,10 +6,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Popups;
 
-/// <summary>What was asked of one run of a popup.</summary>
+/// <summary>Settings of one run of a popup.</summary>
 public sealed class PopupData
 {
-    /// <summary>Seconds until it begins to fade.</summary>
+    /// <summary>Seconds until the popup begins to fade.</summary>
     public float duration;
     public Vector2 size;
     public string text = "";
@@ -20,7 +20,7 @@ public sealed class PopupData
     public Vector3? position;
     public Sprite? icon;
 
-    /// <summary>For the caller's own use.</summary>
+    /// <summary>Free for the caller's own use.</summary>
     public float value;
     public Colour color;
     public Action? onPopupEvent;

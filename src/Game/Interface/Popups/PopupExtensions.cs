@@ -10,12 +10,12 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Interface.Popups;
 
-/// <summary>What a popup shows, where, and how it moves, told right after it was run: <c>popup?.SetText("lvl 2",
+/// <summary>Sets what a popup shows, where, and how it moves, right after it was run: <c>popup?.SetText("lvl 2",
 /// 32).SetPositionData(PopupSpace.WorldSpace, place).SetAnimation(PopupAnimation.Up, 0.8f);</c> The motion depends on
-/// the place, so tell that first.</summary>
+/// the place, so set the place first.</summary>
 public static class PopupExtensions
 {
-    const float SmallerInTheWorld = 0.1f;
+    const float PunchScaleInWorld = 0.1f;
 
     public static T SetPositionData<T>(this T obj, PopupSpace space, Vector3 position, Transform? parent = null)
         where T : Popup
@@ -43,7 +43,7 @@ public static class PopupExtensions
         data.animationType = animation;
         bool isInWorld = data.popupSpace == PopupSpace.WorldSpace;
         if (animation == PopupAnimation.PunchScale)
-            obj.transform.TweenPunchScale(new Vector3(isInWorld ? value * SmallerInTheWorld : value), data.duration,
+            obj.transform.TweenPunchScale(new Vector3(isInWorld ? value * PunchScaleInWorld : value), data.duration,
                 vibrato: 3).SetUnscaled();
         else if (animation == PopupAnimation.Up)
             (isInWorld ? obj.transform.TweenMove(new Vector3(0, value, 0), data.duration, isRelative: true)
@@ -71,8 +71,8 @@ public static class PopupExtensions
         return obj;
     }
 
-    /// <summary>The first of the caller's list that fits starts anew, otherwise another one is run. The caller keeps
-    /// the list.</summary>
+    /// <summary>Runs the first popup of <paramref name="reuseList"/> that meets the condition again, or a new one if
+    /// none does. The caller keeps the list up to date.</summary>
     public static T? RunWithReuse<T>(float duration, Vector2 scale, PopupsController controller, List<T> reuseList,
         Predicate<T> reuseCondition) where T : Popup
     {
@@ -91,7 +91,7 @@ public static class PopupExtensions
         return obj;
     }
 
-    /// <summary>It faces the camera as that stands now.</summary>
+    /// <summary>Puts a popup in the world and turns it to where the camera is now.</summary>
     static void PutInWorld(Popup popup, Vector3 position, Transform? parent)
     {
         Move(popup, parent, Layers.WorldUI);
@@ -112,7 +112,7 @@ public static class PopupExtensions
         popup.transform.LocalRotation = Quaternion.Identity;
     }
 
-    /// <summary>It keeps the size it was run with.</summary>
+    /// <summary>Gives a popup another parent without changing its scale.</summary>
     static void Move(Popup popup, Transform? parent, int layer)
     {
         var scale = popup.transform.LocalScale;

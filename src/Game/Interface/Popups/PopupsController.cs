@@ -5,19 +5,19 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Popups;
 
-/// <summary>Runs the short notices of a scene and uses closed ones again:
+/// <summary>Shows the short notices of a scene and reuses closed ones:
 /// <c>UIManager.GetModule&lt;PopupsController&gt;()?.RunPopup&lt;TextPopup&gt;("Require Level Popup", 1,
-/// new(0.01f))</c>. The setters of <see cref="PopupExtensions"/> then give it texts and a place.</summary>
+/// new(0.01f))</c>. The setters of <see cref="PopupExtensions"/> then give the popup texts and a place.</summary>
 public sealed class PopupsController : UIElement
 {
-    /// <summary>A template and one copy of it that is never shown.</summary>
+    /// <summary>A template and a sample of it that is never shown.</summary>
     readonly record struct Kind(Template Template, Popup Prototype);
 
     readonly List<Kind> kinds = [];
     readonly List<Popup> activePopups = [];
     readonly List<Popup> catchedPopups = [];
 
-    /// <summary>Several of one class are told apart by their names.</summary>
+    /// <summary>Templates of all popups. Several of one class are told apart by their names.</summary>
     public Template[] availablePopups = [];
 
     protected override void OnCreate()
@@ -26,12 +26,12 @@ public sealed class PopupsController : UIElement
             kinds.Add(new Kind(template, template.Compose().Get<Popup>()!));
     }
 
-    /// <summary>From the first template of exactly that class; null when there is none.</summary>
+    /// <summary>Runs a popup from the first template of exactly this class. Returns null if there is none.</summary>
     public T? RunPopup<T>(float duration, Vector2 scale) where T : Popup => Run<T>(null, duration, scale);
     public T? RunPopup<T>(string popupName, float duration, Vector2 scale) where T : Popup =>
         Run<T>(popupName, duration, scale);
 
-    /// <summary>Once more, one that still shows.</summary>
+    /// <summary>Runs a popup again that may still be shown.</summary>
     public T RunPopup<T>(float duration, Vector2 scale, T popup) where T : Popup
     {
         if (!activePopups.Contains(popup))
@@ -98,6 +98,6 @@ public sealed class PopupsController : UIElement
         catchedPopups.Add(popup);
     }
 
-    /// <summary>A popup in the world goes with the thing it was placed under.</summary>
+    /// <summary>Forgets popups in the world that were destroyed together with the thing they stood on.</summary>
     static void DropDestroyed(List<Popup> popups) => popups.RemoveAll(static p => p.IsDestroyed);
 }

@@ -2,7 +2,7 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Game.Interface.Popups;
 
-/// <summary>Says something in one or two lines.</summary>
+/// <summary>Shows one or two lines of text.</summary>
 public sealed class TextPopup : Popup, ITextPopup
 {
     public required Label text { get; init; }

@@ -6,15 +6,15 @@ using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Game.Interface.Popups;
 
-/// <summary>Shows the windows below it one at a time, none behind a larger one, and tells who waits when none is open
-/// any more.</summary>
+/// <summary>Shows its child windows one at a time, and only while no other window is open. Tells others when all of
+/// them have closed.</summary>
 public sealed class UIPopupsParent : Component
 {
     readonly List<UIElement> popups = [];
     readonly Queue<Action> showCallbacks = [];
     float expectedOpenPopupTime;
 
-    /// <summary>Each waits once.</summary>
+    /// <summary>Raised when all windows have closed. The listeners are then removed.</summary>
     public event Action? onWaitForAllPopupsToCloseCallback;
 
     protected override void OnCreate()
@@ -24,7 +24,7 @@ public sealed class UIPopupsParent : Component
                 popups.Add(popup);
     }
 
-    /// <summary>The action opens the window when its turn comes.</summary>
+    /// <summary>Queues a window. <paramref name="action"/> opens it when its turn comes.</summary>
     public void Show<T>(Action<T>? action) where T : UIElement
     {
         if (popups.Find(static p => p is T) is T popup)
@@ -33,11 +33,12 @@ public sealed class UIPopupsParent : Component
             Log.Error("not found popup " + typeof(T).Name, this);
     }
 
-    /// <summary>A window will open within that time: who waits goes on waiting.</summary>
+    /// <summary>Announces a window that will open within this many seconds. Until then
+    /// <see cref="WaitForAllPopupsToClose"/> keeps waiting.</summary>
     public void ExpectedToOpenPopup(float expectedTime = 1) =>
         expectedOpenPopupTime = MathF.Max(expectedOpenPopupTime, expectedTime);
 
-    /// <summary>At once when none is open.</summary>
+    /// <summary>Calls back when no window is open or about to open, which may be at once.</summary>
     public void WaitForAllPopupsToClose(Action? callback)
     {
         if (IsQuiet)

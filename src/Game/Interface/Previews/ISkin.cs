@@ -11,7 +11,7 @@ public enum ISkinType
     character = 2,
 }
 
-/// <summary>What a shop or a wardrobe offers.</summary>
+/// <summary>An item of a shop or wardrobe: a thing, a piece of clothing or a character.</summary>
 public interface ISkin
 {
     ISkinType GetSkinType();
@@ -19,12 +19,12 @@ public interface ISkin
     string GetName();
     Sprite? GetIcon();
 
-    /// <summary>The parts of the body that can't be seen under it.</summary>
+    /// <summary>Returns the parts of the body that are hidden under the item.</summary>
     IReadOnlyList<string>? GetWearAlphaMask();
     Sprite? GetProgressIcon();
     SceneObject InstantiatePreview();
 
-    /// <summary>Null when it can't be shown.</summary>
+    /// <summary>Returns the template of the item's preview, or null if it has none.</summary>
     Template? GetPreview();
     Template? GetTemplate();
     T GetAdditionalData<T>(int dataIndex);

@@ -7,7 +7,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Previews;
 
-/// <summary>The stage on which a shop shows a thing, or a figure and what it wears. It stands on a canvas in the
+/// <summary>Shows a thing, or a figure and its clothes, on the stage of a shop. The stage stands on a canvas in the
 /// world.</summary>
 public sealed class PreviewsHandler : Component
 {
@@ -19,11 +19,12 @@ public sealed class PreviewsHandler : Component
     SceneObject? previewWearTarget;
     SceneObject?[] currentWears = [];
 
-    /// <summary>The places of a thing, and of a figure with its clothes.</summary>
+    /// <summary>Holds the thing that is shown.</summary>
     public required RectTransform previewHolder;
+    /// <summary>Holds the figure that is shown and its clothes.</summary>
     public required RectTransform previewWearHolder;
 
-    /// <summary>Turn behind them.</summary>
+    /// <summary>The rays that turn behind the preview.</summary>
     public required RectTransform previewRays;
     public int maxWearSlots = 4;
 
@@ -50,7 +51,7 @@ public sealed class PreviewsHandler : Component
         previewWearTarget = currentPreview = Place(skin!, previewWearHolder, new Vector3(0, 180, 0), CharacterSize);
     }
 
-    /// <summary>On the figure that stands there.</summary>
+    /// <summary>Puts clothes on the figure that is shown.</summary>
     public void SetWearPreview(ISkin? skin, int wearSlot)
     {
         if (!CanShow(skin, ISkinType.wear))
@@ -66,7 +67,7 @@ public sealed class PreviewsHandler : Component
         wear.Get<IPreview>()!.SetWearPreview(skin!, previewWearTarget!);
     }
 
-    /// <summary>It jumps a little when it is chosen.</summary>
+    /// <summary>Lets the preview jump a little when the player chooses it.</summary>
     public void SelectPreviewAnimation(ISkinType skinType)
     {
         if (skinType == ISkinType.item)
@@ -114,7 +115,7 @@ public sealed class PreviewsHandler : Component
             .SetLoops(-1, LoopMode.Yoyo);
     }
 
-    /// <summary>Clothes need a new figure afterwards.</summary>
+    /// <summary>Removes everything from the stage. Clothes need a new figure afterwards.</summary>
     public void ClearPreview()
     {
         for (int i = 0; i < currentWears.Length; i++)

@@ -3,7 +3,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Interface.Screens;
 
-/// <summary>Writes which level it is, in the player's language.</summary>
+/// <summary>Writes the number of a level and how it ended, in the player's language.</summary>
 static class LevelText
 {
     public static void Write(Label label, int level) => Write(label, "level", $"LEVEL {level}");

@@ -5,7 +5,8 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Interface.Screens;
 
-/// <summary>Tells how a level ended and leads on to the next one, which is made ready meanwhile.</summary>
+/// <summary>Base class of the screens that tell how a level ended and lead to the next one, which loads
+/// meanwhile.</summary>
 public abstract class ResultScreen : UIElement
 {
     SceneLoading? nextLevel;

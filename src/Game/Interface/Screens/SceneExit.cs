@@ -3,14 +3,14 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Interface.Screens;
 
-/// <summary>Leaves the scene for one that is being made ready: the screen goes black, everything is saved, the other
-/// begins.</summary>
+/// <summary>Leaves the scene for one that is already loading: fades to black, saves everything and lets the next scene
+/// begin.</summary>
 static class SceneExit
 {
-    const float SecondsToBlack = 0.25f;
+    const float FadeSeconds = 0.25f;
 
     public static void To(SceneLoading? next, float delay, bool ignoreTimescale) =>
-        UIManager.GetModule<UITransition>()!.FadeIn(SecondsToBlack, delay, ignoreTimescale, () =>
+        UIManager.GetModule<UITransition>()!.FadeIn(FadeSeconds, delay, ignoreTimescale, () =>
         {
             User.GetData().SaveData();
             if (next is not null)

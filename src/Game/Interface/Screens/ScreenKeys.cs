@@ -5,15 +5,15 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Screens;
 
-/// <summary>Opens pause and settings by key or gamepad, and leads to what can be pressed while the game is
-/// played.</summary>
+/// <summary>Opens the pause menu and the settings with keys or a gamepad, and leads to the buttons along the edges of
+/// the screen.</summary>
 public sealed class ScreenKeys : Component
 {
-    const float SecondsToHold = 0.35f;
+    const float HoldSeconds = 0.35f;
 
     double heldAt = double.PositiveInfinity;
 
-    /// <summary>It gets the keys for one press.</summary>
+    /// <summary>The buttons along the edges of the screen. They have the keys until one of them is pressed.</summary>
     public required KeyFocus buttons;
 
     protected override void OnCreate()
@@ -24,7 +24,7 @@ public sealed class ScreenKeys : Component
 
     protected override void Update()
     {
-        // Pressed for the game, not for the screen that has opened since.
+        // A key that was pressed for the game doesn't count for a screen that has opened since.
         if (KeyFocus.Owner is not null || !IsPlaying)
             heldAt = double.PositiveInfinity;
         if (KeyFocus.Owner == buttons && (Keys.WentDown(MenuKey.Buttons) || !IsPlaying))
@@ -50,11 +50,12 @@ public sealed class ScreenKeys : Component
             UIManager.GetModule<UIHome>()?.Show();
     }
 
-    /// <summary>A short press is one on the button that bears the key.</summary>
+    /// <summary>Leads to the buttons after a long press. A short press clicks the button that bears the key instead, if
+    /// there is one.</summary>
     void LeadToButtons()
     {
         bool isHeld = Keys.IsButtonsKeyHeld;
-        bool isLong = GameTime.unscaledTime >= heldAt + SecondsToHold;
+        bool isLong = GameTime.unscaledTime >= heldAt + HoldSeconds;
         if (heldAt > GameTime.unscaledTime || isHeld && !isLong)
             return;
         heldAt = double.PositiveInfinity;

@@ -12,23 +12,24 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Interface.Screens;
 
-/// <summary>The pause: go on, or go home. It also waits for a player who had put the game away.</summary>
+/// <summary>The pause menu, with buttons to go on and to go home. Also opens when the player puts the game in the
+/// background.</summary>
 public sealed class UIHome : UIElement
 {
     const int FirstLevel = 1;
 
-    ILevelInfo levelInfo = null!;
+    static ILevelInfo levelInfo => DiNodeExternal.Get<ILevelInfo>()!;
 
-    /// <summary>Where levels have a number that says something.</summary>
+    /// <summary>Shows the number of the level. Null in places without numbered levels.</summary>
     public Label? levelLabel;
 
-    /// <summary>They pop in one after the other.</summary>
+    /// <summary>The menu's buttons, which pop in one after the other.</summary>
     public required RectTransform[] buttons;
 
-    /// <summary>Among them; nobody goes home who is there.</summary>
+    /// <summary>The button that leads home, one of <see cref="buttons"/>. It is hidden at home.</summary>
     public required SceneObject homeButton;
 
-    /// <summary>The player goes home, and won't think better of it.</summary>
+    /// <summary>Raised when the player has chosen to go home, which can't be undone.</summary>
     public event Action? onLeave;
 
     static UIHome() => ProcessState.OnReset(() => showOnApplicationResume = true);
@@ -38,11 +39,10 @@ public sealed class UIHome : UIElement
     public override void Show()
     {
         base.Show();
-        // Whoever paused in the dark sees the way on.
+        // The menu must be visible even if the game was paused while the screen was black.
         transform.SiblingIndex = int.MaxValue;
         UISounds.Instance?.PlayOpenSound();
         User.GetSession().PauseGame();
-        levelInfo = DiNodeExternal.Get<ILevelInfo>()!;
         if (levelLabel is not null)
             LevelText.Write(levelLabel, levelInfo.currentSceneID);
         homeButton.SetActive(SceneManager.Active.Name != SceneNames.Home);
@@ -72,7 +72,7 @@ public sealed class UIHome : UIElement
         SceneExit.To(DiNodeExternal.Get<IAsyncLevelLoader>()!.LoadNextLevelAsync(), delay: 0.5f, ignoreTimescale: true);
     }
 
-    /// <summary>The window was put away or is back.</summary>
+    /// <summary>Called when the player puts the game in the background or comes back to it.</summary>
     public void OnPaused(bool pause)
     {
         if (pause && !AdvertisingAdapter.isADPlaying && showOnApplicationResume && User.GetSession()

@@ -15,8 +15,8 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Interface.Screens;
 
-/// <summary>Asks how the player likes the game: once in a while after a finished step, three times at most, and never
-/// again after an answer.</summary>
+/// <summary>Asks how the player likes the game. The question comes after a finished step, at most three times, and
+/// never again after an answer.</summary>
 public sealed class UIRateUs : UIElement
 {
     const string DaysKey = "RateUs_DaysPassed";
@@ -24,20 +24,22 @@ public sealed class UIRateUs : UIElement
     const string AttemptsKey = "RateUs_Attempts";
     const string StorePage = "/store/apps/details?id=";
     const string Package = "com.dunefall";
-    const int Attempts = 3;
-    const int SecondsADay = 86_400;
-    const int Best = 5;
+    const int MostAttempts = 3;
+    const int SecondsPerDay = 86_400;
+    const int BestRating = 5;
 
-    /// <summary>So long after a step he may rest; then he is at the next one. Whoever walks on for so long has no time
-    /// to answer.</summary>
+    /// <summary>Seconds after a finished step in which the question may appear. Later the player is busy with the next
+    /// step.</summary>
     const float SecondsAfterStep = 12;
+    /// <summary>Seconds of walking after which the question closes, because a player who walks on has no time to
+    /// answer.</summary>
     const float SecondsToWalkOn = 3;
 
     static int daysPassed;
     static int totalCount;
     static string timestamp = "";
 
-    /// <summary>The time has come, and there was no answer yet.</summary>
+    /// <summary>True once the question is due and hasn't been answered yet.</summary>
     static bool isDue;
 
     int rating;
@@ -47,21 +49,32 @@ public sealed class UIRateUs : UIElement
     public required List<RectTransform> stars;
 
     static UIRateUs() => ProcessState.OnReset(() =>
-        (InitedAtAppStart, PopupCurrentTimer, isDue, daysPassed, totalCount, timestamp) = (false, 0, false, 0, 0, ""));
+    {
+        InitedAtAppStart = false;
+        PopupCurrentTimer = 0;
+        isDue = false;
+        daysPassed = 0;
+        totalCount = 0;
+        timestamp = "";
+    });
 
-    /// <summary>Whether the countdown to the question began in this process, and the seconds left. It goes on from
-    /// scene to scene.</summary>
+    /// <summary>True once the countdown to the question has begun in this process. It goes on from scene to
+    /// scene.</summary>
     public static bool InitedAtAppStart { get; private set; }
+    /// <summary>Seconds left until the question is due.</summary>
     public static float PopupCurrentTimer { get; private set; }
 
-    /// <summary>At every start of a game scene.</summary>
+    /// <summary>Starts the countdown or goes on with it. Called at the start of every game scene.</summary>
     public void InitializeRateUs()
     {
         SaveServicePrefs.onSaveCallback -= Save;
         SaveServicePrefs.onSaveCallback += Save;
         Load();
         if (!InitedAtAppStart)
-            (InitedAtAppStart, PopupCurrentTimer) = (true, Plovex.gameConfig.rateus_show_popup_delay);
+        {
+            InitedAtAppStart = true;
+            PopupCurrentTimer = Plovex.gameConfig.rateus_show_popup_delay;
+        }
         else if (PopupCurrentTimer <= 0)
             return;
         float wait = MathF.Max(0, PopupCurrentTimer);
@@ -69,7 +82,8 @@ public sealed class UIRateUs : UIElement
             .OnComplete(static () => isDue = true);
     }
 
-    /// <summary>A step of the story is done.</summary>
+    /// <summary>Asks at the next quiet moment if the question is due. Called after each finished step of the
+    /// story.</summary>
     public void NoteStep()
     {
         if (isDue && !IsShowed)
@@ -85,7 +99,8 @@ public sealed class UIRateUs : UIElement
         base.Show();
     }
 
-    /// <summary>It doesn't lie over what the camera shows, but comes again after another step.</summary>
+    /// <summary>Hides the question while the camera shows something, without counting it as asked: it comes again after
+    /// another step.</summary>
     protected override void Update()
     {
         if (!IsShowed)
@@ -115,19 +130,24 @@ public sealed class UIRateUs : UIElement
         rateUsButton.interactable = true;
     }
 
-    /// <summary>Who is happy is asked to say so in public.</summary>
+    /// <summary>Takes the player's rating. A player who gave the best one is led to the store to rate the game
+    /// there.</summary>
     public void RateUs()
     {
         Log.Message(rating.ToString(CultureInfo.InvariantCulture));
-        if (rating == Best)
+        if (rating == BestRating)
             OpenStore();
         Hide();
         UIRibbon.Tell(LocalizationConfig.GetLocalizationFromKey("rate_thanks", "Thank you!"), Sprite.Pictogram("star"));
     }
 
-    public bool RateUsAvaialble() => totalCount < Attempts;
+    public bool RateUsAvaialble() => totalCount < MostAttempts;
 
-    public void CountAttempt() => (daysPassed, totalCount) = (0, rating > 0 ? Attempts : totalCount + 1);
+    public void CountAttempt()
+    {
+        daysPassed = 0;
+        totalCount = rating > 0 ? MostAttempts : totalCount + 1;
+    }
 
     public bool ShowNativeRateUs()
     {
@@ -146,12 +166,16 @@ public sealed class UIRateUs : UIElement
 
     static void Load()
     {
-        (daysPassed, timestamp, totalCount) = (SaveServicePrefs.ReadInt(DaysKey), SaveServicePrefs.GetString(StampKey),
-            SaveServicePrefs.ReadInt(AttemptsKey));
+        daysPassed = SaveServicePrefs.ReadInt(DaysKey);
+        timestamp = SaveServicePrefs.GetString(StampKey);
+        totalCount = SaveServicePrefs.ReadInt(AttemptsKey);
         if (timestamp == "")
             timestamp = StringUtilities.GetTimestampString();
-        else if (StringUtilities.SecondsPassedFromTimestamp(timestamp) > SecondsADay)
-            (daysPassed, timestamp) = (daysPassed + 1, StringUtilities.GetTimestampString());
+        else if (StringUtilities.SecondsPassedFromTimestamp(timestamp) > SecondsPerDay)
+        {
+            daysPassed++;
+            timestamp = StringUtilities.GetTimestampString();
+        }
     }
 
     static void Save()

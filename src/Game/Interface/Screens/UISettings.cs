@@ -10,7 +10,8 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Interface.Screens;
 
-/// <summary>The player's switches for music, sounds and haptics, and his rights.</summary>
+/// <summary>Lets the player switch music, sounds and vibration on and off, read the privacy policy and withdraw a
+/// consent.</summary>
 public sealed class UISettings : UIElement
 {
     const string HapticKey = "haptic";
@@ -25,19 +26,23 @@ public sealed class UISettings : UIElement
     public required Toggle hapticToggle;
     public required Label versionText;
 
-    /// <summary>Takes a consent back, where there is one, and what says so in its place.</summary>
+    /// <summary>The button that withdraws the player's consent. Hidden if there is none.</summary>
     public required SceneObject withdrawConsent;
+    /// <summary>Says that the consent is withdrawn, in place of the button.</summary>
     public required SceneObject consentWithdrawn;
 
-    /// <summary>Holds the switch for impulses that nobody may be able to feel.</summary>
+    /// <summary>The row with the switch for vibration. Hidden if the device can't vibrate.</summary>
     public required SceneObject hapticRow;
 
-    /// <summary>Hidden as long as there is nothing to open; and what holds them.</summary>
+    /// <summary>Opens the privacy policy. Hidden if there is none.</summary>
     public required SceneObject privacyButton;
+    /// <summary>Opens the support page. Hidden if there is none.</summary>
     public required SceneObject supportButton;
+    /// <summary>Holds <see cref="privacyButton"/> and <see cref="supportButton"/>. Hidden if both are.</summary>
     public required SceneObject pages;
 
-    /// <summary>At every start of a game scene. The toggles only show what is set: nobody pressed them.</summary>
+    /// <summary>Applies the saved settings and shows them on the switches without a click sound. Called at the start of
+    /// every game scene.</summary>
     public void InitializeSettings()
     {
         LoadSettings();

@@ -5,13 +5,13 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Interface.Screens;
 
-/// <summary>Stands before the game until the player begins to play.</summary>
+/// <summary>Covers the game until the player begins to play.</summary>
 public sealed class UIStart : UIElement
 {
     public TextField? nameField;
     public Label? levelText;
 
-    /// <summary>For places where the player goes on without pressing anything.</summary>
+    /// <summary>Begins the game without waiting for a press.</summary>
     public bool beginsAtOnce;
 
     protected override void OnStart()

@@ -16,8 +16,7 @@ using Dunefall.Game.Remote.Ads;
 
 namespace Dunefall.Game.Interface.Start;
 
-/// <summary>Begins a game scene and answers what happens to its session: pause, victory, defeat and another
-/// try.</summary>
+/// <summary>Starts a game scene and reacts to the events of its session: pause, victory, defeat and revival.</summary>
 [ExecutionOrder(Turn.World)]
 public sealed class AppInit : Component
 {
@@ -26,23 +25,27 @@ public sealed class AppInit : Component
     const float SecondsToPauseAfterRevival = 0.35f;
     const float SecondsFromAdToResult = 0.1f;
 
-    /// <summary>A process is slow to save for the first time, so it does while the screen is still black.</summary>
+    /// <summary>Seconds until the first save of a process. That save is slow, so it happens while the screen is still
+    /// black.</summary>
     const float SecondsToFirstSave = 0.25f;
 
     static bool firstAppStartComplete;
 
-    UserSession session = null!;
-    UserData data = null!;
-    UserInput input = null!;
+    UserSession session => field ??= User.GetSession();
+    UserData data => field ??= User.GetData();
+    UserInput input => field ??= User.GetInput();
 
-    /// <summary>When the first scene of the process begins.</summary>
+    /// <summary>Raised when the first scene of the process begins.</summary>
     public static event Action? OnAppStarted;
 
-    static AppInit() => ProcessState.OnReset(() => (firstAppStartComplete, OnAppStarted) = (false, null));
+    static AppInit() => ProcessState.OnReset(() =>
+    {
+        firstAppStartComplete = false;
+        OnAppStarted = null;
+    });
 
     protected override void OnCreate()
     {
-        (session, data, input) = (User.GetSession(), User.GetData(), User.GetInput());
         DiNodeExternal.Add(session, UserKey);
         DiNodeExternal.Add(data, UserKey);
         DiNodeExternal.Add(input, UserKey);
@@ -67,11 +70,12 @@ public sealed class AppInit : Component
         InitializeGame();
     }
 
-    /// <summary>What survives the scene loses its tweens too: who needs their end sets it again.</summary>
+    /// <summary>Stops all tweens, also those of objects that outlive the scene. Such objects must set the final values
+    /// themselves.</summary>
     protected override void OnDestroy()
     {
         Tweening.KillAll();
-        // A pause ends with its scene: the next one may have nothing that ends it.
+        // The next scene may have nothing that could end a pause.
         session.ResumeGame();
         if (TimeStaticService.isTimeScaleChanged)
             TimeStaticService.SetTimescale(1);
@@ -124,7 +128,7 @@ public sealed class AppInit : Component
         });
     }
 
-    /// <summary>From the second level on an advertisement comes first.</summary>
+    /// <summary>Shows the result of a level. From the second level on, an advertisement comes first.</summary>
     void ShowResult(ResultScreen? screen, string place)
     {
         if (DiNodeExternal.TryGet(out ILevelInfo? level) && level.currentSceneID > FirstLevel)

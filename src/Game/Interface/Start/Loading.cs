@@ -9,21 +9,22 @@ using Dunefall.Game.Remote.Ads;
 
 namespace Dunefall.Game.Interface.Start;
 
-/// <summary>Fills the bar of the loading scene while the scene that the player left is made ready, and then goes
-/// there.</summary>
+/// <summary>Fills the progress bar while the scene in which the player last played is loaded, then switches to
+/// it.</summary>
 public sealed class Loading : Component
 {
     const int FirstGameScene = 1;
 
-    /// <summary>While loading, a scene's progress ends here.</summary>
-    const float Ready = 0.9f;
+    /// <summary>Progress of a scene that has loaded and waits to be started.</summary>
+    const float LoadedProgress = 0.9f;
 
-    /// <summary>From half of the bar on, the game's services get so long to be ready, once.</summary>
+    /// <summary>Seconds that the bar waits for the game's services, once it is half full.</summary>
     const float SecondsForServices = 5;
 
     public required Slider loadingSlider;
 
-    /// <summary>When a level loader is on it, that one decides where to go.</summary>
+    /// <summary>An object with a level loader that decides which scene comes next. Without one, the saved scene is
+    /// loaded.</summary>
     public SceneObject? loaderInterface;
 
     public IAsyncLevelLoader? levelLoader => loaderInterface?.Get<IAsyncLevelLoader>();
@@ -34,14 +35,14 @@ public sealed class Loading : Component
         StartRoutine(Fill());
     }
 
-    /// <summary>For a button that asks for help.</summary>
+    /// <summary>Called by a button that asks for help. There is no such help yet.</summary>
     public void ShowSupport() { }
 
     internal SceneLoading LoadLevel()
     {
         if (levelLoader?.LoadNextLevelAsync() is { } level)
             return level;
-        // Who left the game while it was loading would never come further than here.
+        // A player who closed the game while it was loading has the loading scene saved, which must not load itself.
         int saved = SceneLoadUtility.GetSceneIDByName(SceneLoadUtility.GetSavedSceneName());
         return SceneManager.LoadInBackground(Math.Max(saved, FirstGameScene));
     }
@@ -54,7 +55,7 @@ public sealed class Loading : Component
         float timeout = SecondsForServices;
         while (t < 1)
         {
-            if (t < loading.Progress / Ready)
+            if (t < loading.Progress / LoadedProgress)
                 t += GameTime.deltaTime;
             for (; t > 0.5f && !Plovex.isInitialized && timeout > 0; timeout -= GameTime.deltaTime)
                 yield return Wait.Frame;

@@ -5,32 +5,32 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Tutorials;
 
-/// <summary>A hand that taps a spot of the screen.</summary>
+/// <summary>Shows a hand that taps a spot on the screen.</summary>
 public sealed class ClickHandTutor : Tutor
 {
-    const float SecondsToPress = 0.6f;
-    const float Lifted = 1.3f;
-    const float WidestWave = 1.8f;
+    const float PressSeconds = 0.6f;
+    const float LiftedScale = 1.3f;
+    const float WidestWaveScale = 1.8f;
 
-    /// <summary>Holds the hand and its wave, and is put on the spot.</summary>
+    /// <summary>Holds the hand and the wave under its finger, and is moved to the spot.</summary>
     public required RectTransform groupRect;
     public required RectTransform cursorClick;
 
-    /// <summary>The ring under the finger.</summary>
+    /// <summary>The ring that spreads from the finger at each tap.</summary>
     public required CanvasGroup clickWaves;
 
     protected override RectTransform Cursor => cursorClick;
 
-    /// <summary>The spot counts from the anchors of <see cref="groupRect"/>.</summary>
+    /// <summary>Lets the hand tap a spot, given as an anchored position of <see cref="groupRect"/>.</summary>
     public void ClickAnimatation(Vector2 targetPos)
     {
         Appear();
         groupRect.anchoredPosition = targetPos;
-        cursorClick.LocalScale = new Vector3(Lifted);
+        cursorClick.LocalScale = new Vector3(LiftedScale);
         new Sequence(cursorClick)
-            .Append(cursorClick.TweenScale(1, SecondsToPress).SetEase(Ease.InOutSine))
+            .Append(cursorClick.TweenScale(1, PressSeconds).SetEase(Ease.InOutSine))
             .AppendCallback(Lift)
-            .AppendInterval(SecondsToPress)
+            .AppendInterval(PressSeconds)
             .SetLoops(-1)
             .SetUnscaled();
     }
@@ -40,9 +40,9 @@ public sealed class ClickHandTutor : Tutor
     void Lift()
     {
         clickWaves.alpha = 0;
-        clickWaves.TweenAlpha(1, SecondsToPress / 2).SetEase(Ease.OutCubic).SetLoops(2, LoopMode.Yoyo).SetUnscaled();
+        clickWaves.TweenAlpha(1, PressSeconds / 2).SetEase(Ease.OutCubic).SetLoops(2, LoopMode.Yoyo).SetUnscaled();
         clickWaves.transform.LocalScale = Vector3.One;
-        clickWaves.transform.TweenScale(WidestWave, SecondsToPress).SetEase(Ease.OutCubic).SetUnscaled();
-        cursorClick.TweenScale(Lifted, SecondsToPress).SetEase(Ease.InOutSine).SetUnscaled();
+        clickWaves.transform.TweenScale(WidestWaveScale, PressSeconds).SetEase(Ease.OutCubic).SetUnscaled();
+        cursorClick.TweenScale(LiftedScale, PressSeconds).SetEase(Ease.InOutSine).SetUnscaled();
     }
 }

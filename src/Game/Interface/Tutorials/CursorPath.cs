@@ -7,12 +7,13 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Interface.Tutorials;
 
-/// <summary>Leads a cursor along a soft line through points, evenly and again and again.</summary>
+/// <summary>Moves a cursor along a smooth curve through points, at an even speed and again and again.</summary>
 static class CursorPath
 {
     const int PiecesBetweenPoints = 10;
 
-    /// <summary>The points count in the frame of the cursor's parent, the speed in its units a second.</summary>
+    /// <summary>Starts the motion. The points are local positions in the cursor's parent, and the speed is in the same
+    /// units per second.</summary>
     public static Tween MoveAlong(this RectTransform cursor, IReadOnlyList<Vector3> points, float speed)
     {
         var line = new List<Vector3> { points[0] };
@@ -27,10 +28,16 @@ static class CursorPath
         int next = 1;
         return Tweening.Virtual(0, way[^1], way[^1] / speed, Place, cursor).SetEase(Ease.Linear).SetLoops(-1);
 
-        // A line that ends where it begins goes round.
-        Vector3 Near(int i) => i >= 0 && i < points.Count ? points[i]
-            : points[0] == points[^1] && points.Count > 2 ? points[i < 0 ? ^2 : 1]
-            : points[i < 0 ? 0 : ^1];
+        // Beyond its ends, a closed line goes on at the other end and an open one stays at its last point.
+        Vector3 Near(int i)
+        {
+            if (i >= 0 && i < points.Count)
+                return points[i];
+            bool isClosed = points[0] == points[^1] && points.Count > 2;
+            if (i < 0)
+                return points[isClosed ? ^2 : 0];
+            return points[isClosed ? 1 : ^1];
+        }
 
         void Place(float gone)
         {

@@ -3,8 +3,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Tutorials;
 
-/// <summary>Shows the picture that suits the device which the player used last. The mouse counts as a finger, and
-/// devices may share a picture.</summary>
+/// <summary>Shows the picture for the device that the player used last: a finger, a keyboard or a gamepad. The mouse
+/// counts as a finger, and several devices may share a picture.</summary>
 public sealed class DevicePicture : Component
 {
     public required SceneObject finger;

@@ -5,16 +5,18 @@ using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Game.Interface.Tutorials;
 
-/// <summary>A finger that draws a way over the ground.</summary>
+/// <summary>Shows a finger that draws a path over the ground.</summary>
 public sealed class FingerPathTutor : Tutor
 {
+    /// <summary>Canvas units per second.</summary>
     const float Speed = 150;
 
     public required RectTransform pathCursor;
 
     protected override RectTransform Cursor => pathCursor;
 
-    /// <summary>The places in the world become places on the canvas, in the caller's array.</summary>
+    /// <summary>Draws the path through places in the world. The caller's array is overwritten with positions on the
+    /// canvas.</summary>
     public void ShowFingerPath(Vector3[]? worldPositions, Action? onUpdate = null, Action? onStepComplete = null)
     {
         if (worldPositions is not { Length: > 0 })

@@ -3,15 +3,15 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Tutorials;
 
-/// <summary>Darkens the screen, so that what lies above it is looked at.</summary>
+/// <summary>Darkens the screen to draw attention to what is shown above the darkness.</summary>
 public sealed class FocusFadeTutor : UIElement
 {
-    const float SecondsToFade = 0.35f;
+    const float FadeSeconds = 0.35f;
 
     public void Show(float delay)
     {
         Show();
         Tweening.KillOf(canvas);
-        canvas.TweenAlpha(1, SecondsToFade).SetDelay(delay);
+        canvas.TweenAlpha(1, FadeSeconds).SetDelay(delay);
     }
 }

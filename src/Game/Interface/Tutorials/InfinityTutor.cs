@@ -4,14 +4,15 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Game.Interface.Tutorials;
 
-/// <summary>A hand that draws a lying eight: drag to walk.</summary>
+/// <summary>Shows a hand that draws a figure of eight, to teach the player to walk by dragging.</summary>
 public sealed class InfinityTutor : Tutor
 {
+    /// <summary>Two metres per second, in canvas units.</summary>
     const float Speed = 2 / Canvas.Scale;
 
     static readonly Vector2 rest = new(52.2f, -56.5f);
 
-    /// <summary>In metres, from where the hand begins.</summary>
+    /// <summary>Points of the figure of eight in metres, measured from where the hand begins.</summary>
     static readonly Vector3[] eight =
         [default, new(0.35f, 0.35f, 0), new(0, 0.6f, 0), new(-0.9f, 0, 0), new(-1.25f, 0.35f, 0),
             new(-0.9f, 0.6f, 0), default];

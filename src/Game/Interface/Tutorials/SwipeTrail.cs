@@ -7,26 +7,29 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Tutorials;
 
-/// <summary>The streak that a finger leaves when it wipes to the side.</summary>
+/// <summary>Draws the streak that a finger leaves when it swipes to the side.</summary>
 public sealed class SwipeTrail : Component
 {
-    const float SecondsToVanish = 0.2f;
+    const float VanishSeconds = 0.2f;
 
     float front;
     float end;
     float velocity;
 
-    /// <summary>Below this object; as long as it is high it is a dot.</summary>
+    /// <summary>The image of the streak, a child of this object. A streak that is as long as it is high looks like a
+    /// dot.</summary>
     public required Image streak;
 
-    /// <summary>Follows the finger. Otherwise it stays where it is and gets shorter.</summary>
+    /// <summary>Lets the streak follow the finger. Otherwise the streak stays where it is and gets shorter.</summary>
     public bool emitting;
 
     float Place => ((RectTransform)transform).anchoredPosition.X;
 
     protected override void OnEnable()
     {
-        (front, end, velocity) = (Place, Place, 0);
+        front = Place;
+        end = Place;
+        velocity = 0;
         streak.Enabled = true;
     }
 
@@ -36,7 +39,7 @@ public sealed class SwipeTrail : Component
     {
         if (emitting)
             front = Place;
-        end = Smooth.Damp(end, front, ref velocity, SecondsToVanish, GameTime.deltaTime);
+        end = Smooth.Damp(end, front, ref velocity, VanishSeconds, GameTime.deltaTime);
         var rect = streak.Rect;
         rect.sizeDelta = rect.sizeDelta with { X = MathF.Abs(front - end) + rect.sizeDelta.Y };
         rect.anchoredPosition = new Vector2((front + end) / 2 - Place, 0);

@@ -5,21 +5,22 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Tutorials;
 
-/// <summary>A hand that wipes to the sides.</summary>
+/// <summary>Shows a hand that swipes to the sides. Distances are in canvas units.</summary>
 public sealed class SwipeTutor : Tutor
 {
-    const float SecondsToAppear = 0.5f;
-    const float SecondsToWipe = 1;
-    const float SecondsToTurn = 0.35f;
-    const float SecondsToVanish = 0.3f;
+    const float AppearSeconds = 0.5f;
+    const float SwipeSeconds = 1;
+    const float TurnSeconds = 0.35f;
+    const float VanishSeconds = 0.3f;
     const float Reach = 200;
     const float Slide = -280;
     const float Stroke = 300;
     const float Height = 18;
-    const float Leaning = 55;
-    const float Upright = 10;
+    const float LeaningDegrees = 55;
+    const float UprightDegrees = 10;
 
-    /// <summary>The parent fades in and out with a group of its own.</summary>
+    /// <summary>The moving hand. Its parent has a <see cref="CanvasGroup"/> that fades the whole lesson in and
+    /// out.</summary>
     public required RectTransform cursorSwipe;
     public required Image cursorImage;
     public required Label tutorTextSwipe;
@@ -29,20 +30,21 @@ public sealed class SwipeTutor : Tutor
 
     RectTransform Trail => (RectTransform)swipeLine.transform;
 
-    /// <summary>To the left and to the right, each time from the middle; or plainly back and forth.</summary>
+    /// <summary>Swipes to the left and to the right. If <paramref name="transparent"/> is set, the hand vanishes after
+    /// each swipe and starts again in the middle.</summary>
     public void SwipeAnimation(bool transparent)
     {
         Begin();
         if (!transparent)
         {
-            Wipe(cursorSwipe, Slide, SecondsToWipe).SetEase(Ease.InOutSine).SetLoops(-1, LoopMode.Yoyo);
+            Swipe(cursorSwipe, Slide, SwipeSeconds).SetEase(Ease.InOutSine).SetLoops(-1, LoopMode.Yoyo);
             return;
         }
         new Sequence(cursorSwipe)
             .Insert(0,
-                cursorSwipe.TweenAnchoredPosition(cursorSwipe.anchoredPosition with { X = -Reach }, SecondsToWipe)
+                cursorSwipe.TweenAnchoredPosition(cursorSwipe.anchoredPosition with { X = -Reach }, SwipeSeconds)
                 .SetEase(Ease.OutSine))
-            .Insert(0, Turn(-Leaning))
+            .Insert(0, Turn(-LeaningDegrees))
             .Insert(1, Straighten())
             .Insert(1, Vanish().OnComplete(() =>
             {
@@ -50,32 +52,32 @@ public sealed class SwipeTutor : Tutor
                 Return().SetDelay(0.4f);
             }))
             .Insert(2.2f,
-                cursorSwipe.TweenAnchoredPosition(cursorSwipe.anchoredPosition with { X = Reach }, SecondsToWipe)
+                cursorSwipe.TweenAnchoredPosition(cursorSwipe.anchoredPosition with { X = Reach }, SwipeSeconds)
                 .SetEase(Ease.OutSine))
-            .Insert(2.2f, Turn(Leaning))
+            .Insert(2.2f, Turn(LeaningDegrees))
             .Insert(3.2f, Straighten())
             .Insert(3.2f, Vanish().OnComplete(ToMiddle))
             .Insert(3.9f, Return())
             .SetLoops(-1);
     }
 
-    /// <summary>Again and again the same way, leaving a streak. Without a text it says what it said before.</summary>
+    /// <summary>Swipes to one side again and again and leaves a streak. An empty text keeps the last one.</summary>
     public void SwipeOneDirection(bool right, string text = "")
     {
         Begin();
         float side = right ? 1 : -1;
         float start = -side * Stroke / 2;
         cursorSwipe.anchoredPosition = new Vector2(start, Height);
-        cursorSwipe.LocalEulerAngles = new Vector3(0, 0, Upright);
+        cursorSwipe.LocalEulerAngles = new Vector3(0, 0, UprightDegrees);
         cursorImage.colour = Colour.White;
         if (text != "")
             tutorTextSwipe.text = text;
         Trail.anchoredPosition = Trail.anchoredPosition with { X = start };
         new Sequence(cursorSwipe)
             .InsertCallback(0, () => Draw(true))
-            .Insert(0, Wipe(cursorSwipe, side * Stroke, SecondsToWipe).SetEase(Ease.OutSine))
-            .Insert(0, Wipe(Trail, side * Stroke, SecondsToWipe).SetEase(Ease.OutSine))
-            .Insert(0, Turn(side * Leaning))
+            .Insert(0, Swipe(cursorSwipe, side * Stroke, SwipeSeconds).SetEase(Ease.OutSine))
+            .Insert(0, Swipe(Trail, side * Stroke, SwipeSeconds).SetEase(Ease.OutSine))
+            .Insert(0, Turn(side * LeaningDegrees))
             .Insert(1, Straighten())
             .Insert(1, Vanish())
             .InsertCallback(1.1f, () => swipeLine.emitting = false)
@@ -99,7 +101,7 @@ public sealed class SwipeTutor : Tutor
         group.sceneObject.SetActive(true);
         Tweening.KillOf(group);
         group.alpha = 0;
-        group.TweenAlpha(1, SecondsToAppear);
+        group.TweenAlpha(1, AppearSeconds);
     }
 
     void Draw(bool isDrawn) => swipeLine.Enabled = swipeLine.emitting = isDrawn;
@@ -107,11 +109,12 @@ public sealed class SwipeTutor : Tutor
     void ToMiddle() => cursorSwipe.anchoredPosition = cursorSwipe.anchoredPosition with { X = 0 };
 
     Tween Turn(float degrees) =>
-        cursorSwipe.TweenRotate(new Vector3(0, 0, degrees), SecondsToTurn).SetEase(Ease.OutSine);
-    Tween Straighten() => cursorSwipe.TweenRotate(new Vector3(0, 0, Upright), SecondsToVanish).SetEase(Ease.OutBack);
-    Tween Vanish() => cursorImage.TweenAlpha(0, SecondsToVanish);
-    Tween Return() => cursorImage.TweenAlpha(1, SecondsToVanish);
+        cursorSwipe.TweenRotate(new Vector3(0, 0, degrees), TurnSeconds).SetEase(Ease.OutSine);
+    Tween Straighten() =>
+        cursorSwipe.TweenRotate(new Vector3(0, 0, UprightDegrees), VanishSeconds).SetEase(Ease.OutBack);
+    Tween Vanish() => cursorImage.TweenAlpha(0, VanishSeconds);
+    Tween Return() => cursorImage.TweenAlpha(1, VanishSeconds);
 
-    static Tween Wipe(RectTransform what, float way, float seconds) =>
+    static Tween Swipe(RectTransform what, float way, float seconds) =>
         what.TweenAnchoredPosition(what.anchoredPosition + new Vector2(way, 0), seconds);
 }

@@ -5,24 +5,24 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Tutorials;
 
-/// <summary>A hint in words that pulses.</summary>
+/// <summary>Shows a hint as a pulsing text.</summary>
 public sealed class TextTutor : Tutor
 {
-    const float SecondsToGrow = 0.6f;
-    const float Grown = 1.1f;
+    const float GrowSeconds = 0.6f;
+    const float GrownScale = 1.1f;
 
     public required Label tutorialText;
 
     protected override RectTransform Cursor => tutorialText.Rect;
 
-    /// <summary>Without a text it says what it said before.</summary>
+    /// <summary>Shows the hint. Null keeps the last text.</summary>
     public void ShowTutorialText(string? text = null)
     {
         Appear();
         if (text is not null)
             tutorialText.text = text;
         Cursor.LocalScale = Vector3.One;
-        Cursor.TweenScale(Grown, SecondsToGrow).SetEase(Ease.InOutSine).SetLoops(-1, LoopMode.Yoyo).SetUnscaled();
+        Cursor.TweenScale(GrownScale, GrowSeconds).SetEase(Ease.InOutSine).SetLoops(-1, LoopMode.Yoyo).SetUnscaled();
     }
 
     public override void Hide() => FadeOut();

@@ -3,16 +3,16 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Tutorials;
 
-/// <summary>Shows a newcomer with a motion what to do. The motion repeats until the tutor is hidden or begins another
-/// one.</summary>
+/// <summary>Base class of lessons that show with a motion what to do. The motion repeats until the lesson is hidden or
+/// another motion begins.</summary>
 public abstract class Tutor : UIElement
 {
-    const float SecondsToFade = 0.35f;
+    const float FadeSeconds = 0.35f;
 
-    /// <summary>What moves.</summary>
+    /// <summary>The part of the lesson that moves.</summary>
     protected abstract RectTransform Cursor { get; }
 
-    /// <summary>Ready for a new motion, also in the middle of fading out.</summary>
+    /// <summary>Shows the lesson and stops its last motion, even in the middle of fading out.</summary>
     protected void Appear()
     {
         bool wasActive = sceneObject.ActiveSelf;
@@ -23,7 +23,7 @@ public abstract class Tutor : UIElement
             canvas.alpha = 1;
     }
 
-    protected void FadeOut() => canvas.TweenAlpha(0, SecondsToFade).OnComplete(() =>
+    protected void FadeOut() => canvas.TweenAlpha(0, FadeSeconds).OnComplete(() =>
     {
         StopMotion();
         sceneObject.SetActive(false);

@@ -13,10 +13,10 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Interface.Upgrades;
 
-/// <summary>One upgrade of the list: its level, what the next one brings, and two buttons to get it.</summary>
+/// <summary>Shows one upgrade of a list: its level, what the next level brings, and two buttons to get it.</summary>
 public sealed class UIUpgradeSlot : Component
 {
-    static readonly Colour tooDear = new(0.43f, 0.43f, 0.77f, 1);
+    static readonly Colour tooExpensive = new(0.43f, 0.43f, 0.77f, 1);
 
     Upgrade _upgrade = null!;
     bool _isLocked;
@@ -24,11 +24,12 @@ public sealed class UIUpgradeSlot : Component
 
     public required CanvasGroup canvasGroup;
 
-    /// <summary>Pays, and asks for a video.</summary>
+    /// <summary>The button that pays for the upgrade.</summary>
     public required PerfectButtonAnimation normalButton;
+    /// <summary>The button that gives the upgrade for watching a video.</summary>
     public required PerfectButtonAnimation adButton;
 
-    /// <summary>Of the pay button. Its second picture is the money's.</summary>
+    /// <summary>Locks the pay button. Its second picture is the icon of the currency.</summary>
     public required ButtonAccessController adButtonAccessController;
     public required RectTransform normalGroup;
     public required RectTransform adGroup;
@@ -43,7 +44,8 @@ public sealed class UIUpgradeSlot : Component
     public Label? description;
     public ParticleEffect? levelUpFX;
 
-    /// <summary>For upgrades that cost now one money, now the other.</summary>
+    /// <summary>Changes the currency's icon together with the price. Needed if some levels cost another
+    /// currency.</summary>
     public bool setCurrencyIcons;
 
     public void SetCurrentUpgrade(Upgrade upgrade) => _upgrade = upgrade;
@@ -58,7 +60,7 @@ public sealed class UIUpgradeSlot : Component
         normalGroup.sceneObject.SetActive(false);
         description?.sceneObject.SetActive(false);
         adGroup.sceneObject.SetActive(false);
-        TellLevel();
+        WriteLevel();
     }
 
     public void UpdateAvailability(float currentMoneys)
@@ -72,8 +74,8 @@ public sealed class UIUpgradeSlot : Component
                 : "Increase from " + Value(_upgrade.currentLevel) + " to " + Value(_upgrade.currentLevel + 1);
         upgradePrice.text = StringUtilities.GetFormatedMoneysText(price, 1, 10000, Numbers.Format);
         adButtonAccessController.SetButtonState(currentMoneys >= price);
-        upgradePrice.colour = currentMoneys >= price ? Colour.White : tooDear;
-        TellLevel();
+        upgradePrice.colour = currentMoneys >= price ? Colour.White : tooExpensive;
+        WriteLevel();
     }
 
     public void SetLocked(bool locked, string lockText = "")
@@ -93,11 +95,11 @@ public sealed class UIUpgradeSlot : Component
         levelUpFX?.Play();
     }
 
-    /// <summary>After a video, as far as the money allows.</summary>
+    /// <summary>Unlocks the pay button after a video if the player has enough money.</summary>
     internal void UnlockPayButton() =>
         normalButton.GetButton().interactable = adButtonAccessController.GetCurrentState();
 
-    void TellLevel() => levelText.text = $"{_upgrade.currentLevel}/{_upgrade.GetLevelsCount()}";
+    void WriteLevel() => levelText.text = $"{_upgrade.currentLevel}/{_upgrade.GetLevelsCount()}";
 
     string Value(int level)
     {

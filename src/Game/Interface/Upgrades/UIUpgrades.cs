@@ -8,8 +8,8 @@ using Dunefall.Game.Remote.Ads;
 
 namespace Dunefall.Game.Interface.Upgrades;
 
-/// <summary>A list of upgrades to buy with money, or to be given for a video. A badge outside it pulses while one can
-/// be paid.</summary>
+/// <summary>A list of upgrades that the player pays for or gets for watching a video. A badge outside the list pulses
+/// while the player can pay for one.</summary>
 public sealed class UIUpgrades : UIElement
 {
     public sealed record UpgradeData(Upgrade upgrade, UIUpgradeSlot slot);
@@ -24,7 +24,7 @@ public sealed class UIUpgrades : UIElement
 
     public bool notificationEnabled { get; private set; }
 
-    /// <summary>Before the first frame of the screen.</summary>
+    /// <summary>Connects the list to a wallet. Must be called before the screen's first frame.</summary>
     public void InitializeUpgrades(ICurrencyVallet currency)
     {
         currencyInterface = currency;
@@ -71,7 +71,7 @@ public sealed class UIUpgrades : UIElement
         mainPanel.TweenScale(0, 0.4f).SetEase(Ease.InOutSine).OnComplete(() => sceneObject.SetActive(_isShowed));
     }
 
-    /// <summary>That can be paid now.</summary>
+    /// <summary>Returns how many upgrades the player can pay for now.</summary>
     public int GetAvailableUpgradesCount()
     {
         int count = 0;

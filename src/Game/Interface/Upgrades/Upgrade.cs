@@ -5,8 +5,8 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Interface.Upgrades;
 
-/// <summary>Something bought level by level with money. What each level is worth and costs stands in a table or follows
-/// a rule.</summary>
+/// <summary>An upgrade that is bought level by level. Values and prices of the levels come from a table or from a
+/// rule.</summary>
 public sealed class Upgrade : ConfigurationAsset
 {
     public enum PriceIncreaseMode
@@ -15,7 +15,8 @@ public sealed class Upgrade : ConfigurationAsset
         MultiplyValue = 1,
     }
 
-    /// <summary>A second price asks for hard currency instead.</summary>
+    /// <summary>Value and price of one level. If the second price is set, the level costs hard currency
+    /// instead.</summary>
     public sealed record Grade(float value, float price, float price_secondary = 0);
 
     List<Grade> _overridedGrades = [];
@@ -24,10 +25,10 @@ public sealed class Upgrade : ConfigurationAsset
     public string description = "";
     public bool showValueInPercent;
 
-    /// <summary>From level 0 on.</summary>
+    /// <summary>The table of all levels, beginning with level 0.</summary>
     public List<Grade> grades = [];
 
-    /// <summary>The rule counts in place of the table.</summary>
+    /// <summary>Calculates values and prices by the rule instead of the table.</summary>
     public bool autoPrice;
     public float baseValue;
     public float increaseValue;
@@ -47,7 +48,7 @@ public sealed class Upgrade : ConfigurationAsset
     public void SetLevel(int level) => currentLevel = level;
     public int GetLevel() => currentLevel;
 
-    /// <summary>Until it is given none.</summary>
+    /// <summary>Replaces the table. Null or an empty list brings the original back.</summary>
     public void OverrideGrades(List<Grade>? newGrades) => _overridedGrades = newGrades ?? [];
 
     public List<Grade> GetCurrentGrades() => _overridedGrades.Count > 0 ? _overridedGrades : grades;
@@ -58,7 +59,7 @@ public sealed class Upgrade : ConfigurationAsset
     public int GetLevelsCount() => autoPrice ? maxLevel : GetCurrentGrades().Count - 1;
     public bool IsMaxLevelReached() => currentLevel >= GetLevelsCount();
 
-    /// <summary>Of the next level.</summary>
+    /// <summary>Returns the price of the next level.</summary>
     public int GetCurrentUpgradePrice() => (int)MathF.Round(autoPrice ? PriceByRule() : PriceByTable());
 
     public MoneyType GetCurrentGradeCurrency()

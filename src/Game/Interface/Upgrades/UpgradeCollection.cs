@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Interface.Upgrades;
 
-/// <summary>Keeps the levels of the scene's upgrades for the next start.</summary>
+/// <summary>Saves the levels of the scene's upgrades and restores them at the next start.</summary>
 public sealed class UpgradeCollection : Component
 {
     public required Upgrade[] upgrades;

@@ -5,7 +5,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Draws the eye to what wants to be taken: it grows a little and shrinks again.</summary>
+/// <summary>Lets something grow a little and shrink again, to draw attention to what can be taken.</summary>
 public sealed class Breathing : Component
 {
     Tween? breath;
@@ -13,7 +13,7 @@ public sealed class Breathing : Component
     public float size = 1.03f;
     public float seconds = 1.2f;
 
-    /// <summary>Another object, if not its own.</summary>
+    /// <summary>The object that grows and shrinks, if it isn't this one.</summary>
     public Transform? target;
 
     Transform Body => target ?? transform;

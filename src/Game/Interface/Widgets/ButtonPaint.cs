@@ -5,26 +5,26 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>What a button is for, told by its colour.</summary>
+/// <summary>Purpose of a button, which decides its colour.</summary>
 public enum ButtonKind
 {
-    /// <summary>Opens something or plays a film.</summary>
+    /// <summary>Opens a screen or plays a film.</summary>
     System,
-    /// <summary>Gives what is the player's already.</summary>
+    /// <summary>Hands out something that the player already owns.</summary>
     OwnThings,
-    /// <summary>Leads somewhere.</summary>
+    /// <summary>Leads to another place.</summary>
     Travel,
-    /// <summary>Makes or pays.</summary>
+    /// <summary>Makes something or pays for it.</summary>
     Confirm,
-    /// <summary>Stays, or leaves things as they are.</summary>
+    /// <summary>Leaves things as they are.</summary>
     Cancel,
-    /// <summary>On the corner of a window.</summary>
+    /// <summary>Closes a window. Stands on the window's corner.</summary>
     Close,
     /// <summary>Can't be pressed now.</summary>
     Locked,
 }
 
-/// <summary>Gives a button its colours, also while it is shown.</summary>
+/// <summary>Gives a button the colours of its kind, which may change while the button is shown.</summary>
 public sealed class ButtonPaint : Component
 {
     static readonly Colour Grey = Colour.Hex("#BDB0B8");
@@ -38,7 +38,7 @@ public sealed class ButtonPaint : Component
     public required Image face;
     public required Image lip;
 
-    /// <summary>The texts and drawings on it; a thing's picture keeps its colours.</summary>
+    /// <summary>Texts and pictograms on the button, which take its colour. Pictures of things keep their own.</summary>
     public required IReadOnlyList<Graphic> signs;
 
     public ButtonKind Kind

@@ -5,42 +5,44 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Gives a window its size on upright and on wide screens. On a low screen it is lower; on one that is too
-/// narrow it gets smaller as a whole. The window itself lies below it.</summary>
+/// <summary>Gives a window its size on upright and on wide screens. On a low screen the window is lower, and on a
+/// screen that is too narrow it shrinks as a whole. All sizes are in canvas units.</summary>
 public sealed class CardSize : Component
 {
+    /// <summary>Room that stays free above and below the window, added together.</summary>
     const float AboveAndBelow = 142;
-    const float ClosesASecond = 900;
+    /// <summary>Speed at which the window gets lower when its content shrinks.</summary>
+    const float ShrinkPerSecond = 900;
 
     float needed;
 
     public required Vector2 portrait;
     public required Vector2 wide;
 
-    /// <summary>Gets narrower instead of smaller.</summary>
+    /// <summary>Makes the window narrower, instead of shrinking it, if the screen is too narrow.</summary>
     public bool isElastic;
 
-    /// <summary>The height of what stands above it on upright screens.</summary>
+    /// <summary>Room that stays free above the window on upright screens.</summary>
     public float abovePortrait;
 
-    /// <summary>The card is never higher than this needs, and that is added for its edges.</summary>
+    /// <summary>Limits the window's height to that of this content plus <see cref="edges"/>.</summary>
     public RectTransform? content;
     public float edges;
 
     protected override void OnEnable() => Follow(needed);
 
-    /// <summary>It closes the gap that something leaves before the player's eyes.</summary>
-    protected override void LateUpdate() => Follow(ClosesASecond * GameTime.unscaledDeltaTime);
+    /// <summary>Makes the window lower step by step when its content shrinks, because the player sees it.</summary>
+    protected override void LateUpdate() => Follow(ShrinkPerSecond * GameTime.unscaledDeltaTime);
 
-    void Follow(float most)
+    void Follow(float largestStep)
     {
-        // On wide screens the button on the corner sticks out.
+        // On wide screens the close button sticks out at the window's corner.
         var (size, aside, above) = Canvas.IsPortrait ? (portrait, 40, abovePortrait) : (wide, 100, 0);
         var screen = Canvas.ScreenSize - new Vector2(aside, AboveAndBelow + above);
         if (isElastic)
             size.X = System.MathF.Min(size.X, screen.X);
         if (content is not null)
-            size.Y = System.MathF.Min(size.Y, needed = System.MathF.Max(content.Size.Y + edges, needed - most));
+            size.Y = System.MathF.Min(size.Y, needed = System.MathF.Max(content.Size.Y + edges, needed - largestStep));
         float scale = System.MathF.Min(1, screen.X / size.X);
         ((RectTransform)transform).sizeDelta = size with { Y = System.MathF.Min(size.Y, screen.Y / scale) };
         if (transform.LocalScale.X != scale)

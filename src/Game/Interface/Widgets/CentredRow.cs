@@ -6,14 +6,14 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Pictures and texts side by side in the middle of their parent, as on a button.</summary>
+/// <summary>Composes pictures and texts side by side in the middle of their parent, as on a button.</summary>
 public static class CentredRow
 {
     const float Margin = 18;
     const float Gap = 10;
     const float SmallestText = 24;
 
-    /// <summary>A text that is too long shrinks.</summary>
+    /// <summary>Composes the row. Texts that are too long shrink.</summary>
     public static SceneObject Compose(float textSize, params ReadOnlySpan<Graphic> parts)
     {
         var row = Ui.Object(
@@ -25,7 +25,9 @@ public static class CentredRow
         foreach (var part in parts)
             if (part is Label text)
             {
-                (text.size, text.minSize, text.fitsWidth) = (textSize, MathF.Min(SmallestText, textSize), true);
+                text.size = textSize;
+                text.minSize = MathF.Min(SmallestText, textSize);
+                text.fitsWidth = true;
                 row.Add(Ui.Object("Text", Anchor.Centre, new Vector2(0, textSize), default, text));
             }
             else if (part is Image { sprite: { } picture })
@@ -33,7 +35,8 @@ public static class CentredRow
         return row;
     }
 
-    /// <summary>Beside a text of that size. Drawings are as high as capital letters, things need more room.</summary>
+    /// <summary>Returns the size of a picture beside a text of this size. Pictograms are as high as capital letters,
+    /// pictures of things are larger.</summary>
     public static float SizeOf(Sprite picture, float textSize) =>
         textSize * (picture.Kind == SpriteKind.Icon ? 1.4f : 1.05f);
 }

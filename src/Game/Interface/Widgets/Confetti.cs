@@ -7,15 +7,16 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Bursts out from behind a card as soon as it is shown, and falls.</summary>
+/// <summary>Throws confetti out from behind a card when the card appears. Speeds are in canvas units per
+/// second.</summary>
 public sealed class Confetti : Component
 {
     const int Count = 46;
     const float Seconds = 1.6f;
-    const float Spread = 620;
-    const float Upwards = 420;
+    const float SidewaysSpeed = 620;
+    const float UpwardSpeed = 420;
     const float Gravity = 900;
-    const float Turns = 300;
+    const float TurnDegreesPerSecond = 300;
 
     static readonly Colour[] colours =
         [Palette.Gold, Palette.Teal, Palette.Coral, Palette.Green, Colour.Hex("#E85C97")];
@@ -23,7 +24,7 @@ public sealed class Confetti : Component
     readonly Image[] pieces = new Image[Count];
     float age;
 
-    /// <summary>For a card of that size.</summary>
+    /// <summary>Composes confetti for a card of this size.</summary>
     public static SceneObject Behind(Vector2 card)
     {
         var all = Ui.Object("Confetti", Anchor.Centre, card);
@@ -57,11 +58,12 @@ public sealed class Confetti : Component
         {
             var (sin, cos) = MathF.SinCos(i * golden);
             var way = new Vector2(cos, sin);
-            float speed = Spread * (0.6f + i % 5 * 0.1f);
+            float speed = SidewaysSpeed * (0.6f + i % 5 * 0.1f);
             var piece = pieces[i].Rect;
             piece.anchoredPosition =
-                way * half + (way * speed + new Vector2(0, Upwards)) * age - new Vector2(0, Gravity * age * age / 2);
-            piece.LocalEulerAngles = new Vector3(0, 0, i * 40 + Turns * age * (i % 2 == 0 ? 1 : -1));
+                way * half + (way * speed + new Vector2(0, UpwardSpeed)) * age
+                    - new Vector2(0, Gravity * age * age / 2);
+            piece.LocalEulerAngles = new Vector3(0, 0, i * 40 + TurnDegreesPerSecond * age * (i % 2 == 0 ? 1 : -1));
             pieces[i].colour = colours[i % colours.Length].WithAlpha(MathF.Min(1, 3 * (1 - age / Seconds)));
         }
     }

@@ -7,12 +7,12 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Shows how much there is of something: a dark pill with the thing's icon breaking out on the left.</summary>
+/// <summary>Composes a counter: a dark pill with an amount and, sticking out on the left, the thing's icon.</summary>
 public static class CounterPill
 {
     public const float Height = 68;
 
-    /// <summary>From one pill to the next below it.</summary>
+    /// <summary>Distance from one pill to the next below it, in canvas units.</summary>
     public const float Step = 84;
 
     const float Start = 80;
@@ -41,7 +41,8 @@ public static class CounterPill
             Shapes.Text(amount, Anchor.Right, width - Start - End));
     }
 
-    /// <summary>A green plus at the end of a pill, which has room for it as long as it is there.</summary>
+    /// <summary>Composes a green plus for the end of a pill. The pill keeps room for it only while the plus is
+    /// active.</summary>
     public static SceneObject More(Button more) => Ui.Object("More", Anchor.Right, new Vector2(44, Height), default,
         Ui.Object("Button", Anchor.Centre, new Vector2(76, Height + 12), new Vector2(12, 0), more, new ClickSound(),
             Shapes.Disc("Lip", Anchor.Centre, new Vector2(0, -3), 27, Palette.GreenLip),

@@ -5,30 +5,31 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>The button of every gift. Colour and picture tell what it takes; place and size stay.</summary>
+/// <summary>A button that gives a reward. Its colour and picture show what the reward costs: a film, gems or
+/// nothing.</summary>
 public sealed class FilmButton : Component
 {
-    /// <summary>What the gift takes now.</summary>
+    /// <summary>What the reward costs now.</summary>
     public enum Counter_State
     {
         Video = 0,
-        /// <summary>Nothing is asked for.</summary>
+        /// <summary>The reward is free, because the player owns the VIP pack.</summary>
         VIP = 1,
         Gems = 2,
-        /// <summary>The next one needs time.</summary>
+        /// <summary>The next reward isn't ready yet.</summary>
         Disabled = 3,
     }
 
-    const float UsualText = 46;
-    const float Usual = 84;
+    const float UsualTextSize = 46;
+    const float UsualHeight = 84;
 
     public required ButtonPaint paint;
     public required Image picture;
     public required Label text;
     public required Label left;
 
-    /// <summary>"3 left" hangs on the upper edge, on a low button above its text. What is given may stand behind the
-    /// text.</summary>
+    /// <summary>Composes the button. A note such as "3 left" hangs on its upper edge, or above the text if the button
+    /// is low. The graphics in <paramref name="given"/>, such as a picture of the reward, follow the text.</summary>
     public static SceneObject Compose(string name, Anchor anchor, Vector2 at, Vector2 size, Button button,
         params ReadOnlySpan<Graphic> given)
     {
@@ -42,14 +43,15 @@ public sealed class FilmButton : Component
             size,
             ButtonKind.System,
             button,
-            MathF.Max(MathF.Min(UsualText, size.Y * 0.62f), size.Y * 0.45f),
+            MathF.Max(MathF.Min(UsualTextSize, size.Y * 0.62f), size.Y * 0.45f),
             [picture, text, .. given]);
-        face.Add(Marks.Left(left, Anchor.TopRight, new Vector2(-60, MathF.Max(0, Usual - size.Y))));
+        face.Add(Marks.Left(left, Anchor.TopRight, new Vector2(-60, MathF.Max(0, UsualHeight - size.Y))));
         face.Add(new FilmButton { paint = face.Get<ButtonPaint>()!, picture = picture, text = text, left = left });
         return face;
     }
 
-    /// <summary>With "WATCH", an amount or a time, and how many are left, if that is to be said.</summary>
+    /// <summary>Shows the cost and a text such as "WATCH", an amount or a time. <paramref name="howManyLeft"/> is
+    /// hidden if empty.</summary>
     public void Show(Counter_State state, string says, string howManyLeft = "")
     {
         (picture.sprite, var kind) = state switch

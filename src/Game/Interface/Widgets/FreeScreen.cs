@@ -9,19 +9,19 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Where only the world is seen: between the counters, cards and buttons that stand along the edges of the
-/// screen. All in pixels.</summary>
+/// <summary>Finds places on the screen that aren't covered by the counters, cards and buttons along its edges.
+/// Positions and sizes are in pixels.</summary>
 public static class FreeScreen
 {
-    /// <summary>Canvas units that stay free round a card, and between the heights at which a place is looked
-    /// for.</summary>
+    /// <summary>Canvas units that stay free around a card.</summary>
     const float Edge = 10;
+    /// <summary>Canvas units between the heights at which a free place is looked for.</summary>
     const float Step = 12;
 
     /// <summary>The counters, cards and buttons along the edges of the screen.</summary>
     static readonly List<Rect> taken = [];
 
-    /// <summary>Prices, the hero and whatever else no card in the world may cover.</summary>
+    /// <summary>Areas that no card in the world may cover, such as those of prices and of the hero.</summary>
     static readonly List<Rect> keptClear = [];
     static int frame;
 
@@ -30,12 +30,13 @@ public static class FreeScreen
     /// <summary>The whole screen.</summary>
     public static Rect Window => new(0, 0, Screen.Width, Screen.Height);
 
-    /// <summary>Whether a thing can be seen there.</summary>
+    /// <summary>Returns true if a place in the world is on the screen and no counter, card or button covers
+    /// it.</summary>
     public static bool Shows(Vector3 place) =>
         Camera.Main!.WorldToScreen(place) is { Z: > 0 } pixel && IsFree(new Vector2(pixel.X, pixel.Y), default);
 
-    /// <summary>Returns true when the whole box can be seen: below good news, and with no counter or button over
-    /// it.</summary>
+    /// <summary>Returns true if the whole box is visible: below the ribbon with good news, and not covered by a
+    /// counter, card or button.</summary>
     public static bool ShowsAll(Bounds box)
     {
         Look();
@@ -48,9 +49,9 @@ public static class FreeScreen
         return room.Contains(area.Min) && room.Contains(area.Max) && !taken.Exists(area.Meets);
     }
 
-    /// <summary>Returns the middle of the free place for a card that is nearest to where the card belongs, or that
-    /// place itself when there is no room. The card covers neither the hero nor a price nor the head of whoever
-    /// speaks.</summary>
+    /// <summary>Returns where to put the middle of a card: as close as possible to where the card belongs, without
+    /// covering the hero, a price or the speaker's head. Returns <paramref name="middle"/> itself if there is no
+    /// room.</summary>
     public static Vector2 FindRoom(Vector2 middle, Vector2 size, Rect head = default)
     {
         Look();
@@ -94,7 +95,8 @@ public static class FreeScreen
 
     static bool IsFree(Vector2 middle, Vector2 size) => IsOnScreen(middle, size) && FindCover(middle, size) is null;
 
-    /// <summary>Past whatever is in the way.</summary>
+    /// <summary>Moves a card to one side until nothing is in the way. Returns null if it would leave the
+    /// screen.</summary>
     static Vector2? Slide(Vector2 start, Vector2 size, int side)
     {
         float edge = Edge * Canvas.PixelsPerUnit;
@@ -135,8 +137,8 @@ public static class FreeScreen
                 && middle.Y - room.Y < one.Max.Y;
     }
 
-    /// <summary>Once a frame. What is in the middle of the screen comes and goes, and cards don't jump out of its
-    /// way.</summary>
+    /// <summary>Collects what covers the screen, once a frame. What is in the middle of the screen doesn't count: it
+    /// comes and goes, and cards would jump out of its way.</summary>
     static void Look()
     {
         if (frame == GameTime.frameCount)
@@ -162,7 +164,7 @@ public static class FreeScreen
                 continue;
             Vector2 from = (new Vector2(min.X, min.Y) - corner) * Canvas.PixelsPerUnit;
             Vector2 to = (new Vector2(max.X, max.Y) - corner) * Canvas.PixelsPerUnit;
-            // What lies on a card takes no more room than that.
+            // Parts of a card take no more room than the card itself.
             if (taken is [.., var card] && card.Contains(from) && card.Contains(to))
                 continue;
             if (IsAtEdge(from.X, to.X, Screen.Width) || IsAtEdge(from.Y, to.Y, Screen.Height))
@@ -172,7 +174,8 @@ public static class FreeScreen
 
     static Rect Between(Vector3 from, Vector3 to) => new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
 
-    /// <summary>It begins in an outer quarter and ends before the middle.</summary>
+    /// <summary>Returns true for a span that begins in an outer quarter of the screen and ends before the
+    /// middle.</summary>
     static bool IsAtEdge(float from, float to, float length) =>
         from < length / 4 && to < length / 2 || to > length * 3 / 4 && from > length / 2;
 }

@@ -5,8 +5,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Gives the grid beside it fewer columns on upright screens, and never more than it has things to
-/// show.</summary>
+/// <summary>Sets the columns of the grid on the same object: fewer on upright screens, and never more than there are
+/// things to show.</summary>
 public sealed class GridColumns : Component
 {
     public required int portrait;

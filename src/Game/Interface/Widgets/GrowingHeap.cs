@@ -4,12 +4,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Rises from the ground as a bar fills.</summary>
+/// <summary>Lets a heap grow from the ground as a bar fills.</summary>
 public sealed class GrowingHeap : Component
 {
     public required Slider bar;
 
-    /// <summary>Of its full size, before anything is done.</summary>
+    /// <summary>Share of its full size that the heap has while the bar is empty.</summary>
     public float smallest = 0.25f;
 
     protected override void LateUpdate()

@@ -5,12 +5,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>The drawn joystick: a base with four small arrows and a knob that is moved from its middle.</summary>
+/// <summary>Composes the drawn joystick: a base with four small arrows, and a knob that is moved from its
+/// middle.</summary>
 public static class JoystickView
 {
     const float Radius = 128;
 
-    /// <summary>Canvas units from the middle to full deflection.</summary>
+    /// <summary>Canvas units that the knob moves from the middle at full deflection.</summary>
     public const float Travel = 50;
 
     public static SceneObject Compose(string name, Anchor anchor, Vector2 at, CanvasGroup group, out RectTransform knob)

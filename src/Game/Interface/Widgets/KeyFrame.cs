@@ -6,18 +6,18 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Lies round the button that was chosen with keys or gamepad, and round its lip: dark on light cards, light
-/// on dark plates. Whatever can be read within stays readable.</summary>
+/// <summary>Frames the button that the player has chosen with keys or a gamepad. The frame is dark inside and light
+/// outside, so that it stands out on light and on dark ground.</summary>
 public static class KeyFrame
 {
-    const float Dark = 6;
-    const float Light = 4;
+    const float DarkWidth = 6;
+    const float LightWidth = 4;
     const float Radius = 32;
 
     public static readonly Template Template = new("Key Frame", static () =>
         Ui.Object("", Anchor.Fill, default, default, new LayoutElement { ignoreLayout = true },
-            Around("Light", Dark + Light, Colour.White),
-            Around("Dark", Dark, Palette.Plum)));
+            Around("Light", DarkWidth + LightWidth, Colour.White),
+            Around("Dark", DarkWidth, Palette.Plum)));
 
     static SceneObject Around(string name, float edge, Colour colour) =>
         Ui.Object(name, Anchor.Fill, new Vector2(2 * edge, 2 * edge + RoundButton.Lip),

@@ -7,11 +7,11 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Lets something glide to the place that a row has for it. The row arranges a placeholder, which gives way
-/// while the thing itself is switched off.</summary>
+/// <summary>Lets an element glide to its place in a row. The row arranges an invisible placeholder, which leaves the
+/// row while the element is inactive.</summary>
 public sealed class LayoutElementSmoothFollow : Component
 {
-    const float SecondsToFollow = 0.1f;
+    const float FollowSeconds = 0.1f;
 
     Vector2 _refVelocity;
 
@@ -38,7 +38,7 @@ public sealed class LayoutElementSmoothFollow : Component
             smoothTarget.anchoredPosition,
             Place.anchoredPosition,
             ref _refVelocity,
-            SecondsToFollow,
+            FollowSeconds,
             GameTime.deltaTime);
         layoutElement.ignoreLayout = !smoothTarget.sceneObject.IsActive;
     }

@@ -7,10 +7,11 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>What is said about a picture at its edge. The anchor holds the mark's middle.</summary>
+/// <summary>Composes small marks for the edge of a picture, such as an amount or a lock. Each mark is centred on its
+/// anchor.</summary>
 public static class Marks
 {
-    /// <summary>"×5"</summary>
+    /// <summary>Composes an amount, such as "×5".</summary>
     public static SceneObject Count(Label text, Anchor anchor, Vector2 at) =>
         Pill("Count", text, 34, anchor, at, Shapes.Fill("Face", Palette.Plum, 22));
 
@@ -18,7 +19,8 @@ public static class Marks
     public static SceneObject Check(Anchor anchor, Vector2 at) =>
         Disc("Check", anchor, at, Palette.Green, Colour.White);
 
-    /// <summary>"NEW" on coral, over the upper edge. It may grow for a moment and stays within a list.</summary>
+    /// <summary>Composes a coral sign "NEW" for the upper edge. It has room to grow for a moment without being cut off
+    /// by a list.</summary>
     public static SceneObject New(Label text)
     {
         text.size = 34;
@@ -29,7 +31,7 @@ public static class Marks
             Ui.Object("Text", Anchor.Fill, new Vector2(-16, 0), new Vector2(0, -1), text));
     }
 
-    /// <summary>"3 left", of what can be had that often.</summary>
+    /// <summary>Composes a note such as "3 left", for what can be had only a few times.</summary>
     public static SceneObject Left(Label text, Anchor anchor, Vector2 at)
     {
         text.colour = Palette.Plum;
@@ -37,7 +39,7 @@ public static class Marks
             Shapes.Fill("Face", Palette.PaleGold, 22));
     }
 
-    /// <summary>As wide as its text.</summary>
+    /// <summary>Composes a pill as wide as its text.</summary>
     static SceneObject Pill(string name, Label text, float textSize, Anchor anchor, Vector2 at,
         params ReadOnlySpan<EngineObject> shape)
     {

@@ -5,7 +5,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>A white bubble over a head with the picture of what is wanted. Its tail ends at the anchor.</summary>
+/// <summary>Composes a white bubble over a villager's head with a picture of what he needs. The tail of the bubble ends
+/// at the anchor.</summary>
 public static class NeedBubble
 {
     const float Radius = 56;

@@ -2,7 +2,7 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>The colours of the interface; each strong one has the darker lip that goes with it.</summary>
+/// <summary>Colours of the interface. Each strong colour has a darker one for the lips of buttons.</summary>
 public static class Palette
 {
     public static readonly Colour Plum = Colour.Hex("#4A2C4E");
@@ -18,7 +18,7 @@ public static class Palette
     public static readonly Colour Green = Colour.Hex("#7CCB4B");
     public static readonly Colour GreenLip = Colour.Hex("#4C9A35");
 
-    /// <summary>Only for VIP.</summary>
+    /// <summary>Used only for the VIP pack.</summary>
     public static readonly Colour Violet = Colour.Hex("#7A3F86");
     public static readonly Colour Shadow = Colour.Hex("#3A1B34");
 

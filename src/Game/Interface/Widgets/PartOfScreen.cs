@@ -7,7 +7,10 @@ public static class PartOfScreen
 {
     const float LockedAlpha = 0.4f;
 
-    /// <summary>A part that doesn't answer is pale: nobody presses it in vain.</summary>
-    public static void SetLocked(this CanvasGroup part, bool isLocked) =>
-        (part.interactable, part.alpha) = (!isLocked, isLocked ? LockedAlpha : 1);
+    /// <summary>Locks or unlocks a part. A locked part is pale, so that nobody presses it in vain.</summary>
+    public static void SetLocked(this CanvasGroup part, bool isLocked)
+    {
+        part.interactable = !isLocked;
+        part.alpha = isLocked ? LockedAlpha : 1;
+    }
 }

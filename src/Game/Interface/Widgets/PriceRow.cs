@@ -4,10 +4,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>A thing's picture and how much of it is paid, as "12/20".</summary>
+/// <summary>Composes one thing of a price: its picture and how much of it is paid, such as "12/20".</summary>
 public static class PriceRow
 {
-    /// <summary>With room for something at its right end.</summary>
+    /// <summary>Composes the row and leaves <paramref name="room"/> canvas units free at its right end.</summary>
     public static SceneObject Compose(string name, Image thing, Label amount, float room = 0)
     {
         amount.size = 36;

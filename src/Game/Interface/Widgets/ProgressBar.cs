@@ -5,12 +5,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>A dark pill that fills from the left.</summary>
+/// <summary>Composes a progress bar: a dark pill that fills from the left.</summary>
 public static class ProgressBar
 {
     public const float Height = 38;
 
-    /// <summary>The bar shows the fill amount of the given image.</summary>
+    /// <summary>Composes a green bar, which shows the fill amount of <paramref name="fill"/>.</summary>
     public static SceneObject Compose(string name, Anchor anchor, Vector2 size, Vector2 at, Image fill) =>
         Compose(name, anchor, size, at, fill, Palette.Green, Palette.GreenLip);
 
@@ -20,7 +20,9 @@ public static class ProgressBar
         const float edge = 5;
         const float lipHeight = 5;
         const float gloss = 7;
-        (fill.sprite, fill.fill, fill.colour) = (Sprite.Disc, FillMethod.FromLeft, lip);
+        fill.sprite = Sprite.Disc;
+        fill.fill = FillMethod.FromLeft;
+        fill.colour = lip;
         Image face = Layer(colour);
         Image streak = Layer(Palette.White(0.45f));
         return Ui.Object(name, anchor, size, at,

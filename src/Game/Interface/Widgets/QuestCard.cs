@@ -5,7 +5,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>A cream card with the goal's picture in a gold badge, its text, a bar and how far it is.</summary>
+/// <summary>Composes the cream card of a goal: its picture in a gold badge, its text, a progress bar and a
+/// count.</summary>
 public static class QuestCard
 {
     public const float Height = 148;
@@ -30,13 +31,13 @@ public static class QuestCard
             Shapes.Text(count, Anchor.TopRight, 90, new Vector2(-34, -100)));
     }
 
-    /// <summary>The cream face with its lip; also for windows.</summary>
+    /// <summary>Composes the card's cream face with its lip. Windows use it, too.</summary>
     public static SceneObject Card() => Ui.Object("Card", Anchor.Fill, default, default,
         Shapes.Fill("Lip", Palette.CreamLip, 42, down: 9),
         Shapes.Fill("Face", Palette.Cream, 42),
         Ui.Object("Shine", Anchor.Fill, new Vector2(-16, -18), new Vector2(0, 1), new Image { sprite = Sprite.Rounded(35), colour = Colour.Hex("#FFFDF6") }));
 
-    /// <summary>A gold coin that frames a picture.</summary>
+    /// <summary>Composes a gold coin that frames a picture.</summary>
     public static SceneObject Badge(Image picture, Vector2 at) =>
         Ui.Object("Badge", Anchor.TopLeft.By(0.5f, 0.5f), new Vector2(124), at,
         Shapes.Disc("Lip", Anchor.Centre, new Vector2(0, -6), 62, Palette.GoldLip),

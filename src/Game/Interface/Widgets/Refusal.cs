@@ -10,13 +10,13 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>A button that can't do what it is pressed for shakes its head, right where the finger is.</summary>
+/// <summary>Shakes a button that can't do what it was pressed for.</summary>
 public sealed class Refusal : Component
 {
-    const float SecondsToShake = 0.4f;
-    const float Width = 16;
-    const float Turns = 3;
-    const float SecondsToNod = 0.3f;
+    const float ShakeSeconds = 0.4f;
+    const float ShakeWidth = 16;
+    const float ShakeCount = 3;
+    const float JumpSeconds = 0.3f;
 
     protected override void OnCreate() => Get<Button>()!.onRefused += Show;
 
@@ -26,18 +26,20 @@ public sealed class Refusal : Component
             PassingSound.Play(sound, default, spatialBlend: 0, group: AudioGroup.Ui);
         var face = Get<Button>()!.face!;
         Tweening.KillOf(this);
-        Tweening.Virtual(0, 1, SecondsToShake, Shake, this).SetEase(Ease.Linear).SetUnscaled();
+        Tweening.Virtual(0, 1, ShakeSeconds, Shake, this).SetEase(Ease.Linear).SetUnscaled();
 
         void Shake(float passed) =>
             face.anchoredPosition =
-                face.anchoredPosition with { X = Width * (1 - passed) * MathF.Sin(passed * Turns * MathF.Tau) };
+                face.anchoredPosition
+                    with
+                { X = ShakeWidth * (1 - passed) * MathF.Sin(passed * ShakeCount * MathF.Tau) };
     }
 
-    /// <summary>Draws the eye to what is lacking, or full.</summary>
+    /// <summary>Lets the reason for a refusal jump, such as the counter of what is lacking or full.</summary>
     public static void Nod(Transform reason)
     {
         Tweening.KillOf(reason);
         reason.LocalScale = Vector3.One;
-        reason.Bounce(1.25f, 1, SecondsToNod, Ease.OutQuad, Ease.InQuad).SetUnscaled();
+        reason.Bounce(1.25f, 1, JumpSeconds, Ease.OutQuad, Ease.InQuad).SetUnscaled();
     }
 }

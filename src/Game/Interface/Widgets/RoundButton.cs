@@ -8,7 +8,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>A thick button that goes down when it is pressed.</summary>
+/// <summary>Composes a thick button that goes down when it is pressed.</summary>
 public static class RoundButton
 {
     public const float Size = 128;
@@ -25,8 +25,8 @@ public static class RoundButton
             button,
             Shapes.Picture("Picture", picture, Anchor.Centre, MathF.Min(80, size * 0.8f), new Vector2(0, 2)));
 
-    /// <summary>A wide one with texts and pictures in a row. Where its anchors stretch it, the width is what is missing
-    /// to theirs.</summary>
+    /// <summary>Composes a wide button with texts and pictures in a row. If its anchors stretch the button, the width
+    /// is added to their distance.</summary>
     public static SceneObject Compose(
         string name,
         Anchor anchor,
@@ -54,7 +54,8 @@ public static class RoundButton
             Ui.Object("Shine", new Anchor(new Vector2(0, 0.58f), Vector2.One, new Vector2(0.5f, 1)), new Vector2(-14, -6), new Vector2(0, -6),
                 new Image { sprite = Sprite.Rounded(radius - 6), colour = Palette.White(0.22f) }),
             content);
-        (button.face, button.travel) = ((RectTransform)face.transform, Lip);
+        button.face = (RectTransform)face.transform;
+        button.travel = Lip;
         return Ui.Object(name, anchor, size, at, button, paint, new ClickSound(), new PulseOnButtonClick(),
             new Refusal(),
             Shapes.Shadow(radius, 0.30f, 16),
@@ -62,7 +63,7 @@ public static class RoundButton
             face);
     }
 
-    /// <summary>How many things wait behind a button, on its upper right corner.</summary>
+    /// <summary>Composes the number of things that wait behind a button, for its upper right corner.</summary>
     public static SceneObject Notice(Label count)
     {
         count.size = 30;

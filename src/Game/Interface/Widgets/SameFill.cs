@@ -4,8 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Fills an image as far as another one, for bars made of several layers. What is shorter by an edge keeps
-/// that edge at its end.</summary>
+/// <summary>Fills an image as far as another one, for bars made of several layers. If the image is shorter by an edge,
+/// its filled part ends that edge earlier.</summary>
 public sealed class SameFill : Component
 {
     public required Image image;

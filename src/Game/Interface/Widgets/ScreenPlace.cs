@@ -4,10 +4,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Keeps a widget at its place on an upright and on a wide screen.</summary>
+/// <summary>Gives a widget one place on upright screens and another on wide ones.</summary>
 public sealed class ScreenPlace : Component
 {
-    /// <summary>It keeps its size when none is given.</summary>
+    /// <summary>A place on the screen. Without a size, the widget keeps its own.</summary>
     public readonly record struct Corner(Anchor Anchor, float X, float Y, Vector2? Size = null);
 
     public required Corner portrait;

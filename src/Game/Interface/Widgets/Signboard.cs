@@ -7,17 +7,17 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>A board with the name of a thing and, below, what can be done there and what that costs. It is as long as
-/// its rows; green rises with what is paid.</summary>
+/// <summary>Composes a board with the name of a thing, what can be done there and what it costs. The board is as long
+/// as its rows, and a green fill rises with what is paid.</summary>
 public static class Signboard
 {
-    /// <summary>In canvas units.</summary>
+    /// <summary>Width of the board in canvas units.</summary>
     public const float Width = 230;
 
     const float Radius = 37;
     const float Rim = 7;
 
-    /// <summary>More rows can be added below the object.</summary>
+    /// <summary>Composes the board. Further rows can be added to it later.</summary>
     public static SceneObject Plate(string name, Image paid, SceneObject tab, params ReadOnlySpan<SceneObject> rows)
     {
         paid.sprite = Sprite.Rounded(Radius - Rim);
@@ -36,7 +36,7 @@ public static class Signboard
         return plate;
     }
 
-    /// <summary>"Level 2", on gold at its upper edge.</summary>
+    /// <summary>Composes the gold tab at the upper edge, for texts such as "Level 2".</summary>
     public static SceneObject Tab(params ReadOnlySpan<SceneObject> texts)
     {
         var tab = Ui.Object("Tab", Anchor.Top, new Vector2(Width + 14, 42), new Vector2(0, 2),
@@ -49,7 +49,9 @@ public static class Signboard
 
     public static SceneObject TabText(Label text)
     {
-        (text.size, text.minSize, text.outline) = (30, 16, Colour.Hex("#8A4A12"));
+        text.size = 30;
+        text.minSize = 16;
+        text.outline = Colour.Hex("#8A4A12");
         return Ui.Object("Title", Anchor.Fill, new Vector2(-16, 0), default, text);
     }
 }

@@ -9,11 +9,11 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Shows how far the player is in his league: a point for each of its stages, between its own picture and the
-/// next one's.</summary>
+/// <summary>Shows the player's progress in a league: a point for each of its stages, between the pictures of this
+/// league and the next one.</summary>
 public sealed class StagesProgressBar : UIElement
 {
-    /// <summary>In their order. Each stands in a holder of its own, which the layout arranges.</summary>
+    /// <summary>The points of the stages in order. Each has a parent of its own, which the layout arranges.</summary>
     public required List<Image> levelsPointsFill;
     public required LayoutGroup layout;
     public required Label levelText;
@@ -22,27 +22,27 @@ public sealed class StagesProgressBar : UIElement
     public required Sprite currentSprite;
     public required Sprite completeSprite;
 
-    /// <summary>One picture a league, round and round.</summary>
+    /// <summary>A picture for each league. After the last league the pictures begin again.</summary>
     public required Sprite[] stageSkins;
 
-    /// <summary>Stages of each league; the last number counts for all further ones.</summary>
+    /// <summary>Number of stages in each league. The last number counts for all further leagues, too.</summary>
     public required int[] stagesInLeague;
     public List<Template> labels = [];
 
-    /// <summary>Otherwise the current stage's point isn't seen.</summary>
+    /// <summary>Shows the point of the current stage. Otherwise that point is hidden.</summary>
     public bool hightlightCurrent = true;
 
-    /// <summary>How often the pictures have begun anew.</summary>
+    /// <summary>How many times all pictures have been used.</summary>
     public int loops { get; private set; }
     public int league { get; private set; }
 
-    /// <summary>The stage within the league, from 1.</summary>
+    /// <summary>The current stage within the league, counted from 1.</summary>
     public int level { get; private set; }
     public int[] LevelNumbersInCurrentLeague { get; private set; } = [];
     public List<RectTransform> instancedLabels { get; } = [];
     public Image? currentLevelImage { get; private set; }
 
-    /// <summary>Levels count from 0.</summary>
+    /// <summary>Shows the progress in a level, counted from 0.</summary>
     public void InitializeUI(int currentLevel, string labelText)
     {
         foreach (var point in levelsPointsFill)
@@ -89,7 +89,7 @@ public sealed class StagesProgressBar : UIElement
         });
     }
 
-    /// <summary>Over the point of that stage, counted from 1. The caller takes it away again.</summary>
+    /// <summary>Puts a label over the point of a stage, counted from 1. The caller removes it.</summary>
     public void ShowLabelAt(int labelID, int level, float labelYPos = 25)
     {
         var holder = Holder(levelsPointsFill[level - 1]);
@@ -106,7 +106,7 @@ public sealed class StagesProgressBar : UIElement
         holder.sizeDelta += size - holder.Size;
     }
 
-    /// <summary>The stage within its league, both counted from 1.</summary>
+    /// <summary>Returns the number of a stage within its league. Both are counted from 1.</summary>
     public int GetLevelInLeague(int level) => FindLeague(level).level;
 
     internal void CalculateLeagues(int currentLevel)

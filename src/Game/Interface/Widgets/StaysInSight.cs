@@ -10,67 +10,64 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Slides on its canvas in the world to where all of it is seen between the player's counters and buttons. Its
-/// tip goes on pointing at what it belongs to, and it leaves the screen together with that. A card without a tip would
-/// seem to belong to another thing if it went far, so it is hidden there.</summary>
+/// <summary>Moves a card on its canvas in the world so that no counter or button covers it. The card's tip keeps
+/// pointing at the thing it belongs to, and the card leaves the screen together with that thing. A card without a tip
+/// is hidden rather than moved far, because it would seem to belong to something else.</summary>
 [ExecutionOrder(Turn.Displays)]
 public sealed class StaysInSight : Component
 {
-    const float SecondsToSlide = 0.12f;
-    const float SecondsToFade = 0.15f;
+    const float SlideSeconds = 0.12f;
+    const float FadeSeconds = 0.15f;
 
-    /// <summary>Canvas units that a card without a tip may leave between itself and its place: about a metre.</summary>
-    const float Far = 100;
+    /// <summary>Canvas units that a card without a tip may be away from its place: about a metre.</summary>
+    const float FarthestWithoutTip = 100;
 
-    /// <summary>By then it is as large as its text.</summary>
+    /// <summary>Frames until a new card has the size of its text.</summary>
     const int FramesToSettle = 3;
 
-    /// <summary>Canvas units from a corner to where the tip may be.</summary>
+    /// <summary>Canvas units at each corner of a card where the tip can't be.</summary>
     const float Corner = 44;
 
-    /// <summary>Metres from the hero to a thing for which he has come.</summary>
-    const float Near = 6;
+    /// <summary>Metres within which the hero counts as having come to a thing.</summary>
+    const float NearMetres = 6;
 
     /// <summary>Half the width and height of a head, in metres.</summary>
     static readonly Vector2 headSize = new(0.5f, 0.45f);
 
-    Canvas canvas = null!;
-    CanvasGroup group = null!;
+    Canvas canvas => field ??= GetInParents<Canvas>()!;
+    CanvasGroup group => field ??= sceneObject.EnsureComponent<CanvasGroup>();
     Vector2 speed;
     int unsettled;
 
-    /// <summary>Where the tip is as long as the card is in its place.</summary>
+    /// <summary>The part of the card that points at its thing, or null if it has none.</summary>
     public Transform? tip;
+    /// <summary>Position of the tip while the card is in its place.</summary>
     public Vector2 pointsTo;
 
     /// <summary>Metres from the canvas to the middle of the speaker's head, which the card never covers.</summary>
     public Vector3? head;
 
-    /// <summary>Only while the hero is near: what far things tell would crowd round the counters.</summary>
-    public bool isForWhoComes;
+    /// <summary>Moves the card only while the hero is near. Cards of far things would crowd around the
+    /// counters.</summary>
+    public bool movesOnlyNearHero;
 
     RectTransform Rect => (RectTransform)transform;
 
     bool IsHeroNear =>
-        AlwaysSeen.All is [.., var hero] && Vector3.Distance(hero.transform.Position, canvas.transform.Position) < Near;
+        AlwaysSeen.All is [.., var hero]
+            && Vector3.Distance(hero.transform.Position, canvas.transform.Position) < NearMetres;
 
     Rect Head => head is { } way ? FreeScreen.AreaOf(canvas.transform.Position + way, headSize) : default;
 
-    /// <summary>What a thing tells about itself, as large as its canvas.</summary>
+    /// <summary>Composes a card on which a thing tells about itself, as large as its canvas.</summary>
     public static SceneObject Told(params ReadOnlySpan<EngineObject> parts) =>
-        Ui.Object("Told", Anchor.Fill, default, default, [new StaysInSight { isForWhoComes = true }, .. parts]);
-
-    protected override void OnCreate()
-    {
-        canvas = GetInParents<Canvas>()!;
-        group = sceneObject.EnsureComponent<CanvasGroup>();
-    }
+        Ui.Object("Told", Anchor.Fill, default, default, [new StaysInSight { movesOnlyNearHero = true }, .. parts]);
 
     protected override void OnEnable() => unsettled = FramesToSettle;
 
     protected override void LateUpdate()
     {
-        // Grown from nothing each time it comes.
+        // A card that appears grows from nothing, and its size is known only afterwards.
         if (transform.LocalScale.X == 0)
         {
             unsettled = FramesToSettle;
@@ -84,22 +81,22 @@ public sealed class StaysInSight : Component
         var size = Rect.Size / unit;
         var place = new Rect(home.X - size.X / 2, home.Y - size.Y / 2, size.X, size.Y);
         bool isGone = !FreeScreen.Window.Meets(place) && !FreeScreen.Window.Meets(Head);
-        bool staysHome = isGone || isForWhoComes && !IsHeroNear;
+        bool staysHome = isGone || movesOnlyNearHero && !IsHeroNear;
         var aside = staysHome ? default : (FreeScreen.FindRoom(home, size, Head) - home) * unit;
         aside = unsettled-- > 0
             ? aside
-            : Smooth.Damp(Rect.anchoredPosition, aside, ref speed, SecondsToSlide, GameTime.deltaTime);
+            : Smooth.Damp(Rect.anchoredPosition, aside, ref speed, SlideSeconds, GameTime.deltaTime);
         if (!staysHome)
             aside = (FreeScreen.KeepInside(home + aside / unit, size) - home) * unit;
         Rect.anchoredPosition = aside;
         tip?.LocalPosition = new Vector3(AtEdge(pointsTo - aside, Rect.Size / 2), 0);
         if (tip is null)
-            Show(Vector2.Distance(aside, Vector2.Clamp(aside, -Rect.Size / 2, Rect.Size / 2)) < Far);
+            Show(Vector2.Distance(aside, Vector2.Clamp(aside, -Rect.Size / 2, Rect.Size / 2)) < FarthestWithoutTip);
     }
 
     void Show(bool isShown)
     {
-        group.alpha = Math.Clamp(group.alpha + (isShown ? 1 : -1) * GameTime.deltaTime / SecondsToFade, 0, 1);
+        group.alpha = Math.Clamp(group.alpha + (isShown ? 1 : -1) * GameTime.deltaTime / FadeSeconds, 0, 1);
         group.interactable = group.blocksTouches = isShown;
     }
 

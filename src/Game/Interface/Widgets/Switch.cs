@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>A pill whose knob lies right on green when it is on, and slides left on plum when it is switched
+/// <summary>Composes a switch: a pill with a knob that is on the right when it is on, and on the left when it is
 /// off.</summary>
 public static class Switch
 {

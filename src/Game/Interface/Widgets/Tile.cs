@@ -9,14 +9,14 @@ namespace Dunefall.Game.Interface.Widgets;
 public enum TileKind
 {
     Plain,
-    /// <summary>Wants to be taken.</summary>
+    /// <summary>Marks something that can be taken now.</summary>
     Gold,
     Locked,
-    /// <summary>On a bare card, where a white one would be lost.</summary>
+    /// <summary>Stands out on a bare card, where a white tile would be lost.</summary>
     Sand,
 }
 
-/// <summary>A raised plate in a tray or on a card: something that can be chosen.</summary>
+/// <summary>Composes a raised plate for something that can be chosen in a tray or on a card.</summary>
 public static class Tile
 {
     public const float Radius = 28;

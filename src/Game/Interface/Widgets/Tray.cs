@@ -6,7 +6,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>A sunk field on a card, for what belongs together.</summary>
+/// <summary>Composes a sunk field on a card, for things that belong together.</summary>
 public static class Tray
 {
     public const float Radius = 32;
@@ -23,7 +23,7 @@ public static class Tray
         params ReadOnlySpan<EngineObject> content) =>
         Ui.Object(name, anchor, size, at, [Shapes.Fill("Shade", shade, Radius), Floor(Ground, Radius), .. content]);
 
-    /// <summary>A place where a tile may come, as large as its parent.</summary>
+    /// <summary>Composes an empty place for a tile, as large as its parent.</summary>
     public static SceneObject FreePlace(string name, params ReadOnlySpan<EngineObject> content) =>
         Ui.Object(name, Anchor.Fill, default, default,
             [Shapes.Fill("Shade", freeShade, Tile.Radius), Floor(freeFloor, Tile.Radius), .. content]);

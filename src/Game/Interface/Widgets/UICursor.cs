@@ -7,21 +7,22 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>A soft cursor that follows the finger while it is down.</summary>
+/// <summary>Shows a cursor that follows the finger smoothly while it touches the screen.</summary>
 public sealed class UICursor : UIElement
 {
-    const float SecondsToShow = 0.2f;
-    const float SecondsToHide = 0.5f;
+    const float ShowSeconds = 0.2f;
+    const float HideSeconds = 0.5f;
 
     Vector2 velocity;
 
     public required RectTransform cursor;
 
-    /// <summary>Otherwise it is there at once.</summary>
+    /// <summary>Hides the cursor until the game session begins.</summary>
     public bool enableOnGameStart;
 
-    /// <summary>Seconds behind the finger, and its largest speed.</summary>
+    /// <summary>Seconds by which the cursor lags behind the finger.</summary>
     public float smooth = 0.05f;
+    /// <summary>Greatest speed of the cursor in canvas units per second.</summary>
     public float speed = float.PositiveInfinity;
 
     public bool cursorShowed { get; private set; }
@@ -38,8 +39,8 @@ public sealed class UICursor : UIElement
 
     protected override void OnDestroy() => User.GetSession().onGameRunned -= Appear;
 
-    public void ShowCursor() => canvas.TweenAlpha(1, SecondsToShow);
-    public void HideCursor() => canvas.TweenAlpha(0, SecondsToHide);
+    public void ShowCursor() => canvas.TweenAlpha(1, ShowSeconds);
+    public void HideCursor() => canvas.TweenAlpha(0, HideSeconds);
 
     void Appear() => sceneObject.SetActive(true);
 

@@ -9,14 +9,16 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Pages side by side that are swept along with a finger and snap into place.</summary>
+/// <summary>Shows pages side by side. The player swipes from one to the next, and they snap into place.</summary>
 public sealed class UIScrollSwipe : Component, IDraggable
 {
-    /// <summary>The content's place while the page is in view, and its dot in the row below.</summary>
+    /// <summary>A page, with the position of the content while the page is in view and the page's dot in the row
+    /// below.</summary>
     public sealed record ScrollPage(float pagePosition, Toggle? toggle = null);
 
+    /// <summary>Canvas units in one frame at which a swipe is fast enough to turn the page.</summary>
     const float FastStep = 10;
-    const float SecondsToSnap = 0.2f;
+    const float SnapSeconds = 0.2f;
 
     Tween? slide;
     float xTemp;
@@ -25,10 +27,10 @@ public sealed class UIScrollSwipe : Component, IDraggable
 
     public required List<ScrollPage> pages;
 
-    /// <summary>Holds the pages.</summary>
+    /// <summary>The content that holds all pages.</summary>
     public required RectTransform pagesRect;
 
-    /// <summary>While it is set, nobody can sweep.</summary>
+    /// <summary>Keeps the player from swiping.</summary>
     public bool isRunning;
 
     public int currentPage { get; private set; }
@@ -49,7 +51,7 @@ public sealed class UIScrollSwipe : Component, IDraggable
     {
         pages[page].toggle?.IsOn = true;
         slide = pagesRect.TweenAnchoredPosition(pagesRect.anchoredPosition with { X = pages[page].pagePosition },
-            SecondsToSnap);
+            SnapSeconds);
         currentPage = page;
         swipe = -1;
     }
@@ -58,9 +60,12 @@ public sealed class UIScrollSwipe : Component, IDraggable
     {
         if (IsBusy)
             return;
-        // The finger's place on the content stays the same, so its way is measured on this object.
+        // The content moves with the finger, so the finger's way is measured on this object.
         if (phase == TouchPhase.Began || !float.IsFinite(held))
-            (held, xTemp) = (point.X, X);
+        {
+            held = point.X;
+            xTemp = X;
+        }
         else if (phase == TouchPhase.Moved)
             Drag(point.X);
         else if (phase is TouchPhase.Ended or TouchPhase.Cancelled)
@@ -70,15 +75,19 @@ public sealed class UIScrollSwipe : Component, IDraggable
         }
     }
 
-    /// <summary>Only the last step before the finger is lifted counts: one that ends slowly asks for no page.</summary>
+    /// <summary>Moves the pages with the finger. Only the last frame before the finger is lifted decides whether the
+    /// page turns, so a swipe that ends slowly doesn't turn it.</summary>
     void Drag(float to)
     {
         X += to - held;
         held = to;
         float step = xTemp - X;
-        swipe = step > FastStep && currentPage < pages.Count - 1 ? currentPage + 1
-            : step < -FastStep && currentPage > 0 ? currentPage - 1
-            : -1;
+        if (step > FastStep && currentPage < pages.Count - 1)
+            swipe = currentPage + 1;
+        else if (step < -FastStep && currentPage > 0)
+            swipe = currentPage - 1;
+        else
+            swipe = -1;
         xTemp = X;
     }
 
@@ -91,7 +100,7 @@ public sealed class UIScrollSwipe : Component, IDraggable
         return nearest;
     }
 
-    /// <summary>Once the layout has settled.</summary>
+    /// <summary>Shows the first page once the layout has settled.</summary>
     IEnumerator<Wait> Reset()
     {
         for (int i = 0; i < 3; i++)

@@ -8,7 +8,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>A slot of a shop or a list that can be chosen, and flashes.</summary>
+/// <summary>A slot of a shop or list that can be selected, and that flashes when it is highlighted.</summary>
 public class UISelectableItem : Component, ITouchable
 {
     const float SecondsToFlash = 0.1f;

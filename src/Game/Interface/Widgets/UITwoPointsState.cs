@@ -5,7 +5,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Part of the interface that has two places and slides from one to the other.</summary>
+/// <summary>Slides a part of the interface between two places.</summary>
 public sealed class UITwoPointsState : Component
 {
     public enum StartPoint

@@ -6,17 +6,17 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Lies behind a window. A press there leaves the window, as Escape does, unless it was still meant for the
-/// game.</summary>
+/// <summary>Covers the game behind a window. A press on it closes the window, as Escape does. The first half second
+/// doesn't count, because a press may still have been meant for the game.</summary>
 public sealed class Veil(KeyFocus window) : Component, ITouchable
 {
-    const float SecondsToNotice = 0.5f;
+    const float IgnoredSeconds = 0.5f;
 
-    double noticed;
+    double activeFrom;
 
-    bool ITouchable.CanBeTouched => GameTime.unscaledTime >= noticed;
+    bool ITouchable.CanBeTouched => GameTime.unscaledTime >= activeFrom;
 
-    protected override void OnEnable() => noticed = GameTime.unscaledTime + SecondsToNotice;
+    protected override void OnEnable() => activeFrom = GameTime.unscaledTime + IgnoredSeconds;
 
     void ITouchable.OnTouch(TouchPhase phase, Vector2 point, bool isInside)
     {
