@@ -6,15 +6,15 @@ using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Content.Interface;
 
-/// <summary>Steps aside while the camera is away from the hero, so that nothing lies over what is shown; or stands in
-/// for what has stepped aside.</summary>
+/// <summary>Hides a part of the screen while the camera is away from the hero, so that it doesn't cover what is shown.
+/// With <paramref name="standsIn"/> the part is shown only then, in place of what is hidden.</summary>
 sealed class ClearView(CanvasGroup group, bool standsIn = false) : Component
 {
-    const float SecondsToFade = 0.25f;
+    const float FadeSeconds = 0.25f;
 
     protected override void Update()
     {
-        float step = GameTime.unscaledDeltaTime / SecondsToFade;
+        float step = GameTime.unscaledDeltaTime / FadeSeconds;
         group.alpha = Math.Clamp(group.alpha + (CameraHandler.IsAway == standsIn ? step : -step), 0, 1);
     }
 }

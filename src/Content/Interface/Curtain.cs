@@ -7,12 +7,12 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface;
 
-/// <summary>Hides the change from one scene to the next: a black sheet, or a teal one that closes round a golden
-/// sun.</summary>
+/// <summary>Composes the curtain that hides the change from one scene to the next: a black one, and a teal one that
+/// closes around a golden sun.</summary>
 public static class Curtain
 {
-    const float Hole = 220;
-    const float Sheet = 3000;
+    const float HoleSize = 220;
+    const float SheetSize = 3000;
 
     public static SceneObject Compose()
     {
@@ -31,14 +31,15 @@ public static class Curtain
             GameInterface.Screen("Black", black), logo);
     }
 
-    /// <summary>Four sheets leave a diamond free, which the sun covers in the end.</summary>
+    /// <summary>Composes four teal sheets around a diamond-shaped hole. When they have closed in, the sun covers the
+    /// hole.</summary>
     static SceneObject Around()
     {
         var around = Ui.Object("Around", Anchor.Centre, default);
         for (int i = 0; i < 4; i++)
         {
-            var way = Vector2.Transform(new Vector2(0, Hole / 2), Matrix3x2.CreateRotation(i * float.Pi / 2));
-            var side = Ui.Object("Side", Anchor.Centre.By(Hole / 2 / Sheet, 0), new Vector2(Sheet), way,
+            var way = Vector2.Transform(new Vector2(0, HoleSize / 2), Matrix3x2.CreateRotation(i * float.Pi / 2));
+            var side = Ui.Object("Side", Anchor.Centre.By(HoleSize / 2 / SheetSize, 0), new Vector2(SheetSize), way,
                 new Image { colour = Palette.Teal });
             side.transform.LocalEulerAngles = new Vector3(0, 0, 90 * i);
             around.Add(side);

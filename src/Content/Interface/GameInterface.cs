@@ -20,7 +20,7 @@ using Dunefall.Game.Quests.Panel;
 
 namespace Dunefall.Content.Interface;
 
-/// <summary>What lies over the game while it is played. Later screens cover earlier ones.</summary>
+/// <summary>Composes everything that lies over the game while it is played. Later screens cover earlier ones.</summary>
 public static class GameInterface
 {
     public static SceneObject Compose()
@@ -33,8 +33,13 @@ public static class GameInterface
         var quests = QuestPanel.Compose(isFirst: () => !IsMapFirst());
         mapButton.Add(KeyCap.Compose("E", new Vector2(8, -4), IsMapFirst));
         var buttons = new KeyFocus { waitsForCall = true, coversScreen = true, frame = KeyFrame.Template };
-        buttons.first = () => IsMapFirst() ? travel.buttonExpedition
-            : quests.GetInChildren<UIQuestInfo>()?.smhButton is { interactable: true } card ? card : null;
+        buttons.first = () =>
+        {
+            if (IsMapFirst())
+                return travel.buttonExpedition;
+            var card = quests.GetInChildren<UIQuestInfo>()?.smhButton;
+            return card is { interactable: true } ? card : null;
+        };
         return Complete(Ui.OnScreen("Interface",
             new UIManager(),
             new IAPHandler { noAdsButtonCanvas = noAdsButton },
@@ -71,8 +76,8 @@ public static class GameInterface
             Curtain.Compose()));
     }
 
-    /// <summary>Over the map nothing else is played, but who lacks the gems for more energy finds his way into the
-    /// shop.</summary>
+    /// <summary>Composes the interface of the map. It has a shop, so that a player who lacks the gems for more energy
+    /// can buy some.</summary>
     public static SceneObject OfMap(SceneObject signs)
     {
         var noAdsButton = new CanvasGroup();
@@ -90,14 +95,15 @@ public static class GameInterface
             Curtain.Compose()));
     }
 
-    /// <summary>Popups in the world hang here.</summary>
+    /// <summary>Composes the parent of popups that appear in the world.</summary>
     public static SceneObject InWorld() => new("World Interface") { new RuntimeUI() };
 
-    /// <summary>An object as large as the screen, for a screen of its own.</summary>
+    /// <summary>Composes an object as large as the screen.</summary>
     internal static SceneObject Screen(string name, params ReadOnlySpan<EngineObject> parts) =>
         Ui.Object(name, Anchor.Fill, Vector2.Zero, default, parts);
 
-    /// <summary>It lies over the cards of single places, and has a panel for developers.</summary>
+    /// <summary>Draws the interface above the cards that single places show, and adds the developers' panel in debug
+    /// mode.</summary>
     static SceneObject Complete(SceneObject all)
     {
         all.Get<Canvas>()!.order = 1;

@@ -8,7 +8,8 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface;
 
-/// <summary>"The tool bench is ready!" on a ribbon, and what a better tool can do: one after the other.</summary>
+/// <summary>Composes the ribbon with good news, such as "The tool bench is ready!", and the popup that tells what a
+/// better tool can do. They are shown one after the other.</summary>
 public static class GoodNews
 {
     const float Width = 640;
@@ -38,15 +39,16 @@ public static class GoodNews
         return GameInterface.Screen("News", new UIPopupsParent(), UpgradePopup.Compose(), screen);
     }
 
-    /// <summary>Below the hero there may be a price: between card and counters, on upright screens under
-    /// them.</summary>
+    /// <summary>Places the ribbon above the hero, because a price may hang below him: between the quest card and the
+    /// counters, or under them on upright screens.</summary>
     static ScreenPlace AboveTheHero()
     {
         var middle = Anchor.Top.By(0.5f, 0.5f);
         return new() { portrait = new(middle, 0, -410), wide = new(middle, 186, -110) };
     }
 
-    /// <summary>Hangs out behind the ribbon, to the left or to the right.</summary>
+    /// <summary>Composes an end of the ribbon, which hangs out behind it on the left (−1) or on the right
+    /// (1).</summary>
     static SceneObject End(int side)
     {
         var tail = Ui.Object("End", Anchor.Centre, end, new Vector2(side * (Width + end.X) / 2 - side * 34, -26),

@@ -9,8 +9,8 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Interface;
 
-/// <summary>What newcomers are shown: how to steer, how to let go, and how keys reach all buttons. Each lesson shows
-/// the device that the player used last.</summary>
+/// <summary>Composes the lessons for new players: how to walk, how to work, and how to reach all buttons with keys.
+/// Each lesson shows the device that the player used last.</summary>
 public static class Lessons
 {
     public const string LettingGo = "Letting Go";
@@ -19,7 +19,7 @@ public static class Lessons
 
     public static SceneObject Compose()
     {
-        // The hand and the stick's knob are led round, the arrow keys stay where they are.
+        // The lesson moves the hand and the knob. The arrow keys stay where they are.
         var hand = Hand(default);
         var knob = Knob(eightMiddle - handAside);
         var arrows = ArrowKeys();
@@ -62,20 +62,21 @@ public static class Lessons
             ButtonsHint());
     }
 
-    /// <summary>The middle of the eight that the cursor of the steering lesson draws, from where it begins.</summary>
+    /// <summary>Middle of the figure of eight that the cursor of the walking lesson draws, measured from where the
+    /// cursor begins.</summary>
     static readonly Vector2 eightMiddle = new(45, -30);
 
-    /// <summary>The hand's place when its fingertip is in the middle.</summary>
+    /// <summary>Position of the hand at which its fingertip is in the middle.</summary>
     static readonly Vector2 handAside = new(52, -56);
 
-    /// <summary>Its fingertip points there.</summary>
+    /// <summary>Composes a hand whose fingertip is at this position.</summary>
     public static SceneObject Hand(Vector2 at) =>
         Ui.Object("Hand", Anchor.Centre.By(0.38f, 0.95f), new Vector2(130), at,
             new Image { sprite = Sprite.Pictogram("hand") });
 
     static SceneObject Stick() => Shapes.Disc("Stick", Anchor.Centre, default, 120, Palette.White(0.28f));
 
-    /// <summary>The thumb's part of a gamepad's stick, seen from above.</summary>
+    /// <summary>Composes the part of a gamepad's stick that the thumb moves, seen from above.</summary>
     static SceneObject Knob(Vector2 at) => Ui.Object("Knob", Anchor.Centre, default, at,
         Shapes.Disc("Lip", Anchor.Centre, new Vector2(0, -5), 60, Palette.Shadow),
         Shapes.Disc("Face", Anchor.Centre, default, 60, Palette.Plum),
@@ -97,10 +98,11 @@ public static class Lessons
         }
     }
 
-    /// <summary>The first line is for a finger or the mouse, the last one for keys and gamepad.</summary>
+    /// <summary>Composes a hint in words. The first line is shown for a finger or the mouse, the last one for keys and
+    /// gamepad.</summary>
     static SceneObject Words(string name, params SceneObject[] lines)
     {
-        // The label without a text carries the lines and lets them pulse.
+        // The lesson lets this empty label pulse, and the lines below it with it.
         var carrier = new Label();
         return Lesson(name, new Vector2(0, 470), new TextTutor { tutorialText = carrier },
             new DevicePicture { finger = lines[0], keys = lines[^1], gamepad = lines[^1] },

@@ -6,7 +6,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface;
 
-/// <summary>The dark bars over and under a story's pictures.</summary>
+/// <summary>Composes the dark bars above and below the picture while a story is told.</summary>
 public static class Letterbox
 {
     const float Height = 130;

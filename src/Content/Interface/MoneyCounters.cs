@@ -11,23 +11,24 @@ using Dunefall.Game.Monetisation.Shop;
 
 namespace Dunefall.Content.Interface;
 
-/// <summary>Coins and gems at the top right.</summary>
+/// <summary>Composes the counters of coins and gems at the top right.</summary>
 public static class MoneyCounters
 {
     const float Width = 206;
-    const float Beside = 168;
+    const float RightMargin = 168;
     const float Top = 60;
-    const float SecondTop = 136;
+    const float GemsTop = 136;
 
-    /// <summary>In the game a green plus leads from them into the shop, and a dot tells that there are gems for
-    /// nothing.</summary>
+    /// <summary>Composes the counters. If they lead to the shop, each has a green plus, and a dot tells when there are
+    /// free gems.</summary>
     public static SceneObject Compose(bool leadsToShop = true)
     {
         var moneys = new UIMoneys();
         SceneObject coins =
-            Counter(moneys, Money.Coins, "coin", new(Anchor.TopRight, -294, -Top), new(Anchor.TopRight, -Beside, -48));
+            Counter(moneys, Money.Coins, "coin", new(Anchor.TopRight, -294, -Top),
+                new(Anchor.TopRight, -RightMargin, -48));
         SceneObject gems = Counter(moneys, Money.Gems, "gem", new(Anchor.TopRight, -28, -Top),
-            new(Anchor.TopRight, -Beside, -SecondTop));
+            new(Anchor.TopRight, -RightMargin, -GemsTop));
         if (leadsToShop)
         {
             coins.Add(Plus());
@@ -38,11 +39,18 @@ public static class MoneyCounters
         return GameInterface.Screen("Money", moneys, coins, gems);
     }
 
-    /// <summary>So far down they reach over a card of that width in the middle of the screen.</summary>
-    public static float HeightOver(float card) => Canvas.IsPortrait ? Top + CounterPill.Height
-        : Canvas.ScreenSize.X / 2 - Beside - Width < card / 2 ? SecondTop + CounterPill.Height : 0;
+    /// <summary>Returns how far the counters reach down over a card of this width in the middle of the screen, in
+    /// canvas units.</summary>
+    public static float HeightOver(float card)
+    {
+        if (Canvas.IsPortrait)
+            return Top + CounterPill.Height;
+        bool isOverCard = Canvas.ScreenSize.X / 2 - RightMargin - Width < card / 2;
+        return isOverCard ? GemsTop + CounterPill.Height : 0;
+    }
 
-    /// <summary>Those of the shop stand beside each other above its card, and wait for what flies to them.</summary>
+    /// <summary>Composes the shop's own counters, side by side above its card. They change only when the money that was
+    /// bought has flown to them.</summary>
     public static SceneObject OfShop(UIMoneys moneys)
     {
         moneys.LockGlobalUpdate = true;

@@ -9,7 +9,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Interface;
 
-/// <summary>The short notices: what was gained and what is still needed.</summary>
+/// <summary>Composes the short notices that tell what the hero got and what he still needs.</summary>
 public static class Popups
 {
     const int Notes = 10;
@@ -21,8 +21,8 @@ public static class Popups
             new PopupsController { availablePopups = [Gain, Picture, Requirement, RequirementWithIcon, NotYet] });
     }
 
-    /// <summary>"+2", over the hero's head and the bar there when it is put in the middle of the screen, and narrow
-    /// enough to stand beside others.</summary>
+    /// <summary>An amount such as "+2". Placed in the middle of the screen, it appears above the hero's head. It is
+    /// narrow enough to stand beside others.</summary>
     static readonly Template Gain = new("Gain Popup", () =>
     {
         var icon = new Image { keepsAspect = true };
@@ -52,7 +52,7 @@ public static class Popups
             Ui.Object("Picture", Anchor.Fill, default, default, picture));
     });
 
-    /// <summary>"lvl 2" over "PICKAXE".</summary>
+    /// <summary>The tool that is needed, such as "lvl 2" over "PICKAXE".</summary>
     static readonly Template Requirement = new("Require Level Popup", () =>
     {
         var level = Text(32);
@@ -72,7 +72,7 @@ public static class Popups
             Ui.Object("Icon", Anchor.Left.By(0.5f, 0.5f), new Vector2(72), new Vector2(6, 0), icon));
     });
 
-    /// <summary>A short text that refuses something for now.</summary>
+    /// <summary>A short text that says why something can't be done yet.</summary>
     static readonly Template NotYet = new("Not Yet Popup", () =>
     {
         var words = Text(36);

@@ -11,7 +11,8 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Interface;
 
-/// <summary>The card of the present step, at the upper left. Gems come out of its badge.</summary>
+/// <summary>Composes the card of the current step of the story at the upper left. The gems that a step earns come out
+/// of its badge.</summary>
 public static class QuestPanel
 {
     public const int TextSize = 41;
@@ -22,7 +23,7 @@ public static class QuestPanel
     static readonly Vector2 size = new(700, QuestCard.Height);
     static readonly Vector2 badge = new(80, -72);
 
-    /// <param name="isFirst">Whether E leads here, and not to another button.</param>
+    /// <param name="isFirst">Returns true if the E key leads to this card and not to another button.</param>
     public static SceneObject Compose(Func<bool> isFirst)
     {
         Image goal = new() { keepsAspect = true };
@@ -38,7 +39,7 @@ public static class QuestPanel
         bar.Add(Ui.Object("Wait", Anchor.Fill, default, default, wait));
         var body = Ui.Object("Body", Anchor.Fill, default, default, button, new ClickSound { isQuestion = true }, card,
             Ui.Object("Check", Anchor.TopLeft.By(0.5f, 0.5f), new Vector2(70), badge + new Vector2(46, 42), check));
-        // They ring on when the card goes away.
+        // The sounds aren't part of the card, so they play to their end when the card goes away.
         AudioSource appearing = Voice("ui_open");
         AudioSource cheering = Voice("jingle_quest");
         var info = new UIQuestInfo
@@ -63,7 +64,7 @@ public static class QuestPanel
         return GameInterface.Screen("Quests", panel, Gem(goal.Rect), new SceneObject("Sounds") { appearing, cheering });
     }
 
-    /// <summary>What the bar will show in a moment.</summary>
+    /// <summary>Composes a pale layer of the bar that shows how far it will be in a moment.</summary>
     static Image Coming(SceneObject bar)
     {
         var coming = new Image { sprite = Sprite.Disc, fill = FillMethod.FromLeft, colour = Palette.PaleGold };
@@ -73,7 +74,8 @@ public static class QuestPanel
         return coming;
     }
 
-    /// <summary>What is still to be found, where other steps have their bar.</summary>
+    /// <summary>Composes the row of things that are still to be found. It takes the place of the progress
+    /// bar.</summary>
     static SceneObject Row(UIQuestInfo info)
     {
         var group = new CanvasGroup();
@@ -112,7 +114,7 @@ public static class QuestPanel
             row);
     }
 
-    /// <summary>Hangs below the card.</summary>
+    /// <summary>Composes the tool that the step needs, which is shown below the card.</summary>
     static SceneObject NeededTool(UIQuestInfo info)
     {
         var icon = new Image { keepsAspect = true };
@@ -127,7 +129,8 @@ public static class QuestPanel
         return Ui.Object("Needed Tool", Anchor.Fill, default, default, slot, pill);
     }
 
-    /// <summary>Whoever touches a thing is led to where he gets it; otherwise to what the step is about.</summary>
+    /// <summary>Returns a button that shows the player where to get a thing, or what the step is about if
+    /// <paramref name="find"/> finds no such place.</summary>
     static Button Search(Func<bool> find, UIQuestInfo info)
     {
         var search = new Button();
@@ -155,16 +158,16 @@ public static class QuestPanel
 
     static AudioSource Voice(string name) => new() { variations = AudioClips.FindAll(name), group = AudioGroup.Ui };
 
-    /// <summary>That far from the card's upper left corner; upright screens have the card in the middle, below the
-    /// counters.</summary>
+    /// <summary>Places something at this distance from the card's upper left corner. On upright screens the card is in
+    /// the middle, below the counters.</summary>
     static ScreenPlace InItsCorner(Vector2 at) => new()
     {
         portrait = new(Anchor.Top.By(0.5f, 0.5f), at.X - size.X / 2, -176 - at.Y),
         wide = new(Anchor.TopLeft.By(0.5f, 0.5f), 32 + at.X, -30 - at.Y),
     };
 
-    /// <summary>There is room for a bar or for needs. The title stands in the middle as long as there is
-    /// neither.</summary>
+    /// <summary>Shows either the progress bar or the needed things below the title. Without either, the title stands in
+    /// the middle.</summary>
     sealed class BelowTheTitle(Label title, SceneObject bar, SceneObject needs, CanvasGroup seen) : Component
     {
         const float Middle = -70;
@@ -173,7 +176,8 @@ public static class QuestPanel
 
         protected override void Update()
         {
-            (seen.alpha, seen.blocksTouches) = bar.ActiveSelf ? (0, false) : (1, true);
+            seen.alpha = bar.ActiveSelf ? 0 : 1;
+            seen.blocksTouches = !bar.ActiveSelf;
             title.Rect.anchoredPosition =
                 title.Rect.anchoredPosition with { Y = bar.ActiveSelf || needs.ActiveSelf ? top : Middle };
         }

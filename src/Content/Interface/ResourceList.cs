@@ -8,7 +8,8 @@ using Dunefall.Game.Inventory.Hud;
 
 namespace Dunefall.Content.Interface;
 
-/// <summary>What the hero carries, in a column on the left. Coins have their own counter.</summary>
+/// <summary>Composes the list of what the hero carries, in a column on the left. Coins have their own
+/// counter.</summary>
 public static class ResourceList
 {
     const float Width = 206;

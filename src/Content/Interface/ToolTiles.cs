@@ -12,8 +12,8 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Interface;
 
-/// <summary>The hero's tools down the right edge, and below them what is left of VIP. What is only lent is golden and
-/// counts down.</summary>
+/// <summary>Composes the hero's tools along the right edge and, below them, the time that is left of VIP. Borrowed
+/// tools are golden and count down.</summary>
 public static class ToolTiles
 {
     const float Size = 112;
@@ -25,11 +25,10 @@ public static class ToolTiles
     {
         var column = Ui.Object("Tiles", Anchor.TopRight, new Vector2(Size, 0), default,
             new VerticalLayout { spacing = Gap, fitsHeight = true });
-        var edge = Ui.Object("Edge", Anchor.TopRight, new Vector2(Size, 0), default, new VerticalLayout
-        {
-            spacing =
-            Gap, fitsHeight = true
-        }, column, VipTile.Compose(),
+        var edge = Ui.Object("Edge", Anchor.TopRight, new Vector2(Size, 0), default,
+            new VerticalLayout { spacing = Gap, fitsHeight = true },
+            column,
+            VipTile.Compose(),
             new ScreenPlace { portrait = new(Anchor.TopRight, -40, -458), wide = new(Anchor.TopRight, -36, -290) });
         return GameInterface.Screen("Tools",
             new UIDisplayEquipRoot

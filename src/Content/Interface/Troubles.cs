@@ -7,7 +7,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Interface;
 
-/// <summary>A small pill at the lower edge says that nothing is saved at present.</summary>
+/// <summary>Composes a small notice at the lower edge, which says that the game can't be saved at the moment.</summary>
 public static class Troubles
 {
     const float Width = 600;

@@ -8,7 +8,8 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Interface;
 
-/// <summary>A new tool or a better one: its picture over a ribbon, and below what it can do.</summary>
+/// <summary>Composes the popup for a new or better tool: its picture over a ribbon, and below that what it can
+/// do.</summary>
 public static class UpgradePopup
 {
     const float Width = 460;
@@ -40,7 +41,7 @@ public static class UpgradePopup
         return popup;
     }
 
-    /// <summary>"Power 2 → 3".</summary>
+    /// <summary>A line that tells how a value has changed, such as "Power 2 → 3".</summary>
     public static readonly Template Line = new("Upgrade Line", () =>
     {
         Label name = Text(Alignment.Left);

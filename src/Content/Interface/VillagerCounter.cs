@@ -5,8 +5,7 @@ using Dunefall.Game.Villagers.Homes;
 
 namespace Dunefall.Content.Interface;
 
-/// <summary>How many people live in the village, and for how many there are beds: the third counter below coins and
-/// gems.</summary>
+/// <summary>Composes the counter of villagers and of beds for them, the third one below coins and gems.</summary>
 static class VillagerCounter
 {
     const float Width = 206;

@@ -7,8 +7,8 @@ using Dunefall.Game.Production.Water;
 
 namespace Dunefall.Content.Interface;
 
-/// <summary>How much there is to drink in the village: below the people, or beside them where the tools need the
-/// room.</summary>
+/// <summary>Composes the counter of the village's drinking water. It is below the counter of villagers, or beside it on
+/// upright screens, where the tools need the room.</summary>
 static class WaterCounter
 {
     const float Width = 206;

@@ -13,7 +13,7 @@ namespace Dunefall.Game.Tests.Interface;
 public sealed class AppInitTests : OnStage
 {
     [Fact]
-    public void The_session_moves_time_money_and_input()
+    public void A_pause_stops_time_and_a_victory_pays_the_coins_of_the_level()
     {
         new SavedGame(folder, () => [new SceneObject { new AppInit() }]).Start();
         var session = User.GetSession();
@@ -33,7 +33,7 @@ public sealed class AppInitTests : OnStage
     }
 
     [Fact]
-    public void The_next_scene_begins_at_normal_speed_and_the_application_only_once()
+    public void A_scene_after_a_paused_one_runs_at_normal_speed_and_the_application_starts_only_once()
     {
         int starts = 0;
         new SavedGame(folder, () =>

@@ -27,7 +27,7 @@ public sealed class ButtonTests : OnStage
         stage.Add(new SceneObject("Button", transform: new RectTransform()) { button, face, attention, access });
     }
 
-    /// <summary>The most it grows within a round.</summary>
+    /// <summary>Returns how much the button grows at most within a round of its animation.</summary>
     float Jump()
     {
         float most = 0;
@@ -40,7 +40,7 @@ public sealed class ButtonTests : OnStage
     }
 
     [Fact]
-    public void A_button_draws_the_eye_as_long_as_it_can_be_pressed()
+    public void A_button_draws_attention_only_while_it_can_be_pressed()
     {
         Assert.InRange(Jump(), 0.05f, 0.2f);
         Assert.InRange(Jump(), 0.05f, 0.2f);
@@ -54,7 +54,7 @@ public sealed class ButtonTests : OnStage
     }
 
     [Fact]
-    public void Without_a_network_some_stay_locked()
+    public void A_button_that_needs_the_network_stays_locked_without_it()
     {
         Plovex.Play(new StandIn { isOnline = false });
         button.sceneObject.SetActive(false);

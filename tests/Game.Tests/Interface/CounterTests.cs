@@ -55,7 +55,7 @@ public sealed class CounterTests : OnStage
         string.Join(", ", manager.timers.Select(static one => $"{one.timerNameText.text} {one.timerTimeText.text}"));
 
     [Fact]
-    public void What_runs_goes_on_at_the_next_start()
+    public void Running_counters_go_on_at_the_next_start()
     {
         var manager = Start();
         foreach (var counter in manager.timersData)
@@ -88,7 +88,7 @@ public sealed class CounterTests : OnStage
     }
 
     [Fact]
-    public void The_frame_rate_is_told_twice_a_second()
+    public void The_frame_rate_display_changes_twice_a_second()
     {
         var label = new Label();
         stage.Add(Ui.OnScreen("Screen", new UIFpsCounter { label = label }, label));
@@ -97,7 +97,7 @@ public sealed class CounterTests : OnStage
     }
 
     [Fact]
-    public void Two_sliders_turn_the_camera_round_the_hero()
+    public void The_debug_sliders_turn_the_camera_around_the_hero()
     {
         var camera = new Camera();
         var follower = new TransformFollower

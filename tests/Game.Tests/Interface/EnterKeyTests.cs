@@ -10,7 +10,6 @@ using static Dunefall.Game.Interface.Buttons.PressedByKeys;
 
 namespace Dunefall.Game.Tests.Interface;
 
-/// <summary>In the world Enter means one thing.</summary>
 public sealed class EnterKeyTests : OnStage
 {
     string pressed = "";
@@ -22,7 +21,8 @@ public sealed class EnterKeyTests : OnStage
         stage.Add(new EnterKey());
     }
 
-    /// <summary>Whichever came first.</summary>
+    /// <summary>The order in which the two things were added doesn't matter. Distances from the hero are in
+    /// metres.</summary>
     [Theory]
     [InlineData(Urgency.Offer, 1, Urgency.Offer, 2, "a"), InlineData(Urgency.Offer, 2, Urgency.Offer, 1, "b")]
     [InlineData(Urgency.Price, 1, Urgency.Game, 2, "b"), InlineData(Urgency.Price, 2, Urgency.Offer, 1, "a"),
@@ -30,7 +30,7 @@ public sealed class EnterKeyTests : OnStage
     [InlineData(Urgency.Talk, 1, Urgency.Offer, 2, "b"), InlineData(Urgency.Talk, 1, Urgency.Wish, 2, "b")]
     [InlineData(Urgency.Talk, 1, Urgency.Talk, 2, "a")]
     [InlineData(Urgency.None, 1, Urgency.Wish, 2, "b"), InlineData(Urgency.None, 1, Urgency.Offer, 6, "")]
-    public void It_presses_what_is_most_urgent_and_of_equals_the_nearest(Urgency a, float toA, Urgency b, float toB,
+    public void Enter_presses_the_most_urgent_thing_or_the_nearest_of_equally_urgent_ones(Urgency a, float toA, Urgency b, float toB,
         string expected)
     {
         var things = new[] { Add("a", a, toA), Add("b", b, toB) };
@@ -40,7 +40,7 @@ public sealed class EnterKeyTests : OnStage
     }
 
     [Fact]
-    public void Whoever_leaves_a_screen_with_it_presses_nothing_else()
+    public void The_press_of_Enter_that_closes_a_screen_presses_nothing_in_the_world()
     {
         Add("behind", Urgency.Offer, 1);
         var close = new Button();

@@ -40,11 +40,12 @@ public sealed class FishingTests : OnStage
         zones.CreatePosiblePositions();
     }
 
-    /// <summary>The right side of an arrow that points so many degrees counterclockwise from the top.</summary>
+    /// <summary>Returns the right side of an arrow that points this many degrees counterclockwise from the
+    /// top.</summary>
     static Vector3 Arrow(float degrees) => Vector3.Transform(Vector3.UnitX, Angles.FromEuler(0, 0, degrees));
 
     [Fact]
-    public void A_tap_into_any_segment_takes_the_whole_zone_and_one_beside_it_nothing()
+    public void A_tap_on_any_segment_takes_the_whole_zone_and_a_tap_beside_it_takes_nothing()
     {
         zones.SpawnZones(3);
         float start = zones.AllZones[0].transform.EulerAngles.Z;
@@ -61,7 +62,7 @@ public sealed class FishingTests : OnStage
     }
 
     [Fact]
-    public void Zones_keep_their_distance_until_there_is_no_place_left()
+    public void Zones_on_the_fishing_ring_keep_their_distance_until_no_place_is_left()
     {
         for (int i = 0; i < 3; i++)
             zones.SpawnZones(1);

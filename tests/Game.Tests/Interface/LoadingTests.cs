@@ -30,7 +30,7 @@ public sealed class LoadingTests : OnStage
     [InlineData("ranch", "Home")]
     [InlineData("Moon", "Home")]
     [InlineData("Loading", "Home")]
-    public void The_game_goes_on_where_the_player_left_it(string left, string next)
+    public void The_game_continues_in_the_scene_where_the_player_left_it(string left, string next)
     {
         SaveServicePrefs.SetString("Load_Scene", left);
         Load(new StandIn { secondsToStart = 0 });
@@ -38,7 +38,7 @@ public sealed class LoadingTests : OnStage
     }
 
     [Fact]
-    public void A_place_that_cant_be_built_any_more_ends_no_game()
+    public void A_saved_scene_that_can_no_longer_be_built_leads_home_instead()
     {
         SaveServicePrefs.SetString("Load_Scene", "Ruin");
         Load(new StandIn { secondsToStart = 0 });
@@ -46,16 +46,16 @@ public sealed class LoadingTests : OnStage
         Assert.Contains("nothing is left of it", Assert.Single(stage.Problems));
     }
 
-    /// <summary>Half of the bar takes half a second.</summary>
+    /// <summary>Filling half of the bar takes half a second.</summary>
     [Theory]
     [InlineData(0, 1)]
     [InlineData(3.5f, 4)]
     [InlineData(1000, 6)]
-    public void The_services_are_waited_for_once_and_not_for_ever(float secondsToStart, float seconds) =>
+    public void Loading_waits_for_slow_services_but_at_most_five_seconds(float secondsToStart, float seconds) =>
         Assert.Equal(seconds, Load(new StandIn { secondsToStart = secondsToStart }), 0.2f);
 
     [Fact]
-    public void Without_a_network_the_game_begins_all_the_same() =>
+    public void The_game_begins_even_without_a_network() =>
         Assert.Equal(6, Load(new StandIn { isOnline = false }), 0.2f);
 
     float Load(StandIn services)

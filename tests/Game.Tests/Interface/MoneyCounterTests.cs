@@ -41,7 +41,7 @@ public sealed class MoneyCounterTests : OnStage
     }
 
     [Fact]
-    public void It_counts_up_but_jumps_from_thousands_to_K()
+    public void A_money_counter_runs_up_but_jumps_from_thousands_to_K()
     {
         moneys.UpdateMoneyText(value: 9000);
         moneys.UpdateMoneyText(counter: true, value: 9990, counterTime: 1);
@@ -56,7 +56,7 @@ public sealed class MoneyCounterTests : OnStage
     }
 
     [Fact]
-    public void An_empty_counter_hides_until_there_is_something()
+    public void An_empty_money_counter_is_hidden_until_the_player_has_money()
     {
         coins.hideIfNone = true;
         moneys.UpdateMoneyText(value: 0);
@@ -72,7 +72,7 @@ public sealed class MoneyCounterTests : OnStage
     }
 
     [Fact]
-    public void Coins_fly_from_place_to_place_and_are_used_again()
+    public void Pictures_of_flying_coins_are_reused_after_their_flight()
     {
         var chest = Ui.Object("Chest", Anchor.BottomLeft, new(10));
         UIManager.instance!.sceneObject.Add(chest);

@@ -41,7 +41,7 @@ public sealed class PopupTests : OnStage
     static SceneObject Holding(Popup popup) => Ui.Object("", Anchor.Centre, new(10), default, popup);
 
     [Fact]
-    public void A_popup_shows_fades_and_waits_for_its_next_run_even_while_the_game_is_paused()
+    public void A_popup_fades_out_and_can_be_shown_again_even_while_the_game_is_paused()
     {
         GameTime.timeScale = 0;
         var first = popups.RunPopup<TextPopup>("Level", 1, Vector2.One)!;
@@ -64,7 +64,7 @@ public sealed class PopupTests : OnStage
     }
 
     [Fact]
-    public void Gains_of_one_kind_add_up_in_the_popup_that_still_shows()
+    public void Gains_of_one_kind_add_up_in_the_popup_that_is_still_shown()
     {
         var shown = new List<CountIconPopup>();
         CountIconPopup Gain(Sprite icon, int count)
@@ -91,7 +91,7 @@ public sealed class PopupTests : OnStage
     }
 
     [Fact]
-    public void In_the_world_it_faces_the_camera_and_may_go_with_what_it_hangs_on()
+    public void A_popup_in_the_world_faces_the_camera_and_may_disappear_with_its_parent()
     {
         var rock = stage.Add(new SceneObject("Rock", at: new Vector3(3, 0, 0)));
         var popup = popups.RunPopup<TextPopup>("Lock", 1, new Vector2(0.01f))!.SetText("lvl 2", 32).SetPositionData(

@@ -51,7 +51,7 @@ public sealed class PreviewTests : OnStage
         string.Join(' ', holder.Children.ToArray().Select(static one => one.sceneObject.name.Replace("(Clone)", "")));
 
     [Fact]
-    public void A_figure_is_dressed_piece_by_piece_and_gives_way_to_a_thing()
+    public void A_figure_puts_on_clothes_piece_by_piece_and_makes_room_for_a_thing()
     {
         previews.SetWearPreview(new Skin(ISkinType.wear, "Hat"), 0);
         Assert.EndsWith("Set Preview Wear Target", Assert.Single(stage.Problems));
@@ -80,7 +80,7 @@ public sealed class PreviewTests : OnStage
     }
 
     [Fact]
-    public void A_thing_enters_turning_sways_and_goes()
+    public void A_preview_spins_in_then_sways_and_shrinks_away()
     {
         previews.SetItemPreview(new Skin(ISkinType.item, "Spoon"));
         var spoon = previews.previewHolder.Children[0];

@@ -20,7 +20,7 @@ public sealed class ScreenTests : OnStage
     }
 
     [Fact]
-    public void A_screen_fades_out_during_a_pause_and_can_be_called_back()
+    public void A_screen_fades_out_during_a_pause_and_can_be_shown_again_before_it_is_gone()
     {
         var panel = new Panel();
         stage.Add(Holding("Panel", panel, active: false));
@@ -48,7 +48,7 @@ public sealed class ScreenTests : OnStage
     }
 
     [Fact]
-    public void Screens_are_found_by_class_and_name_even_when_they_are_off()
+    public void Screens_are_found_by_class_and_name_even_while_they_are_hidden()
     {
         Assert.Null(UIManager.GetModule<Panel>());
         var shop = new Shop();

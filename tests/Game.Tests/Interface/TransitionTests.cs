@@ -14,7 +14,7 @@ namespace Dunefall.Game.Tests.Interface;
 public sealed class TransitionTests : OnStage
 {
     [Fact]
-    public void The_screen_goes_dark_and_bright_again()
+    public void The_screen_fades_to_black_and_back()
     {
         var black = new Image { colour = Colour.Clear };
         var icon = new Image();
@@ -58,7 +58,7 @@ public sealed class TransitionTests : OnStage
     }
 
     [Fact]
-    public void The_bars_of_a_story_slide_in_and_out_and_hide_what_hangs_in_the_world()
+    public void The_dark_bars_of_a_story_slide_in_and_out_and_hide_signs_in_the_world()
     {
         Camera eye = new();
         Camera signs = new();

@@ -71,7 +71,7 @@ public sealed class TutorTests : OnStage
 
     [Theory]
     [InlineData("tap"), InlineData("eight"), InlineData("swipe"), InlineData("both sides")]
-    public void A_tutor_that_begins_again_while_it_fades_stays_and_rests_when_it_is_hidden(string kind)
+    public void A_lesson_that_is_shown_again_while_it_fades_stays_and_stops_moving_once_hidden(string kind)
     {
         var (tutor, begin) = Make(kind);
         Show(tutor);
@@ -95,10 +95,10 @@ public sealed class TutorTests : OnStage
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>The places of the hand at the ends of a stroke, three passes later too.</summary>
+    /// <summary>Positions of the hand at both ends of a stroke. They are still the same three strokes later.</summary>
     [Theory]
     [InlineData(true, -150, 150, 55), InlineData(false, 150, -150, 305)]
-    public void A_one_way_swipe_goes_from_side_to_side_and_tilts(bool right, float from, float to, float tilt)
+    public void A_swipe_lesson_moves_the_hand_to_one_side_and_tilts_it(bool right, float from, float to, float tilt)
     {
         text.text = "Wipe";
         var tutor = Show(
@@ -117,7 +117,7 @@ public sealed class TutorTests : OnStage
     }
 
     [Fact]
-    public void An_eight_is_drawn_evenly_and_ends_where_it_begins()
+    public void A_figure_of_eight_is_drawn_at_an_even_speed_and_ends_where_it_begins()
     {
         var tutor = Show(new InfinityTutor { infinityCursor = hand });
         tutor.InfinityCursor();

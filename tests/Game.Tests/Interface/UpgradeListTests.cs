@@ -79,20 +79,22 @@ public sealed class UpgradeListTests : OnStage
         stage.Frames();
     }
 
-    string Tell(
-        int row) =>
-        $"{list.upgrades[row].slot.levelText.text} {list.upgrades[row].slot.upgradePrice.text} {list.upgrades[row].slot.description!.text}";
+    string Read(int row)
+    {
+        var slot = list.upgrades[row].slot;
+        return $"{slot.levelText.text} {slot.upgradePrice.text} {slot.description!.text}";
+    }
 
     [Fact]
-    public void Upgrades_are_bought_while_the_money_lasts_and_kept()
+    public void Upgrades_are_bought_while_the_money_lasts_and_are_saved()
     {
         Start(coins: 135);
         Assert.Equal((2, true), (list.GetAvailableUpgradesCount(), list.notificationEnabled));
-        Assert.Equal(("0/2 30 Increase to +20.0%", "0/5 100 Increase to 3"), (Tell(0), Tell(1)));
+        Assert.Equal(("0/2 30 Increase to +20.0%", "0/5 100 Increase to 3"), (Read(0), Read(1)));
         list.upgrades[0].slot.normalButton.GetButton().Click();
-        Assert.Equal(("1/2 60 Increase from +20.0% to +50.0%", 105), (Tell(0), User.GetData().GetMoneys()));
+        Assert.Equal(("1/2 60 Increase from +20.0% to +50.0%", 105), (Read(0), User.GetData().GetMoneys()));
         list.PurchaseUpgrade(1);
-        Assert.Equal(("1/5 150 Increase from 3 to 4", 5), (Tell(1), User.GetData().GetMoneys()));
+        Assert.Equal(("1/5 150 Increase from 3 to 4", 5), (Read(1), User.GetData().GetMoneys()));
         Assert.False(list.notificationEnabled || list.upgrades[0].slot.normalButton.GetButton().interactable);
         list.PurchaseUpgrade(0);
         Assert.Equal((1, 5), (speed.currentLevel, User.GetData().GetMoneys()));
@@ -114,7 +116,7 @@ public sealed class UpgradeListTests : OnStage
     [InlineData(0, 30, MoneyType.SoftCurrency, false)]
     [InlineData(1, 5, MoneyType.HardCurrency, false)]
     [InlineData(2, 0, MoneyType.HardCurrency, true)]
-    public void A_table_may_ask_for_either_money(int level, int price, MoneyType money, bool isMax)
+    public void An_upgrade_may_cost_soft_or_hard_currency(int level, int price, MoneyType money, bool isMax)
     {
         var upgrade = new Upgrade { currentLevel = level, grades = [new(1, 0)] };
         upgrade.OverrideGrades([new(1, 0), new(2, 30), new(3, 30, 5)]);

@@ -16,22 +16,22 @@ namespace Dunefall.Game.Tests.Interface;
 
 public sealed class WidgetTests : OnStage
 {
-    /// <summary>Remembers when it was lit.</summary>
+    /// <summary>A prize that reports when it is highlighted.</summary>
     sealed class Prize : UISelectableItem
     {
-        public required Action lit;
+        public required Action onHighlight;
 
-        public override void HighlightSlot() => lit();
+        public override void HighlightSlot() => onHighlight();
     }
 
     static readonly Vector2 middle = new(640, 360);
 
-    /// <summary>Metres from the middle; the screen ends after 6.6 and 3.7. Counters take 200 pixels on the left, a card
-    /// 100 above.</summary>
+    /// <summary>Positions are in metres from the middle of the screen, which ends after 6.6 metres to the side and 3.7
+    /// metres up and down. Counters cover 200 pixels on the left, and a card 100 pixels at the top.</summary>
     [Theory]
     [InlineData(0, 0), InlineData(-4, 0), InlineData(-6.5f, 0), InlineData(6, 0), InlineData(0, 3.5f),
         InlineData(-6, 3.5f), InlineData(6, -3.5f)]
-    public void What_is_said_at_the_edge_of_the_screen_can_be_read(float x, float y)
+    public void Speech_at_the_edge_of_the_screen_stays_readable(float x, float y)
     {
         stage.Add(Ui.OnScreen("Screen",
             Ui.Object("Counters", Anchor.Left, new Vector2(200, 600) / Canvas.PixelsPerUnit, default, new Image()),
@@ -51,10 +51,11 @@ public sealed class WidgetTests : OnStage
             Assert.Equal(default, words.transform.LocalPosition);
     }
 
-    /// <summary>A card takes that many pixels from the top; the thing's own place is 70 pixels below the top.</summary>
+    /// <summary>A card covers this many pixels at the top of the screen. The thing that the sign belongs to is 70
+    /// pixels below the top.</summary>
     [Theory]
     [InlineData(0, 1), InlineData(100, 1), InlineData(300, 0)]
-    public void What_a_thing_tells_is_hidden_when_there_is_no_room_beside_it(float taken, float shown)
+    public void A_sign_is_hidden_when_there_is_no_room_near_its_thing(float taken, float shown)
     {
         var size = new Vector2(1280, taken) / Canvas.PixelsPerUnit;
         stage.Add(Ui.OnScreen("Screen", Ui.Object("Card", Anchor.Top, size, default, new Image())));
@@ -66,10 +67,10 @@ public sealed class WidgetTests : OnStage
         Assert.Equal(shown, told.Get<CanvasGroup>()!.alpha);
     }
 
-    /// <summary>What people say goes aside, and so does what things tell while the hero is near.</summary>
+    /// <summary>Speech of villagers always moves aside. Signs of things only do so while the hero is near.</summary>
     [Theory]
     [InlineData(false, true, true), InlineData(true, true, true), InlineData(true, false, false)]
-    public void No_price_lies_over_what_is_told(bool isOfThing, bool isHeroNear, bool goesAside)
+    public void Speech_and_signs_near_the_hero_move_out_from_under_a_price(bool isOfThing, bool isHeroNear, bool goesAside)
     {
         var price = Ui.InWorld("Price", default, new Vector2(230, 300), 0,
             Ui.Object("Plate", Anchor.Fill, default, default, new Image()));
@@ -85,10 +86,10 @@ public sealed class WidgetTests : OnStage
             !Ui.AreaOnScreen((RectTransform)told.transform).Meets(Ui.AreaOnScreen((RectTransform)price.transform)));
     }
 
-    /// <summary>From the left, in shares of the whole bar.</summary>
+    /// <summary>The bar is filled from the left by this share of its width.</summary>
     [Theory]
     [InlineData(0), InlineData(0.1f), InlineData(0.5f), InlineData(1)]
-    public void The_gloss_of_a_bar_lies_on_its_filled_part(float filled)
+    public void The_gloss_of_a_bar_stays_on_its_filled_part(float filled)
     {
         var fill = new Image { fillAmount = filled };
         var bar = ProgressBar.Compose("Bar", Anchor.Centre, new Vector2(300, 38), default, fill);
@@ -109,7 +110,7 @@ public sealed class WidgetTests : OnStage
     [InlineData(4, 0, 1, 2, "4 5 6 7 8")]
     [InlineData(8, 1, 0, 1, "9 10 11 12 13")]
     [InlineData(17, 1, 1, 5, "14 15 16 17 18")]
-    public void Levels_are_stages_of_leagues(int level, int loops, int league, int place, string numbers)
+    public void Each_level_has_its_place_as_a_stage_of_a_league(int level, int loops, int league, int place, string numbers)
     {
         var bar = League([3, 5]);
         for (int i = 0; i < 2; i++)
@@ -124,7 +125,7 @@ public sealed class WidgetTests : OnStage
     }
 
     [Fact]
-    public void The_next_stage_begins_to_pulse_when_one_is_done()
+    public void The_next_stage_begins_to_pulse_when_the_current_one_is_done()
     {
         var bar = League([3]);
         bar.InitializeUI(1, "LEVEL 2");
@@ -170,7 +171,7 @@ public sealed class WidgetTests : OnStage
     [InlineData(-4, 30, 0)]
     [InlineData(-4, 80, 1)]
     [InlineData(60, 1, 0)]
-    public void A_quick_sweep_turns_the_page_and_a_slow_one_snaps_to_the_nearest(float step, int steps, int page)
+    public void A_fast_swipe_turns_the_page_and_a_slow_one_snaps_to_the_nearest(float step, int steps, int page)
     {
         var content = Ui.Object("Content", Anchor.Left, new Vector2(1500, 300));
         Toggle first = new();
@@ -208,28 +209,28 @@ public sealed class WidgetTests : OnStage
     }
 
     [Fact]
-    public void The_light_wanders_slower_and_slower_and_stops_on_the_last_prize()
+    public void The_highlight_moves_slower_and_slower_and_stops_on_the_last_prize()
     {
         var effects = new UIEffects();
         stage.Add(Ui.OnScreen("Screen", effects));
-        var lit = new List<int>();
+        var highlighted = new List<int>();
         var prizes = Enumerable.Range(0, 4).Select(i => (UISelectableItem)new Prize
         {
-            icon = new(), background = new(), highlight = new(), selectedBack = new(), lit = () => lit.Add(i),
+            icon = new(), background = new(), highlight = new(), selectedBack = new(), onHighlight = () => highlighted.Add(i),
         }).ToList();
         int done = 0;
         effects.PlayRandomItemsPickAnimation(prizes, () => done++);
         stage.Run(1);
-        int early = lit.Count;
+        int early = highlighted.Count;
         Assert.Equal(0, done);
         stage.RunUntil(() => done == 1);
-        Assert.Equal(3, lit[^1]);
-        Assert.Equal(0, lit.Count % 4);
-        Assert.InRange(early, lit.Count / 2, lit.Count - 2);
+        Assert.Equal(3, highlighted[^1]);
+        Assert.Equal(0, highlighted.Count % 4);
+        Assert.InRange(early, highlighted.Count / 2, highlighted.Count - 2);
     }
 
     [Fact]
-    public void A_thing_glides_to_its_place_and_leaves_none_when_it_is_off()
+    public void An_element_glides_to_its_place_in_a_row_and_leaves_no_gap_while_hidden()
     {
         var row = new HorizontalLayout { spacing = 10 };
         LayoutElement first = new();
@@ -260,7 +261,7 @@ public sealed class WidgetTests : OnStage
     }
 
     [Fact]
-    public void The_cursor_jumps_to_a_finger_and_follows_it_softly()
+    public void The_cursor_jumps_to_a_finger_and_then_follows_it_smoothly()
     {
         var knob = (RectTransform)Ui.Object("Knob", Anchor.Centre, new Vector2(50)).transform;
         var cursor = new UICursor { cursor = knob, smooth = 0.1f };

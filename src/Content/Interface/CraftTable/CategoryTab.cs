@@ -7,7 +7,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.CraftTable;
 
-/// <summary>Stands on the list; the chosen one is golden and larger.</summary>
+/// <summary>Composes the tabs above the list of recipes. The chosen tab is golden and larger.</summary>
 static class CategoryTab
 {
     const float Radius = 26;

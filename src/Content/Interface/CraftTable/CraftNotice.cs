@@ -7,8 +7,8 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.CraftTable;
 
-/// <summary>Green for what is ready, teal for a new recipe. It covers none of the player's counters, since it may wait
-/// for him.</summary>
+/// <summary>Composes the notice that something is ready (green) or that there is a new recipe (teal). It covers no
+/// counters, because it may stay for a while.</summary>
 static class CraftNotice
 {
     const float Radius = 40;

@@ -10,8 +10,8 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.CraftTable;
 
-/// <summary>Recipes in a list under their tabs, and beside it the queue; on upright screens that lies below, near the
-/// thumb.</summary>
+/// <summary>Composes the craft table: recipes in a list under their tabs, and the queue beside them. On upright screens
+/// the queue is below, near the thumb.</summary>
 static class CraftTableScreen
 {
     const float Margin = 36;
@@ -118,7 +118,7 @@ static class CraftTableScreen
             Ui.Object("Count", Anchor.FillTop, new Vector2(-40, 36), new Vector2(0, -22), count), row, gains);
     }
 
-    /// <summary>A hand that shows the first craft.</summary>
+    /// <summary>Composes a hand that points at the first thing to craft.</summary>
     static SceneObject Lesson()
     {
         var hand = Lessons.Hand(default);

@@ -13,8 +13,8 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Content.Interface.CraftTable;
 
-/// <summary>One thing of the queue: its picture, and below it how long it still takes, that it waits, or the button to
-/// collect it.</summary>
+/// <summary>Composes one place of the queue: the product's picture and below it the time left, a note that it has to
+/// wait, or the button to collect it.</summary>
 static class QueuePlace
 {
     public const float NarrowWidth = 224;
@@ -53,36 +53,35 @@ static class QueuePlace
         var paidSkip = HelpButtons.Skip(68, 0, 38, timer, () => place.Product);
         var target = Ui.Object("Target", Anchor.Bottom, default, new Vector2(0, 36));
         var count = Marks.Count(amount, Anchor.Top, picture + new Vector2(56, -44));
-        SceneObject
-            running = Tile.Compose("Running", Anchor.Fill, default, default, TileKind.Plain,
-                Below(Bar(bar, left), freeSkip, paidSkip)),
-            waiting = Tile.Compose("Waiting", Anchor.Fill, default, default, TileKind.Locked, Below(Next())),
-            ready = Tile.Compose(
-                "Ready",
+        SceneObject running = Tile.Compose("Running", Anchor.Fill, default, default, TileKind.Plain,
+            Below(Bar(bar, left), freeSkip, paidSkip));
+        SceneObject waiting = Tile.Compose("Waiting", Anchor.Fill, default, default, TileKind.Locked, Below(Next()));
+        SceneObject ready = Tile.Compose(
+            "Ready",
+            Anchor.Fill,
+            default,
+            default,
+            TileKind.Gold,
+            breathing,
+            Shapes.Disc("Glow", Anchor.Top, picture, 66, Palette.White(0.6f)),
+            collectButton);
+        SceneObject taken = Ui.Object("Taken", Anchor.Fill, default, default, running, waiting, ready,
+            Ui.Object(
+                "Product",
                 Anchor.Fill,
                 default,
                 default,
-                TileKind.Gold,
-                breathing,
-                Shapes.Disc("Glow", Anchor.Top, picture, 66, Palette.White(0.6f)),
-                collectButton),
-            taken = Ui.Object("Taken", Anchor.Fill, default, default, running, waiting, ready,
-                Ui.Object(
-                    "Product",
-                    Anchor.Fill,
-                    default,
-                    default,
-                    product,
-                    Ui.Object("Picture", Anchor.Top.By(0.5f, 0.5f), new Vector2(116), picture, icon),
-                    count)),
-            free = Tray.FreePlace(
-                "Free",
-                Ui.Object(
-                    "Hammer",
-                    Anchor.Centre,
-                    new Vector2(110),
-                    new Vector2(0, 6),
-                    new Image { sprite = Sprite.Icon("hammer"), colour = Palette.White(0.35f) }));
+                product,
+                Ui.Object("Picture", Anchor.Top.By(0.5f, 0.5f), new Vector2(116), picture, icon),
+                count));
+        SceneObject free = Tray.FreePlace(
+            "Free",
+            Ui.Object(
+                "Hammer",
+                Anchor.Centre,
+                new Vector2(110),
+                new Vector2(0, 6),
+                new Image { sprite = Sprite.Icon("hammer"), colour = Palette.White(0.35f) }));
         breathing.target = taken.transform;
 
         var slot = new UIResourceSlot { icon = icon, countText = amount, countLabel = count, sign = "×" };
@@ -100,7 +99,7 @@ static class QueuePlace
         return place;
     }
 
-    /// <summary>Fills what the picture leaves free.</summary>
+    /// <summary>Composes the area below the picture.</summary>
     static SceneObject Below(params System.ReadOnlySpan<SceneObject> parts)
     {
         var area = Ui.Object(
@@ -156,7 +155,7 @@ static class QueuePlace
         return row;
     }
 
-    /// <summary>"+5" rises when it is collected.</summary>
+    /// <summary>Composes an amount such as "+5", which rises when the product is collected.</summary>
     static CountIconPopup Gain()
     {
         var popup = new CountIconPopup

@@ -12,12 +12,13 @@ using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Content.Interface.CraftTable;
 
-/// <summary>A row of the list: what comes out, what it takes and the button to make it, or what opens it.</summary>
+/// <summary>Composes a row of the recipe list: the product, what it takes and the button to make it, or what unlocks
+/// the recipe.</summary>
 static class RecipeCard
 {
     const float Height = 166;
-    const float FromLeft = 180;
-    const float ThingsDown = -78;
+    const float ThingsLeft = 180;
+    const float ThingsTop = -78;
 
     static readonly Vector2 badge = new(92, -79);
 
@@ -72,7 +73,7 @@ static class RecipeCard
     });
 
     static ScreenPlace.Corner NamePlace(float width) =>
-        new(Anchor.TopLeft.By(0, 0.5f), FromLeft + 4, -44, new Vector2(width, 46));
+        new(Anchor.TopLeft.By(0, 0.5f), ThingsLeft + 4, -44, new Vector2(width, 46));
 
     static SceneObject CraftButton(Button craft)
     {
@@ -89,7 +90,7 @@ static class RecipeCard
             portrait = new(Anchor.Right, -26, 4, new Vector2(190, 104))
         };
 
-    /// <summary>Beside a clock, where there is room for it.</summary>
+    /// <summary>Composes the time that a craft takes, beside a clock if there is room for one.</summary>
     static SceneObject Time(Label time)
     {
         var colour = Palette.Plum.WithAlpha(0.66f);
@@ -110,7 +111,8 @@ static class RecipeCard
             Ui.Object("Text", Anchor.Centre, new Vector2(0, 34), default, time));
     }
 
-    /// <summary>What is lacking leads to where it is to be had.</summary>
+    /// <summary>Composes one of the things that a craft takes. If there is too little of it, a press shows where to get
+    /// more.</summary>
     static UIResourceSlot Thing(int number)
     {
         var picture = new Image();
@@ -119,8 +121,8 @@ static class RecipeCard
         var well = NeedWell.Compose("Thing", Anchor.TopLeft, default, default, picture, amount, search);
         well.Add(new ScreenPlace
         {
-            wide = new(Anchor.TopLeft, FromLeft + 214 * number, ThingsDown, new Vector2(202, NeedWell.Height)),
-            portrait = new(Anchor.TopLeft, FromLeft + 153 * number, ThingsDown, new Vector2(146, NeedWell.Height)),
+            wide = new(Anchor.TopLeft, ThingsLeft + 214 * number, ThingsTop, new Vector2(202, NeedWell.Height)),
+            portrait = new(Anchor.TopLeft, ThingsLeft + 153 * number, ThingsTop, new Vector2(146, NeedWell.Height)),
         });
         var slot = new UIResourceSlot { icon = picture, countText = amount, whenLacking = search.sceneObject };
         var finder = new UIResourceSlotSMH { slot = slot };
@@ -131,14 +133,15 @@ static class RecipeCard
         return slot;
     }
 
-    /// <summary>Pale, with a lock on the picture.</summary>
+    /// <summary>Composes the cover of a locked recipe: a pale veil, a lock on the picture and what unlocks
+    /// it.</summary>
     static SceneObject Locked(Label condition, Image key)
     {
         condition.size = 34;
         condition.minSize = 22;
         condition.alignment = Alignment.Left;
         condition.colour = Palette.Plum;
-        var place = new ScreenPlace.Corner(Anchor.TopLeft, FromLeft, ThingsDown, new Vector2(620, NeedWell.Height));
+        var place = new ScreenPlace.Corner(Anchor.TopLeft, ThingsLeft, ThingsTop, new Vector2(620, NeedWell.Height));
         return Ui.Object("Locked", Anchor.Fill, default, default,
             Shapes.Fill("Veil", Tile.LockedFace.WithAlpha(0.6f), Tile.Radius),
             Marks.Lock(Anchor.TopLeft, badge + new Vector2(46, -46)),

@@ -11,8 +11,8 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Interface.Debug;
 
-/// <summary>What developers' screens are made of: flat buttons on a dark field through which the game is
-/// seen.</summary>
+/// <summary>Composes the parts of developers' screens: flat buttons on a dark field through which the game is
+/// visible.</summary>
 static class DebugLook
 {
     public const float Width = 420;
@@ -37,7 +37,7 @@ static class DebugLook
         return one;
     }
 
-    /// <summary>Somebody else says what it does.</summary>
+    /// <summary>Composes a button whose action is set elsewhere.</summary>
     public static SceneObject Button(string label)
     {
         Image face = new() { sprite = Sprite.Rounded(10), colour = ButtonData.Off, isTouchTarget = true };
@@ -51,7 +51,8 @@ static class DebugLook
             Ui.Object("Text", Anchor.Fill, new Vector2(-20, 0), default, text), picture);
     }
 
-    /// <summary>As wide as they should be, or as their parent is where there is less room.</summary>
+    /// <summary>Returns a layout for buttons of this width. On upright screens they fill the width of their parent
+    /// instead.</summary>
     public static GridLayout Grid(float width = Width) =>
         new()
         {
@@ -59,7 +60,7 @@ static class DebugLook
             fitsHeight = true, fillsRows = Canvas.IsPortrait
         };
 
-    /// <summary>Rolls when its buttons are too many.</summary>
+    /// <summary>Composes a list that scrolls if its buttons don't fit.</summary>
     public static SceneObject Scrolling(Anchor anchor, Vector2 size, Vector2 at, SceneObject content) =>
         Ui.Object("List", anchor, size, at, new ScrollView { content = (RectTransform)content.transform },
             new Mask(), content);
@@ -67,7 +68,7 @@ static class DebugLook
     public static SceneObject List(LayoutGroup layout, params ReadOnlySpan<EngineObject> content) =>
         Ui.Object("Content", Anchor.FillTop, default, default, [layout, .. content]);
 
-    /// <summary>A screen of its own, closed at first.</summary>
+    /// <summary>Composes a screen with a title, a list and a button to close it. It is closed at first.</summary>
     public static SceneObject Window(string title, UIElement screen, SceneObject list,
         params ReadOnlySpan<EngineObject> above)
     {
@@ -86,7 +87,7 @@ static class DebugLook
         return window;
     }
 
-    /// <summary>One word of several, between arrows.</summary>
+    /// <summary>Composes a choice between several words, with an arrow on each side.</summary>
     public static SceneObject Choice(UIChoice choice, float width)
     {
         choice.label.size = TextSize;
@@ -115,12 +116,14 @@ static class DebugLook
             Ui.Object("Text", Anchor.Fill, new Vector2(-20, 0), default, field.label));
     }
 
-    /// <summary>At an edge of its parent instead of in a list.</summary>
+    /// <summary>Moves an object from its place in a list to an edge of its parent.</summary>
     public static void Hold(SceneObject one, Anchor anchor, Vector2 at, float? width = null)
     {
         var rect = (RectTransform)one.transform;
-        (rect.anchorMin, rect.anchorMax, rect.pivot, rect.anchoredPosition) =
-            (anchor.Min, anchor.Max, anchor.Pivot, at);
+        rect.anchorMin = anchor.Min;
+        rect.anchorMax = anchor.Max;
+        rect.pivot = anchor.Pivot;
+        rect.anchoredPosition = at;
         rect.sizeDelta.X = width ?? rect.sizeDelta.X;
     }
 }

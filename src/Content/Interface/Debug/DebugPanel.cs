@@ -13,8 +13,8 @@ using static Dunefall.Content.Interface.Debug.DebugLook;
 
 namespace Dunefall.Content.Interface.Debug;
 
-/// <summary>What only developers see: DEBUG in the corner folds out buttons for everything that takes players
-/// hours.</summary>
+/// <summary>Composes the developers' panel. The button DEBUG in the corner opens it, and its buttons do at once what
+/// takes players hours.</summary>
 static class DebugPanel
 {
     const float ColumnGap = 40;
@@ -71,7 +71,7 @@ static class DebugPanel
             DebugScreens.Pulses());
     }
 
-    /// <summary>Where nothing is played there is only a way to other scenes.</summary>
+    /// <summary>Composes the panel for galleries. Nothing is played there, so it only leads to other scenes.</summary>
     public static SceneObject InGallery()
     {
         var scenes = DebugScreens.Scenes(out var list);
@@ -82,7 +82,8 @@ static class DebugPanel
     {
         float width = Canvas.IsPortrait ? (Canvas.PortraitWidth - 2 * Edge - 3 * Margin) / 2 : Width;
         float beside = width + (Canvas.IsPortrait ? Margin : ColumnGap);
-        // DEBUG and the camera's sliders lie below the lists; in a wide window only below the right one.
+        // The button DEBUG and the sliders of the camera lie below the lists. In a wide window they are only below the
+        // right one.
         const float below = Margin + Height;
         float belowFirst = Canvas.IsPortrait ? below : 0;
         return Ui.Object("Buttons", Anchor.Fill, new Vector2(-2 * Edge), default,
@@ -91,7 +92,7 @@ static class DebugPanel
             Scrolling(Anchor.Fill, new Vector2(-2 * Margin - beside, -2 * Margin - below), new Vector2(beside / 2, below / 2), others));
     }
 
-    /// <summary>Coloured while it shows something.</summary>
+    /// <summary>Composes the button DEBUG, which is coloured while the panel is open.</summary>
     static SceneObject Fold(System.Action onClick)
     {
         var fold = Button("");
@@ -109,7 +110,7 @@ static class DebugPanel
         return button;
     }
 
-    /// <summary>A lamp on it is green while it is on.</summary>
+    /// <summary>Composes the switch for a vacuum without limits. Its lamp is green while it is on.</summary>
     static SceneObject UnlimitedVacuum()
     {
         var lamp = new Image { sprite = Sprite.Disc };

@@ -16,12 +16,13 @@ using static Dunefall.Content.Interface.Debug.DebugLook;
 
 namespace Dunefall.Content.Interface.Debug;
 
-/// <summary>What the developers' panel opens, and what it shows beside the game.</summary>
+/// <summary>Composes the screens that the developers' panel opens, and the readings that it shows beside the
+/// game.</summary>
 static class DebugScreens
 {
     const float WideRow = 860;
 
-    // Where to go
+    // Screens that lead to another step, scene or journey
 
     public static SceneObject Steps(out UIElement screen) =>
         Choices("Quest Steps", out screen,
@@ -45,7 +46,7 @@ static class DebugScreens
         float width = Width) =>
         Window(title, screen = new UIPanel(), List(Grid(width), buttons));
 
-    // What to change
+    // Screens that change something
 
     public static SceneObject SavePresets()
     {
@@ -125,7 +126,8 @@ static class DebugScreens
         return button;
     });
 
-    /// <summary>Each press of its button opens a new one.</summary>
+    /// <summary>The screen that adds things to the hero's bag. Each press of its button in the panel opens a new
+    /// one.</summary>
     public static readonly Template Resources = new("Resources", static () =>
     {
         var list = List(Grid());
@@ -143,7 +145,7 @@ static class DebugScreens
         return window;
     });
 
-    // What to see
+    // Controls and readings beside the game
 
     public static SceneObject Cameras()
     {
@@ -160,7 +162,7 @@ static class DebugScreens
             Bar("Distance", zoom, bar), Name(far, number), Bar("Turn", turn, bar), Name(angle, number));
     }
 
-    /// <summary>The latest lines of the log.</summary>
+    /// <summary>Composes a view of the latest lines of the log.</summary>
     public static SceneObject Console()
     {
         var text = new Label { size = 20, alignment = Alignment.Left, verticalAlignment = VerticalAlignment.Bottom };
@@ -170,7 +172,7 @@ static class DebugScreens
             Ui.Object("Text", Anchor.Fill, new Vector2(-2 * Margin), default, text));
     }
 
-    /// <summary>Frames a second, the latest event, and what can be mined.</summary>
+    /// <summary>Composes the readings: the frame rate, the latest event and what can be mined.</summary>
     public static SceneObject Readings()
     {
         Label frames = new() { size = TextSize, outline = Palette.Shadow };

@@ -10,10 +10,10 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Content.Interface.Help;
 
-/// <summary>The buttons that open help where something is missing or being waited for.</summary>
+/// <summary>Composes buttons that open help where something is missing or takes time.</summary>
 static class HelpButtons
 {
-    /// <summary>A plus and the missing thing.</summary>
+    /// <summary>Composes a button with a plus and the missing thing.</summary>
     public static SceneObject Get(Anchor anchor, Vector2 at, Vector2 size, float textSize,
         out GetResourceTransitionButton help)
     {
@@ -34,8 +34,8 @@ static class HelpButtons
         return face;
     }
 
-    /// <summary>What it costs to wait no longer, so much narrower than its parent. The timer shows and hides
-    /// it.</summary>
+    /// <summary>Composes a button that ends a wait for gems and shows their number. It is narrower than its parent by
+    /// <paramref name="narrower"/>. The timer shows and hides it.</summary>
     public static SceneObject Skip(float height, float narrower, float textSize, ProcessTimer timer,
         Func<SkipButtonTransition.Product?> product)
     {

@@ -13,15 +13,16 @@ using Dunefall.Game.Upgrades.Missing;
 
 namespace Dunefall.Content.Interface.Help;
 
-/// <summary>"Still missing": a tray for each thing, with its source on the left and two shorter ways on the right. Of
-/// too many things the player chooses one, which has a window of its own.</summary>
+/// <summary>Composes the window "Still missing". It has a tray for each thing, with the thing's source on the left and
+/// two faster ways to get it on the right. If too many things are missing, the player chooses one, which has a window
+/// of its own.</summary>
 static class MissingWindow
 {
-    const float Row = 264;
+    const float RowHeight = 264;
     const float Gap = 20;
     const float ChoiceHeight = 290;
-    const float Cross = 64;
-    const float Between = 16;
+    const float CloseButtonWidth = 64;
+    const float OfferGap = 16;
 
     static readonly Vector2 wide = new(1080, 0);
     static readonly Vector2 upright = new(780, 0);
@@ -73,9 +74,11 @@ static class MissingWindow
         ?? things.GetAllInChildren<Button>().Find(static one =>
             one.CanBePressed && one.Get<FilmButton>() is null && one.Get<GemsButtonController>() is null);
 
-    /// <summary>The player sees what he can pay with.</summary>
+    /// <summary>Composes one of the windows below the money counters, so that the player sees what he can pay
+    /// with.</summary>
     static SceneObject Compose(string name, HelpPopup popup, SceneObject card, KeyFocus keys) =>
-        Window.Compose(name, popup, RoomAbove.For(card, static () => MoneyCounters.HeightOver(wide.X + Cross)), keys);
+        Window.Compose(name, popup,
+            RoomAbove.For(card, static () => MoneyCounters.HeightOver(wide.X + CloseButtonWidth)), keys);
 
     static SceneObject Card(SceneObject things, Button close)
     {
@@ -125,13 +128,13 @@ static class MissingWindow
             },
             new ScreenPlace
             {
-                wide = new(Anchor.Top, 0, 0, new Vector2(1008, Row)),
-                portrait = new(Anchor.Top, 0, 0, new Vector2(732, Row))
+                wide = new(Anchor.Top, 0, 0, new Vector2(1008, RowHeight)),
+                portrait = new(Anchor.Top, 0, 0, new Vector2(732, RowHeight))
             },
             source, film, gems, ready, tick);
     });
 
-    /// <summary>What is in the bag of what is needed, and a plus.</summary>
+    /// <summary>A thing to choose: its picture, how much of it the hero has and needs, and a plus.</summary>
     static readonly Template Choice = new("Choice", static () =>
     {
         var picture = new Image { keepsAspect = true };
@@ -201,9 +204,9 @@ static class MissingWindow
             button);
     }
 
-    /// <summary>One wide offer in place of both: finished pieces.</summary>
+    /// <summary>Composes a single wide offer for finished pieces, in place of the other two.</summary>
     static SceneObject Ready(Button collect) => Offer(
-        new() { wide = Corner(270, 2 * 342 + Between), portrait = Corner(190, 2 * 246 + Between) },
+        new() { wide = Corner(270, 2 * 342 + OfferGap), portrait = Corner(190, 2 * 246 + OfferGap) },
         new GetResourceSlot
         {
             slotState = GetResourceSlot.Slot_State.Reward, resIcon = Picture(), resAmountText = Amount(),
@@ -214,7 +217,7 @@ static class MissingWindow
     static Image Picture() => new() { keepsAspect = true, sprite = Sprite.Icon("i_wood") };
     static Label Amount() => new() { colour = Palette.Plum };
 
-    /// <summary>"+40", and the button for it.</summary>
+    /// <summary>Composes an offer: an amount such as "+40" and the button to get it.</summary>
     static SceneObject Offer(ScreenPlace place, GetResourceSlot slot, SceneObject button)
     {
         var gain = CentredRow.Compose(46, slot.resAmountText, slot.resIcon);
@@ -226,5 +229,5 @@ static class MissingWindow
         new() { wide = Corner(270, 342, number), portrait = Corner(190, 246, number) };
 
     static ScreenPlace.Corner Corner(float left, float width, int number = 0) =>
-        new(Anchor.Left, left + 24 + number * (width + Between), 2, new Vector2(width, 222));
+        new(Anchor.Left, left + 24 + number * (width + OfferGap), 2, new Vector2(width, 222));
 }

@@ -10,7 +10,7 @@ using Dunefall.Game.Upgrades.Skips;
 
 namespace Dunefall.Content.Interface.Help;
 
-/// <summary>Two ways to wait less, side by side, and above them how long it still takes.</summary>
+/// <summary>Composes the window that offers two ways to wait less and shows how long the wait still takes.</summary>
 static class SkipWindow
 {
     const float Width = 760;
@@ -85,7 +85,7 @@ static class SkipWindow
     static SceneObject Ready() =>
         Window.Text("skip_ready", "Ready now", Anchor.Top, new Vector2(0, -50), WayWidth - 36, 44);
 
-    /// <summary>The button, and over it what it does.</summary>
+    /// <summary>Composes one of the two ways: its button and, above it, how much time it saves.</summary>
     static SceneObject Way(string name, params System.ReadOnlySpan<EngineObject> content) =>
         Tray.Compose(name, Anchor.Centre, new Vector2(WayWidth, 246), default, content);
 

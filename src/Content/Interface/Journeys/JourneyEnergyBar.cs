@@ -8,18 +8,19 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Journeys;
 
-/// <summary>How many journeys there still are, at the top of the map.</summary>
+/// <summary>Composes the bar at the top of the map that shows how much energy is left for journeys.</summary>
 static class JourneyEnergyBar
 {
     const int Points = 5;
-    const float Apart = 52;
+    const float PointDistance = 52;
     const float Height = 76;
     const float TimerHeight = 46;
     const float Top = 36;
     const float TopOnUprightScreens = 150;
     static readonly Vector2 size = new(44, 46);
 
-    /// <summary>So far down it reaches, with the clock below it.</summary>
+    /// <summary>How far the bar and the clock below it reach down from the upper edge of the screen, in canvas
+    /// units.</summary>
     public static float Reach => (Canvas.IsPortrait ? TopOnUprightScreens : Top) + Height + TimerHeight;
 
     public static SceneObject Compose()
@@ -33,10 +34,10 @@ static class JourneyEnergyBar
             20),
             Shapes.Picture("Clock", Sprite.Pictogram("clock"), Anchor.Left, 32, new Vector2(34, 0)),
             Ui.Object("Left", Anchor.Fill, new Vector2(-64, 0), new Vector2(20, 0), time));
-        var row = Ui.Object("Points", Anchor.Left, new Vector2(Points * Apart, size.Y), new Vector2(80, 0));
+        var row = Ui.Object("Points", Anchor.Left, new Vector2(Points * PointDistance, size.Y), new Vector2(80, 0));
         var points = new Transform[Points];
         for (int i = 0; i < Points; i++)
-            row.Add(Point(i * Apart, out points[i]));
+            row.Add(Point(i * PointDistance, out points[i]));
         var bar = Ui.Object("Energy", Anchor.Top, new Vector2(460, Height), default,
             new ExpeditionEnergyBar { energy = Destinations.Energy, timerPanel = timer, points = points, energyText = count, restoreTimeText = time },
             new ScreenPlace { portrait = new(Anchor.Top, 0, -TopOnUprightScreens), wide = new(Anchor.Top, 0, -Top) },

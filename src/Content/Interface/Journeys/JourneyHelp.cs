@@ -7,7 +7,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Journeys;
 
-/// <summary>Three things to know about journeys, told once.</summary>
+/// <summary>Composes the window that explains journeys in three points. It is shown once.</summary>
 static class JourneyHelp
 {
     static readonly Vector2 wide = new(380, 400);
@@ -43,7 +43,7 @@ static class JourneyHelp
         return Window.Compose("Journey Help", screen, RoomAbove.For(card, static () => 0), focus);
     }
 
-    /// <summary>On an upright screen they stand below each other.</summary>
+    /// <summary>Composes one of the three points. On upright screens they stand below each other.</summary>
     static SceneObject Lesson(int place, Sprite picture, string key, string english)
     {
         const float gap = 24;

@@ -11,18 +11,19 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Journeys;
 
-/// <summary>The way to the map and on from there, the same in every scene: what can be seen depends on where the player
-/// is.</summary>
+/// <summary>Composes the button to the map and the screens of journeys. They are the same in every scene, and show what
+/// fits the place where the player is.</summary>
 static class JourneyScreens
 {
-    /// <summary>Where the button to the map is; the story shows it.</summary>
+    /// <summary>Name of the object that holds the button to the map. The story shows it once the road is
+    /// open.</summary>
     public const string MapButton = "Way to the Map";
 
     public static SceneObject Compose(out SceneObject mapButton, bool isMap = false)
     {
         var toMap = new Button();
         var finger = Hand("Finger", new Vector2(30, -8));
-        // From the right: below the button the screen ends.
+        // The finger points from the right, because the screen ends below the button.
         finger.transform.LocalEulerAngles = new Vector3(0, 0, 90);
         var face =
             RoundButton.Compose("Map", Anchor.Centre, default, ButtonKind.Travel, toMap, Sprite.Pictogram("map"), 112);
@@ -58,7 +59,7 @@ static class JourneyScreens
             GameInterface.Screen("Hints", seen, new ClearView(seen), hint));
         if (isMap)
             all.Add(HomeButton(screen), Keys(screen));
-        // However dark it gets behind a card, energy is what one looks for.
+        // The energy is drawn above the card and its dark veil, because the player needs to see it there.
         all.Add(card, energy, help, travel);
         return all;
     }
@@ -71,7 +72,8 @@ static class JourneyScreens
         return hand;
     }
 
-    /// <summary>Nobody walks here, so arrows always lead through the signs and buttons.</summary>
+    /// <summary>Lets the arrow keys lead through the signs and buttons of the map at any time, because nobody walks
+    /// there.</summary>
     static KeyFocus Keys(UIExpedition screen)
     {
         var keys = new KeyFocus
@@ -93,7 +95,7 @@ static class JourneyScreens
         return face;
     }
 
-    /// <summary>In the village: the road is open now.</summary>
+    /// <summary>Composes the hint in the village that the road is open and the map leads on.</summary>
     static SceneObject Hint()
     {
         var text = new Label { size = 46, minSize = 30, colour = Palette.Plum };

@@ -17,13 +17,13 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Interface.Journeys;
 
-/// <summary>What waits at a place and what the way there costs; on a journey, what was found and the way
-/// home.</summary>
+/// <summary>Composes the card of a journey. On the map it shows what waits at a place and what the way there costs; on
+/// the journey, what was found and the way home.</summary>
 static class TravelCard
 {
     internal const float Thing = 172;
     const float Gap = 24;
-    const float Lines = 490;
+    const float LinesWidth = 490;
     static readonly Vector2 size = new(800, 818);
     static readonly Vector2 wide = new(460, 136);
     static readonly Vector2 narrow = new(300, 124);
@@ -45,19 +45,19 @@ static class TravelCard
         SceneObject bar = Ui.Object(
                 "Steps",
                 Anchor.TopLeft,
-                new Vector2(Lines, ProgressBar.Height),
+                new Vector2(LinesWidth, ProgressBar.Height),
                 default,
-                ProgressBar.Compose("Bar", Anchor.Left, new Vector2(Lines - 110, ProgressBar.Height), default, fill),
+                ProgressBar.Compose("Bar", Anchor.Left, new Vector2(LinesWidth - 110, ProgressBar.Height), default, fill),
                 Shapes.Text(count, Anchor.Right, 100));
         SceneObject search = new("Open");
         SceneObject pointer = JourneyScreens.Hand("Finger", new Vector2(110, -300));
         var badge = QuestCard.Badge(picture, new Vector2(112, -118));
         badge.transform.LocalScale = new Vector3(1.42f);
         var goal = Tray.Compose("Goal", Anchor.Top, new Vector2(728, 236), new Vector2(0, -84), badge,
-            Ui.Object("Lines", Anchor.Right, new Vector2(Lines, 210), new Vector2(-24, 0),
+            Ui.Object("Lines", Anchor.Right, new Vector2(LinesWidth, 210), new Vector2(-24, 0),
                 new VerticalLayout { spacing = 12, gather = new Vector2(0, 0.5f) },
-                Ui.Object("Level", Anchor.TopLeft, new Vector2(Lines, 36), default, level),
-                Ui.Object("Target", Anchor.TopLeft, new Vector2(Lines, 58), default, target),
+                Ui.Object("Level", Anchor.TopLeft, new Vector2(LinesWidth, 36), default, level),
+                Ui.Object("Target", Anchor.TopLeft, new Vector2(LinesWidth, 58), default, target),
                 bar));
 
         Button go = new();
@@ -109,7 +109,9 @@ static class TravelCard
             focus);
         joy.transform.SetParent(card.transform);
         joy.transform.SiblingIndex = 0;
-        (title.size, title.minSize, title.outline) = (56, 30, Palette.Shadow.WithAlpha(0.5f));
+        title.size = 56;
+        title.minSize = 30;
+        title.outline = Palette.Shadow.WithAlpha(0.5f);
         var veil = GameInterface.Screen("Veil", new CanvasGroup { alpha = 0 },
             new Image { colour = Palette.Shadow.WithAlpha(0.45f), isTouchTarget = true });
         var sound = new AudioSource { clip = AudioClips.Find("ui_popup"), group = AudioGroup.Ui };
@@ -135,14 +137,14 @@ static class TravelCard
         stay.onClick += popup.Hide;
         close.onClick += popup.Hide;
         focus.onBack += popup.Hide;
-        // One key too many would give the journey away, or spend gems or time on energy.
+        // A key that is pressed once too often must neither end the journey nor spend gems or a film on energy.
         focus.first = () =>
         {
             if (getEnergy.IsActive)
                 return close;
             return noFinds.IsActive && !tick.IsActive ? stay : null;
         };
-        // Below the energy.
+        // The card lies below the energy bar.
         ((RectTransform)card.transform).anchoredPosition = new Vector2(0, -44);
         card.SetActive(false);
         veil.SetActive(false);
@@ -150,7 +152,8 @@ static class TravelCard
             RoomAbove.For(card, static () => JourneyEnergyBar.Reach));
     }
 
-    /// <summary>For a film or with VIP a part of it, and all of it for gems when no film is left.</summary>
+    /// <summary>Sells energy: some of it for a film or with VIP, and a full refill for gems when no film is
+    /// left.</summary>
     static void SellEnergy(SceneObject button, UIExpeditionPopup popup)
     {
         var gems = new GemsButtonController
@@ -226,7 +229,8 @@ static class TravelCard
         return places;
     }
 
-    /// <summary>A pale glow behind the card, and confetti round it.</summary>
+    /// <summary>Composes a pale glow behind the card and confetti around it, for a journey whose goal is
+    /// reached.</summary>
     static SceneObject Joy()
     {
         const float glow = 90;

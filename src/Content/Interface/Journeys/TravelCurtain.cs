@@ -8,7 +8,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Journeys;
 
-/// <summary>Desert passes by until the other scene is there.</summary>
+/// <summary>Composes the screen on the way to another scene: a desert passes by until the scene has loaded.</summary>
 static class TravelCurtain
 {
     public static SceneObject Compose()

@@ -10,10 +10,10 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// <summary>A film of the village's own: its people play theatre.</summary>
+/// <summary>Composes the screen that plays a film: a play in the village's puppet theatre.</summary>
 static class FilmScreen
 {
-    /// <summary>Over everything else.</summary>
+    /// <summary>Draws the film over everything else.</summary>
     const int Order = 1000;
 
     public static readonly Template Template = new("Film", () =>
@@ -22,7 +22,8 @@ static class FilmScreen
         var progress = new Image();
         var close = new Button();
         var picture = new CanvasGroup();
-        // No button lies below its object, so only the key that leads back ends a film and costs its reward.
+        // The keys reach none of the buttons here, so only the key that leads back can end the film and forfeit the
+        // reward.
         var focus = new KeyFocus();
         focus.onBack += close.Click;
         var film = new Film { remaining = remaining, progress = progress, close = close, picture = picture };

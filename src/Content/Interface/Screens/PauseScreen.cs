@@ -8,7 +8,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// <summary>Go on, or go home.</summary>
+/// <summary>Composes the pause menu, with buttons to go on and to go home.</summary>
 static class PauseScreen
 {
     static readonly Vector2 button = new(440, 128);
@@ -36,7 +36,7 @@ static class PauseScreen
             Window.CloseButton(close));
         return Window.Compose("Pause", screen, card, focus);
 
-        // Going home may end the journey, and the next one costs energy, so the travelling card asks first.
+        // Going home may end the journey, and the next one costs energy, so the journey's card asks first.
         void GoHome()
         {
             if (UIManager.GetModule<UIExpedition>() is not { ExpeditionData: not null } journeys)

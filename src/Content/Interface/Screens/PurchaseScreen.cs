@@ -15,14 +15,14 @@ using static Dunefall.Game.Monetisation.Purchases.IAPManager;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// <summary>The store asks whether to buy, and says that nothing is charged. Developers may try what can go
-/// wrong.</summary>
+/// <summary>Composes the store's question whether to buy something, which also says that no money is taken. In debug
+/// mode it has buttons that let the purchase fail.</summary>
 static class PurchaseScreen
 {
-    /// <summary>Over everything else.</summary>
+    /// <summary>Draws the question over everything else, even over a film.</summary>
     const int Order = 1001;
-    const int SecondsADay = 86400;
-    const float SecondsToGrow = 0.35f;
+    const int SecondsPerDay = 86400;
+    const float GrowSeconds = 0.35f;
 
     public static readonly Template Template = new("Purchase", () =>
     {
@@ -50,7 +50,7 @@ static class PurchaseScreen
         cancel.onClick += dialogue.Cancel;
         close.onClick += dialogue.Cancel;
         focus.onBack += cancel.Click;
-        // One press too many buys nothing.
+        // A key that is pressed once too often must not buy anything.
         focus.first = () => cancel;
 
         var ways = GameInterface.Screen("Choices", choices,
@@ -72,7 +72,7 @@ static class PurchaseScreen
         dialogue.onAsk += _ =>
         {
             card.transform.LocalScale = default;
-            card.transform.TweenScale(1, SecondsToGrow).SetEase(Ease.OutBack).SetUnscaled();
+            card.transform.TweenScale(1, GrowSeconds).SetEase(Ease.OutBack).SetUnscaled();
         };
         var screen = Ui.OnScreen(
             "",
@@ -85,7 +85,8 @@ static class PurchaseScreen
         return screen;
     });
 
-    /// <summary>Below the card.</summary>
+    /// <summary>Composes a button below the card, on the left (−1) or on the right (1), that lets the purchase
+    /// fail.</summary>
     static SceneObject Rehearsal(string what, int side, Action play)
     {
         var button = new Button();
@@ -97,7 +98,7 @@ static class PurchaseScreen
     static (Sprite, string) Tell(string product, Label label) => GetPurchaseType(product) switch
     {
         PurchaseType.NoAds => (Offer.NoAds.Picture, Text("shop_no_ads", "No ads, forever")),
-        PurchaseType.VIP => (Offer.Vip.Picture, Text("shop_vip", "VIP for {n} days", Prices.Packs.VipDurationSeconds / SecondsADay)),
+        PurchaseType.VIP => (Offer.Vip.Picture, Text("shop_vip", "VIP for {n} days", Prices.Packs.VipDurationSeconds / SecondsPerDay)),
         >= PurchaseType.GemsTier1 and <= PurchaseType.GemsTier6 and var tier => (Sprite.Icon("i_gem"), Text(
             "shop_reward_gems",
             "{n} GEMS",

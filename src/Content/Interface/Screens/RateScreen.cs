@@ -9,13 +9,13 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// <summary>Five stars to choose from, each a note higher. It comes in the middle of play, so the hero can be seen
-/// below it and walk on.</summary>
+/// <summary>Composes the question how the player likes the game, with five stars that each sound a note higher. It
+/// appears during play, so it leaves the hero visible, and he can walk on.</summary>
 static class RateScreen
 {
     const int Stars = 5;
-    const float Size = 84;
-    const float Step = 96;
+    const float StarSize = 84;
+    const float StarDistance = 96;
 
     public static SceneObject Compose()
     {
@@ -43,7 +43,8 @@ static class RateScreen
                 face.Get<ButtonPaint>()!.Kind = ButtonKind.Confirm;
             };
             card.Add(
-                Ui.Object($"Star {i}", Anchor.Top, new Vector2(Size), new Vector2(Step * (i - 3), -76), button, note,
+                Ui.Object($"Star {i}", Anchor.Top, new Vector2(StarSize),
+                    new Vector2(StarDistance * (i - 3), -76), button, note,
                 Star("Empty", Palette.CreamLip), gold));
         }
         card.Add(Window.CloseButton(close));
@@ -54,6 +55,6 @@ static class RateScreen
     }
 
     static SceneObject Star(string name, Colour colour) =>
-        Ui.Object(name, Anchor.Centre, new Vector2(Size), default,
+        Ui.Object(name, Anchor.Centre, new Vector2(StarSize), default,
             new Image { sprite = Sprite.Pictogram("star"), colour = colour });
 }

@@ -7,7 +7,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// <summary>How a level ended, and on to the next.</summary>
+/// <summary>Composes the screens that tell how a level ended and lead to the next one.</summary>
 static class ResultScreens
 {
     public static SceneObject Finish()

@@ -5,8 +5,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// <summary>Keeps a window's card off what stays bright above it: the card lies lower, and is smaller where that isn't
-/// enough.</summary>
+/// <summary>Keeps a window's card from covering what stays visible above it. The card moves down, and shrinks if that
+/// isn't enough.</summary>
 sealed class RoomAbove : Component
 {
     const float Gap = 16;
@@ -20,7 +20,8 @@ sealed class RoomAbove : Component
         this.taken = taken;
     }
 
-    /// <summary>So much of the screen's upper edge is taken.</summary>
+    /// <summary>Composes a place for the card. <paramref name="taken"/> returns how many canvas units are taken at the
+    /// upper edge of the screen.</summary>
     public static SceneObject For(SceneObject card, Func<float> taken) =>
         Ui.Object("Place", Anchor.Centre, default, default, new RoomAbove(card, taken), card);
 
@@ -33,7 +34,7 @@ sealed class RoomAbove : Component
         float bottom = card.anchoredPosition.Y - card.Size.Y / 2;
         float scale = MathF.Min(1, (highest - lowest) / height);
         transform.LocalScale = new Vector3(scale);
-        // Where it would lie by itself, unless that is too high.
+        // The card stays in its own place unless that is too high.
         ((RectTransform)transform).anchoredPosition =
             new Vector2(0, MathF.Max(lowest - scale * bottom, MathF.Min(0, highest - scale * (bottom + height))));
     }

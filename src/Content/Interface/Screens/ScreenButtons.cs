@@ -7,7 +7,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// <summary>The way to pause and settings, at the upper edge.</summary>
+/// <summary>Composes the buttons for settings and pause at the upper edge of the screen.</summary>
 static class ScreenButtons
 {
     const float Size = 100;

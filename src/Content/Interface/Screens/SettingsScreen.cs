@@ -7,7 +7,8 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// <summary>Switches for what is heard and felt, and buttons for the player's rights.</summary>
+/// <summary>Composes the settings: switches for music, sounds and vibration, and buttons for privacy, support and
+/// consent.</summary>
 static class SettingsScreen
 {
     const float Width = 572;
@@ -26,15 +27,14 @@ static class SettingsScreen
         var consent = new Button();
         var version = new Label { size = 30, colour = Palette.Plum.WithAlpha(0.6f) };
         var focus = new KeyFocus();
-        SceneObject
-            policy = Window.WideButton("Privacy", Anchor.Centre, default, narrow, ButtonKind.System, privacy,
-                "settings_privacy", "PRIVACY"),
-            help = Window.WideButton("Support", Anchor.Centre, default, narrow, ButtonKind.System, support,
-                "settings_support", "SUPPORT"),
-            withdraw = Window.WideButton("Consent", Anchor.Centre, default, wide, ButtonKind.Cancel, consent,
-                "settings_consent", "WITHDRAW CONSENT"),
-            withdrawn = Answer(out var consentText),
-            vibration = Row("settings_haptic", "Vibration", haptic);
+        SceneObject policy = Window.WideButton("Privacy", Anchor.Centre, default, narrow, ButtonKind.System, privacy,
+            "settings_privacy", "PRIVACY");
+        SceneObject help = Window.WideButton("Support", Anchor.Centre, default, narrow, ButtonKind.System, support,
+            "settings_support", "SUPPORT");
+        SceneObject withdraw = Window.WideButton("Consent", Anchor.Centre, default, wide, ButtonKind.Cancel, consent,
+            "settings_consent", "WITHDRAW CONSENT");
+        SceneObject withdrawn = Answer(out var consentText);
+        SceneObject vibration = Row("settings_haptic", "Vibration", haptic);
         var pages = Ui.Object(
             "Pages",
             Anchor.Centre,
@@ -74,7 +74,7 @@ static class SettingsScreen
         Window.Text(key, english, Anchor.Left, default, 400, 46, Alignment.Left),
         Switch.Compose("Switch", Anchor.Right, default, toggle));
 
-    /// <summary>In the place of the button that was pressed.</summary>
+    /// <summary>Composes the answer that replaces the button for consent once it has been pressed.</summary>
     static SceneObject Answer(out Label text)
     {
         text = new Label { size = 40, minSize = 24, alignment = Alignment.Left, colour = Palette.Plum };

@@ -5,11 +5,11 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// <summary>A window isn't seen while another one lies over it: nobody takes its title or its cross for that
-/// one's.</summary>
+/// <summary>Hides a window's card while another window lies over it, so that nobody takes its title or close button for
+/// the other one's.</summary>
 sealed class StepsBack(CanvasGroup card) : Component
 {
-    const float SecondsToFade = 0.15f;
+    const float FadeSeconds = 0.15f;
 
     KeyFocus? keys;
 
@@ -17,7 +17,7 @@ sealed class StepsBack(CanvasGroup card) : Component
 
     protected override void Update()
     {
-        float step = GameTime.unscaledDeltaTime / SecondsToFade;
+        float step = GameTime.unscaledDeltaTime / FadeSeconds;
         card.alpha = Math.Clamp(card.alpha + (keys is { IsCovered: true } ? -step : step), 0, 1);
     }
 }

@@ -9,17 +9,17 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// <summary>What all windows have in common: a cream card under a coral title, over a veil that keeps touches from the
-/// game.</summary>
+/// <summary>Composes the parts that all windows share: a cream card under a coral title, over a veil that keeps touches
+/// from the game.</summary>
 static class Window
 {
     const float TitleHeight = 104;
     const float TitleDown = 4;
 
-    /// <summary>So far its title stands out above a card.</summary>
+    /// <summary>Height in canvas units by which the title stands out above its card.</summary>
     public const float TitleAbove = TitleHeight / 2 - TitleDown;
 
-    /// <summary>The content lies on the card. The window is closed until somebody shows it.</summary>
+    /// <summary>Composes a window around a card. The window is closed until its screen is shown.</summary>
     public static SceneObject Compose(string name, UIElement screen, SceneObject card, KeyFocus focus,
         bool isVeiled = true)
     {
@@ -49,7 +49,7 @@ static class Window
         ]);
     }
 
-    /// <summary>As high as its rows, which lie one below the other; what is hidden leaves no gap.</summary>
+    /// <summary>Composes a card as high as its rows, which lie one below the other. Hidden rows leave no gap.</summary>
     public static SceneObject Column(float width, SceneObject title, params System.ReadOnlySpan<EngineObject> rows) =>
         Card(
             new Vector2(width, 0),
@@ -61,7 +61,8 @@ static class Window
             },
             .. rows]);
 
-    /// <summary>A band over the upper edge of the card, coral unless it has a colour of its own.</summary>
+    /// <summary>Composes a title: a band over the upper edge of the card. It is coral unless it is given other
+    /// colours.</summary>
     public static SceneObject Title(Label text, float width = 460, (Colour face, Colour lip)? colours = null)
     {
         var (face, lip) = colours ?? (Palette.Coral, Palette.CoralLip);
@@ -73,7 +74,7 @@ static class Window
             Band("Band", face, lip), Ui.Object("Text", Anchor.Fill, new Vector2(-50, 0), new Vector2(0, 1), text));
     }
 
-    /// <summary>What a title stands on.</summary>
+    /// <summary>Composes the band that a title stands on.</summary>
     public static SceneObject Band(string name, Colour face, Colour lip) =>
         Ui.Object(name, Anchor.Fill, default, default,
         Shapes.Fill("Lip", lip, 30, down: 10),
@@ -104,7 +105,7 @@ static class Window
         return face;
     }
 
-    /// <summary>On a corner, where the button's middle is held.</summary>
+    /// <summary>Composes a close button. Its middle is on the card's upper right corner.</summary>
     public static SceneObject CloseButton(Button button, float size = 84, Vector2? at = null)
     {
         var close = RoundButton.Compose("Close", Anchor.TopRight.By(0.5f, 0.5f), at ?? new Vector2(-10, -10),
@@ -114,7 +115,8 @@ static class Window
         return close;
     }
 
-    /// <summary>On upright screens such a card leaves no room beside it.</summary>
+    /// <summary>Composes the close button of a wide card. It stands further inside on upright screens, where the card
+    /// leaves no room beside it.</summary>
     public static SceneObject CloseButtonOfWideCard(Button button)
     {
         var corner = Anchor.TopRight.By(0.5f, 0.5f);
@@ -123,7 +125,7 @@ static class Window
         return close;
     }
 
-    /// <summary>A line on the card.</summary>
+    /// <summary>Composes a line of text on the card.</summary>
     public static SceneObject Text(string key, string english, Anchor anchor, Vector2 at, float width, float size = 44,
         Alignment alignment = Alignment.Centre)
     {
@@ -133,7 +135,7 @@ static class Window
         return line;
     }
 
-    /// <summary>The label says it in the player's language from now on.</summary>
+    /// <summary>Gives a label its text in the player's language and keeps it up to date.</summary>
     public static void Translate(Label text, string key, string english)
     {
         text.text = english;

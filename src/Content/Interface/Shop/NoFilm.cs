@@ -10,7 +10,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Interface.Shop;
 
-/// <summary>"No video right now": a pill over everything that a film can be asked for in.</summary>
+/// <summary>Composes the notice "No video right now". It lies above every window that offers films.</summary>
 static class NoFilm
 {
     const float Height = 96;

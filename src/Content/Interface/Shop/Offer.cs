@@ -13,12 +13,14 @@ using static Dunefall.Game.Monetisation.Purchases.IAPManager;
 
 namespace Dunefall.Content.Interface.Shop;
 
-/// <summary>Something that lasts, as it looks and reads in the shop and in a window of its own.</summary>
+/// <summary>An offer with a lasting effect, such as VIP, with its look and its texts in the shop and in a window of its
+/// own.</summary>
 sealed record Offer(
     PurchaseType Type, Sprite Picture, Colour Face, Colour Lip, Offer.Text Title,
     Offer.Text Name, Offer.Text Span, Offer.Text Gift, Offer.Text More)
 {
-    /// <summary>Where the number of days is to stand, the English text has {n}.</summary>
+    /// <summary>A text with its key in the translations. The English text has {n} in place of the number of
+    /// days.</summary>
     public readonly record struct Text(string Key, string English);
 
     public static readonly Offer Vip = new(PurchaseType.VIP, Sprite.Icon("i_crown"), Palette.Violet, Palette.Plum,
@@ -30,6 +32,7 @@ sealed record Offer(
         new("no_ads_title", "NO ADS"), new("shop_no_ads", "No ads, forever"), new("no_ads_forever", "Forever"),
         new("no_ads_videos", "Videos only when you ask"), new("no_ads_play", "No ads while you play"));
 
+    /// <summary>Writes a text of the offer on a label in the player's language.</summary>
     public static void Tell(Label label, Text text)
     {
         if (text.English.Contains("{n}", StringComparison.Ordinal))
@@ -39,11 +42,12 @@ sealed record Offer(
             Window.Translate(label, text.Key, text.English);
     }
 
-    /// <summary>What comes with it at once.</summary>
+    /// <summary>Composes the gems and coins that the player gets at once with the offer.</summary>
     public static SceneObject Bonus(OfferPopup popup, Anchor anchor, Vector2 size, Vector2 at, Colour colour,
         Colour? outline, float gather)
     {
-        (popup.gemsCountText, popup.coinsCountText) = (Amount(), Amount());
+        popup.gemsCountText = Amount();
+        popup.coinsCountText = Amount();
         return Ui.Object("Bonus", anchor, size, at,
             new HorizontalLayout { spacing = 10, gather = new Vector2(gather, 0.5f) },
             Picture("i_gem"), Ui.Object("Gems", Anchor.Centre, new Vector2(0, size.Y), default, popup.gemsCountText),

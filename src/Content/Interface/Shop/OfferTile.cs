@@ -10,7 +10,7 @@ using Dunefall.Game.Monetisation.Shop;
 
 namespace Dunefall.Content.Interface.Shop;
 
-/// <summary>An offer at the top of the shop: what it gives and for how long stands beside the price.</summary>
+/// <summary>Composes an offer at the top of the shop, with what it gives and for how long beside its price.</summary>
 static class OfferTile
 {
     public const float Height = 180;
@@ -61,7 +61,8 @@ static class OfferTile
             new() { moneyType = type, originalTransform = (RectTransform)picture.transform, uimoneys = counters };
     }
 
-    /// <summary>Between the picture and the price; below the price there is room up to the edge.</summary>
+    /// <summary>Places texts between the picture and the price. Below the price they may reach to the edge of the
+    /// tile.</summary>
     static class Beside
     {
         public static readonly Anchor Anchor = Anchor.FillTop.By(0.5f, 0.5f);

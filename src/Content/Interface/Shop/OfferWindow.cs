@@ -10,17 +10,18 @@ using Dunefall.Game.Monetisation.Vip;
 
 namespace Dunefall.Content.Interface.Shop;
 
-/// <summary>An offer as a window of its own: for how long, what comes with it, what it does, and one button.</summary>
+/// <summary>Composes a window for one offer: how long it lasts, what comes with it, what it does, and one
+/// button.</summary>
 static class OfferWindow
 {
     public const string Vip = "VIP Offer";
     public const string FreeVip = "Free VIP Offer";
     public const string NoAds = "No Ads Offer";
 
-    const float Inner = 728;
+    const float InnerWidth = 728;
     const float FirstLine = 378;
     const float LineHeight = 78;
-    const float Step = 88;
+    const float LineDistance = 88;
 
     static readonly Vector2 size = new(800, 868);
     static readonly Vector2 button = new(460, 136);
@@ -42,14 +43,14 @@ static class OfferWindow
         return Compose(NoAds, Offer.NoAds, popup, span, Bonus(popup), Buy(Offer.NoAds, popup));
     }
 
-    /// <summary>For nothing, once and for a while.</summary>
+    /// <summary>Composes the offer of free VIP, which is made once and lasts for a while.</summary>
     public static SceneObject OfFreeVip()
     {
         var take = new Button();
         var span = Span();
         var popup = new UIVipPopup { config = Prices.Packs, freeTrial = true, freeTrialDurationText = span };
         take.onClick += popup.GetFreeTrial;
-        var free = Window.Text("free", "FREE", Anchor.Centre, default, Inner - 60, 54);
+        var free = Window.Text("free", "FREE", Anchor.Centre, default, InnerWidth - 60, 54);
         return Compose(
             FreeVip,
             Offer.Vip,
@@ -79,7 +80,7 @@ static class OfferWindow
             Ui.Object(
                 "What",
                 Anchor.Top,
-                new Vector2(Inner, 270),
+                new Vector2(InnerWidth, 270),
                 new Vector2(0, -84),
                 Shapes.Fill("Lip", offer.Lip, 34, down: 7),
                 Shapes.Fill("Face", offer.Face, 34),
@@ -93,12 +94,13 @@ static class OfferWindow
             vip.closeButton = (RectTransform)corner.transform;
         close.onClick += popup.Hide;
         keys.onBack += popup.Hide;
-        // Most come unasked, just when somebody presses Enter for something else.
+        // These windows mostly open unasked. An Enter that was meant for the game must neither buy anything nor decline
+        // the free offer.
         keys.first = () => popup is UIVipPopup { freeTrial: true } ? null : close;
         return Window.Compose(name, popup, popup.panel.sceneObject, keys);
     }
 
-    /// <summary>Beside the picture.</summary>
+    /// <summary>Composes the text beside the picture that tells how long the offer lasts.</summary>
     static Label Span()
     {
         var text = new Label { size = 60, minSize = 30, wraps = true };
@@ -107,7 +109,7 @@ static class OfferWindow
     }
 
     static SceneObject Bonus(OfferPopup popup) =>
-        Offer.Bonus(popup, Anchor.Centre, new Vector2(Inner - 60, 54), default, Palette.Plum, null, gather: 0.5f);
+        Offer.Bonus(popup, Anchor.Centre, new Vector2(InnerWidth - 60, 54), default, Palette.Plum, null, gather: 0.5f);
 
     static SceneObject Buy(Offer offer, OfferPopup popup)
     {
@@ -125,8 +127,8 @@ static class OfferWindow
     static SceneObject Line(int number, SceneObject content) => Ui.Object(
         "Line",
         Anchor.Top,
-        new Vector2(Inner, LineHeight),
-        new Vector2(0, -FirstLine - number * Step),
+        new Vector2(InnerWidth, LineHeight),
+        new Vector2(0, -FirstLine - number * LineDistance),
         Shapes.Fill("Well", Tray.Ground, 28),
         content);
 
@@ -137,5 +139,5 @@ static class OfferWindow
             new Vector2(46),
             new Vector2(52, 1),
             new Image { sprite = Sprite.Pictogram("check"), colour = Palette.Plum }),
-        Window.Text(text.Key, text.English, Anchor.Left, new Vector2(88, 0), Inner - 116, 42, Alignment.Left));
+        Window.Text(text.Key, text.English, Anchor.Left, new Vector2(88, 0), InnerWidth - 116, 42, Alignment.Left));
 }

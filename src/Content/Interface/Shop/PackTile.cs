@@ -14,7 +14,7 @@ using Dunefall.Game.Monetisation.Shop;
 
 namespace Dunefall.Content.Interface.Shop;
 
-/// <summary>A pack of gems or coins: how much, its picture, and the button that tells what it takes. What is bought
+/// <summary>Composes a pack of gems or coins: the amount, its picture and the button with the price. What is bought
 /// flies to the counters.</summary>
 static class PackTile
 {
@@ -25,7 +25,7 @@ static class PackTile
     static readonly Vector2 button = new(-36, 68);
     static readonly Vector2 place = new(0, 20);
 
-    /// <summary>For money.</summary>
+    /// <summary>Composes a pack of gems, which costs money.</summary>
     public static SceneObject OfGems(int tier, UIMoneys counters)
     {
         var buy = new Button();
@@ -39,7 +39,7 @@ static class PackTile
         return tile;
     }
 
-    /// <summary>For gems.</summary>
+    /// <summary>Composes a pack of coins, which costs gems.</summary>
     public static SceneObject OfCoins(int tier, UIMoneys counters)
     {
         var buy = new Button();
@@ -54,7 +54,7 @@ static class PackTile
         return tile;
     }
 
-    /// <summary>The one that costs nothing, or a film.</summary>
+    /// <summary>Composes the pack of gems that costs nothing or a film.</summary>
     public static SceneObject OfFreeGems(UIMoneys counters, out Button free)
     {
         var slot = new PurchaseSlot { purchaseType = IAPManager.PurchaseType.GemsTier1 };

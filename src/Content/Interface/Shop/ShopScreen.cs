@@ -11,7 +11,8 @@ using Dunefall.Game.Monetisation.Shop;
 
 namespace Dunefall.Content.Interface.Shop;
 
-/// <summary>What lasts at the top, then gems, then coins. A wide screen shows all of it at once.</summary>
+/// <summary>Composes the shop: lasting offers at the top, then gems, then coins. A wide screen shows all of it at
+/// once.</summary>
 static class ShopScreen
 {
     const int Packs = 6;
@@ -65,7 +66,7 @@ static class ShopScreen
         };
         close.onClick += screen.Hide;
         keys.onBack += screen.Hide;
-        // Nobody buys or watches anything because he pressed a key once too often.
+        // A key that is pressed once too often must neither buy anything nor start a film.
         keys.first = () => free.IsActiveAndEnabled ? free : close;
         var window = Window.Compose("Shop", screen, panel, keys);
         window.Add(MoneyCounters.OfShop(counters));

@@ -7,7 +7,7 @@ using Dunefall.Game.Monetisation.Vip;
 
 namespace Dunefall.Content.Interface.Shop;
 
-/// <summary>A violet tile, as long as there is VIP.</summary>
+/// <summary>Composes the violet tile that shows how much time is left of VIP.</summary>
 static class VipTile
 {
     const float Width = 112;

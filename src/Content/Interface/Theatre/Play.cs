@@ -4,14 +4,15 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Content.Interface.Theatre;
 
-/// <summary>What the village plays on its little stage: figures on sticks, and where each of them is when.</summary>
+/// <summary>A play of the village's puppet theatre: its figures, and where each of them is at which time.</summary>
 sealed record Play(string Key, string English, params Play.Figure[] Figures)
 {
-    /// <summary>So high and in that place of the stage, counted from the middle of its floor, when that share of the
-    /// play is over.</summary>
+    /// <summary>Place and size of a figure when this share of the play is over. The place is measured in canvas units
+    /// from the middle of the stage's floor.</summary>
     public readonly record struct Moment(float At, float X, float Y = 0, float Size = 1);
 
-    /// <summary>A picture of that height that goes from moment to moment, on foot if it has a stick.</summary>
+    /// <summary>A picture of this height that moves from one moment to the next. If it has a stick, it hops along as if
+    /// it walked.</summary>
     public sealed record Figure(Sprite Picture, float Height, bool HasStick, params Moment[] Moments)
     {
         public Moment Find(float time)
@@ -27,13 +28,14 @@ sealed record Play(string Key, string English, params Play.Figure[] Figures)
         }
     }
 
-    const float Out = 560;
+    /// <summary>Distance from the middle of the stage at which a figure is out of sight.</summary>
+    const float OutOfSight = 560;
 
     static readonly Sprite drop = Sprite.Icon("i_water");
 
     static int played;
 
-    /// <summary>Three that last as long as a film does.</summary>
+    /// <summary>Three plays, each as long as a film.</summary>
     public static readonly Play[] All =
     [
         new("film_play_tomato", "The Thirsty Tomato",
@@ -42,17 +44,18 @@ sealed record Play(string Key, string English, params Play.Figure[] Figures)
             new(Sprite.Icon("i_tomato"), 220, false, new(0.6f, 40, Size: 0), new(0.7f, 40), new(0.8f, 40, 50), new(0.9f, 40), new(1, 40, 40)),
             new(drop, 60, false, new(0.28f, -60, 190, 0), new(0.32f, -50, 200), new(0.42f, 30, 40), new(0.44f, 40, 20, 0)),
             new(drop, 60, false, new(0.38f, -60, 190, 0), new(0.42f, -50, 200), new(0.52f, 30, 60), new(0.54f, 40, 40, 0)),
-            Actor("mira", new(0, -Out), new(0.26f, -170), new(0.7f, -170), new(0.8f, -170, 70), new(0.9f, -170), new(1, -170, 60)),
-            Actor("bram", new(0.56f, Out), new(0.74f, 250), new(0.84f, 250, 60), new(0.94f, 250), new(1, 250, 40))),
+            Actor("mira", new(0, -OutOfSight), new(0.26f, -170), new(0.7f, -170), new(0.8f, -170, 70), new(0.9f, -170), new(1, -170, 60)),
+            Actor("bram", new(0.56f, OutOfSight), new(0.74f, 250), new(0.84f, 250, 60), new(0.94f, 250), new(1, 250, 40))),
         new("film_play_crown", "The Queen of the Hens",
             Actor("gus",
-                new(0, -Out), new(0.22f, -210), new(0.3f, -210), new(0.52f, Out),
-                new(0.62f, Out), new(0.8f, 150), new(0.88f, 150, 60), new(0.96f, 150)),
+                new(0, -OutOfSight), new(0.22f, -210), new(0.3f, -210), new(0.52f, OutOfSight),
+                new(0.62f, OutOfSight), new(0.8f, 150), new(0.88f, 150, 60), new(0.96f, 150)),
             new(Sprite.Icon("hen"), 150, true,
-                new(0.08f, Out), new(0.26f, 0), new(0.3f, 0), new(0.48f, Out),
-                new(0.62f, Out), new(0.78f, -90), new(0.87f, -90, 50), new(0.96f, -90)),
+                new(0.08f, OutOfSight), new(0.26f, 0), new(0.3f, 0), new(0.48f, OutOfSight),
+                new(0.62f, OutOfSight), new(0.78f, -90), new(0.87f, -90, 50), new(0.96f, -90)),
             new(Sprite.Icon("i_crown"), 84, false,
-                new(0.26f, 0), new(0.3f, 14, 122), new(0.48f, Out, 122), new(0.62f, Out, 122), new(0.78f, -76, 122),
+                new(0.26f, 0), new(0.3f, 14, 122), new(0.48f, OutOfSight, 122),
+                new(0.62f, OutOfSight, 122), new(0.78f, -76, 122),
                 new(0.87f, -76, 178), new(0.96f, -76, 122))),
         new("film_play_cactus", "Rain for a Cactus",
             new(Sprite.Icon("cactus"), 240, false, new(0, 0, Size: 0.8f), new(0.5f, 0, Size: 0.8f), new(0.64f, 0, Size: 1.08f), new(0.72f, 0)),
@@ -60,14 +63,14 @@ sealed record Play(string Key, string English, params Play.Figure[] Figures)
             new(drop, 56, false, new(0.34f, -60, 250, 0), new(0.36f, -60, 240), new(0.5f, -60, 20), new(0.52f, -60, 10, 0)),
             new(drop, 56, false, new(0.4f, 10, 250, 0), new(0.42f, 10, 240), new(0.54f, 10, 150), new(0.56f, 10, 140, 0)),
             new(drop, 56, false, new(0.46f, 70, 250, 0), new(0.48f, 70, 240), new(0.62f, 70, 20), new(0.64f, 70, 10, 0)),
-            new(Sprite.Icon("map_cloud_1"), 170, false, new(0, -Out, 235), new(0.34f, 0, 235), new(0.64f, 10, 235), new(1, Out, 235)),
-            Actor("pip", new(0.1f, Out), new(0.3f, 230), new(0.74f, 230), new(0.83f, 230, 70), new(0.92f, 230),
+            new(Sprite.Icon("map_cloud_1"), 170, false, new(0, -OutOfSight, 235), new(0.34f, 0, 235), new(0.64f, 10, 235), new(1, OutOfSight, 235)),
+            Actor("pip", new(0.1f, OutOfSight), new(0.3f, 230), new(0.74f, 230), new(0.83f, 230, 70), new(0.92f, 230),
                 new(1, 230, 50)),
-            new(Sprite.Icon("owl"), 130, true, new(0.6f, -Out), new(0.78f, -220), new(0.88f, -220, 40),
+            new(Sprite.Icon("owl"), 130, true, new(0.6f, -OutOfSight), new(0.78f, -220), new(0.88f, -220, 40),
                 new(0.96f, -220))),
     ];
 
-    /// <summary>Never the same one twice running.</summary>
+    /// <summary>Returns the plays in turn, so that none is shown twice in a row.</summary>
     public static Play Next() => All[played++ % All.Length];
 
     static Figure Actor(string villager, params Moment[] moments) =>

@@ -8,22 +8,28 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Theatre;
 
-/// <summary>The villagers' own stage. The curtain opens on one of their plays and closes in the last moment.</summary>
+/// <summary>Shows a play on the stage of the village's puppet theatre. The curtain opens at the beginning and closes at
+/// the end.</summary>
 sealed class PuppetTheatre : Component
 {
     const float Width = 760;
     const float Height = 520;
-    const float Board = 96;
-    const float OnWideScreens = 1.5f;
-    const float Opens = 0.14f;
-    const float IsOpen = 0.26f;
-    const float Closes = 0.93f;
-    const float Gathered = 0.13f;
+    const float BoardHeight = 96;
+    const float WideScreenScale = 1.5f;
+    /// <summary>Share of the film that is over when the curtain begins to open.</summary>
+    const float OpeningStart = 0.14f;
+    /// <summary>Share of the film that is over when the curtain is open and the play begins.</summary>
+    const float OpeningEnd = 0.26f;
+    /// <summary>Share of the film that is over when the play ends and the curtain begins to close.</summary>
+    const float ClosingStart = 0.93f;
+    /// <summary>Share of its width that a half of the curtain has when it is open.</summary>
+    const float OpenCurtainWidth = 0.13f;
 
-    /// <summary>Of its way for each hop, and how high that is.</summary>
-    const float Step = 85;
-    const float Hop = 20;
-    const float Sway = 6;
+    /// <summary>Canvas units that a figure moves with each hop.</summary>
+    const float HopLength = 85;
+    /// <summary>Height of a hop in canvas units.</summary>
+    const float HopHeight = 20;
+    const float SwayDegrees = 6;
 
     static readonly Colour wood = Colour.Hex("#A8683C");
 
@@ -32,7 +38,11 @@ sealed class PuppetTheatre : Component
     readonly SceneObject[] curtains = [Curtain(0), Curtain(1)];
     readonly CanvasGroup words = new();
 
-    PuppetTheatre(Play play) => (this.play, figures) = (play, Array.ConvertAll(play.Figures, Put));
+    PuppetTheatre(Play play)
+    {
+        this.play = play;
+        figures = Array.ConvertAll(play.Figures, Put);
+    }
 
     public static SceneObject Compose(Play play, out PuppetTheatre theatre)
     {
@@ -53,26 +63,26 @@ sealed class PuppetTheatre : Component
             Words(theatre.words, play));
     }
 
-    /// <summary>So much of the film is over.</summary>
+    /// <summary>Shows the theatre as it is when this share of the film is over.</summary>
     public void Show(float seen)
     {
-        transform.LocalScale = new Vector3(Canvas.IsPortrait ? 1 : OnWideScreens);
-        float open = seen < Closes
-            ? Smooth((seen - Opens) / (IsOpen - Opens))
-            : 1 - Smooth((seen - Closes) / (1 - Closes));
+        transform.LocalScale = new Vector3(Canvas.IsPortrait ? 1 : WideScreenScale);
+        float open = seen < ClosingStart
+            ? Smooth((seen - OpeningStart) / (OpeningEnd - OpeningStart))
+            : 1 - Smooth((seen - ClosingStart) / (1 - ClosingStart));
         foreach (var curtain in curtains)
-            curtain.transform.LocalScale = new Vector3(float.Lerp(1, Gathered, open), 1, 1);
-        words.alpha = seen < Closes ? 1 - open : 0;
-        float time = Math.Clamp((seen - IsOpen) / (Closes - IsOpen), 0, 1);
+            curtain.transform.LocalScale = new Vector3(float.Lerp(1, OpenCurtainWidth, open), 1, 1);
+        words.alpha = seen < ClosingStart ? 1 - open : 0;
+        float time = Math.Clamp((seen - OpeningEnd) / (ClosingStart - OpeningEnd), 0, 1);
         for (int i = 0; i < figures.Length; i++)
             Move(figures[i], play.Figures[i], play.Figures[i].Find(time));
     }
 
     static void Move(RectTransform one, Play.Figure figure, Play.Moment now)
     {
-        float step = figure.HasStick ? now.X / Step * MathF.PI : 0;
-        one.anchoredPosition = new Vector2(now.X, Board / 2 + now.Y + Hop * MathF.Abs(MathF.Sin(step)));
-        one.LocalEulerAngles = new Vector3(0, 0, Sway * MathF.Sin(step));
+        float step = figure.HasStick ? now.X / HopLength * MathF.PI : 0;
+        one.anchoredPosition = new Vector2(now.X, BoardHeight / 2 + now.Y + HopHeight * MathF.Abs(MathF.Sin(step)));
+        one.LocalEulerAngles = new Vector3(0, 0, SwayDegrees * MathF.Sin(step));
         one.LocalScale = new Vector3(now.Size);
     }
 
@@ -89,7 +99,7 @@ sealed class PuppetTheatre : Component
         return (RectTransform)one.transform;
     }
 
-    /// <summary>On the closed curtain.</summary>
+    /// <summary>Composes the title and the name of the play, which are shown on the closed curtain.</summary>
     static SceneObject Words(CanvasGroup group, Play play)
     {
         var title = new Label { size = 58, minSize = 30, outline = Palette.CoralLip };
@@ -102,7 +112,8 @@ sealed class PuppetTheatre : Component
         return words;
     }
 
-    /// <summary>Half of it, which gathers at its own side.</summary>
+    /// <summary>Composes one half of the curtain, on the left (0) or on the right (1). It gathers at its own
+    /// side.</summary>
     static SceneObject Curtain(int side)
     {
         const int folds = 6;
@@ -116,15 +127,15 @@ sealed class PuppetTheatre : Component
         return curtain;
     }
 
-    /// <summary>What hides the hands: scallops above, below a board with lights, and posts behind which figures sway on
-    /// their way in.</summary>
+    /// <summary>Composes the front of the stage, which hides the players' hands: scallops above, a board with lights
+    /// below, and posts behind which figures come and go.</summary>
     static SceneObject Front()
     {
         const int scallops = 9;
         const float scallop = Width / scallops;
         var front = Ui.Object("Front", Anchor.Fill, default, default,
             Post(0), Post(1),
-            Ui.Object("Board", Anchor.FillBottom, new Vector2(60, Board), new Vector2(0, -Board / 2),
+            Ui.Object("Board", Anchor.FillBottom, new Vector2(60, BoardHeight), new Vector2(0, -BoardHeight / 2),
                 Shapes.Fill("Lip", Colour.Hex("#8A4F2B"), 22, down: 10),
                 Shapes.Fill("Face", Colour.Hex("#C07E48"), 22),
                 Shapes.Fill("Inlay", wood, 12, edge: 18)));
