@@ -36,11 +36,7 @@ public static class Lessons
         var pressedArrows = ArrowKeys();
         var pressed = Ui.Object("Pressed", Anchor.Centre, default, default, tapping, pressedKnob, pressedArrows);
         var waves = new CanvasGroup { alpha = 0 };
-        var group = Ui.Object(
-            "Tap",
-            Anchor.Centre,
-            default,
-            default,
+        var group = Ui.Object("Tap", Anchor.Centre, default, default,
             Ui.Object("Wave", Anchor.Centre, default, default, waves,
                 Shapes.Disc("Ring", Anchor.Centre, default, 60, Palette.White(0.4f))),
             pressed);

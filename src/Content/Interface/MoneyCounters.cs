@@ -87,11 +87,7 @@ public static class MoneyCounters
 
     static SceneObject FreeGems()
     {
-        var dot = Ui.Object(
-            "Free Gems",
-            Anchor.TopRight,
-            default,
-            default,
+        var dot = Ui.Object("Free Gems", Anchor.TopRight, default, default,
             Shapes.Disc("Rim", Anchor.Centre, default, 15, Colour.White),
             Shapes.Disc("Dot", Anchor.Centre, default, 11, Palette.Coral));
         return Ui.Object("Notification", Anchor.Fill, default, new Vector2(6, -14),

@@ -43,11 +43,7 @@ public static class Popups
     static readonly Template Picture = new("Picture Popup", () =>
     {
         var picture = new Image();
-        return Ui.Object(
-            "",
-            Anchor.Centre,
-            new Vector2(110),
-            default,
+        return Ui.Object("", Anchor.Centre, new Vector2(110), default,
             new IconPopup { image = picture },
             Ui.Object("Picture", Anchor.Fill, default, default, picture));
     });

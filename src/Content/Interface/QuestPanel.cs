@@ -80,12 +80,7 @@ public static class QuestPanel
     {
         var group = new CanvasGroup();
         var slots = new UiQuestPanel_CounterPanel_Slot[Needs];
-        var row = Ui.Object(
-            "Needs",
-            Anchor.TopLeft.By(0, 0.5f),
-            new Vector2(500, 60),
-            new Vector2(168, -100),
-            group,
+        var row = Ui.Object("Needs", Anchor.TopLeft.By(0, 0.5f), new Vector2(500, 60), new Vector2(168, -100), group,
             new HorizontalLayout { spacing = 14, gather = new(0, 0.5f) });
         for (int i = 0; i < Needs; i++)
         {
@@ -105,11 +100,7 @@ public static class QuestPanel
                         new Image { sprite = Sprite.Pictogram("check"), colour = Palette.GreenLip }))));
         }
         row.SetActive(false);
-        return Ui.Object(
-            "Requirements",
-            Anchor.Fill,
-            default,
-            default,
+        return Ui.Object("Requirements", Anchor.Fill, default, default,
             new UiQuestPanel_CounterPanel { questInfo = info, canvasGroup = group, slots = slots },
             row);
     }

@@ -21,11 +21,7 @@ public sealed class FishingTests : OnStage
             SceneObject min = Ui.Object("Min", Anchor.Centre, default, new Vector2(0, 100));
             SceneObject max = Ui.Object("Max", Anchor.Centre, default,
                 100 * new Vector2(MathF.Sin(MathF.PI / 18), MathF.Cos(MathF.PI / 18)));
-            return Ui.Object(
-                "Zone",
-                Anchor.Centre,
-                default,
-                default,
+            return Ui.Object("Zone", Anchor.Centre, default, default,
                 new CatchZone { min = min.transform, max = max.transform, canvas = group },
                 group,
                 min,

@@ -182,12 +182,7 @@ public sealed class WidgetTests : OnStage
         };
         stage.Add(Ui.OnScreen(
             "Screen",
-            Ui.Object(
-                "Pages",
-                Anchor.Centre,
-                new Vector2(500, 300),
-                default,
-                pages,
+            Ui.Object("Pages", Anchor.Centre, new Vector2(500, 300), default, pages,
                 new Image(),
                 content,
                 Ui.Object("1", Anchor.Bottom, default, default, first),

@@ -77,11 +77,7 @@ static class CraftTableScreen
 
     static SceneObject List(out ScrollView scroll)
     {
-        var rows = Ui.Object(
-            "Rows",
-            Anchor.FillTop,
-            new Vector2(-36, 0),
-            default,
+        var rows = Ui.Object("Rows", Anchor.FillTop, new Vector2(-36, 0), default,
             new VerticalLayout { spacing = 16, fitsHeight = true, padding = new Padding(0, 0, Top: 36, Bottom: 24) });
         scroll = new ScrollView { content = (RectTransform)rows.transform };
         var below = Anchor.FillLeft.By(0, 1);

@@ -37,10 +37,7 @@ static class QueuePlace
         var skip = new Button();
         var breathing = new Breathing();
         var gain = Gain();
-        var collectButton = Window.WideButton(
-            "Collect",
-            Anchor.FillBottom,
-            new Vector2(0, 22),
+        var collectButton = Window.WideButton("Collect", Anchor.FillBottom, new Vector2(0, 22),
             new Vector2(-2 * Margin, 80),
             ButtonKind.OwnThings,
             collect,
@@ -56,31 +53,15 @@ static class QueuePlace
         SceneObject running = Tile.Compose("Running", Anchor.Fill, default, default, TileKind.Plain,
             Below(Bar(bar, left), freeSkip, paidSkip));
         SceneObject waiting = Tile.Compose("Waiting", Anchor.Fill, default, default, TileKind.Locked, Below(Next()));
-        SceneObject ready = Tile.Compose(
-            "Ready",
-            Anchor.Fill,
-            default,
-            default,
-            TileKind.Gold,
-            breathing,
+        SceneObject ready = Tile.Compose("Ready", Anchor.Fill, default, default, TileKind.Gold, breathing,
             Shapes.Disc("Glow", Anchor.Top, picture, 66, Palette.White(0.6f)),
             collectButton);
         SceneObject taken = Ui.Object("Taken", Anchor.Fill, default, default, running, waiting, ready,
-            Ui.Object(
-                "Product",
-                Anchor.Fill,
-                default,
-                default,
-                product,
+            Ui.Object("Product", Anchor.Fill, default, default, product,
                 Ui.Object("Picture", Anchor.Top.By(0.5f, 0.5f), new Vector2(116), picture, icon),
                 count));
-        SceneObject free = Tray.FreePlace(
-            "Free",
-            Ui.Object(
-                "Hammer",
-                Anchor.Centre,
-                new Vector2(110),
-                new Vector2(0, 6),
+        SceneObject free = Tray.FreePlace("Free",
+            Ui.Object("Hammer", Anchor.Centre, new Vector2(110), new Vector2(0, 6),
                 new Image { sprite = Sprite.Icon("hammer"), colour = Palette.White(0.35f) }));
         breathing.target = taken.transform;
 
@@ -102,10 +83,7 @@ static class QueuePlace
     /// <summary>Composes the area below the picture.</summary>
     static SceneObject Below(params System.ReadOnlySpan<SceneObject> parts)
     {
-        var area = Ui.Object(
-            "Below",
-            Anchor.Fill,
-            new Vector2(-2 * Margin, -PictureHeight),
+        var area = Ui.Object("Below", Anchor.Fill, new Vector2(-2 * Margin, -PictureHeight),
             new Vector2(0, -PictureHeight / 2),
             new VerticalLayout { spacing = 8, gather = new Vector2(0.5f) });
         foreach (var part in parts)
@@ -126,12 +104,7 @@ static class QueuePlace
     static SceneObject Skip(Button skip)
     {
         var text = new Label();
-        var face = RoundButton.Compose(
-            "Free Skip",
-            Anchor.FillTop,
-            default,
-            new Vector2(0, 68),
-            ButtonKind.Confirm,
+        var face = RoundButton.Compose("Free Skip", Anchor.FillTop, default, new Vector2(0, 68), ButtonKind.Confirm,
             skip,
             38,
             new Image { sprite = Sprite.Pictogram("skip") },
@@ -144,11 +117,7 @@ static class QueuePlace
     {
         var text = new Label();
         var colour = Palette.Plum.WithAlpha(0.66f);
-        var row = Ui.Object(
-            "Next",
-            Anchor.FillTop,
-            new Vector2(0, 40),
-            default,
+        var row = Ui.Object("Next", Anchor.FillTop, new Vector2(0, 40), default,
             CentredRow.Compose(34, new Image { sprite = Sprite.Pictogram("clock"), colour = colour }, text));
         text.colour = colour;
         Window.Translate(text, "craft_table_next", "NEXT");

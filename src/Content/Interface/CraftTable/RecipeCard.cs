@@ -101,11 +101,7 @@ static class RecipeCard
         return Ui.Object("Time", Anchor.TopRight, new Vector2(160, 36), default,
             new HorizontalLayout { spacing = 8, gather = new Vector2(1, 0.5f) },
             new ScreenPlace { wide = new(Anchor.TopRight, -296, -27), portrait = new(Anchor.TopRight, -236, -27) },
-            Ui.Object(
-                "Clock",
-                Anchor.Centre,
-                default,
-                default,
+            Ui.Object("Clock", Anchor.Centre, default, default,
                 new Image { sprite = Sprite.Pictogram("clock"), colour = colour },
                 new ScreenPlace { wide = clock, portrait = clock with { Size = Vector2.Zero } }),
             Ui.Object("Text", Anchor.Centre, new Vector2(0, 34), default, time));

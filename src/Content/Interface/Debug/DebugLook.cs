@@ -96,14 +96,7 @@ static class DebugLook
         SceneObject next = Button(">", choice.Next);
         Hold(previous, Anchor.Left, default, Height);
         Hold(next, Anchor.Right, default, Height);
-        return Ui.Object(
-            "Choice",
-            Anchor.Left,
-            new Vector2(width, Height),
-            default,
-            choice,
-            previous,
-            next,
+        return Ui.Object("Choice", Anchor.Left, new Vector2(width, Height), default, choice, previous, next,
             Ui.Object("Text", Anchor.Fill, new Vector2(-2 * Height - 10, 0), default, choice.label));
     }
 

@@ -18,14 +18,7 @@ static class HelpButtons
         out GetResourceTransitionButton help)
     {
         var thing = new Image { sprite = Sprite.Icon("i_wood"), keepsAspect = true };
-        var face = RoundButton.Compose(
-            "Get",
-            anchor,
-            at,
-            size,
-            ButtonKind.System,
-            new Button(),
-            textSize,
+        var face = RoundButton.Compose("Get", anchor, at, size, ButtonKind.System, new Button(), textSize,
             new Image { sprite = Sprite.Pictogram("plus") },
             thing);
         help = new GetResourceTransitionButton { resourceIcon = thing };
@@ -42,11 +35,7 @@ static class HelpButtons
         var button = new Button();
         var price = new Label();
         var gems = new GemsButtonController { type = GemsButtonController.Type.Skip, gemsCount = price };
-        var face = RoundButton.Compose(
-            "Button",
-            Anchor.FillTop,
-            default,
-            new Vector2(-narrower, height),
+        var face = RoundButton.Compose("Button", Anchor.FillTop, default, new Vector2(-narrower, height),
             ButtonKind.Confirm,
             button,
             textSize,

@@ -148,11 +148,7 @@ static class MissingWindow
         return Tray.Compose("", Anchor.TopLeft, default, default, slot,
             Ui.Object("Picture", Anchor.Top, new Vector2(120), new Vector2(0, -12), picture),
             Ui.Object("Amount", Anchor.FillTop, new Vector2(-24, 50), new Vector2(0, -134), amount),
-            RoundButton.Compose(
-                "Choose",
-                Anchor.FillBottom,
-                new Vector2(0, 30),
-                new Vector2(-36, 72),
+            RoundButton.Compose("Choose", Anchor.FillBottom, new Vector2(0, 30), new Vector2(-36, 72),
                 ButtonKind.System,
                 choose,
                 44,
@@ -184,11 +180,7 @@ static class MissingWindow
         var price = new Label();
         var gems = new GemsButtonController { type = GemsButtonController.Type.Get, gemsCount = price };
         pay.onClick += gems.Consume;
-        var button = RoundButton.Compose(
-            "Pay",
-            Anchor.FillBottom,
-            new Vector2(0, 30),
-            new Vector2(-36, 84),
+        var button = RoundButton.Compose("Pay", Anchor.FillBottom, new Vector2(0, 30), new Vector2(-36, 84),
             ButtonKind.Confirm,
             pay,
             44,

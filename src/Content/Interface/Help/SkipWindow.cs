@@ -43,11 +43,7 @@ static class SkipWindow
         film.Add(covers);
         keys.first = () => close;
         var forGems = Way("Gems",
-            RoundButton.Compose(
-                "Pay",
-                Anchor.Bottom,
-                new Vector2(0, 36),
-                new Vector2(WayWidth - 40, 104),
+            RoundButton.Compose("Pay", Anchor.Bottom, new Vector2(0, 36), new Vector2(WayWidth - 40, 104),
                 ButtonKind.Confirm,
                 pay,
                 50,

@@ -52,17 +52,9 @@ static class JourneyEnergyBar
     {
         const float radius = 12;
         const float lip = 6;
-        var here = Ui.Object(
-            "Full",
-            Anchor.Centre,
-            size,
-            default,
+        var here = Ui.Object("Full", Anchor.Centre, size, default,
             Shapes.Fill("Lip", Palette.GoldLip, radius),
-            Ui.Object(
-                "Face",
-                Anchor.Fill,
-                new Vector2(0, -lip),
-                new Vector2(0, lip / 2),
+            Ui.Object("Face", Anchor.Fill, new Vector2(0, -lip), new Vector2(0, lip / 2),
                 new Image { sprite = Sprite.Rounded(radius), colour = Palette.Gold }));
         full = here.transform;
         return Ui.Object("Point", Anchor.Left, size, new Vector2(x, 0),

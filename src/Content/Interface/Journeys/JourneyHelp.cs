@@ -62,11 +62,7 @@ static class JourneyHelp
                 Shapes.Disc("Rim", Anchor.Centre, default, badge / 2, Palette.Gold),
                 Shapes.Disc("Field", Anchor.Centre, default, badge / 2 - 14, Palette.PaleGold),
                 Shapes.Picture("Picture", picture, Anchor.Centre, 112)),
-            Ui.Object(
-                "Text",
-                Anchor.Bottom,
-                default,
-                default,
+            Ui.Object("Text", Anchor.Bottom, default, default,
                 new ScreenPlace
                 {
                     wide = new(Anchor.Bottom, 0, 16, new Vector2(wide.X - 40, 170)),

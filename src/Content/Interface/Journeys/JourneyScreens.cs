@@ -28,11 +28,7 @@ static class JourneyScreens
         var face =
             RoundButton.Compose("Map", Anchor.Centre, default, ButtonKind.Travel, toMap, Sprite.Pictogram("map"), 112);
         face.Add(finger);
-        mapButton = Ui.Object(
-            MapButton,
-            Anchor.TopRight,
-            new Vector2(112),
-            default,
+        mapButton = Ui.Object(MapButton, Anchor.TopRight, new Vector2(112), default,
             new ScreenPlace { portrait = new(Anchor.BottomLeft, 32, 96), wide = new(Anchor.BottomLeft, 32, 48) },
             face);
         mapButton.SetActive(false);
@@ -99,11 +95,7 @@ static class JourneyScreens
     static SceneObject Hint()
     {
         var text = new Label { size = 46, minSize = 30, colour = Palette.Plum };
-        var panel = Ui.Object(
-            "Map Hint",
-            Anchor.Bottom,
-            new Vector2(620, 112),
-            new Vector2(0, 210),
+        var panel = Ui.Object("Map Hint", Anchor.Bottom, new Vector2(620, 112), new Vector2(0, 210),
             new CanvasGroup { blocksTouches = false },
             QuestCard.Card(),
             Ui.Object("Text", Anchor.Fill, new Vector2(-60, -20), default, text));

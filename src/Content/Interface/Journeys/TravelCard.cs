@@ -42,11 +42,7 @@ static class TravelCard
         SceneObject coral = Window.Band("Title", Palette.Coral, Palette.CoralLip);
         SceneObject green = Window.Band("Done", Palette.Green, Palette.GreenLip);
         SceneObject tick = Marks.Check(Anchor.TopLeft, new Vector2(208, -258));
-        SceneObject bar = Ui.Object(
-                "Steps",
-                Anchor.TopLeft,
-                new Vector2(LinesWidth, ProgressBar.Height),
-                default,
+        SceneObject bar = Ui.Object("Steps", Anchor.TopLeft, new Vector2(LinesWidth, ProgressBar.Height), default,
                 ProgressBar.Compose("Bar", Anchor.Left, new Vector2(LinesWidth - 110, ProgressBar.Height), default, fill),
                 Shapes.Text(count, Anchor.Right, 100));
         SceneObject search = new("Open");
@@ -85,10 +81,7 @@ static class TravelCard
         things.Add(slots);
         var joy = Joy();
         var noFinds = FreePlaces();
-        var card = Window.Card(size, Ui.Object(
-            "Titles",
-            Anchor.Top.By(0.5f, 0.5f),
-            new Vector2(560, 104),
+        var card = Window.Card(size, Ui.Object("Titles", Anchor.Top.By(0.5f, 0.5f), new Vector2(560, 104),
             new Vector2(0, -4),
             coral,
             green,
@@ -186,11 +179,7 @@ static class TravelCard
         var icon = new Image { keepsAspect = true };
         var count = new Label();
         var number = Marks.Count(count, Anchor.BottomRight, new Vector2(-34, 18));
-        return Tray.Compose(
-            "",
-            Anchor.TopLeft,
-            new Vector2(Thing),
-            default,
+        return Tray.Compose("", Anchor.TopLeft, new Vector2(Thing), default,
             new UIResourceSlot { icon = icon, countText = count, countLabel = number },
             Ui.Object("Picture", Anchor.Centre, new Vector2(120), default, icon),
             number);
@@ -204,9 +193,7 @@ static class TravelCard
     static SceneObject Wide(string name, ButtonKind kind, Button button, params ReadOnlySpan<Graphic> signs) =>
         RoundButton.Compose(name, Anchor.Bottom, new Vector2(0, 52), wide, kind, button, 64, signs);
 
-    static SceneObject GoHome(string name, Button button) => RoundButton.Compose(
-        name,
-        Anchor.BottomRight,
+    static SceneObject GoHome(string name, Button button) => RoundButton.Compose(name, Anchor.BottomRight,
         new Vector2(-40, 52),
         middle,
         ButtonKind.Travel,
@@ -235,11 +222,7 @@ static class TravelCard
     {
         const float glow = 90;
         return Ui.Object("Joy", Anchor.Fill, default, default, new LayoutElement { ignoreLayout = true },
-            Ui.Object(
-                "Glow",
-                Anchor.Fill,
-                new Vector2(2 * glow),
-                default,
+            Ui.Object("Glow", Anchor.Fill, new Vector2(2 * glow), default,
                 new Image { sprite = Sprite.Soft(42 + glow), colour = Palette.PaleGold.WithAlpha(0.7f) }),
             Confetti.Behind(size));
     }

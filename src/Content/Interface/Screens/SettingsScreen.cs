@@ -35,9 +35,7 @@ static class SettingsScreen
             "settings_consent", "WITHDRAW CONSENT");
         SceneObject withdrawn = Answer(out var consentText);
         SceneObject vibration = Row("settings_haptic", "Vibration", haptic);
-        var pages = Ui.Object(
-            "Pages",
-            Anchor.Centre,
+        var pages = Ui.Object("Pages", Anchor.Centre,
             narrow with { X = Width },
             default,
             new HorizontalLayout { spacing = Width - 2 * narrow.X, gather = new Vector2(0.5f) },
@@ -78,11 +76,7 @@ static class SettingsScreen
     static SceneObject Answer(out Label text)
     {
         text = new Label { size = 40, minSize = 24, alignment = Alignment.Left, colour = Palette.Plum };
-        return Ui.Object(
-            "Answer",
-            Anchor.Centre,
-            wide,
-            default,
+        return Ui.Object("Answer", Anchor.Centre, wide, default,
             Marks.Check(Anchor.Left, new Vector2(36, 0)),
             Shapes.Text(text, Anchor.Left, 480, new Vector2(88, 0)));
     }

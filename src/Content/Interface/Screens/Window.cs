@@ -79,11 +79,7 @@ static class Window
         Ui.Object(name, Anchor.Fill, default, default,
         Shapes.Fill("Lip", lip, 30, down: 10),
         Shapes.Fill("Face", face, 30),
-        Ui.Object(
-            "Shine",
-            Anchor.FillTop,
-            new Vector2(-16, TitleHeight * 0.42f),
-            new Vector2(0, -7),
+        Ui.Object("Shine", Anchor.FillTop, new Vector2(-16, TitleHeight * 0.42f), new Vector2(0, -7),
             new Image { sprite = Sprite.Rounded(23), colour = Palette.White(0.22f) }));
 
     public static SceneObject Title(string key, string english, float width = 460,

@@ -36,11 +36,7 @@ static class OfferTile
         var tile = Ui.Object(offer.Title.English, Anchor.TopLeft, default, default, slot, popup, gems, coins,
             Shapes.Fill("Lip", offer.Lip, 34, down: 9),
             Shapes.Fill("Face", offer.Face, 34),
-            Ui.Object(
-                "Shine",
-                Anchor.FillTop,
-                new Vector2(-18, Height * 0.4f),
-                new Vector2(0, -8),
+            Ui.Object("Shine", Anchor.FillTop, new Vector2(-18, Height * 0.4f), new Vector2(0, -8),
                 new Image { sprite = Sprite.Rounded(27), colour = Palette.White(0.12f) }),
             picture,
             Line(name, 44),

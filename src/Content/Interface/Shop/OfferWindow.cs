@@ -51,12 +51,7 @@ static class OfferWindow
         var popup = new UIVipPopup { config = Prices.Packs, freeTrial = true, freeTrialDurationText = span };
         take.onClick += popup.GetFreeTrial;
         var free = Window.Text("free", "FREE", Anchor.Centre, default, InnerWidth - 60, 54);
-        return Compose(
-            FreeVip,
-            Offer.Vip,
-            popup,
-            span,
-            free,
+        return Compose(FreeVip, Offer.Vip, popup, span, free,
             Window.WideButton("Take", Anchor.Bottom, new Vector2(0, 48), button, ButtonKind.OwnThings, take,
                 "film_take", "TAKE", 64));
     }
@@ -67,21 +62,13 @@ static class OfferWindow
         var close = new Button();
         var keys = new KeyFocus();
         var picture = Shapes.Picture("Picture", offer.Picture, Anchor.Centre, 230, new Vector2(-170, 4));
-        popup.fx = Ui.Object(
-            "Glow",
-            Anchor.Centre,
-            default,
-            new Vector2(-170, 0),
+        popup.fx = Ui.Object("Glow", Anchor.Centre, default, new Vector2(-170, 0),
             new Breathing { size = 1.08f, seconds = 2.4f },
             Shapes.Disc("Disc", Anchor.Centre, default, 118, Palette.White(0.16f)));
         var corner = Window.CloseButtonOfWideCard(close);
         var card =
             Window.Card(size, Window.Title(offer.Title.Key, offer.Title.English, 520, (offer.Face, offer.Lip)), action,
-            Ui.Object(
-                "What",
-                Anchor.Top,
-                new Vector2(InnerWidth, 270),
-                new Vector2(0, -84),
+            Ui.Object("What", Anchor.Top, new Vector2(InnerWidth, 270), new Vector2(0, -84),
                 Shapes.Fill("Lip", offer.Lip, 34, down: 7),
                 Shapes.Fill("Face", offer.Face, 34),
                 popup.fx,
@@ -124,20 +111,14 @@ static class OfferWindow
         return face;
     }
 
-    static SceneObject Line(int number, SceneObject content) => Ui.Object(
-        "Line",
-        Anchor.Top,
+    static SceneObject Line(int number, SceneObject content) => Ui.Object("Line", Anchor.Top,
         new Vector2(InnerWidth, LineHeight),
         new Vector2(0, -FirstLine - number * LineDistance),
         Shapes.Fill("Well", Tray.Ground, 28),
         content);
 
     static SceneObject Promise(Offer.Text text) => Ui.Object("Promise", Anchor.Fill, default, default,
-        Ui.Object(
-            "Tick",
-            Anchor.Left.By(0.5f, 0.5f),
-            new Vector2(46),
-            new Vector2(52, 1),
+        Ui.Object("Tick", Anchor.Left.By(0.5f, 0.5f), new Vector2(46), new Vector2(52, 1),
             new Image { sprite = Sprite.Pictogram("check"), colour = Palette.Plum }),
         Window.Text(text.Key, text.English, Anchor.Left, new Vector2(88, 0), InnerWidth - 116, 42, Alignment.Left));
 }

@@ -84,8 +84,7 @@ static class PackTile
         params ReadOnlySpan<EngineObject> parts)
     {
         var amount = new Label { size = 46, minSize = 30, colour = Palette.Plum };
-        var picture = Shapes.Picture(
-            "Picture",
+        var picture = Shapes.Picture("Picture",
             Sprite.Icon($"pack_{(type == MoneyType.HardCurrency ? "gems" : "coins")}_{tier + 1}"),
             Anchor.Top,
             160,

@@ -135,9 +135,7 @@ public sealed class UIMoneys : UIElement
     public void PlayCurrencySound(UIMoneyType currentType)
     {
         if (currentType.countSounds.PickOther() is { } clip)
-            PassingSound.Play(
-                clip,
-                Vector3.Zero,
+            PassingSound.Play(clip, Vector3.Zero,
                 GameRandom.Range(0.85f, 1.15f),
                 GameRandom.Range(0.85f, 1.15f),
                 spatialBlend: 0,

@@ -16,11 +16,7 @@ public static class CentredRow
     /// <summary>Composes the row. Texts that are too long shrink.</summary>
     public static SceneObject Compose(float textSize, params ReadOnlySpan<Graphic> parts)
     {
-        var row = Ui.Object(
-            "Row",
-            Anchor.Fill,
-            new Vector2(-2 * Margin, 0),
-            new Vector2(0, 1),
+        var row = Ui.Object("Row", Anchor.Fill, new Vector2(-2 * Margin, 0), new Vector2(0, 1),
             new HorizontalLayout { spacing = Gap, gather = new Vector2(0.5f) });
         foreach (var part in parts)
             if (part is Label text)

@@ -31,11 +31,7 @@ public static class CounterPill
             Ui.Object("Back", Anchor.Fill, default, default, new LayoutElement { ignoreLayout = true },
                 Shapes.Fill("Edge", Colour.Hex("#2B1530", 0.35f), Height, down: 4),
                 Shapes.Fill("Pill", Palette.Plum.WithAlpha(0.86f), Height),
-                Ui.Object(
-                    "Gloss",
-                    Anchor.FillTop,
-                    new Vector2(-8, 28),
-                    new Vector2(0, -4),
+                Ui.Object("Gloss", Anchor.FillTop, new Vector2(-8, 28), new Vector2(0, -4),
                     new Image { sprite = Sprite.Rounded(14), colour = Palette.White(0.06f) }),
                 Ui.Object("Icon", Anchor.Left.By(0.5f, 0.5f), new Vector2(98), new Vector2(30, 2), icon)),
             Shapes.Text(amount, Anchor.Right, width - Start - End));

@@ -36,13 +36,7 @@ public sealed class FilmButton : Component
         var picture = new Image { sprite = Sprite.Pictogram("film") };
         var text = new Label();
         var left = new Label();
-        var face = RoundButton.Compose(
-            name,
-            anchor,
-            at,
-            size,
-            ButtonKind.System,
-            button,
+        var face = RoundButton.Compose(name, anchor, at, size, ButtonKind.System, button,
             MathF.Max(MathF.Min(UsualTextSize, size.Y * 0.62f), size.Y * 0.45f),
             [picture, text, .. given]);
         face.Add(Marks.Left(left, Anchor.TopRight, new Vector2(-60, MathF.Max(0, UsualHeight - size.Y))));

@@ -34,9 +34,7 @@ public sealed class LayoutElementSmoothFollow : Component
     protected override void LateUpdate()
     {
         layout.Rebuild();
-        smoothTarget.anchoredPosition = Smooth.Damp(
-            smoothTarget.anchoredPosition,
-            Place.anchoredPosition,
+        smoothTarget.anchoredPosition = Smooth.Damp(smoothTarget.anchoredPosition, Place.anchoredPosition,
             ref _refVelocity,
             FollowSeconds,
             GameTime.deltaTime);

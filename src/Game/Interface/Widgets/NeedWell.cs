@@ -30,12 +30,7 @@ public static class NeedWell
         amount.colour = Enough;
         var well = Ui.Object(name, anchor, size, at, Shapes.Fill("Field", Colour.Hex("#F6EAD2"), Radius));
         if (search is not null)
-            well.Add(Ui.Object(
-                "Lacking",
-                Anchor.Fill,
-                default,
-                default,
-                search,
+            well.Add(Ui.Object("Lacking", Anchor.Fill, default, default, search,
                 new ClickSound { isQuestion = true },
                 Shapes.Fill("Field", Colour.Hex("#FBDCD2"), Radius),
                 Glass()));

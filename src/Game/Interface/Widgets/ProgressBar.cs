@@ -28,11 +28,7 @@ public static class ProgressBar
         return Ui.Object(name, anchor, size, at,
             Shapes.Fill("Groove", Palette.Plum.WithAlpha(0.92f), Height),
             Ui.Object("Lip", Anchor.Fill, new Vector2(-2 * edge), default, fill),
-            Ui.Object(
-                "Face",
-                Anchor.Fill,
-                new Vector2(-2 * edge, -2 * edge - lipHeight),
-                new Vector2(0, lipHeight / 2),
+            Ui.Object("Face", Anchor.Fill, new Vector2(-2 * edge, -2 * edge - lipHeight), new Vector2(0, lipHeight / 2),
                 face,
                 new SameFill { image = face, source = fill }),
             Ui.Object("Streak", new Anchor(new Vector2(0, 0.58f), new Vector2(1, 0.79f), new Vector2(0.5f)),

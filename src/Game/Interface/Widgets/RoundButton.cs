@@ -16,13 +16,7 @@ public static class RoundButton
 
     public static SceneObject Compose(string name, Anchor anchor, Vector2 at, ButtonKind kind, Button button,
         Sprite picture, float size = Size) =>
-        Compose(
-            name,
-            anchor,
-            at,
-            new Vector2(size),
-            kind,
-            button,
+        Compose(name, anchor, at, new Vector2(size), kind, button,
             Shapes.Picture("Picture", picture, Anchor.Centre, MathF.Min(80, size * 0.8f), new Vector2(0, 2)));
 
     /// <summary>Composes a wide button with texts and pictures in a row. If its anchors stretch the button, the width
