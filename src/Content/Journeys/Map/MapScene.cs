@@ -96,7 +96,7 @@ public static class MapScene
                     mesh = new Things(table)["Clouds"].GetInChildren<MeshView>(includeInactive: true)!
                 },
             },
-            traveller, new Departure(map, traveller.transform, hops), hops,
+            traveller, new MapDeparture(map, traveller.transform, hops), hops,
         };
         world.Add([.. places]);
         var card = screens.GetInChildren<UIExpeditionPopup>(includeInactive: true)!;

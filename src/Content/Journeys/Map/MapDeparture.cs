@@ -12,7 +12,7 @@ using Dunefall.Game.Interface;
 namespace Dunefall.Content.Journeys.Map;
 
 /// <summary>Whoever sets out sees his piece hop over the map to the place that he has chosen.</summary>
-sealed class Departure(ExpeditionMap3d map, Transform traveller, AudioSource steps) : Component
+sealed class MapDeparture(ExpeditionMap3d map, Transform traveller, AudioSource steps) : Component
 {
     const float SecondsToClear = 0.2f;
     const float SecondsToHop = 0.9f;
