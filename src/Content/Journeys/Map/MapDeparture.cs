@@ -11,16 +11,16 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Content.Journeys.Map;
 
-/// <summary>Whoever sets out sees his piece hop over the map to the place that he has chosen.</summary>
+/// <summary>Lets the traveller's piece hop over the map to the place that the player has chosen.</summary>
 sealed class MapDeparture(ExpeditionMap3d map, Transform traveller, AudioSource steps) : Component
 {
     const float SecondsToClear = 0.2f;
     const float SecondsToHop = 0.9f;
-    const float Hop = 2.4f;
-    const float Length = 5;
+    const float HopMetres = 2.4f;
+    const float MetresPerHop = 5;
 
-    /// <summary>So that he stands on nobody's roof.</summary>
-    static readonly Vector3 before = new(0, 0, -4.5f);
+    /// <summary>Where the piece stops, relative to the place: just south of it, not on its roofs.</summary>
+    static readonly Vector3 placeInFront = new(0, 0, -4.5f);
 
     protected override void OnEnable() => UIExpeditionPopup.OnLand += Go;
     protected override void OnDisable() => UIExpeditionPopup.OnLand -= Go;
@@ -32,11 +32,11 @@ sealed class MapDeparture(ExpeditionMap3d map, Transform traveller, AudioSource 
         card.fade.TweenAlpha(0, SecondsToClear).SetUnscaled();
         if (map.locations.Find(one => one.Data == card.Destination) is not { } place)
             return;
-        var way = place.transform.Position + before - traveller.Position;
+        var way = place.transform.Position + placeInFront - traveller.Position;
         way.Y = 0;
         traveller.LocalEulerAngles = new Vector3(0, MathF.Atan2(way.X, way.Z) * Angles.ToDegrees, 0);
-        int hops = Math.Max(2, (int)(way.Length() / Length));
-        traveller.TweenJump(traveller.Position + way, Hop, hops, SecondsToHop).SetEase(Ease.Linear).SetUnscaled();
+        int hops = Math.Max(2, (int)(way.Length() / MetresPerHop));
+        traveller.TweenJump(traveller.Position + way, HopMetres, hops, SecondsToHop).SetEase(Ease.Linear).SetUnscaled();
         for (int i = 1; i <= hops; i++)
             Tweening.CallAnyway(SecondsToHop * i / hops,
                 () => steps.PlayOneShot(AudioClips.FindAll("ui_map_tile").PickOther()), target: this);

@@ -11,25 +11,29 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Journeys.Map;
 
-/// <summary>The places as the map shows them: white corners round each, its name above and the way there
-/// below.</summary>
+/// <summary>The signs of the places on the map: white corners around the place, its name above and the button to travel
+/// there below.</summary>
 static class MapPlace
 {
-    /// <summary>So large are canvas units on the table that they look like those of the screen.</summary>
-    const float Unit = 0.032f;
-    const float Tilt = 55;
+    /// <summary>Metres for each canvas unit, so that signs on the table look as large as on the screen.</summary>
+    const float MetresPerUnit = 0.032f;
+    const float TiltDegrees = 55;
 
-    /// <summary>On an upright screen the camera goes such a share of the way to west or east, so that the village stays
-    /// in the picture. A wide one shows both edges from the middle.</summary>
-    const float Aside = 0.64f;
+    /// <summary>On an upright screen the camera moves only this share of the way west or east to a place, so that the
+    /// village stays in view. On a wide screen it stays in the middle, where it sees both edges of the map.</summary>
+    const float AsideShare = 0.64f;
 
-    /// <summary>And it stays so far south of a place: less on an upright screen, where counters take two rows of the
-    /// upper edge.</summary>
-    const float Below = 9;
-    const float BelowTwoRows = 6;
+    /// <summary>Metres that the camera stays south of a place.</summary>
+    const float BelowMetres = 9;
 
-    /// <summary>Its corners, and what has to be in view: name and button.</summary>
+    /// <summary>Metres that the camera stays south of a place on an upright screen, where the counters take two rows at
+    /// the upper edge.</summary>
+    const float BelowTwoRowsMetres = 6;
+
+    /// <summary>Size of the white corners around a place, in canvas units.</summary>
     static readonly Vector2 frame = new(440, 330);
+
+    /// <summary>Size of what has to be in view, from the name to the button, in canvas units.</summary>
     static readonly Vector2 face = new(300, 430);
 
     public static List<SceneObject> All(DragTransform rig) =>
@@ -50,17 +54,7 @@ static class MapPlace
         };
         var soon = new Label { size = 34, minSize = 24 };
         var sign = new Image { keepsAspect = true };
-        var travel = isHome ? RoundButton.Compose(
-            "Go",
-            Anchor.Bottom.By(0.5f, 0.5f),
-            default,
-            new Vector2(200, 96),
-            ButtonKind.Travel,
-            go,
-            50,
-            new Image { sprite = Sprite.Pictogram("home") })
-            : Window.WideButton("Go", Anchor.Bottom.By(0.5f, 0.5f), default, new Vector2(200, 96), ButtonKind.Travel,
-                go, "journey_go", "GO", 50);
+        var travel = TravelButton(go, isHome);
         Button padlock = new() { interactable = false };
         Button notice = new() { interactable = false };
         var comingSoon = Ui.Object(
@@ -79,7 +73,7 @@ static class MapPlace
             Shapes.Fill("Face", Palette.Cream, 26),
             Ui.Object("Text", Anchor.Fill, new Vector2(-30, 0), default, name));
         var goal = new Image { keepsAspect = true };
-        // Far enough to the left to cover no letter of the name.
+        // The badge is far enough to the left to cover no letter of the name.
         var badge = QuestCard.Badge(goal, new Vector2(-50, -36));
         badge.Add(new Breathing());
         badge.SetActive(false);
@@ -99,7 +93,7 @@ static class MapPlace
         var key = RoundButton.Compose("Debug", Anchor.TopRight.By(0.5f, 0.5f), default, ButtonKind.System, debug,
             Sprite.Pictogram("lock"), 76);
         comingSoon.SetActive(false);
-        var (aside, below) = Canvas.IsPortrait ? (Aside * at.X, BelowTwoRows) : (0, Below);
+        var (aside, below) = Canvas.IsPortrait ? (AsideShare * at.X, BelowTwoRowsMetres) : (0, BelowMetres);
         var view = new SceneObject("View", new Vector3(aside, 0, MathF.Max(at.Z - below, MapScene.South)));
         var content = new CanvasGroup();
         var unit = new OffscreenIndicatorUnit();
@@ -116,10 +110,20 @@ static class MapPlace
         };
         go.onClick += place.ShowPopup;
         unit.callback += () => rig.MoveTo(view.transform);
-        var canvas = Ui.InWorld(type.ToString(), at + new Vector3(0, 2.5f, 0), face, Tilt, place, unit,
+        var canvas = Ui.InWorld(type.ToString(), at + new Vector3(0, 2.5f, 0), face, TiltDegrees, place, unit,
             Ui.Object("Content", Anchor.Centre, frame, default, content, corners, plate, closed, open, finger, key));
-        canvas.transform.LocalScale = new Vector3(Unit);
+        canvas.transform.LocalScale = new Vector3(MetresPerUnit);
         return new SceneObject(type + " Place") { canvas, view };
+    }
+
+    static SceneObject TravelButton(Button go, bool isHome)
+    {
+        var anchor = Anchor.Bottom.By(0.5f, 0.5f);
+        var size = new Vector2(200, 96);
+        return isHome
+            ? RoundButton.Compose("Go", anchor, default, size, ButtonKind.Travel, go, 50,
+                new Image { sprite = Sprite.Pictogram("home") })
+            : Window.WideButton("Go", anchor, default, size, ButtonKind.Travel, go, "journey_go", "GO", 50);
     }
 
     static SceneObject Corners()

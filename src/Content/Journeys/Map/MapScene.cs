@@ -27,16 +27,21 @@ using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Content.Journeys.Map;
 
-/// <summary>The map on its table: the player looks round and chooses where to go.</summary>
+/// <summary>The scene of the map: the player looks around on a table and chooses where to travel.</summary>
 public static class MapScene
 {
-    const float Tilt = 55;
-    const float ZoomedOut = 36;
-    const float Far = 220;
+    const float TiltDegrees = 55;
+    const float FieldOfViewDegrees = 36;
+    const float FarMetres = 220;
 
-    /// <summary>Over so much of the table the camera can be pushed, half of the way east and half of it west.</summary>
+    /// <summary>Width of the area over which the player can push the camera, in metres. Half of it lies west of the
+    /// middle, half of it east.</summary>
     internal const float Width = 27;
+
+    /// <summary>Southern edge of the area over which the player can push the camera, in metres.</summary>
     internal const float South = 12;
+
+    /// <summary>Northern edge of the area over which the player can push the camera, in metres.</summary>
     internal const float North = 35;
 
     static readonly Vector3 offset = new(0, 60, -42);
@@ -47,9 +52,8 @@ public static class MapScene
         var saveKeys = new SceneSaveKeysContainer();
         var cameras = CameraRig.Template.Compose();
         var handler = cameras.Get<CameraHandler>()!;
-        (handler.mainCamera.far, handler.mainCamera.fieldOfView, handler.worldUICamera.fieldOfView,
-            handler.worldUICamera.far) =
-            (Far, ZoomedOut, ZoomedOut, Far);
+        handler.mainCamera.far = handler.worldUICamera.far = FarMetres;
+        handler.mainCamera.fieldOfView = handler.worldUICamera.fieldOfView = FieldOfViewDegrees;
         var signs = MapSigns.Compose(out var clouds);
         var screens = GameInterface.OfMap(signs);
         var level = Levels.Compose(out var levels);
@@ -60,7 +64,7 @@ public static class MapScene
             cameraPreset = new(
                 "Map",
                 offset,
-                new Vector3(Tilt, 0, 0),
+                new Vector3(TiltDegrees, 0, 0),
                 0,
                 0.25f,
                 TransformFollower.PositionMode.worldMode,
@@ -75,7 +79,8 @@ public static class MapScene
         var map = new ExpeditionMap3d
         {
             content = table, dragTransform = rig,
-            locations = places.ConvertAll(static one => one.GetInChildren<UIExpeditionLocation>(includeInactive: true)!),
+            locations = places.ConvertAll(
+                static place => place.GetInChildren<UIExpeditionLocation>(includeInactive: true)!),
         };
         var traveller = MapTable.Traveller(-0.2f, 9.6f, 175);
         var hops = new AudioSource { group = AudioGroup.Ui };
@@ -100,7 +105,7 @@ public static class MapScene
         };
         world.Add([.. places]);
         var card = screens.GetInChildren<UIExpeditionPopup>(includeInactive: true)!;
-        // Journeys are explained once a place is chosen, before the player pays: until then a hand points at the way
+        // Journeys are explained once the player has chosen a place, before he pays. Earlier a hand points at the way
         // there, and nothing may slide in front of it.
         var lesson = new SceneObject("Lesson", active: false)
         {

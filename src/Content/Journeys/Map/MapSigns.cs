@@ -9,15 +9,17 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Journeys.Map;
 
-/// <summary>What lies over the map's view: signs that point to what is out of it, and clouds where the map
-/// ends.</summary>
+/// <summary>What lies over the view of the map: signs at the edge of the screen that point to places out of view, and
+/// clouds where the map ends.</summary>
 static class MapSigns
 {
-    /// <summary>Energy, coins and gems take so much of the upper edge; on upright screens they lie below each
-    /// other.</summary>
-    const float Bar = 160;
-    const float Bars = 230;
-    const float Disc = 50;
+    /// <summary>Pixels that energy, coins and gems take at the upper edge of a wide screen.</summary>
+    const float WideBarPixels = 160;
+
+    /// <summary>Pixels that energy, coins and gems take at the upper edge of an upright screen, where they lie below
+    /// each other.</summary>
+    const float UprightBarPixels = 230;
+    const float SignRadiusPixels = 50;
 
     public static SceneObject Compose(out UICloudFade clouds)
     {
@@ -31,19 +33,20 @@ static class MapSigns
                 new Image { sprite = Sprite.SoftDisc, colour = Colour.White }));
         clouds = new UICloudFade { cloud = (RectTransform)bank.transform, positionRange = new Vector2(60, -300) };
         var area = Ui.Object("Area", Anchor.Fill, default, default,
-            new ScreenPlace { wide = Below(Bar), portrait = Below(Bars) });
+            new ScreenPlace { wide = Below(WideBarPixels), portrait = Below(UprightBarPixels) });
         var signs = Ui.Object("Signs", Anchor.Centre, default, default, new CanvasGroup());
         return GameInterface.Screen("Map Signs",
             new UIOffscreenIndicatorScreen
             {
-                constraintRect = (RectTransform)area.transform, margin = Disc, canvasGroup = signs.Get<CanvasGroup>()!,
+                constraintRect = (RectTransform)area.transform,
+                margin = SignRadiusPixels, canvasGroup = signs.Get<CanvasGroup>()!,
                 indicatorParent = (RectTransform)signs.transform, indicatorTemplate = Sign,
             },
             clouds, bank, area, signs);
     }
 
     static ScreenPlace.Corner Below(float bar) =>
-        new(Anchor.Fill, 0, -bar / 2, new Vector2(-2 * Disc, -2 * Disc - bar));
+        new(Anchor.Fill, 0, -bar / 2, new Vector2(-2 * SignRadiusPixels, -2 * SignRadiusPixels - bar));
 
     static readonly Template Sign = new("Sign", static () =>
     {
@@ -54,19 +57,20 @@ static class MapSigns
             "Tip",
             Anchor.Centre,
             new Vector2(52),
-            new Vector2(0, Disc * 0.72f),
+            new Vector2(0, SignRadiusPixels * 0.72f),
             new Image { sprite = Sprite.Rounded(10), colour = Palette.Coral });
         tip.transform.LocalEulerAngles = new Vector3(0, 0, 45);
-        var graphic = Ui.Object("Graphic", Anchor.Centre, new Vector2(2 * Disc), default, button, new ClickSound(),
-            tip, Shapes.Disc(
-            "Rim", Anchor.Centre, default, Disc, Palette.Coral), Shapes.Disc(
-            "Field", Anchor.Centre, default, Disc - 9, Palette.Cream),
+        var graphic =
+            Ui.Object("Graphic", Anchor.Centre, new Vector2(2 * SignRadiusPixels), default, button, new ClickSound(),
+            tip,
+            Shapes.Disc("Rim", Anchor.Centre, default, SignRadiusPixels, Palette.Coral),
+            Shapes.Disc("Field", Anchor.Centre, default, SignRadiusPixels - 9, Palette.Cream),
             Ui.Object("Picture", Anchor.Centre, new Vector2(82), default, picture),
             Ui.Object("Second", Anchor.Centre, new Vector2(40), default, second));
         return Ui.Object(
             "",
             Anchor.Centre,
-            new Vector2(2 * Disc),
+            new Vector2(2 * SignRadiusPixels),
             default,
             new UIOffscreenIndicator
             {

@@ -11,7 +11,8 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Journeys.Map;
 
-/// <summary>The map is a game on a plum table: a tray of sand, its toy places, and clouds over its edge.</summary>
+/// <summary>The model of the map, made like a board game on a plum-coloured table: a tray of sand with toy places, and
+/// clouds over its edge.</summary>
 public static class MapTable
 {
     const float West = -30;
@@ -19,17 +20,17 @@ public static class MapTable
     const float South = -10;
     const float North = 61;
 
-    static readonly (float x, float y, float z, float scale)[] single =
+    static readonly (float x, float y, float z, float scale)[] lonelyClouds =
     [
         (-29, 4, 48, 1.3f), (30, 4, 46.5f, 1.3f), (-32, 5, 36, 0.8f), (22, 3.5f, 51, 1.1f), (-17, 3.5f, 50.5f, 1.1f),
         (32, 6, 30, 0.7f), (-42, 5, 50, 1.5f), (44, 5, 49, 1.6f), (-37, 4, 45, 1.1f), (38, 4, 43, 1.2f),
     ];
 
-    /// <summary>The tree is pink there as soon as it is in the village.</summary>
+    /// <summary>Model of the village. Its tree is pink as soon as the real one has bloomed.</summary>
     public static string Home => TreeLevel.Get() >= OldTree.InBloom ? "map_home" : "map_home_green";
 
-    /// <summary>Places stand where the map's markers do: Home 0, 0; the lone ranch 18, 10; the station −13, 24; the
-    /// firs 6, 42.</summary>
+    /// <summary>Makes the table. Its places stand where the map's signs are (x and z in metres): home at 0, 0; the lone
+    /// ranch at 18, 10; the station at −13, 24; the firs at 6, 42.</summary>
     public static SceneObject Compose() => new("Map Table")
     {
         Ground(), Places(), Trails(), Land(), Tray(), Clouds(),
@@ -37,15 +38,15 @@ public static class MapTable
         new ShadowDistanceSetting { shadowDistance = 96 },
     };
 
-    /// <summary>Faces the map's camera from its stem. The way may be open or closed; home has a medal of its
-    /// own.</summary>
+    /// <summary>Makes a medal on a stem that faces the map's camera. Its kind says whether the way is open or closed;
+    /// home has a medal of its own.</summary>
     public static SceneObject Medal(string kind, float x, float z) =>
         new("Medal", new Vector3(x, 0, z), scale: 1.25f)
         {
             new MeshView { model = $"map_medal_{kind}", isStatic = false }
         };
 
-    /// <summary>The traveller is a piece of the game, on a foot of coral.</summary>
+    /// <summary>Makes the hero's figure on the map, a piece of the game on a coral foot.</summary>
     public static SceneObject Traveller(float x, float z, float yaw)
     {
         const float size = 2.2f;
@@ -141,11 +142,11 @@ public static class MapTable
 
     static SceneObject Trail(params Vector2[] way)
     {
-        const float apart = 1.15f;
+        const float metresPerStep = 1.15f;
         var trail = new SceneObject("Trail");
         for (int i = 1; i < way.Length; i++)
         {
-            int count = (int)(Vector2.Distance(way[i - 1], way[i]) / apart);
+            int count = (int)(Vector2.Distance(way[i - 1], way[i]) / metresPerStep);
             for (int k = 0; k < count; k++)
             {
                 var at = Vector2.Lerp(way[i - 1], way[i], (k + 0.5f) / count);
@@ -155,7 +156,8 @@ public static class MapTable
         return trail;
     }
 
-    /// <summary>Something looks out of the sand wherever the eye rests.</summary>
+    /// <summary>Makes the land between the places. Wherever the player looks, something sticks out of the
+    /// sand.</summary>
     static SceneObject Land() => new("Land")
     {
         Prop.Plain("map_river", 0, 0), Prop.Plain("map_compass", -21.5f, 3.2f, scale: 1.25f, y: 0.1f),
@@ -194,7 +196,7 @@ public static class MapTable
         Prop.Plain("map_fir", -6, 42.4f), Prop.Plain("map_fir", 17, 43.4f),
     };
 
-    /// <summary>Its rim and corners, and the table on which it lies.</summary>
+    /// <summary>Makes the rim and the corners of the tray, and the boards of the table on which it lies.</summary>
     static SceneObject Tray()
     {
         const float side = 10;
@@ -210,13 +212,16 @@ public static class MapTable
         for (float z = South + side / 2; z < North; z += side)
             tray.Add(Prop.Plain("map_tray_side", West, z, 90), Prop.Plain("map_tray_side", East, z, 90));
         for (float z = South - 24; z < North + 15; z += board)
-            foreach (
-                float x in (ReadOnlySpan<float>)(z < South ? [halfBoard, 3 * halfBoard] : [East + halfRim + halfBoard]))
+            foreach (float x in BoardsAt(z))
                 tray.Add(Prop.Plain("map_table_board", -x, z), Prop.Plain("map_table_board", x, z));
         return tray;
+
+        static float[] BoardsAt(float z) =>
+            z < South ? [halfBoard, 3 * halfBoard] : [East + halfRim + halfBoard];
     }
 
-    /// <summary>A bank over the north edge that sways, and single ones that drift over the table.</summary>
+    /// <summary>Makes a bank of clouds that sways over the northern edge, and single clouds that drift over the
+    /// table.</summary>
     static SceneObject Clouds()
     {
         var clouds = new SceneObject("Clouds");
@@ -229,7 +234,7 @@ public static class MapTable
                 1.35f + i % 3 * 0.25f,
                 new Vector3(i % 2 == 0 ? 2.4f : -2.4f, 0, 0),
                 24 + i % 5 * 3));
-        foreach (var (x, y, z, scale) in single)
+        foreach (var (x, y, z, scale) in lonelyClouds)
             clouds.Add(Cloud(x, y, z, 7 * x, scale, new Vector3(3.5f, 0, 1.2f), 40 + x / 4));
         return clouds;
     }
