@@ -13,12 +13,12 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>A reason to travel: the key of its text, the text, and a model for the travelling card. An aim is reached
-/// as soon as its condition is true, in whichever order the hero does things.</summary>
+/// <summary>A reason to travel: the key of its text, the English text, and the model shown on the travelling card. An
+/// aim is reached as soon as its condition is true, in whichever order the hero does things.</summary>
 sealed record Aim(string Key, string Text, string Picture, Func<Things, Condition> IsReached)
 {
-    /// <summary>What the village gains from it. While that is missing, the place waits for the hero as he leaves
-    /// it.</summary>
+    /// <summary>What the village gains when this aim is reached. As long as the village lacks it, the place stays as
+    /// the hero left it.</summary>
     public ExpeditionTreasureType? Find { get; init; }
 
     /// <summary>Name of the person or animal that goes home with the hero once the aim is reached.</summary>

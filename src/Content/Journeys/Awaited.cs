@@ -3,21 +3,21 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>Happens once it is so, and whoever is there sees it. What was so when the game ended is so again at its
-/// start, and nothing has to be remembered.</summary>
-sealed class Awaited(Func<bool> isSo, Surprise? seen, Action happens) : Component
+/// <summary>Runs an action once a condition becomes true and lets the camera show it. If the condition already held
+/// when the scene began, the action runs unseen, so nothing has to be saved.</summary>
+sealed class Awaited(Func<bool> condition, Surprise? seen, Action action) : Component
 {
     bool hasLooked;
 
     protected override void Update()
     {
-        if (isSo())
+        if (condition())
         {
             Enabled = false;
             if (hasLooked && seen is not null)
-                seen.Show(happens);
+                seen.Show(action);
             else
-                happens();
+                action();
         }
         hasLooked = true;
     }

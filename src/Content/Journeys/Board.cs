@@ -7,12 +7,12 @@ using Dunefall.Game.Places.Spawns;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>Tells in pictures, where one arrives: on the left what is wanted further on, on the right what marks the
-/// places where it lies.</summary>
+/// <summary>A board near the place where the hero arrives. Its pictures show what he has to find (on the left) and what
+/// marks the hiding places (on the right).</summary>
 static class Board
 {
-    const float Field = 62;
-    const float ToField = 38;
+    const float RowPixels = 62;
+    const float RowOffsetPixels = 38;
 
     public static SceneObject Standing(float x, float z, Dress dress, Plan plan)
     {
@@ -34,21 +34,22 @@ static class Board
         board.Add(Ui.InWorld(
             "Pictures",
             new Vector3(0, 1.25f, -0.12f),
-            new Vector2(2 * (ToField + Field), Field),
+            new Vector2(2 * (RowOffsetPixels + RowPixels), RowPixels),
             0,
-            Row(-ToField, wanted),
-            Row(ToField, marks)));
+            Row(-RowOffsetPixels, wanted),
+            Row(RowOffsetPixels, marks)));
         return board;
     }
 
-    /// <summary>As many as there are share a field.</summary>
+    /// <summary>Lines up the pictures of some models in one half of the board. The more there are, the smaller they
+    /// get.</summary>
     static SceneObject Row(float x, List<string> models)
     {
-        float size = models.Count == 1 ? Field : Field / models.Count * 1.2f;
-        var row = Ui.Object("Row", Anchor.Centre, new Vector2(Field), new Vector2(x, 0));
+        float size = models.Count == 1 ? RowPixels : RowPixels / models.Count * 1.2f;
+        var row = Ui.Object("Row", Anchor.Centre, new Vector2(RowPixels), new Vector2(x, 0));
         for (int i = 0; i < models.Count; i++)
         {
-            var at = new Vector2((i + 0.5f) / models.Count - 0.5f, 0) * Field;
+            var at = new Vector2((i + 0.5f) / models.Count - 0.5f, 0) * RowPixels;
             row.Add(Ui.Object(models[i], Anchor.Centre, new Vector2(size), at, new Image
             {
                 sprite = Sprite.Icon(models[i]), keepsAspect = true

@@ -4,10 +4,11 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>What all camps share.</summary>
+/// <summary>Scenery that the camps of all journeys have in common.</summary>
 static class Camps
 {
-    /// <summary>Looks out of the sand behind the fence, from west to east, each sunk or raised by so much.</summary>
+    /// <summary>Places half-buried things behind the fence south of the camp, from west to east. Each is raised by
+    /// <c>y</c> metres, or sunk if <c>y</c> is negative.</summary>
     public static SceneObject Beyond(params ReadOnlySpan<(string model, float y)> things)
     {
         const float west = -6.8f;

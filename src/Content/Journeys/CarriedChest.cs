@@ -5,7 +5,7 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>A chest that comes on wheels. Nobody opens it before it has jumped off.</summary>
+/// <summary>A chest that arrives on a cart or a wagon. The hero can't open it before it has jumped off.</summary>
 static class CarriedChest
 {
     public static SceneObject On(SceneObject car, string name, SceneObject chest, float height)

@@ -5,45 +5,47 @@ using Dunefall.Engine.Drawing;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>The ground of the cells of a journey, 20 by 20 m each: no scenery sand lies there, and one always walks on
-/// the paving.</summary>
+/// <summary>Makes the ground of a journey's cells, which are 20 by 20 metres each: paved paths, and no dunes of the
+/// surrounding desert.</summary>
 static class CellGround
 {
-    const float Half = 10;
-    const float Corner = 2.6f;
-    const float Wide = 0.8f;
-    const float Narrow = 0.65f;
+    const float HalfCellMetres = 10;
+    const float CornerRadiusMetres = 2.6f;
+    const float WideRadiusMetres = 0.8f;
+    const float NarrowRadiusMetres = 0.65f;
 
-    static readonly Strip street = new(-Half, -4, Half, -4, Wide);
-    static readonly Strip way = new(0, -Half, 0, Half, 1);
-    static readonly Strip toWayOut = new(0, -6.4f, 4.4f, -6.4f, Narrow);
+    static readonly Strip street = new(-HalfCellMetres, -4, HalfCellMetres, -4, WideRadiusMetres);
+    static readonly Strip way = new(0, -HalfCellMetres, 0, HalfCellMetres, 1);
+    static readonly Strip toWayOut = new(0, -6.4f, 4.4f, -6.4f, NarrowRadiusMetres);
 
-    /// <summary>The way north leads round the sand, if there is any.</summary>
+    /// <summary>If the camp is buried, the path north leads around the sand.</summary>
     public static GroundPatch Camp(bool isBuried) => isBuried
         ? Free(
             street,
-            new(0, -8, 0, -4, Wide),
-            new(5.4f, -4, 5.4f, 8, Narrow),
-            new(5.4f, 8, 0, 8, Narrow),
-            new(0, 8, 0, Half, Narrow),
+            new(0, -8, 0, -4, WideRadiusMetres),
+            new(5.4f, -4, 5.4f, 8, NarrowRadiusMetres),
+            new(5.4f, 8, 0, 8, NarrowRadiusMetres),
+            new(0, 8, 0, HalfCellMetres, NarrowRadiusMetres),
             toWayOut)
-        : Free(street, new(0, -8, 0, Half, Wide), toWayOut);
+        : Free(street, new(0, -8, 0, HalfCellMetres, WideRadiusMetres), toWayOut);
     public static GroundPatch Passage() =>
-        Free(street, way, new(0, -7, -3.2f, -7, Narrow), new(-4.4f, 7, 4.4f, 7, 1.6f));
+        Free(street, way, new(0, -7, -3.2f, -7, NarrowRadiusMetres), new(-4.4f, 7, 4.4f, 7, 1.6f));
     public static GroundPatch Scrap() => Free(street, way);
     public static GroundPatch Dune() => Free(street, way);
-    public static GroundPatch Grove() => Free(street, way, new(-5.6f, -4, -5.6f, 0.6f, Narrow));
-    public static GroundPatch Wreck() => Free(street, way, new(0, 6.8f, -4.8f, 6.8f, Narrow));
+    public static GroundPatch Grove() => Free(street, way, new(-5.6f, -4, -5.6f, 0.6f, NarrowRadiusMetres));
+    public static GroundPatch Wreck() => Free(street, way, new(0, 6.8f, -4.8f, 6.8f, NarrowRadiusMetres));
 
-    /// <summary>To the open side of the fold between the scrap, north or east.</summary>
+    /// <summary>Paths to the gap in the fenced square of the scrap cell. The gap is in its north side or in its east
+    /// side.</summary>
     public static GroundPatch IntoFold(bool opensNorth) => new()
     {
         paths = opensNorth
-            ? [new(0, 6.4f, 5, 6.4f, Narrow), new(5, 6.4f, 5, 2.2f, Narrow)]
-            : [new(6, -4, 8.8f, -4, Narrow), new(8.8f, -4, 8.8f, 2.2f, Narrow), new(8.8f, 2.2f, 5, 2.2f, Narrow)],
+            ? [new(0, 6.4f, 5, 6.4f, NarrowRadiusMetres), new(5, 6.4f, 5, 2.2f, NarrowRadiusMetres)]
+            : [new(6, -4, 8.8f, -4, NarrowRadiusMetres), new(8.8f, -4, 8.8f, 2.2f, NarrowRadiusMetres),
+                new(8.8f, 2.2f, 5, 2.2f, NarrowRadiusMetres)],
     };
 
-    /// <summary>Paving ends before a wall.</summary>
+    /// <summary>Shortens the paths so that they end before a side of the cell that is walled off.</summary>
     public static void EndPaths(GroundPatch ground, bool isWestOpen, bool isEastOpen, bool isSouthOpen,
         bool isNorthOpen)
     {
@@ -56,17 +58,20 @@ static class CellGround
                 To = Vector2.Clamp(ground.paths[i].To, least, most),
             };
 
-        static float Reach(bool isOpen) => isOpen ? Half : Half - 3;
+        static float Reach(bool isOpen) => isOpen ? HalfCellMetres : HalfCellMetres - 3;
     }
 
+    /// <summary>Makes ground without dunes. Strips with round ends lie side by side until they cover the square
+    /// cell.</summary>
     static GroundPatch Free(params List<Strip> paths)
     {
-        const float beyond = 0.5f;
-        const float reach = Half + beyond - Corner;
-        const float apart = 1.3f;
+        const float marginMetres = 0.5f;
+        const float reach = HalfCellMetres + marginMetres - CornerRadiusMetres;
+        const float stripMetres = 1.3f;
         var ground = new GroundPatch { paths = paths };
-        for (float z = -reach; z < reach + apart; z += apart)
-            ground.clearings.Add(new Strip(-reach, MathF.Min(z, reach), reach, MathF.Min(z, reach), Corner));
+        for (float z = -reach; z < reach + stripMetres; z += stripMetres)
+            ground.clearings.Add(
+                new Strip(-reach, MathF.Min(z, reach), reach, MathF.Min(z, reach), CornerRadiusMetres));
         return ground;
     }
 }

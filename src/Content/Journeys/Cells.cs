@@ -15,18 +15,19 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>The seven cells of which all levels are made, 20 by 20 m each and seen from their middle. Streets meet at
-/// their borders.</summary>
+/// <summary>Makes the seven kinds of cells from which all levels are built, 20 by 20 metres each. Positions are
+/// relative to the middle of the cell. Streets of neighbouring cells meet at their border.</summary>
 static class Cells
 {
-    /// <summary>What the hero sees first, from afar.</summary>
+    /// <summary>Name of the place in the hall that the camera shows when the hero arrives.</summary>
     public const string Prize = "Prize";
 
-    /// <summary>Locked up until he gets there.</summary>
+    /// <summary>Name of the hall's gold chest. The hero can't reach it before he has opened whatever holds
+    /// it.</summary>
     public const string GoldChest = "Prize Chest";
 
-    /// <summary>Whoever works there, such as at a fire, mustn't end up in the sand: with a full bag he would never get
-    /// out.</summary>
+    /// <summary>Ground before the door that is never covered with sand. The hero stands there while he works, such as
+    /// at a fire, and with a full bag he couldn't dig himself out.</summary>
     static readonly Strip BeforeTheDoor = new(0, 7.9f, 0, 7.9f, 1.4f);
 
     static readonly Vector2[] scrap =
@@ -42,10 +43,11 @@ static class Cells
     static readonly Vector2[] wreck =
         [new(-3.6f, 0.2f), new(-7.4f, 2.2f), new(4.6f, 0.6f), new(-6.4f, -7.2f), new(3.4f, -7.4f), new(7.6f, -7)];
 
-    /// <summary>Where the dune hides things: chests, the key or a few coins.</summary>
+    /// <summary>The dune's four hiding places, D1 to D4. Each holds a chest, a key or a few coins.</summary>
     static readonly Vector2[] dune = [new(-5, 4.6f), new(5, 5), new(-4.8f, -4.8f), new(4.4f, -3.4f)];
 
-    /// <summary>Where a small scene waits beside the way.</summary>
+    /// <summary>Where the small extra scene stands in each kind of cell. Its place in the hall depends on the
+    /// dress.</summary>
     static readonly (char kind, Vector2 place)[] lucky =
     [
         ('C', new(8, 3)), ('P', new(7, -7.2f)), ('S', new(-1.6f, 8.8f)),
@@ -58,7 +60,7 @@ static class Cells
         int number = Array.FindIndex(lucky, one => one.kind == kind);
         if (number < 0 || dress.SmallScenes.Length == 0)
             return cell;
-        // Another one in the next cell and on the next level, but the same whenever he comes back.
+        // Neighbouring cells and consecutive levels get different scenes, but a level always gets the same ones.
         var spot = dress.SmallScenes[(number + plan.Name[^1]) % dress.SmallScenes.Length](cell.name);
         var place = kind == 'H' ? dress.HallLuckySpot : lucky[number].place;
         spot.transform.LocalPosition = new Vector3(place.X, 0, place.Y);
@@ -72,11 +74,11 @@ static class Cells
         'P' => new("Passage")
         {
             dress.Passage(),
-            // Without a door the sand itself closes the gap in the wall.
+            // If there is no door, the sand itself closes the gap in the wall.
             plan.Door == DoorType.None ? Sand("Passage", dress, new(0, 6.6f), 16, 10, 30)
                 : Sand("Passage", dress, new(0, 5.6f), 16, 8, 20, SandField.Side.North, free: BeforeTheDoor),
             ChestAt("P1", -4.6f, 5), Machine.Sieve.Standing("Sieve", -5.6f, -7, yaw: 270),
-            Doors.Before(new(0, 9.8f), plan.Door),
+            Doors.At(new(0, 9.8f), plan.Door),
         },
         'S' => new("Scrap")
         {
@@ -130,8 +132,8 @@ static class Cells
 
     static SceneObject Wreck(Dress dress, Plan plan)
     {
-        // It hangs on the chimney of the one that stands furthest from the way in.
-        const int withKey = 1;
+        // The key hangs on the chimney of the wreck that stands furthest from the way in.
+        const int keyWreck = 1;
         var chimney = new Vector3(0.72f, 1.6f, 0);
         var wrecks = Things("Wreck", wreck, [Mineable.IronWreck], plan);
         var cell = new SceneObject("Wreck")
@@ -141,7 +143,7 @@ static class Cells
             wrecks, Offers.SuperPickaxe(1.8f, -3.4f),
         };
         if (plan.Hides('W'))
-            cell.Add(Hiding.KeyIn(wrecks.transform.Children[withKey].sceneObject, "Wreck Key", chimney));
+            cell.Add(Hiding.KeyIn(wrecks.transform.Children[keyWreck].sceneObject, "Wreck Key", chimney));
         return cell;
     }
 
@@ -164,7 +166,7 @@ static class Cells
         return hall;
     }
 
-    /// <summary>It can be dug with any vacuum; how heavy it is depends on the level.</summary>
+    /// <summary>Makes a field of sand that any vacuum can dig. How heavy the sand is depends on the level.</summary>
     static SceneObject Sand(string cell, Dress dress, Vector2 middle, int width, int depth, int gives,
         SandField.Side walls = default, Strip? free = null) =>
         new SandField
@@ -189,7 +191,8 @@ static class Cells
         return all;
     }
 
-    /// <summary>What lies in it is seen at once; the way in is on one side only.</summary>
+    /// <summary>A fenced square in the scrap cell. The player sees at once what lies in it, but has to find the side
+    /// that is open.</summary>
     static SceneObject Fold(Dress dress, bool opensNorth) => new("Fold")
     {
         dress.Fence(2.2f, -0.8f, 2.2f, 5.2f),

@@ -11,7 +11,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>Where the hero can travel, what it costs, and what is to be found there but once.</summary>
+/// <summary>The places to which the hero can travel, what a journey costs, and the finds that exist only
+/// once.</summary>
 public static class Destinations
 {
     static readonly List<ExpeditionTreasureType> treasures = [];
@@ -52,7 +53,7 @@ public static class Destinations
                 Visit(Plans.Heart, Item.Iron, Item.Stone, Item.Gear),
             ],
         },
-        // Nobody gets there yet.
+        // The map shows this place as coming soon. The hero can't travel there yet.
         Pinewood = new()
         {
             name = "Pinewood", expeditionName = "PINEWOOD", expeditionLocalizationKey = "exp_pinewood",
@@ -68,11 +69,11 @@ public static class Destinations
         name = "Expedition Energy", maxEnergy = 5, restoreEnergyRV = 2, restoreEnergyGems = 5, restoreTimeSec = 600,
     };
 
-    /// <summary>All that comes home in the hero's bag, from the commonest to the rarest.</summary>
+    /// <summary>All items that the hero can bring home from journeys, from the most common to the rarest.</summary>
     public static readonly CommonItem[] Finds =
         [Item.Wood, Item.Stone, Item.Corn, Item.Plank, Item.Iron, Item.Gear, Item.Lantern, Item.Seeds, Item.HeartSeed];
 
-    /// <summary>Heavier sand gives more.</summary>
+    /// <summary>The three kinds of sand on journeys. Heavier sand gives more.</summary>
     public static readonly SandPresetsConfig Sand = new()
     {
         name = "Sand Presets",
@@ -94,7 +95,8 @@ public static class Destinations
         return treasure;
     }
 
-    /// <summary>As the first of its aims is called, which the other ones follow.</summary>
+    /// <summary>Returns the goal of a level. It has the name of the level's first aim, and lists all aims as its
+    /// parts.</summary>
     static ExpeditionGoalData GoalOf(Plan level)
     {
         var parts = Array.ConvertAll(level.Aims, static aim => new ExpeditionGoalData

@@ -23,14 +23,14 @@ using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>What closes the way to the hall, and how the hero opens it.</summary>
+/// <summary>The doors that close the way to the hall of a level, and how the hero opens each kind.</summary>
 static class Doors
 {
-    /// <summary>What steps call it, whatever it is.</summary>
+    /// <summary>Name by which steps find the door, whatever kind it is.</summary>
     public const string Name = "Gate";
     public const string Fire = "Fire";
 
-    public static SceneObject Before(Vector2 place, DoorType type)
+    public static SceneObject At(Vector2 place, DoorType type)
     {
         var door = type == DoorType.None ? new SceneObject("Open") : Compose(type);
         return new SceneObject("Doorway", new Vector3(place.X, 0, place.Y))
@@ -78,21 +78,22 @@ static class Doors
         return padlock;
     }
 
-    /// <summary>Whoever brings the extinguisher can put it out, and what is left falls to dust.</summary>
+    /// <summary>A burning cart that blocks the way. The hero puts it out with the extinguisher, and what is left of the
+    /// cart falls to dust.</summary>
     static SceneObject BurningCart()
     {
         const float width = 3;
         const float height = 2;
-        const float seconds = 2.4f;
-        const float overFire = 3.2f;
-        const float reach = 1.2f;
+        const float sprayingSeconds = 2.4f;
+        const float arrowMetres = 3.2f;
+        const float reachMetres = 1.2f;
         Vector3 box = new(width, height, 1);
         Vector3 middle = new(0, height / 2, 0);
         var flames = StationThings.Fire(0, 0.8f, 0);
         var state = new SceneObjectActiveStateSave();
         var cart = new SceneObject(Fire, layer: Layers.Wall)
         {
-            // The ground is there once it is out.
+            // The ground under the cart counts as walkable, because the hero walks there once the fire is out.
             new NavigationModifier { isIgnored = true },
             state,
             new TemplateSaveKeysContainer { keys = { [state] = Fire } },
@@ -107,19 +108,22 @@ static class Doors
         var hiss = new AudioSource { clip = AudioClips.Find("fire_out"), spatialBlend = 0.8f };
         var spraying = new PlaySimpleAnimationBehaviour
         {
-            duration = seconds,
-            animation = new AnimationGenericPlay { animationType = AnimationType.AnimatorStatePlay, key = "Put Out", crossFade = 0.2f },
+            duration = sprayingSeconds,
+            animation = new AnimationGenericPlay
+            {
+                animationType = AnimationType.AnimatorStatePlay, key = "Put Out", crossFade = 0.2f
+            },
         };
         var spot = new SceneObject("Spot", at: new Vector3(0, 0, -1.9f), layer: Layers.Villager)
         {
             new SmartActionObject
             {
                 tag = SmartObjectTag.PutOutFire, availableForActors = [SmartActionActorTag.Player],
-                alignActor = true, canBeInteruptedSoft = false, actionBehaviour = spraying, radius = reach,
+                alignActor = true, canBeInteruptedSoft = false, actionBehaviour = spraying, radius = reachMetres,
             },
         };
-        // It is offered only where he can begin at once.
-        var square = (spot.transform.LocalPosition, 2 * reach);
+        // The price opens only where the hero can begin to spray at once.
+        var square = (spot.transform.LocalPosition, 2 * reachMetres);
         var paid = Repair.Of(Name, "Fire", "PUT OUT", Recipe.Extinguisher, new Vector2(width, 1), square: square);
         var fight = new PutOutObject
         {
@@ -133,9 +137,9 @@ static class Doors
         paid.Get<Door>()!.onOpened += isOld =>
         {
             fight.OnUpgrade();
-            // Until he does: somebody may have called him away.
+            // An arrow points at the fire until the hero sprays, because something may have called him away.
             if (!isOld)
-                ArrowStaticService.ShowTutorArrow(cart.transform, overFire);
+                ArrowStaticService.ShowTutorArrow(cart.transform, arrowMetres);
         };
         fight.so.OnStartAction += () =>
         {

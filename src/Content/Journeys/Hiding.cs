@@ -14,30 +14,32 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>Where keys lie, and what tells of them.</summary>
+/// <summary>Makes hiding places for keys, and the marks that show where to dig.</summary>
 static class Hiding
 {
-    /// <summary>Where no key is, nobody has searched in vain.</summary>
+    /// <summary>Makes a hiding place. If it doesn't hold the key, it holds a few coins, so the player never searches in
+    /// vain.</summary>
     public static SceneObject Place(string name, Vector2 at, bool isKey) =>
         isKey ? KeyAt(name, at, Lying) : Find.Lying(Item.Cap, 5, new Vector3(at.X, 0, at.Y), name);
 
-    /// <summary>Something looks out of the sand behind what is worth digging for.</summary>
+    /// <summary>Makes a thing that sticks out of the sand just behind something buried, so that the player knows where
+    /// to dig.</summary>
     public static SceneObject Mark(string model, Vector2 thing)
     {
-        const float behind = 1.1f;
-        return new("Mark", new Vector3(thing.X, 0, thing.Y + behind))
+        const float behindMetres = 1.1f;
+        return new("Mark", new Vector3(thing.X, 0, thing.Y + behindMetres))
         {
-            new RestingOnSand { marked = new Vector3(0, 0, -behind) },
+            new RestingOnSand { marked = new Vector3(0, 0, -behindMetres) },
             new SceneObject("View", yaw: thing.X * 40) { new MeshView { model = model, isStatic = false } },
         };
     }
 
-    /// <summary>Out of reach on that thing or in it, until it breaks. Then it falls there, as seen from the thing, or
-    /// at the hero's feet.</summary>
+    /// <summary>Hides a key on or in a breakable thing, at a place relative to it. When the thing breaks, the key falls
+    /// to <paramref name="falls"/>, relative to the thing, or else towards the hero.</summary>
     public static SceneObject KeyIn(SceneObject thing, string name, Vector3 at, Vector3? falls = null)
     {
         const float secondsToFall = 0.35f;
-        const float fromThing = 1.5f;
+        const float fallMetres = 1.5f;
         var place = thing.transform.LocalPosition;
         return KeyAt(name, new Vector2(place.X, place.Z), (item, key) =>
         {
@@ -47,18 +49,17 @@ static class Hiding
             pickup.transform.LocalPosition = Vector3.Transform(at, thing.transform.LocalRotation);
             thing.GetInChildren<ExtractableResource>(includeInactive: true)!.onFelled += _ =>
             {
-                var way = falls
-                    ?? Vector3.Normalize(
-                    (DiNodeExternal.Get<PlayerRoot>()!.transform.Position - find.transform.Position)
-                    with
-                    { Y = 0 }) * fromThing;
-                pickup.transform.TweenJump(find.transform.Position + way, way.Length() / 2, 1,
-                    secondsToFall * way.Length())
+                var way = falls ?? fallMetres * TowardsHero(find.transform.Position);
+                pickup.transform
+                    .TweenJump(find.transform.Position + way, way.Length() / 2, 1, secondsToFall * way.Length())
                     .OnComplete(() => pickup.SetTriggerEnable(true));
             };
             return find;
         });
     }
+
+    static Vector3 TowardsHero(Vector3 place) =>
+    Vector3.Normalize((DiNodeExternal.Get<PlayerRoot>()!.transform.Position - place) with { Y = 0 });
 
     static SceneObject Lying(CommonItem item, string key) => Find.Lying(item, 1, default, key);
 

@@ -17,10 +17,11 @@ using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>Who and what comes home with the hero, and who waits for them at the end of the north road.</summary>
+/// <summary>Sets up how the hero comes home with somebody or something new: who comes along, what they say, and where
+/// neighbours wait for them at the end of the north road.</summary>
 static class Homecoming
 {
-    /// <summary>Is there since the heart seed is in the village.</summary>
+    /// <summary>Name of an object that is switched on once the heart seed is in the village.</summary>
     public const string HeartSeed = "Heart Seed";
 
     public static SceneObject Compose(Things village)
@@ -28,7 +29,7 @@ static class Homecoming
         SceneObject outside = new("Outside", new Vector3(12, 0, 39), yaw: 180);
         SceneObject inside = new("Inside", at: new Vector3(NorthRoad.End.X, 0, NorthRoad.End.Y));
         SceneObject cart = Cart();
-        // Nobody stands behind the guests, where their words would cover his face.
+        // No neighbour stands behind the guests, where their speech bubbles would cover his face.
         SceneObject[] hosts = [Host(-3.2f, 0.2f), Host(3.2f, 1.3f), Host(-3, -1.8f), Host(-1, -2.8f), Host(-4.6f, 0.1f),
             Host(4.6f, 0.5f)];
         var seed = new SceneObject(HeartSeed);
@@ -54,7 +55,7 @@ static class Homecoming
         inside.Add(hosts);
         return new SceneObject("Homecoming")
         {
-            welcoming, Hello.Said(welcoming), outside, inside, cart, Newcomers.Compose("Finds", default, seed)
+            welcoming, Hello.InVillage(welcoming), outside, inside, cart, Newcomers.Compose("Finds", default, seed)
         };
 
         static SceneObject Host(float x, float z) => new("Host", at: new Vector3(x, 0, z));
@@ -76,7 +77,7 @@ static class Homecoming
         Speech Voice(string name) => village[name].GetInChildren<Speech>(includeInactive: true)!;
     }
 
-    /// <summary>Unloaded before Wren's cabin.</summary>
+    /// <summary>Makes the hay cart that the donkey pulls home. It disappears once it has reached the stable.</summary>
     static SceneObject Cart()
     {
         var towed = new Towed();
@@ -89,7 +90,8 @@ static class Homecoming
         return cart;
     }
 
-    /// <summary>As large as it feels.</summary>
+    /// <summary>Makes the heart seed that the hero carries home over his head. It is much larger than the item in his
+    /// bag, so that the whole village sees it.</summary>
     static SceneObject Seed()
     {
         var beat = new AudioSource { spatialBlend = 1, minDistance = 12, maxDistance = 40 };

@@ -19,20 +19,20 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>A place to which the hero travels. Its cells are laid out anew for each level; all that stays is the camp's
-/// corner where he arrives and leaves.</summary>
+/// <summary>The scene of a place to which the hero travels. Its cells are laid out anew for each level; only the corner
+/// of the camp where he arrives and leaves stays the same.</summary>
 public static class JourneyScene
 {
     const int Rows = 3;
     const int Columns = 3;
-    const float Side = 20;
-    const float DoorWidth = 3;
+    const float CellMetres = 20;
+    const float DoorMetres = 3;
 
-    /// <summary>Whoever moves a gate, a key or a step of a journey writes the coming version here: half-done ones then
-    /// begin anew.</summary>
+    /// <summary>Version of the game that last moved a gate, a key or a step of a journey. When you move one, write the
+    /// coming version here: players who are in the middle of a journey then start it again.</summary>
     static readonly Version rebuilt = new(1, 3, 0);
 
-    /// <summary>In the middle of the southern row, looking north.</summary>
+    /// <summary>Where the hero arrives: in the middle of the southern row of cells.</summary>
     static readonly Vector3 arrival = new(20, 0, -8);
 
     public static IReadOnlyList<SceneObject> Ranch() =>
@@ -50,7 +50,8 @@ public static class JourneyScene
         var steps = new QuestParent();
         var ground = new NavigationSurface
         {
-            size = new Vector3(Side * Columns, 4, Side * Rows), center = new Vector3(Side, 1, Side),
+            size = new Vector3(CellMetres * Columns, 4, CellMetres * Rows),
+            center = new Vector3(CellMetres, 1, CellMetres),
         };
         var service = new ExpeditionSceneService
         {
@@ -66,7 +67,7 @@ public static class JourneyScene
             {
                 service, new ExpeditionTrackPlayerLootService(), new ExpeditionActionsParent()
             },
-            Hello.Promised(wayOut),
+            Hello.OnJourney(wayOut),
             OwnKeys.Compose(), wayOut, ordinary, visits,
         };
         var game = new GameScene(place, Hero.Create(arrival), new QuestLine()) { Rebuilt = (rebuilt, data.scene) };
@@ -76,10 +77,13 @@ public static class JourneyScene
         game.Spawning.zonePoints = [new() { points = [game.Spawning.exitExpeditionPoint] }];
         return game.Compose(
             [
-                new SceneObject("Ground", at: new Vector3(Side, 0, Side), layer: Layers.Floor)
+                new SceneObject("Ground", at: new Vector3(CellMetres, 0, CellMetres), layer: Layers.Floor)
                 {
                     new Ground { dunes = new Dunes() },
-                    new BoxCollider { size = new Vector3(Side * Columns, 2, Side * Rows), center = -Vector3.UnitY },
+                    new BoxCollider
+                    {
+                        size = new Vector3(CellMetres * Columns, 2, CellMetres * Rows), center = -Vector3.UnitY
+                    },
                 },
                 new SceneObject("Arriving") { game.Spawning },
                 dress.Air(),
@@ -111,7 +115,7 @@ public static class JourneyScene
         for (int i = 0; i < Rows * Columns; i++)
         {
             int cell = i;
-            all.Add(new SceneObject($"Cell {i}", new Vector3(i % Columns, 0, i / Columns) * Side)
+            all.Add(new SceneObject($"Cell {i}", new Vector3(i % Columns, 0, i / Columns) * CellMetres)
             {
                 new LocationChunk { levelChunks = Array.ConvertAll(levels, plan => plan.Cell(cell, dress)) },
             });
@@ -119,24 +123,24 @@ public static class JourneyScene
         return all;
     }
 
-    /// <summary>The wall before the northern row, whose only gap is the door; and the one behind the hero's
-    /// back.</summary>
+    /// <summary>Makes the fences between cells: one south of the northern row, whose only gap is the door, and one
+    /// behind the hero's back where he arrives.</summary>
     static SceneObject Layer(Plan plan, Dress dress)
     {
         var layer = new SceneObject("Layer") { FullBag.Compose(World.actualWorld!.sceneObject, "Sieve") };
         for (int column = 0; column < Columns; column++)
         {
-            float middle = column * Side;
-            float west = middle - Side / 2;
-            float east = middle + Side / 2;
+            float middle = column * CellMetres;
+            float west = middle - CellMetres / 2;
+            float east = middle + CellMetres / 2;
             if (plan[column] != ' ')
-                layer.Add(dress.Fence(west, -Side / 2, east, -Side / 2));
+                layer.Add(dress.Fence(west, -CellMetres / 2, east, -CellMetres / 2));
             if (plan[2 * Columns + column] == ' ' || plan[Columns + column] == ' ')
                 continue;
-            const float north = 1.5f * Side;
+            const float north = 1.5f * CellMetres;
             if (plan[Columns + column] == 'P')
-                layer.Add(dress.Fence(west, north, middle - DoorWidth / 2, north),
-                    dress.Fence(middle + DoorWidth / 2, north, east, north));
+                layer.Add(dress.Fence(west, north, middle - DoorMetres / 2, north),
+                    dress.Fence(middle + DoorMetres / 2, north, east, north));
             else
                 layer.Add(dress.Fence(west, north, east, north));
         }

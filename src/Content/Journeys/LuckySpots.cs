@@ -14,15 +14,15 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>Small scenes beside the way. Nobody asks for them, and each is worth a few coins. They are called by the
-/// cell in which they are.</summary>
+/// <summary>Small extra scenes beside the path. No step asks for them, and each hides a few coins. They get the name of
+/// their cell, which tells their keys in saves apart.</summary>
 static class LuckySpots
 {
     public static readonly Func<string, SceneObject>[]
         Ranch = [Nest, CaughtWeed, Jug],
         Station = [static cell => Mineable.Suitcase.Standing(cell, 0, 0, yaw: 25), LampWithOwl, TicketMachine];
 
-    /// <summary>Whoever wakes the hen sees what she was sitting on.</summary>
+    /// <summary>A hen asleep on a nest. When the hero wakes her, she flies up from a few coins.</summary>
     static SceneObject Nest(string cell)
     {
         const float height = 0.12f;
@@ -39,13 +39,13 @@ static class LuckySpots
         return new SceneObject("Nest") { Prop.Plain("nest", 0, 0, scale: 1.3f), coins, hen };
     }
 
-    /// <summary>The wind has blown it into what is left of a fence.</summary>
+    /// <summary>A tumbleweed that the wind has blown into the remains of a fence.</summary>
     static SceneObject CaughtWeed(string cell) => new("Caught Weed")
     {
         Mineable.CaughtWeed.Standing(cell, 0, 0, yaw: 30), Prop.Plain("fence_broken", 0.2f, 0.55f, yaw: 8),
     };
 
-    /// <summary>Full of sand, and not only of that.</summary>
+    /// <summary>A jug full of sand, with a few coins at its bottom.</summary>
     static SceneObject Jug(string cell)
     {
         var jug = Mineable.Jug.Standing(cell, 0, 0, yaw: 70);
@@ -57,16 +57,16 @@ static class LuckySpots
         return new SceneObject("Jug") { jug, coins };
     }
 
-    /// <summary>She flies off as soon as somebody comes, and switches the lamp on. What she sat on falls
-    /// down.</summary>
+    /// <summary>A dark lamp on which an owl sits. When the hero comes near, the owl flies off, the lamp goes on, and
+    /// the coins on which she sat fall down.</summary>
     static SceneObject LampWithOwl(string cell)
     {
         const float top = 2.62f;
-        const float beside = 0.9f;
+        const float besideMetres = 0.9f;
         const float secondsToFall = 0.7f;
         var lamp = StationThings.Lamp(0, 0, burns: false);
         SceneObject wings = new("Wings", new Vector3(0, 0.28f, 0), active: false) { Wing(0), Wing(180) };
-        SceneObject coins = new("Coins", new Vector3(beside, top, -beside), active: false)
+        SceneObject coins = new("Coins", new Vector3(besideMetres, top, -besideMetres), active: false)
         {
             Find.Lying(Item.Cap, 3, default, "Owl " + cell)
         };
@@ -101,7 +101,7 @@ static class LuckySpots
         };
     }
 
-    /// <summary>It gives what it has at the first blow, and stays there, bent.</summary>
+    /// <summary>A ticket machine that gives its coins at the first blow and stays there, bent.</summary>
     static SceneObject TicketMachine(string cell)
     {
         var machine = Mineable.TicketMachine.Standing(cell, 0, 0);

@@ -28,24 +28,25 @@ static class MakeWay
             Jump(place.transform.Point(aside(at)), static () => { });
     }
 
-    /// <summary>Calls <paramref name="rest"/>, which puts something solid at a place of the world. A hero who stands
-    /// there jumps aside first.</summary>
+    /// <summary>Calls <paramref name="rest"/>, which puts something solid at a place of the world. If the hero stands
+    /// there, he jumps aside first.</summary>
     public static void For(Vector3 place, Action rest)
     {
-        const float near = 1.2f;
-        const float away = 1.6f;
-        const float inexact = 0.3f;
+        const float nearMetres = 1.2f;
+        const float jumpMetres = 1.6f;
+        const float toleranceMetres = 0.3f;
         var apart = (Hero.transform.Position - place) with { Y = 0 };
-        if (apart.Length() > near)
+        if (apart.Length() > nearMetres)
         {
             rest();
             return;
         }
         var aside = apart == default ? -Vector3.UnitZ : Vector3.Normalize(apart);
         var ways =
-            Array.ConvertAll(turns, turn => place + away * Vector3.Transform(aside, Angles.FromEuler(0, turn, 0)));
+            Array.ConvertAll(turns,
+                turn => place + jumpMetres * Vector3.Transform(aside, Angles.FromEuler(0, turn, 0)));
         int free = Array.FindIndex(ways,
-            static to => NavigationWorld.FindNearest(to, out _, inexact, GroundKinds.BehindTheHero));
+            static to => NavigationWorld.FindNearest(to, out _, toleranceMetres, GroundKinds.BehindTheHero));
         Jump(ways[Math.Max(free, 0)], rest);
     }
 

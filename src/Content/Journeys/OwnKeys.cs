@@ -18,9 +18,9 @@ using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>Keys serve only the visit on which they were found. They leave the bag when that visit is over. A visit
-/// that waits for the hero still lies behind its gate, so whenever he arrives somewhere, the bag holds what he has
-/// picked up there and not used yet, whatever he has found or spent elsewhere meanwhile.</summary>
+/// <summary>Limits keys and extinguishers to the visit on which the hero found them: they leave his bag when that visit
+/// ends. If he returns to an unfinished visit, his bag again holds those that he had picked up there and not used
+/// yet.</summary>
 [ExecutionOrder(Turn.StoryOverride)]
 sealed class OwnKeys : Component
 {

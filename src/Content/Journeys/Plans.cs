@@ -8,7 +8,7 @@ using static Dunefall.Content.Quests.Goal;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>All levels, a line each; see <see cref="Plan"/> for how to read them.</summary>
+/// <summary>All levels of all places. <see cref="Plan"/> explains how to read them.</summary>
 static class Plans
 {
     public static readonly Plan
@@ -43,8 +43,13 @@ static class Plans
             Chests = [("G1", Chest.Blue), ("S1", Chest.Blue), ("D1", Chest.Green), ("W1", Chest.Green),
                 ("H2", Chest.Gold)],
             Prize = StationPrizes.Heart, Story = StationStories.Heart,
-            Aims = [new("goal_heart", "Take the Heart Seed", "i_heart_seed", Have(Item.HeartSeed, 1)) { Find =
-                Destinations.HeartSeed }],
+            Aims =
+            [
+                new("goal_heart", "Take the Heart Seed", "i_heart_seed", Have(Item.HeartSeed, 1))
+                {
+                    Find = Destinations.HeartSeed
+                },
+            ],
         };
 
     public static readonly Plan[] Ranch =
@@ -75,8 +80,10 @@ static class Plans
             Door = DoorType.BreakbleObject, Keys = "D", Lock = "barn",
             Chests = [("S1", Chest.Blue), ("G1", Chest.Blue), ("D2", Chest.Green), ("W1", Chest.Green)],
             Prize = HayCart.BehindDoors, Story = RanchStories.Barn,
-            Aims = [new("goal_hay", "Fetch hay for the donkey", "hay", Build("Barn Doors")) { Find =
-                Destinations.Hay }],
+            Aims =
+            [
+                new("goal_hay", "Fetch hay for the donkey", "hay", Build("Barn Doors")) { Find = Destinations.Hay },
+            ],
         },
         new("Ranch 4", "H  ", "PGD", "SC ")
         {

@@ -11,11 +11,13 @@ using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>Something that works again, once, for whoever brings what it lacks.</summary>
+/// <summary>A broken thing that the hero can repair once, by bringing what it lacks.</summary>
 static class Repair
 {
-    /// <summary>What players read is another word than its name. What it sets going is worth a look. The price opens
-    /// only within a <paramref name="square"/> if there is one: see <see cref="Panel.Compose"/>.</summary>
+    /// <summary>Makes the repair. Players read <paramref name="shownAs"/> in place of the name. Once the thing is
+    /// repaired, <paramref name="done"/> runs, and the camera shows it if there is a surprise to be
+    /// <paramref name="seen"/>. The price opens only within the <paramref name="square"/> if there is one: see
+    /// <see cref="Panel.Compose"/>.</summary>
     public static SceneObject Of(
         string name, string shownAs, string button, UpgradeRecipe needs, Vector2 place,
         Action? done = null, Surprise? seen = null, (Vector3 middle, float side)? square = null)

@@ -7,17 +7,17 @@ using Dunefall.Game.Quests.Panel;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>Something for which everybody stops: the camera flies there, and it happens before the player's eyes. The
-/// place is as seen from that thing; distance in metres.</summary>
+/// <summary>A moment that the player must not miss: the hero stops, the camera flies to a thing, and only then it
+/// happens. <c>Place</c> is relative to the thing, and <c>Distance</c> is in metres.</summary>
 sealed record Surprise(SceneObject Thing, Vector3 Place, float Distance = 24, float Seconds = 3)
 {
-    public void Show(Action happens)
+    public void Show(Action action)
     {
         Panel?.HideOnCameraTween(true);
         if (CameraStaticService.Swoop(Thing.transform.Point(Place), Distance, Seconds, onComplete: Return,
-            happens: happens))
+            happens: action))
             return;
-        happens();
+        action();
         Return();
     }
 

@@ -6,20 +6,27 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>What the hero sees from the lookout tower when he looks north in the evening: the road, and at its end a
-/// station where somebody answers his light. It has a ground and a light of its own, so it is switched on and off
-/// behind a curtain.</summary>
+/// <summary>The view from the lookout tower in the evening: the road north, and at its end a station where somebody
+/// answers the hero's light. This view has its own ground and its own light, so it is switched on and off behind a
+/// curtain.</summary>
 public static class TowerView
 {
-    /// <summary>Where the camera stands, behind two backs.</summary>
+    /// <summary>Where the camera stands: behind the backs of the two people on the tower.</summary>
     public static readonly Vector3 Eye = new(0.7f, 10.3f, 19.8f);
+
+    /// <summary>Degrees by which the camera looks down.</summary>
     public const float Tilt = 9.5f;
+
+    /// <summary>Degrees by which the camera turns aside on an upright screen.</summary>
     public const float UprightTurn = -7;
+
+    /// <summary>Angle that the camera sees, in degrees.</summary>
     public const float FieldOfView = 36;
+
+    /// <summary>Metres up to which the camera sees things.</summary>
     public const float Far = 200;
 
-    /// <summary>The light that answers: it flashes up, fades, and comes back twice, each time that it is switched
-    /// on.</summary>
+    /// <summary>Name of the light that answers the hero. It flashes three times whenever it is switched on.</summary>
     public const string Answer = "Answer";
 
     public static SceneObject Compose(bool isOn = false) => new("Tower View", active: isOn)
@@ -65,7 +72,7 @@ public static class TowerView
         Prop.Plain("map_cloud_2", 58, 132, 0, 1.7f, 23),
     };
 
-    /// <summary>Larger than it is, or it would be a dot.</summary>
+    /// <summary>The station at the end of the road. It is larger than life, or it would look like a dot.</summary>
     static SceneObject Station() => new("Far Station")
     {
         Prop.Plain("station_hall", -21, 90, 14, 1.7f, -0.6f),
@@ -95,7 +102,7 @@ public static class TowerView
         Prop.Plain("signpost", 10.6f, 40),
     };
 
-    /// <summary>Three times, one after the other.</summary>
+    /// <summary>Makes a light that flashes three times in a row.</summary>
     static SceneObject Flash(SoftShape shape, float size, string colour) => new("Flash")
     {
         new ParticleEffect

@@ -8,22 +8,23 @@ using Dunefall.Game.Places;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>A ring on the ground where a place is left.</summary>
+/// <summary>Makes the ring on the ground where the hero leaves a place.</summary>
 static class WayOut
 {
-    const float Radius = 1.1f;
+    const float RadiusMetres = 1.1f;
 
-    /// <summary>So wide is the gap in a wall that the ring of a road fills.</summary>
-    const float Gap = 4;
+    /// <summary>Width of the gap in the village's wall, which the ring on the road fills.</summary>
+    const float RoadMetres = 4;
 
-    /// <summary>North over the dunes: whoever steps into the ring walks on, out of the picture. Whoever comes home
-    /// stands that far from it, with his back to it.</summary>
+    /// <summary>Makes the road out of the village. When the hero steps into the ring, he walks on northwards over the
+    /// dunes, out of the picture. When he comes home, he stands at <paramref name="home"/>, relative to the ring, with
+    /// his back to it.</summary>
     public static SceneObject Road(string name, float x, float z, Vector2 home)
     {
         float yaw = MathF.Atan2(home.X, home.Y) * Angles.ToDegrees;
         SceneObject back = new("Back Home", new Vector3(home.X, 0, home.Y), yaw);
         SceneObject far = new("Far Away", new Vector3(0, 0, 13));
-        SceneObject spot = Spot(Gap / 2, out var touched);
+        SceneObject spot = Spot(RoadMetres / 2, out var touched);
         spot.Get<SmartActionObject>()!.canBeInteractedInMovement = true;
         var zone = new ExpeditionEnterTrigger
         {
@@ -33,13 +34,13 @@ static class WayOut
         return new SceneObject(name, new Vector3(x, 0, z)) { zone, back, far, spot };
     }
 
-    /// <summary>At the end of a journey, as seen from where the hero arrives. Whoever stands in it is asked whether he
-    /// wants to go.</summary>
+    /// <summary>Makes the way out of a journey, close to where the hero arrives. When he steps into the ring, the
+    /// player is asked whether to go home.</summary>
     public static SceneObject Standing(string name, Vector3 arrival)
     {
         SceneObject spawn = new("Arrival", new Vector3(-5.6f, 0, -0.6f), yaw: 300);
         SceneObject back = new("Staying", new Vector3(-2.6f, 0, 1), yaw: 290);
-        SceneObject spot = Spot(Radius, out var touched);
+        SceneObject spot = Spot(RadiusMetres, out var touched);
         var zone = new ExpeditionEnterTrigger
         {
             typeInteract = ExpeditionEnterTrigger.TypeInteract.Exit, exitSpawnPoint = spawn.transform,
@@ -49,7 +50,7 @@ static class WayOut
         return new SceneObject(name, arrival + new Vector3(5.6f, 0, 0.6f)) { zone, spawn, back, spot };
     }
 
-    /// <summary>A ring that tells when the hero stands in it.</summary>
+    /// <summary>Makes a ring that raises an event when the hero steps into it.</summary>
     public static SceneObject Spot(float radius, out SmartObjectCustomEvent touched) =>
         new("Spot", layer: Layers.Villager)
     {
