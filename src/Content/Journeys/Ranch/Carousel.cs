@@ -24,8 +24,9 @@ using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Journeys.Ranch;
 
-/// <summary>The carpenter's merry-go-round for hens lies under the sand of the yard. Wound up with its key it turns,
-/// and the hens ride on wooden donkeys, until a gold chest is thrown off the fourth seat.</summary>
+/// <summary>The prize of a ranch level: a carpenter's merry-go-round for hens, buried under the sand of the yard. When
+/// the hero winds it up with its key, it turns and the hens ride on wooden donkeys, until the fourth seat throws off a
+/// gold chest.</summary>
 static class Carousel
 {
     public const string Name = "Merry Go Round";
@@ -34,20 +35,20 @@ static class Carousel
     /// <summary>Seconds for which the camera watches the merry-go-round.</summary>
     public const float SecondsToWatch = 8;
 
-    const float Radius = 2.7f;
-    const float Seat = 1.9f;
-    const float Saddle = 0.62f;
-    const float Floor = 0.07f;
-    const float Top = 3.8f;
+    const float RadiusMetres = 2.7f;
+    const float SeatRadiusMetres = 1.9f;
+    const float SaddleMetres = 0.62f;
+    const float FloorMetres = 0.07f;
+    const float TopMetres = 3.8f;
     const float DegreesPerSecond = 46;
     const float SecondsToStart = 2.4f;
     const float SecondsToWindUp = 1.1f;
     const float SecondsToThrow = 5;
     const int Riders = 3;
 
-    static readonly Vector3 at = new(6.1f, 0, -6.4f);
-    static readonly Vector3 aside = new(3.2f, 0, -2.6f);
-    static readonly Vector3 below = new(2.5f, 0, -7.6f);
+    static readonly Vector3 middle = new(6.1f, 0, -6.4f);
+    static readonly Vector3 heroAside = new(3.2f, 0, -2.6f);
+    static readonly Vector3 landing = new(2.5f, 0, -7.6f);
 
     public static void In(SceneObject hall)
     {
@@ -59,40 +60,41 @@ static class Carousel
         for (int i = 0; i < Riders; i++)
             turned.Add(mounts[i] = Mount(90 * i));
         var seat = SeatAt(90 * Riders);
-        var chest = CarriedChest.On(seat, Cells.GoldChest, Chest.Gold.Standing("Carousel", 0, 0), Floor);
+        var chest = CarriedChest.On(seat, Cells.GoldChest, Chest.Gold.Standing("Carousel", 0, 0), FloorMetres);
         turned.Add(seat);
         var music = PlaceSounds.Near("carousel_loop", full: 7, silent: 30);
         music.SetActive(false);
         var body = new CapsuleCollider { radius = 0.85f, height = 4.7f, center = new Vector3(0, 1.5f, 0) };
-        var place = new SceneObject(Name + " Place", at, layer: Layers.Wall)
+        var place = new SceneObject(Name + " Place", middle, layer: Layers.Wall)
         {
             turned, music, body, new NavigationObstacle { size = new Vector3(1.4f, 2, 1.4f), center = Vector3.UnitY },
             Repair.Of(Name, Name, "WIND UP", Recipe.OneKey, new Vector2(2, 2), WindUp,
-                new Surprise(hall, at + new Vector3(0, 0, 0.4f), 17, SecondsToWatch - 2)),
+                new Surprise(hall, middle + new Vector3(0, 0, 0.4f), 17, SecondsToWatch - 2)),
         };
         var sand = new SandField
         {
-            name = Sand, x = at.X, z = at.Z, width = side, depth = side, sand = 16, finds = [], buries = false
+            name = Sand, x = middle.X, z = middle.Z, width = side, depth = side, sand = 16, finds = [], buries = false
         }.Compose();
         hall.Add(place, sand);
-        // The key can be used only once the whole merry-go-round is dug free.
+        // The hero can't use the key before he has dug the whole merry-go-round free.
         var dug = new Things(sand).Get<SandPlaneGameplay>(Sand);
-        var lockOfIt = new Things(place).Get<Door>(Name).UpgradePanel;
+        var windUpPanel = new Things(place).Get<Door>(Name).UpgradePanel;
         // The pole keeps the hero from the sand in the middle, so less than usual has to be dug.
         dug.CleaningCompletionThreshold = 0.8f;
-        lockOfIt.Collider!.Enabled = false;
+        windUpPanel.Collider!.Enabled = false;
         place.Add(new SceneObject("Uncovering")
         {
-            new Awaited(() => dug.IsCleaned, null, () => lockOfIt.Collider.Enabled = !lockOfIt.IsMaxLevel)
+            new Awaited(() => dug.IsCleaned, null, () => windUpPanel.Collider.Enabled = !windUpPanel.IsMaxLevel)
         });
 
         void WindUp()
         {
-            MakeWay.Between(hall, new(at.X - Radius, at.Z - Radius), new(at.X + Radius, at.Z + Radius),
-                static _ => aside);
-            body.radius = Radius;
+            MakeWay.Between(hall, new(middle.X - RadiusMetres, middle.Z - RadiusMetres),
+                new(middle.X + RadiusMetres, middle.Z + RadiusMetres),
+                static _ => heroAside);
+            body.radius = RadiusMetres;
             PutKeyIn(turned);
-            DiNodeExternal.Get<FxService>()?.PlayPooled(turned.transform.Position + Vector3.UnitY * Top,
+            DiNodeExternal.Get<FxService>()?.PlayPooled(turned.transform.Position + Vector3.UnitY * TopMetres,
                 EffectList.Confetti.Name);
             music.SetActive(true);
             Tweening.Virtual(0, DegreesPerSecond, SecondsToStart, speed => turning.degreesPerSecond = speed, turned)
@@ -103,28 +105,29 @@ static class Carousel
             {
                 chest.transform.SetParent(hall.transform);
                 chest.transform.TweenLocalRotate(Vector3.Zero, 0.5f);
-                CarriedChest.JumpOff(chest, hall.transform.Point(below));
+                CarriedChest.JumpOff(chest, hall.transform.Point(landing));
             }, target: turned);
         }
     }
 
-    /// <summary>The hen hops over the yard and up into the saddle, which may already turn.</summary>
+    /// <summary>Lets a hen hop over the yard and up into a saddle, even if the merry-go-round turns already.</summary>
     static void MountUp(Following hen, SceneObject mount)
     {
-        const float pace = 5;
+        const float metresPerSecond = 5;
         const float height = 0.9f;
-        const float bob = 0.22f;
+        const float bobMetres = 0.22f;
         const float secondsToBob = 0.9f;
         hen.agent.Enabled = hen.Enabled = false;
         hen.Get<Strolling>()?.Enabled = false;
         var rider = new Things(mount)["Rider"];
         float way = Vector3.Distance(hen.transform.Position, mount.transform.Position);
-        hen.transform.TweenJump(() => rider.transform.Position, height, Math.Max(2, (int)(way / 2)), way / pace)
+        hen.transform.TweenJump(() => rider.transform.Position, height, Math.Max(2, (int)(way / 2)),
+            way / metresPerSecond)
             .OnComplete(() =>
         {
             hen.sceneObject.SetActive(false);
             rider.SetActive(true);
-            mount.transform.TweenLocalMove(mount.transform.LocalPosition + new Vector3(0, bob, 0), secondsToBob)
+            mount.transform.TweenLocalMove(mount.transform.LocalPosition + new Vector3(0, bobMetres, 0), secondsToBob)
                 .SetEase(Ease.InOutSine)
                 .SetLoops(-1, LoopMode.Yoyo);
         });
@@ -132,7 +135,7 @@ static class Carousel
 
     static void PutKeyIn(SceneObject turned)
     {
-        var key = new SceneObject("Winding Key", new Vector3(0, Top, 0), scale: 0.01f)
+        var key = new SceneObject("Winding Key", new Vector3(0, TopMetres, 0), scale: 0.01f)
         {
             new Turning { axis = Vector3.UnitY, degreesPerSecond = -150 },
             new MeshView { model = "winding_key", isStatic = false },
@@ -149,7 +152,10 @@ static class Carousel
         var mount = SeatAt(angle);
         mount.Add(
             new MeshView { model = "carousel_donkey", isStatic = false },
-            new SceneObject("Rider", new Vector3(0, Saddle, 0), active: false) { Animal.Asleep(default, yaw: 180) });
+            new SceneObject("Rider", new Vector3(0, SaddleMetres, 0), active: false)
+            {
+                Animal.Asleep(default, yaw: 180)
+            });
         mount.transform.LocalPosition += new Vector3(0, 0.25f, 0);
         return mount;
     }
@@ -157,6 +163,6 @@ static class Carousel
     static SceneObject SeatAt(float angle)
     {
         var (sin, cos) = MathF.SinCos(angle * Angles.ToRadians);
-        return new SceneObject("Seat", new Vector3(Seat * cos, 0, Seat * sin), yaw: -angle);
+        return new SceneObject("Seat", new Vector3(SeatRadiusMetres * cos, 0, SeatRadiusMetres * sin), yaw: -angle);
     }
 }

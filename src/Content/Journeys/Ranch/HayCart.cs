@@ -18,23 +18,24 @@ using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Journeys.Ranch;
 
-/// <summary>In the barn stands a cart that has waited for years to roll out, with a gold chest and three sleepy hens. A
-/// chain runs there from the engines in the west, and drops as soon as three of them don't pull any more.</summary>
+/// <summary>The prize of a ranch level: a cart in the barn that carries a gold chest and three sleepy hens. A chain
+/// keeps the barn doors shut. It runs to the wrecked engines in the west and drops as soon as three of them are
+/// broken.</summary>
 static class HayCart
 {
-    const float Doorway = 1.4f;
+    const float DoorwayX = 1.4f;
     const float SecondsToDrop = 0.7f;
     const float SecondsToSwing = 1.6f;
-    const int Enough = 3;
+    const int WrecksToBreak = 3;
 
-    /// <summary>The chain holds the doors, and nobody gets at their lock before it drops.</summary>
+    /// <summary>Puts the cart behind the barn doors. Their lock can't be opened before the chain has dropped.</summary>
     public static void BehindDoors(SceneObject hall)
     {
         var cart = Standing(hall);
-        hall.Add(new SceneObject("Barn Place", new Vector3(Doorway, 0, 1.6f))
+        hall.Add(new SceneObject("Barn Place", new Vector3(DoorwayX, 0, 1.6f))
         {
             Repair.Of("Barn Doors", "Barn", "OPEN", Recipe.OneKey, new Vector2(4, 2), Open,
-                new Surprise(hall, new Vector3(Doorway, 0, -1), 21, 4)),
+                new Surprise(hall, new Vector3(DoorwayX, 0, -1), 21, 4)),
         });
         var doors = new Things(hall).Get<Door>("Barn Doors").UpgradePanel;
         doors.Collider!.Enabled = false;
@@ -53,7 +54,7 @@ static class HayCart
         const float inside = 1.8f;
         Vector3 box = new(1.6f, 2, 2.6f);
         Vector3 middle = new(0, 1, 0);
-        var cart = new SceneObject("Hay Cart", new Vector3(Doorway, 0, inside), layer: Layers.Wall)
+        var cart = new SceneObject("Hay Cart", new Vector3(DoorwayX, 0, inside), layer: Layers.Wall)
         {
             new MeshView { model = "hay_wagon", isStatic = false }, new BlobShadow { radius = 1.2f },
             new BoxCollider { size = box, center = middle }, new NavigationObstacle { size = box, center = middle },
@@ -68,24 +69,25 @@ static class HayCart
 
     static void SwingDoors(SceneObject hall)
     {
-        const float wide = 110;
-        foreach (var (door, yaw) in (ReadOnlySpan<(string, float)>)[("Left Door", wide), ("Right Door", -wide)])
+        const float openDegrees = 110;
+        foreach (var (door, yaw) in (ReadOnlySpan<(string, float)>)[("Left Door", openDegrees),
+            ("Right Door", -openDegrees)])
             new Things(hall)[door].transform.TweenLocalRotate(new Vector3(0, yaw, 0), SecondsToSwing)
                 .SetEase(Ease.OutBounce);
     }
 
-    /// <summary>Down the yard, and the chest jumps off.</summary>
+    /// <summary>Lets the cart roll down the yard. At its end the chest jumps off.</summary>
     static void RollOut(SceneObject hall, SceneObject cart)
     {
         const float seconds = 2.4f;
         const float lane = 2;
-        Vector3 end = new(Doorway, 0, -2.9f);
-        Vector3 beside = new(Doorway - 1.9f, 0, -3.6f);
+        Vector3 end = new(DoorwayX, 0, -2.9f);
+        Vector3 beside = new(DoorwayX - 1.9f, 0, -3.6f);
         var wheels = new AudioSource { clip = AudioClips.Find("wheel_stop") };
         cart.Add(wheels);
         wheels.Play();
-        MakeWay.Between(hall, new(Doorway - lane, end.Z - lane), new(Doorway + lane, 1),
-            static _ => new Vector3(Doorway + 2.4f, 0, -2));
+        MakeWay.Between(hall, new(DoorwayX - lane, end.Z - lane), new(DoorwayX + lane, 1),
+            static _ => new Vector3(DoorwayX + 2.4f, 0, -2));
         cart.transform.TweenLocalMove(end, seconds).SetEase(Ease.InOutSine)
             .OnComplete(() => CarriedChest.JumpOff(new Things(cart)[Cells.GoldChest], hall.transform.Point(beside)));
     }
@@ -102,34 +104,34 @@ static class HayCart
         var isDown = new BoolSaveableVar();
         bool wasDown = false;
         isDown.setValue += value => wasDown = value;
-        float near = Doorway - 2.1f;
-        float far = Doorway + 2.1f;
+        float near = DoorwayX - 2.1f;
+        float far = DoorwayX + 2.1f;
         Vector3 hook = new(near, high, z);
         Vector3 foot = new(near - 1.2f, ground, z - 1.55f);
         Vector3 fallen = new(near, ground, z - 0.6f);
-        var tight = RanchThings.Chain(new(far, high, z + 0.1f), new(Doorway, low, z), hook, foot);
-        var slack = RanchThings.Chain(new(far, ground, z - 0.9f), new(Doorway, ground, z - 0.3f), fallen, foot);
+        var tight = RanchThings.Chain(new(far, high, z + 0.1f), new(DoorwayX, low, z), hook, foot);
+        var slack = RanchThings.Chain(new(far, ground, z - 0.9f), new(DoorwayX, ground, z - 0.3f), fallen, foot);
         slack.SetActive(false);
         var clang = new AudioSource { clip = AudioClips.Find("lattice_fall"), spatialBlend = 0.5f };
         hall.Add(
             tight,
             slack,
             RanchThings.Chain(foot, new(-7.5f, 0, -3.2f), new(-11.5f, 0, -3), new(-14.9f, 0.3f, 0)),
-            new SceneObject("Clang", new Vector3(Doorway, 1, 0)) { clang },
+            new SceneObject("Clang", new Vector3(DoorwayX, 1, 0)) { clang },
             new SceneObject("Lock")
             {
                 isDown, new TemplateSaveKeysContainer { keys = { [isDown] = "chain is down" } },
-                new Awaited(HasDropped, new Surprise(hall, new Vector3(Doorway, 0, -1), 19, seconds), Drop),
+                new Awaited(HasDropped, new Surprise(hall, new Vector3(DoorwayX, 0, -1), 19, seconds), Drop),
             });
 
         bool HasDropped()
         {
-            // The engines stand in another cell, which may be built later than this one. Engines that grow back don't
-            // tighten the chain again.
+            // The engines stand in another cell, which may be built later than this one. If they grow back, the chain
+            // stays down.
             wrecks ??= SceneManager.Active.FindObject("Wreck Things")!.GetAllInChildren<ExtractableResource>(
                 includeInactive: true);
             broken.UnionWith(wrecks.FindAll(static one => one.IsDestructed));
-            return wasDown || broken.Count >= Enough;
+            return wasDown || broken.Count >= WrecksToBreak;
         }
 
         void Drop()

@@ -12,14 +12,15 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Journeys.Ranch;
 
-/// <summary>It leans further with each quarter, and is full of corn. What it was built of is left.</summary>
+/// <summary>An old silo full of corn that the hero can knock down. With each quarter of its health that it loses it
+/// leans further, and in the end planks are left.</summary>
 static class OldSilo
 {
     public const string Name = "Old Silo";
 
-    const float Lean = 13;
+    const float LeanDegrees = 13;
     const float SecondsToLean = 1.6f;
-    const int Quarters = 4;
+    const int LeanSteps = 4;
 
     public static SceneObject Standing(float x, float z)
     {
@@ -49,7 +50,7 @@ static class OldSilo
             Resource.Hop with { Duration = 1.1f, JumpHeight = 5, DropRadiusRange = new Vector2(1.1f, 2.1f) };
         int leaning = 0;
         LeanFurther(0);
-        health.onDamaged += _ => LeanFurther((int)((1 - health.GetHealthNormalized()) * Quarters));
+        health.onDamaged += _ => LeanFurther((int)((1 - health.GetHealthNormalized()) * LeanSteps));
         health.onFelledNotLoaded += _ => new Surprise(place, new Vector3(0, 0, -0.5f), 19, 2.5f).Show(rain.Play);
         health.onFelled += _ => rest.SetActive(true);
         return place;
@@ -59,7 +60,8 @@ static class OldSilo
             if (quarter < leaning)
                 return;
             leaning = quarter + 1;
-            health.stepsParent.TweenLocalRotate(new Vector3(-0.4f, 0, 1) * Lean * leaning / Quarters, SecondsToLean)
+            health.stepsParent.TweenLocalRotate(new Vector3(-0.4f, 0, 1) * LeanDegrees * leaning / LeanSteps,
+                SecondsToLean)
                 .SetEase(Ease.OutBounce);
             if (quarter > 0)
                 creak.PlayOneShot(AudioClips.FindAll("silo_groans").PickOther());

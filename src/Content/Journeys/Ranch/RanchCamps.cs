@@ -5,11 +5,11 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Journeys.Ranch;
 
-/// <summary>What one sees first at the ranch, west of where one arrives: each journey has a camp of its own, which
-/// tells of what waits there. Everything is placed as seen from the middle of the cell.</summary>
+/// <summary>The ranch's camps: what the player sees first, west of the place where the hero arrives. Each level has a
+/// camp of its own that hints at what waits there. Positions are relative to the middle of the cell.</summary>
 static class RanchCamps
 {
-    /// <summary>Somebody rested here, below a mill wheel that came down in some storm.</summary>
+    /// <summary>A resting place below a mill wheel that came down in a storm.</summary>
     public static SceneObject FallenWheel() => new("Fallen Wheel")
     {
         Wheel(-6.4f, 7.9f), RanchThings.Hay(-4.6f, -7.4f, 40), RanchThings.Fence(-8.4f, -6.9f, -6, -6, isBroken: true),
@@ -17,7 +17,7 @@ static class RanchCamps
         Camps.Beyond(("cactus", 0.8f), ("hay_wagon", 0.5f), ("palm_top", 0.7f), ("boulder_2", 0.8f)),
     };
 
-    /// <summary>Nobody has collected eggs for years.</summary>
+    /// <summary>An overgrown yard full of hens, where nobody has collected eggs for years.</summary>
     public static SceneObject HenYard() => new("Hen Yard")
     {
         Prop.Line("laundry", -5.2f, -5.6f), Prop.Block("trough_dry", -3.4f, -8.8f, new(2, 0.7f, 0.8f), yaw: 12),
@@ -30,7 +30,7 @@ static class RanchCamps
         Camps.Beyond(("windmill_wheel", 0.6f), ("agave", 0.8f), ("silo", -4.2f), ("dry_bush", 0.9f)),
     };
 
-    /// <summary>It was stronger than its pen. One hears it from afar.</summary>
+    /// <summary>The broken pen of a donkey that has run away. The player hears it from afar.</summary>
     public static SceneObject BrokenPen() => new("Broken Pen")
     {
         RanchThings.Fence(-7.4f, -9.6f, -7.4f, -5.4f), RanchThings.Fence(-7.4f, -5.4f, -4.9f, -5.4f),
@@ -44,7 +44,7 @@ static class RanchCamps
         Camps.Beyond(("boulder_2", 0.6f), ("palm_top", 0.7f), ("fence_broken", 0.7f), ("cactus", 0.8f)),
     };
 
-    /// <summary>It didn't get far.</summary>
+    /// <summary>A hay wagon that broke down and lost its load.</summary>
     public static SceneObject LostLoad() => new("Lost Load")
     {
         Prop.Round("hay_wagon", -4.6f, -7.2f, 1.4f, yaw: 245),
@@ -54,7 +54,8 @@ static class RanchCamps
         Camps.Beyond(("hay", 0.3f), ("cactus", 0.8f), ("map_mesa_2", 0.2f), ("hay", 0.2f)),
     };
 
-    /// <summary>Whoever fells it has the key to the gate: somebody hid it well.</summary>
+    /// <summary>An old silo in which somebody has hidden the key to the gate. The key falls out when the hero knocks
+    /// the silo down.</summary>
     public static SceneObject Silo()
     {
         var silo = OldSilo.Standing(-4, -6.6f);
@@ -67,7 +68,8 @@ static class RanchCamps
         };
     }
 
-    /// <summary>It would rather come along.</summary>
+    /// <summary>A donkey in a pen. Once the hero has freed it, it comes along and leads him to the chest with the given
+    /// name.</summary>
     public static SceneObject Donkey(string chest)
     {
         var pen = RanchThings.Pen(-4.8f, -7.6f);
@@ -81,8 +83,8 @@ static class RanchCamps
         };
     }
 
-    /// <summary>A carpenter has nailed up the ranch and left his tools, and a donkey that he carved for his
-    /// hens.</summary>
+    /// <summary>The place of a carpenter who has nailed up the ranch. He left his tools, and a wooden donkey that he
+    /// carved for his hens.</summary>
     public static SceneObject Carpenter() => new("Carpenter's Place")
     {
         Prop.Solid("wood_pile", -5.6f, -8.4f, yaw: 84), Prop.Round("anvil", -2.6f, -8.6f, 0.35f),

@@ -4,11 +4,11 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Journeys.Ranch;
 
-/// <summary>What stands in the cells on the way to the ranch, each seen from its middle. Sand, chests, keys and all
-/// that can be smashed or felled come with the level.</summary>
+/// <summary>The scenery of the ranch's cells. Positions are relative to the middle of the cell. Sand, chests, keys and
+/// everything that can be mined are added by the level.</summary>
 public static class RanchCells
 {
-    /// <summary>Where one arrives.</summary>
+    /// <summary>The cell where the hero arrives.</summary>
     public static SceneObject Camp(bool isBuried = true) => new("Ranch Camp")
     {
         CellGround.Camp(isBuried), Corners(), Small(),
@@ -16,7 +16,7 @@ public static class RanchCells
         Prop.Plain("dry_bush", -8.6f, -1.6f), Prop.Plain("agave", 8.4f, 6.2f), Prop.Plain("dry_bush", 2.8f, 9, yaw: 40),
     };
 
-    /// <summary>Before the gate, with the sieve.</summary>
+    /// <summary>The cell with the sieve, south of the gate.</summary>
     public static SceneObject Passage() => new("Ranch Passage")
     {
         CellGround.Passage(), Corners(), Small(),
@@ -24,7 +24,7 @@ public static class RanchCells
         Prop.Plain("dry_bush", -8.2f, -8.4f), Prop.Plain("agave", 9, -1.6f),
     };
 
-    /// <summary>Carts and trunks, and a fence round what one wants.</summary>
+    /// <summary>The cell with broken carts, and a fence around something worth taking.</summary>
     public static SceneObject Scrap() => new("Ranch Scrap")
     {
         CellGround.Scrap(), Corners(), Small(),
@@ -32,11 +32,11 @@ public static class RanchCells
         Prop.Plain("cart_wheel", 8.8f, -1.9f, yaw: 60), Prop.Plain("dry_bush", -8.8f, 1.6f),
     };
 
-    /// <summary>Under the sand stands something big.</summary>
+    /// <summary>The cell with the great dune. A hay wagon is buried under its sand.</summary>
     public static SceneObject Dune() =>
         new("Ranch Dune") { CellGround.Dune(), Small(), Prop.Round("hay_wagon", 0, 0.8f, 1.5f, yaw: 115) };
 
-    /// <summary>A hedge of thorns with a trunk before its only gap.</summary>
+    /// <summary>The cell with trees, and a hedge of thorns whose only gap is blocked by a trunk.</summary>
     public static SceneObject Grove() => new("Ranch Grove")
     {
         CellGround.Grove(), Corners(), Small(), Hedge(-7, 2.2f, -7, 7.4f),
@@ -51,15 +51,16 @@ public static class RanchCells
         Prop.Plain("dry_bush", 1.6f, 8.9f, yaw: 80),
     };
 
-    /// <summary>The end of the world, along the south edge of the cell that lies behind it. What the wind carries is
-    /// caught there.</summary>
+    /// <summary>The fence at the end of the level, along the south edge of the cell behind it. Things that the wind
+    /// carries are caught there.</summary>
     public static SceneObject Border() => new("Ranch Border")
     {
         RanchThings.Fence(-10, -10, 0, -10), RanchThings.Fence(0, -10, 10, -10, isBroken: true),
-        Strewn.Over(-7.6f, 7.6f, -10.9f, -10.4f, 13, "dry_bush", "tuft_2", "agave", "corn_dry", "boulder_3", "tuft_1", "corn_dry"),
+        Strewn.Over(-7.6f, 7.6f, -10.9f, -10.4f, 13,
+            "dry_bush", "tuft_2", "agave", "corn_dry", "boulder_3", "tuft_1", "corn_dry"),
     };
 
-    /// <summary>What one sees behind it, another view for each number.</summary>
+    /// <summary>The desert that the player sees behind the fence. Each number gives another view.</summary>
     public static SceneObject Beyond(int number) => Drowned.Cell("Ranch Desert", number,
     [
         ("map_mesa_1", 0), ("dry_tree", 0.2f), ("cactus", 0.7f),
@@ -73,10 +74,11 @@ public static class RanchCells
 
     static SceneObject Corners()
     {
-        const float corner = 9.1f;
+        const float cornerMetres = 9.1f;
         return new("Corners")
         {
-            Stones(-corner, -corner), Stones(corner, -corner), Stones(-corner, corner), Stones(corner, corner)
+            Stones(-cornerMetres, -cornerMetres), Stones(cornerMetres, -cornerMetres),
+            Stones(-cornerMetres, cornerMetres), Stones(cornerMetres, cornerMetres)
         };
     }
 

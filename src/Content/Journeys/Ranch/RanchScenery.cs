@@ -6,11 +6,11 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Journeys.Ranch;
 
-/// <summary>How the lone ranch looks and sounds: hot, dusty and hopeful. Everything is placed as seen from the middle
-/// of its cell.</summary>
+/// <summary>The look and sound of the lone ranch: hot, dusty and hopeful. Positions are relative to the middle of the
+/// cell.</summary>
 public static class RanchScenery
 {
-    /// <summary>What all of the ranch shares: its light, its wind, and a cow bell that nobody rings.</summary>
+    /// <summary>What the whole ranch has in common: its light, its wind, and a distant cow bell.</summary>
     public static SceneObject Compose() => new("Ranch Air")
     {
         Lights.Ranch,
@@ -19,7 +19,7 @@ public static class RanchScenery
         PlaceSounds.Scattered("cow_bell", 20, 50, around: 13),
     };
 
-    /// <summary>The yard behind the gate, with the barn between mill and silo.</summary>
+    /// <summary>The yard behind the gate, where the barn stands between the mill and the silo.</summary>
     public static SceneObject Hall(bool isAwake = false, float siloLeans = 0) => new("Ranch Yard")
     {
         new GroundPatch
@@ -40,11 +40,11 @@ public static class RanchScenery
         Barrier.Along(new(5, 2), new(6.4f, 3.6f), new(9.4f, 3), new(10, 3.2f), new(10, 10)),
 
         RanchThings.Barn(1.4f, 3.2f), RanchThings.Mill(-6, 2.2f, isAwake), RanchThings.Silo(8, 4.4f, siloLeans),
-        // over the gap in the wall: nobody gets between the two
+        // The ranch's gateway spans the gap in the fence. Posts keep the hero from walking through its sides.
         Prop.Plain("ranch_gate", 0, -10.3f, scale: 1.25f), Prop.Post(-3, -10.3f),
         Prop.Post(3, -10.3f), Prop.Lamp(1.6f, -5.6f, yaw: 20),
 
-        // the field, and the pen
+        // The field and the pen.
         RanchThings.Field(-5.2f, -7.2f), Prop.Round("scarecrow", -4.4f, -6.6f, 0.3f, yaw: -14, scale: 1.25f),
         RanchThings.Pen(6.9f, -7.7f),
 

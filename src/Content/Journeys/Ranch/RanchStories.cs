@@ -6,7 +6,7 @@ using static Dunefall.Content.Quests.Goal;
 
 namespace Dunefall.Content.Journeys.Ranch;
 
-/// <summary>What the hero does at the ranch, visit by visit.</summary>
+/// <summary>The steps of all levels of the ranch.</summary>
 static class RanchStories
 {
     public static readonly QuestLine
@@ -22,7 +22,10 @@ static class RanchStories
         Silo = new(
             Arriving(FindKeys("find_dune_key")), OpenGate("open_ranch_gate"),
             new("fell_silo", Break(OldSilo.Name)) { picture = "silo", show = OldSilo.Name, distance = 24, pause = 5 },
-            new("dig_hens", Break(RanchPrizes.HenChest)) { picture = "hen", show = RanchPrizes.HenChest, deeds = [RanchPrizes.CallHens], lasting = [AskHome()] },
+            new("dig_hens", Break(RanchPrizes.HenChest))
+            {
+                picture = "hen", show = RanchPrizes.HenChest, deeds = [RanchPrizes.CallHens], lasting = [AskHome()],
+            },
             GoHome("go_home")),
         Donkey = new(
             Arriving(FindKeys("find_keys", 2)), OpenGate("open_ranch_gate"),
@@ -34,7 +37,10 @@ static class RanchStories
         HungryHens = new(
             new("fell_silo", Break(OldSilo.Name)) { picture = "silo", show = OldSilo.Name, distance = 24, pause = 4 },
             FindKeys("find_gate_key"), OpenGate("open_ranch_gate"),
-            new("feed_hens", Build(Ranch.HungryHens.Trough)) { picture = "hen", show = Ranch.HungryHens.Trough, pause = 4 },
+            new("feed_hens", Build(Ranch.HungryHens.Trough))
+            {
+                picture = "hen", show = Ranch.HungryHens.Trough, pause = 4,
+            },
             new("hen_chest", Break(Ranch.HungryHens.SatOn)) { picture = "i_chest", lasting = [AskHome()] },
             GoHome("go_home")),
         TameDonkey = new(
@@ -54,7 +60,8 @@ static class RanchStories
 
     static Step BreakBarricade => new("break_barricade", Break(Doors.Name)) { picture = "nailed_boards" };
 
-    /// <summary>There is something to see as soon as the chain drops.</summary>
+    /// <summary>Breaking three wrecked engines makes a chain drop at the barn. The pause gives the player time to
+    /// watch.</summary>
     static Step SmashHarvesters(float pause) =>
         new("smash_harvesters", Break("Wreck Things", 3)) { picture = "engine", pause = pause };
 
@@ -64,7 +71,7 @@ static class RanchStories
             picture = "donkey", show = StrayDonkey.Name, pause = pause, deeds = [PointAt(StrayDonkey.Boards)]
         };
 
-    /// <summary>The donkey has smelt that chest.</summary>
+    /// <summary>The step in which the hero digs for the chest that the donkey has smelt.</summary>
     static Step DigDonkey(string chest) =>
         new("dig_donkey", Break(chest)) { picture = "i_chest", show = chest, lasting = [AskHome()] };
 }

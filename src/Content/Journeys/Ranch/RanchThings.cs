@@ -10,11 +10,11 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Journeys.Ranch;
 
-/// <summary>What stands on the lone ranch. Boards are bleached by the sun, and what can turn, turns.</summary>
+/// <summary>Things of the lone ranch, such as its mill, its barn and its hens.</summary>
 public static class RanchThings
 {
-    /// <summary>Its wheel stands still until "Resting" is switched off and "Running" on: then water splashes, and the
-    /// yard turns green.</summary>
+    /// <summary>Makes the mill. To start it, switch its child "Resting" off and "Running" on: the wheel turns, water
+    /// splashes, and the yard around it turns green.</summary>
     public static SceneObject Mill(float x, float z, bool isRunning)
     {
         const float axle = 6.5f;
@@ -36,17 +36,22 @@ public static class RanchThings
         return mill;
     }
 
-    /// <summary>The doors turn round their outer edges: "Left Door" to 110 degrees and "Right Door" to −110 are
-    /// open.</summary>
+    /// <summary>Makes the barn. To open it, turn "Left Door" to 110 degrees and "Right Door" to −110.</summary>
     public static SceneObject Barn(float x, float z) => new("Barn", new Vector3(x, 0, z), yaw: -4, layer: Layers.Wall)
     {
         new MeshView { model = "barn" },
         new BoxCollider { size = new Vector3(7.6f, 5, 5.8f), center = new Vector3(0, 2.5f, 0) },
-        new SceneObject("Left Door", new Vector3(-1.55f, 0.2f, -2.98f)) { new MeshView { model = "barn_door_left", isStatic = false } },
-        new SceneObject("Right Door", new Vector3(1.55f, 0.2f, -2.98f)) { new MeshView { model = "barn_door_right", isStatic = false } },
+        new SceneObject("Left Door", new Vector3(-1.55f, 0.2f, -2.98f))
+        {
+            new MeshView { model = "barn_door_left", isStatic = false }
+        },
+        new SceneObject("Right Door", new Vector3(1.55f, 0.2f, -2.98f))
+        {
+            new MeshView { model = "barn_door_right", isStatic = false }
+        },
     };
 
-    /// <summary>Old, but still full.</summary>
+    /// <summary>Makes the silo, which can lean by some degrees.</summary>
     public static SceneObject Silo(float x, float z, float leaning = 0)
     {
         var silo = Prop.Round("silo", x, z, 1.5f, yaw: 12, y: leaning > 0 ? -0.4f : 0);
@@ -54,7 +59,7 @@ public static class RanchThings
         return silo;
     }
 
-    /// <summary>Corn that dried years ago still looks out of the sand, and its guard stands among it.</summary>
+    /// <summary>Makes a field of corn that dried years ago and still sticks out of the sand.</summary>
     public static SceneObject Field(float x, float z)
     {
         const int rows = 4;
@@ -71,13 +76,16 @@ public static class RanchThings
     }
 
     public const string PenName = "Pen";
+
+    /// <summary>Name of the pen's gap, where boards can close it.</summary>
     public const string Gap = "Gap";
 
-    /// <summary>Open to the north, where boards may close it. Behind it stands a wall, or its own fence.</summary>
+    /// <summary>Makes a pen that is open to the north, where boards may close it. It needs a fence at its back unless
+    /// it stands at a wall.</summary>
     public static SceneObject Pen(float x, float z, float yaw = 0, bool hasBack = false)
     {
-        // The fences end a little before the gap, so they never hide the boards across it from a hero who stands beside
-        // them.
+        // The fences end a little before the gap. Otherwise they would hide the boards in it from a hero who stands
+        // beside them.
         const float half = 2.5f;
         const float depth = 2.2f;
         const float ends = 0.3f;
@@ -93,25 +101,25 @@ public static class RanchThings
         return pen;
     }
 
-    /// <summary>The last of many pieces may have given way.</summary>
+    /// <summary>Makes a fence between two points. If it is broken, its last piece has given way.</summary>
     public static SceneObject Fence(float fromX, float fromZ, float toX, float toZ, bool isBroken = false) =>
         Scenery.Fence.Between(fromX, fromZ, toX, toZ, "fence", isBroken ? "fence_broken" : "fence");
 
     public static SceneObject Hay(float x, float z, float yaw, float scale = 1) =>
         Prop.Round("hay", x, z, 0.65f, yaw, scale);
 
-    /// <summary>Follows whoever feeds her, or might.</summary>
+    /// <summary>Makes a hen that can be told to follow somebody.</summary>
     public static SceneObject Hen(float x, float z, float yaw) => Animal.Tame(Animal.Hen(x, z, yaw), speed: 3.4f);
 
-    /// <summary>Lies on the ground, or hangs, from corner to corner.</summary>
+    /// <summary>Makes a chain from point to point, on the ground or in the air.</summary>
     public static SceneObject Chain(params ReadOnlySpan<Vector3> corners)
     {
-        const float piece = 2;
+        const float pieceMetres = 2;
         var chain = new SceneObject("Chain");
         for (int i = 1; i < corners.Length; i++)
         {
             var way = corners[i] - corners[i - 1];
-            int pieces = (int)MathF.Ceiling(way.Length() / piece);
+            int pieces = (int)MathF.Ceiling(way.Length() / pieceMetres);
             for (int k = 0; k < pieces; k++)
             {
                 var part = new SceneObject("Links", corners[i - 1] + way * k / pieces)
@@ -119,26 +127,27 @@ public static class RanchThings
                     new MeshView { model = "chain", isStatic = false }
                 };
                 part.transform.LocalRotation = Angles.Look(way);
-                part.transform.LocalScale = new Vector3(1, 1, way.Length() / pieces / piece);
+                part.transform.LocalScale = new Vector3(1, 1, way.Length() / pieces / pieceMetres);
                 chain.Add(part);
             }
         }
         return chain;
     }
 
-    /// <summary>Where one of them has walked, one foot beside the other.</summary>
+    /// <summary>Makes the footprints of a hen along a way.</summary>
     public static SceneObject HenTracks(params ReadOnlySpan<Vector2> way)
     {
-        const float step = 0.42f;
-        const float apart = 0.11f;
+        const float stepMetres = 0.42f;
+        const float besideMetres = 0.11f;
         var tracks = new SceneObject("Hen Tracks");
         for (int i = 1; i < way.Length; i++)
         {
             var ahead = Vector2.Normalize(way[i] - way[i - 1]);
-            int steps = (int)(Vector2.Distance(way[i], way[i - 1]) / step);
+            int steps = (int)(Vector2.Distance(way[i], way[i - 1]) / stepMetres);
             for (int k = 0; k < steps; k++)
             {
-                var at = way[i - 1] + ahead * k * step + new Vector2(ahead.Y, -ahead.X) * (k % 2 == 0 ? apart : -apart);
+                var at = way[i - 1] + ahead * k * stepMetres + new Vector2(ahead.Y, -ahead.X)
+                    * (k % 2 == 0 ? besideMetres : -besideMetres);
                 tracks.Add(Prop.Plain("hen_track", at.X, at.Y, MathF.Atan2(-ahead.X, -ahead.Y) * Angles.ToDegrees,
                     scale: 1.3f, y: 0.02f));
             }
@@ -146,7 +155,7 @@ public static class RanchThings
         return tracks;
     }
 
-    /// <summary>Rolls across the yard now and then, in its own dust.</summary>
+    /// <summary>Makes a tumbleweed that rolls across the yard now and then and raises dust.</summary>
     public static SceneObject Tumbleweed(Vector3 from, Vector3 way, float delay) => new("Tumbleweed", from)
     {
         new PassingBy
@@ -162,7 +171,10 @@ public static class RanchThings
         new ParticleEffect
         {
             loop = true,
-            kind = ParticleKind.DustPuffs with { Burst = 0, PerSecond = 5, Length = 99, Life = 1.2f, Size = 0.5f, Radius = 0.3f },
+            kind = ParticleKind.DustPuffs with
+            {
+                Burst = 0, PerSecond = 5, Length = 99, Life = 1.2f, Size = 0.5f, Radius = 0.3f
+            },
         },
         new BlobShadow { radius = 0.4f },
     };

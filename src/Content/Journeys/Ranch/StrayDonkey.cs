@@ -11,14 +11,14 @@ using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Journeys.Ranch;
 
-/// <summary>Somebody has nailed it up in a pen. Whoever lets it out has a donkey that has smelt a chest, and shows him
+/// <summary>A donkey that somebody has nailed up in a pen. It has smelt a buried chest, and shows the hero who frees it
 /// where to dig.</summary>
 static class StrayDonkey
 {
     public const string Name = "Stray Donkey";
     public const string Boards = "Pen Boards";
 
-    /// <summary>It bolts, and stops only at the chest.</summary>
+    /// <summary>Makes a donkey that bolts as soon as it is free, and stops only at the chest.</summary>
     public static void BoltFrom(SceneObject pen, string chest)
     {
         var donkey = NailedUpIn(pen, out var boards);
@@ -27,12 +27,13 @@ static class StrayDonkey
         boards.onFelled += _ => RunTo(donkey, chest);
     }
 
-    /// <summary>It comes along as far as the gate, and runs ahead when that opens.</summary>
+    /// <summary>Makes a donkey that follows the hero as far as the gate, and runs ahead to the chest when the gate
+    /// opens.</summary>
     public static void ComeAlongFrom(SceneObject pen, string chest)
     {
-        const float near = 2;
+        const float nearMetres = 2;
         var donkey = NailedUpIn(pen, out var boards);
-        boards.onFelled += _ => donkey.Follow(DiNodeExternal.Get<PlayerRoot>()!.transform, near);
+        boards.onFelled += _ => donkey.Follow(DiNodeExternal.Get<PlayerRoot>()!.transform, nearMetres);
         pen.Add(new SceneObject("Ahead")
         {
             new Awaited(() => boards.IsDestructed && IsGateOpen, null, () => RunTo(donkey, chest))
@@ -44,7 +45,7 @@ static class StrayDonkey
     static Following NailedUpIn(SceneObject pen, out ExtractableResource boards)
     {
         const float speed = 6;
-        // It looks south, wherever its pen opens.
+        // The donkey looks south, whichever way its pen opens.
         var donkey = Animal.Tame(Animal.Donkey(0, 0.4f, 200 - pen.transform.LocalEulerAngles.Y), speed);
         var nailed = Mineable.PenBoards.Standing("Ranch", 0, 0);
         donkey.name = Name;
@@ -58,9 +59,9 @@ static class StrayDonkey
     /// chest as he digs.</summary>
     static void RunTo(Following donkey, string chest)
     {
-        const float beside = 1.4f;
+        const float besideMetres = 1.4f;
         var goal = SceneManager.Active.FindObject(chest)!.transform;
         var way = (DiNodeExternal.Get<PlayerRoot>()!.transform.Position - goal.Position) with { Y = 0 };
-        donkey.Follow(goal, near: 0.2f, waiting: Animal.Digs, place: Vector3.Normalize(way) * beside);
+        donkey.Follow(goal, near: 0.2f, waiting: Animal.Digs, place: Vector3.Normalize(way) * besideMetres);
     }
 }

@@ -6,18 +6,18 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Content.Journeys.Ranch;
 
-/// <summary>Since there is water at the mill again, something lives in its tub. Each has swallowed a coin, and jumps
-/// back.</summary>
+/// <summary>The tub at the ranch's mill, where the hero can fish once the mill runs. Each fish has swallowed a coin,
+/// spits it out and jumps back.</summary>
 static class TubWithFish
 {
-    const int Fish = 5;
+    const int FishCount = 5;
 
-    /// <summary>As seen from where one stands before it.</summary>
+    /// <summary>Place of the tub, relative to where the hero stands while he fishes.</summary>
     static readonly Vector3 tub = new(0.9f, 0.7f, 1.2f);
 
     public static SceneObject At(float x, float z)
     {
-        int left = Fish;
+        int left = FishCount;
         var isEmpty = new BoolSaveableVar();
         var place = Fishing.Place(x, z, tub, tub, "coin", out var spot);
         isEmpty.setValueInvert += spot.sceneObject.SetActive;
