@@ -77,14 +77,14 @@ public static class MapTable
                     new(0, 0, 0, 0, 8), new(17.6f, 10, 18.4f, 10, 7.4f),
                     new(-16, 23.4f, -10, 23.4f, 6.6f), new(5, 42, 7, 42, 8.6f),
                     new(-0.2f, 8, -0.2f, 9.6f, 1.9f),
-                    // trails
+                    // Clearings for the trails between the places.
                     new(0, 0, 9, 3, 1.2f),
                     new(9, 3, 18, 10, 1.2f),
                     new(0, 0, -7, 10, 1.2f),
                     new(-7, 10, -13, 23, 1.2f),
                     new(-13, 24, -4, 33, 1.1f),
                     new(-4, 33, 6, 42, 1.1f),
-                    // the river
+                    // Clearings for the river.
                     new(9.5f, 36.6f, 13.6f, 33.4f, 1.7f),
                     new(13.6f, 33.4f, 19, 28.4f, 1.9f),
                     new(19, 28.4f, 19, 28.4f, 3.6f),

@@ -11,18 +11,18 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Content.Journeys.Station;
 
-/// <summary>A wagon that opens like a music box: its roof lifts, its side comes down as a plank, and inside a table is
+/// <summary>A wagon that opens like a music box: its roof lifts, its side comes down as a ramp, and inside a table is
 /// laid for two.</summary>
 static class DiningWagon
 {
     const string Roof = "Roof";
     const string Side = "Side";
-    const float Floor = 0.98f;
-    const float Half = 0.95f;
-    const float Reach = 2.7f;
-    const float Aside = 3.6f;
+    const float FloorMetres = 0.98f;
+    const float HalfWidthMetres = 0.95f;
+    const float HalfLengthMetres = 2.7f;
+    const float AsideMetres = 3.6f;
 
-    /// <summary>Whoever dines there is seen when it opens.</summary>
+    /// <summary>Makes the closed wagon. The guest who dines in it appears when it opens.</summary>
     public static SceneObject Standing(float x, float z, SceneObject guest)
     {
         Vector3 box = new(5.2f, 3, 2.1f);
@@ -30,26 +30,33 @@ static class DiningWagon
         {
             new MeshView { model = "dining_wagon" },
             new BoxCollider { size = box, center = new Vector3(0, box.Y / 2, 0) },
-            new SceneObject(Roof, new Vector3(0, 2.8f, Half)) { new MeshView { model = "dining_wagon_roof", isStatic = false } },
-            new SceneObject(Side, new Vector3(0, Floor, -Half)) { new MeshView { model = "dining_wagon_side", isStatic = false } },
+            new SceneObject(Roof, new Vector3(0, 2.8f, HalfWidthMetres))
+            {
+                new MeshView { model = "dining_wagon_roof", isStatic = false }
+            },
+            new SceneObject(Side, new Vector3(0, FloorMetres, -HalfWidthMetres))
+            {
+                new MeshView { model = "dining_wagon_side", isStatic = false }
+            },
             new SceneObject(StationThings.Light, active: false) { Lamp(-1.5f), Lamp(1.5f) },
         };
-        guest.transform.LocalPosition = new Vector3(-1.5f, Floor, -0.2f);
+        guest.transform.LocalPosition = new Vector3(-1.5f, FloorMetres, -0.2f);
         guest.SetActive(false);
         wagon.Add(guest);
         return wagon;
     }
 
-    /// <summary>The chest slides down to where the real one waits, and the guest leaves after it.</summary>
+    /// <summary>Opens the wagon. A chest slides down to the place where the real one appears, and then the guest jumps
+    /// out and follows the hero.</summary>
     public static void Open(SceneObject wagon, SceneObject chest, Following guest)
     {
         const float secondsToOpen = 1.2f;
         const float secondsToSlide = 0.8f;
         const float secondsToLeave = 0.7f;
-        const float hop = 0.9f;
+        const float hopMetres = 0.9f;
         Vector3 below = new(-2.6f, 0.1f, -3.4f);
         var slide = new AudioSource { clip = AudioClips.Find("chest_slides") };
-        var sliding = new SceneObject("Sliding Chest", new Vector3(0, Floor, 0), active: false)
+        var sliding = new SceneObject("Sliding Chest", new Vector3(0, FloorMetres, 0), active: false)
         {
             new MeshView { model = "chest_gold_body", isStatic = false },
             new SceneObject("Lid", new Vector3(0, 0.49f, 0.36f))
@@ -61,9 +68,9 @@ static class DiningWagon
         var creak = new AudioSource { clip = AudioClips.Find("door_open") };
         wagon.Add(sliding, new SceneObject("Creak") { creak });
         creak.Play();
-        // The side comes down before the wagon.
-        MakeWay.Between(wagon, new(-Reach, -2 * Reach), new(Reach, 0),
-            static at => new Vector3(at.X < 0 ? -Aside : Aside, 0, -Reach));
+        // If the hero stands before the wagon, where the side comes down, he jumps aside.
+        MakeWay.Between(wagon, new(-HalfLengthMetres, -2 * HalfLengthMetres), new(HalfLengthMetres, 0),
+            static at => new Vector3(at.X < 0 ? -AsideMetres : AsideMetres, 0, -HalfLengthMetres));
         guest.sceneObject.SetActive(true);
         foreach (var part in wagon.transform.Children.ToArray())
             if (part.sceneObject.name is Roof or Side)
@@ -83,7 +90,7 @@ static class DiningWagon
                     sliding.SetActive(false);
                     chest.SetActive(true);
                 });
-                guest.transform.TweenJump(wagon.transform.Point(below), hop, 1, secondsToLeave)
+                guest.transform.TweenJump(wagon.transform.Point(below), hopMetres, 1, secondsToLeave)
                     .OnComplete(() => guest.Follow(DiNodeExternal.Get<PlayerRoot>()!.transform, near: 2));
             });
         }, target: wagon);

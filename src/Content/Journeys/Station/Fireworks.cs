@@ -10,8 +10,8 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Journeys.Station;
 
-/// <summary>A wagon full of rockets that never reached its feast. Its roof swings open and they go off one after
-/// another over the dark station. The last one brings down a gold chest on a parachute.</summary>
+/// <summary>A wagon full of rockets that never reached its feast. Its roof swings open, and the rockets go off one
+/// after another over the dark station. The last one brings down a gold chest on a parachute.</summary>
 static class Fireworks
 {
     const string Roof = "Roof";
@@ -27,7 +27,7 @@ static class Fireworks
         [Colour.Hex("#FF6A4D"), Colour.Hex("#FFC93D"), Colour.Hex("#3FE0CF"), Colour.Hex("#FF7FC4"),
             Colour.Hex("#9C8CFF")];
 
-    /// <summary>Edge of the roof as seen from the wagon's middle, in metres.</summary>
+    /// <summary>Edge of the roof, relative to the wagon, in metres.</summary>
     static readonly Vector3 hinge = new(0, 2.25f, 0.95f);
 
     public static SceneObject Wagon(float x, float z)
@@ -51,7 +51,8 @@ static class Fireworks
         return wagon;
     }
 
-    /// <summary>The chest appears in the air and lands where it stands now.</summary>
+    /// <summary>Sets off the rockets. At the end the chest appears in the air and comes down to the place where it
+    /// stands now.</summary>
     public static void GoOff(SceneObject wagon, SceneObject chest)
     {
         var creak = new AudioSource { clip = AudioClips.Find("door_open") };
@@ -81,15 +82,16 @@ static class Fireworks
     /// middle.</summary>
     static void Launch(Transform rocket, SceneObject wagon, int number)
     {
-        const float spread = 7;
-        const float low = 5;
-        const float high = 7.5f;
-        const float golden = 2.399963f;
+        const float spreadMetres = 7;
+        const float lowMetres = 5;
+        const float highMetres = 7.5f;
+        const float goldenAngle = 2.399963f;
         bool isLast = number == Rockets - 1;
-        var (sin, cos) = MathF.SinCos(number * golden);
-        float away = isLast ? 0 : spread * MathF.Sqrt((number + 0.5f) / Rockets);
+        var (sin, cos) = MathF.SinCos(number * goldenAngle);
+        float away = isLast ? 0 : spreadMetres * MathF.Sqrt((number + 0.5f) / Rockets);
         var burst =
-            wagon.transform.Point(new Vector3(5 + 1.4f * away * cos, number % 2 == 0 ? low : high, 0.5f * away * sin));
+            wagon.transform.Point(
+                new Vector3(5 + 1.4f * away * cos, number % 2 == 0 ? lowMetres : highMetres, 0.5f * away * sin));
         var hiss = new AudioSource { spatialBlend = 0.3f };
         rocket.sceneObject.Add(hiss, new TrailRenderer
         {

@@ -7,29 +7,25 @@ using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Journeys.Station;
 
-/// <summary>The station lies in the dark. With each key that the hero finds the next row of lamps goes on, from the
-/// camp to the hall.</summary>
+/// <summary>Keeps the station dark at first. With each key that the hero finds the next row of lamps goes on, from the
+/// camp in the south to the hall in the north.</summary>
 sealed class LampsByKey : Component
 {
     const int Rows = 3;
-    const float Depth = 20;
-    const float South = -10;
+    const float RowMetres = 20;
+    const float SouthernEdge = -10;
 
-    Door gate = null!;
-    CharacterInventory bag = null!;
     int lit;
 
-    protected override void OnStart()
-    {
-        (gate, bag) =
-            (SceneManager.Active.FindObject(Doors.Name)!.Get<Door>()!, DiNodeExternal.Get<CharacterInventory>()!);
-        StationLamps.PutOut();
-    }
+    Door Gate => field ??= SceneManager.Active.FindObject(Doors.Name)!.Get<Door>()!;
+    CharacterInventory Bag => field ??= DiNodeExternal.Get<CharacterInventory>()!;
+
+    protected override void OnStart() => StationLamps.PutOut();
 
     protected override void Update()
     {
-        int found = gate.IsOpen ? Rows : Math.Min(bag.Collection.GetAmount(Item.Key), Rows);
+        int found = Gate.IsOpen ? Rows : Math.Min(Bag.Collection.GetAmount(Item.Key), Rows);
         for (; lit < found; lit++)
-            StationLamps.LightUp(South + lit * Depth, South + (lit + 1) * Depth);
+            StationLamps.LightUp(SouthernEdge + lit * RowMetres, SouthernEdge + (lit + 1) * RowMetres);
     }
 }

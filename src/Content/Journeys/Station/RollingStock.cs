@@ -16,13 +16,14 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Journeys.Station;
 
-/// <summary>What has been waiting for a free track, and rolls in from the east. A railing doesn't stop it.</summary>
+/// <summary>Makes wagons that have been waiting for a free track, and lets them roll in from the east, through any
+/// railing in their way.</summary>
 static class RollingStock
 {
     const string Wheels = "handcar_loop";
-    const float Seconds = 4;
+    const float SecondsToRollIn = 4;
 
-    /// <summary>With a hen at the lever.</summary>
+    /// <summary>Makes a handcar with a hen at its lever.</summary>
     public static SceneObject Handcar(float x, float z)
     {
         const float deck = 0.62f;
@@ -35,7 +36,7 @@ static class RollingStock
         return Waiting(car, new Vector3(2, 1.6f, 1.4f));
     }
 
-    /// <summary>For whatever somebody has sent off long ago.</summary>
+    /// <summary>Makes a coal wagon, on which a chest can be carried.</summary>
     public static SceneObject CoalWagon(float x, float z) =>
         Waiting(new SceneObject("Coal Wagon", new Vector3(x, 0, z))
         {
@@ -43,17 +44,18 @@ static class RollingStock
         },
         new Vector3(3.5f, 2, 1.9f));
 
-    /// <summary>As far as that.</summary>
+    /// <summary>Lets a wagon roll in as far as <paramref name="toX"/>, relative to the hall.</summary>
     public static void RollIn(SceneObject car, float toX, Action? there = null)
     {
-        const float wide = 2.1f;
-        const float apart = 3.2f;
+        const float halfWidthMetres = 2.1f;
+        const float halfLengthMetres = 3.2f;
         car.SetActive(true);
         OpenRailings(car.Parent!.transform.Position.X, car.transform.Position.Z);
         var start = car.transform.LocalPosition;
-        MakeWay.Between(car.Parent!, new(toX - apart, start.Z - wide), new(start.X, start.Z + wide),
-            at => at with { Z = start.Z - apart });
-        car.transform.TweenLocalMove(start with { X = toX }, Seconds).SetEase(Ease.OutQuad).OnComplete(() =>
+        MakeWay.Between(car.Parent!, new(toX - halfLengthMetres, start.Z - halfWidthMetres),
+            new(start.X, start.Z + halfWidthMetres),
+            at => at with { Z = start.Z - halfLengthMetres });
+        car.transform.TweenLocalMove(start with { X = toX }, SecondsToRollIn).SetEase(Ease.OutQuad).OnComplete(() =>
         {
             new Things(car)[Wheels].SetActive(false);
             car.GetInChildren<Rocking>()?.Enabled = false;
@@ -70,12 +72,12 @@ static class RollingStock
         return car;
     }
 
-    /// <summary>To the east of that.</summary>
+    /// <summary>Removes the railings that stand across the track east of a point.</summary>
     static void OpenRailings(float west, float track)
     {
-        const float wide = 1.6f;
+        const float halfWidthMetres = 1.6f;
         foreach (var piece in World.actualWorld!.GetAllInChildren<MeshView>())
-            if (piece.model == "railing" && MathF.Abs(piece.transform.Position.Z - track) < wide
+            if (piece.model == "railing" && MathF.Abs(piece.transform.Position.Z - track) < halfWidthMetres
                 && piece.transform.Position.X > west)
             {
                 DiNodeExternal.Get<FxService>()?.PlayPooled(piece.transform.Position, EffectList.DustRing.Name);

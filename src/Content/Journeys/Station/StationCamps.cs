@@ -7,11 +7,11 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Journeys.Station;
 
-/// <summary>What one sees first at the station, west of where one arrives: each journey has a camp of its own, which
-/// tells of what waits there. Everything is placed as seen from the middle of the cell.</summary>
+/// <summary>The station's camps: what the player sees first, west of the place where the hero arrives. Each level has a
+/// camp of its own that hints at what waits there. Positions are relative to the middle of the cell.</summary>
 static class StationCamps
 {
-    /// <summary>Somebody has left in a hurry.</summary>
+    /// <summary>A fallen signal, and the luggage of somebody who left in a hurry.</summary>
     public static SceneObject FallenSignal() => new("Fallen Signal")
     {
         Prop.Round("signal_fallen", -7.4f, 7.7f, 0.9f, yaw: 20),
@@ -20,7 +20,7 @@ static class StationCamps
         Camps.Beyond(("ruin_pillar", -0.9f), ("wagon", -1.6f), ("chimney_pipe", 0.7f), ("cactus", 0.8f)),
     };
 
-    /// <summary>Here people waited under a lamp that doesn't burn any more.</summary>
+    /// <summary>Benches under a dead lamp, where people once waited for a train.</summary>
     public static SceneObject WaitingPlace() => new("Waiting Place")
     {
         StationThings.Lamp(-4.6f, -6.6f, burns: false),
@@ -30,7 +30,7 @@ static class StationCamps
         Camps.Beyond(("station_lamp", -0.4f), ("dome_tower", -2.4f), ("station_lamp", -0.8f), ("agave", 0.8f)),
     };
 
-    /// <summary>A track that leads nowhere, and what was left on it.</summary>
+    /// <summary>A track that leads nowhere, with a rusty wagon on it.</summary>
     public static SceneObject Siding() => new("Siding")
     {
         StationThings.RustyWagon("coal_wagon", -5.2f, -7.4f, yaw: 4),
@@ -38,7 +38,7 @@ static class StationCamps
         Camps.Beyond(("signal", -0.8f), ("chimney_pipe", 0.7f), ("engine", -1.8f), ("cactus", 0.8f)),
     };
 
-    /// <summary>A meal for two who came to see the fireworks, and waited in vain.</summary>
+    /// <summary>A meal for two people who came to see fireworks and waited in vain.</summary>
     public static SceneObject Picnic() => new("Picnic")
     {
         Prop.Plain("rug", -4.6f, -7.4f, yaw: 12, scale: 1.2f), Prop.Plain("bowl", -5.1f, -7.2f),
@@ -50,7 +50,7 @@ static class StationCamps
         Camps.Beyond(("wagon", -1.4f), ("agave", 0.8f), ("ruin_arch", -0.6f), ("luggage", 0.4f)),
     };
 
-    /// <summary>A dry water tower, and a fire box: the hero breaks its glass to get the extinguisher.</summary>
+    /// <summary>A water tower and a fire box. The hero breaks the box to get the extinguisher.</summary>
     public static SceneObject FireBrigade() => new("Fire Brigade")
     {
         FireBox(-2.2f, -6.2f), StationThings.WaterTower(-5.6f, -6.6f), Prop.Plain("broken_cart_rest", -2.6f, -8.6f),
@@ -68,7 +68,7 @@ static class StationCamps
         return new SceneObject("Fire Box") { box, rest, Hiding.KeyIn(box, "Fire Box Key", new Vector3(0, 0.75f, 0)) };
     }
 
-    /// <summary>Somebody is hungry, and has left nothing.</summary>
+    /// <summary>An empty manger. The hungry donkey that it belongs to can be heard from afar.</summary>
     public static SceneObject EmptyManger() => new("Empty Manger")
     {
         Prop.Block("trough_dry", -4.4f, -6.8f, new(2, 0.7f, 0.8f), yaw: 10),

@@ -6,11 +6,11 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Journeys.Station;
 
-/// <summary>What stands in the cells on the way to the old station, each seen from its middle. Sand, chests, keys and
-/// all that can be smashed come with the level.</summary>
+/// <summary>The scenery of the station's cells. Positions are relative to the middle of the cell. Sand, chests, keys
+/// and everything that can be mined are added by the level.</summary>
 public static class StationCells
 {
-    /// <summary>Where one arrives. One lamp still burns.</summary>
+    /// <summary>The cell where the hero arrives. One of its lamps always burns.</summary>
     public static SceneObject Camp(bool isBuried = true, bool isAwake = true) => new("Station Camp")
     {
         CellGround.Camp(isBuried),
@@ -26,10 +26,10 @@ public static class StationCells
         Prop.Plain("buffer_stop", 3.2f, 2.4f, yaw: 270),
     };
 
-    /// <summary>Where an old track crosses the passage.</summary>
-    const float siding = -0.6f;
+    /// <summary>Place of the old track that crosses the passage, in metres north of the cell's middle.</summary>
+    const float TrackZ = -0.6f;
 
-    /// <summary>Before the gate, with the sieve.</summary>
+    /// <summary>The cell with the sieve, south of the gate.</summary>
     public static SceneObject Passage(bool isAwake = true) => new("Station Passage")
     {
         CellGround.Passage(), Corners(), Small(),
@@ -37,10 +37,10 @@ public static class StationCells
         StationThings.Lamp(1.9f, -5.8f, burns: isAwake),
         StationThings.Lamp(-2.1f, -2.2f, burns: isAwake, flicker: 0.3f),
         Prop.Plain("dry_bush", -8.2f, -8.4f), Prop.Plain("suitcase", 5, -6.6f, yaw: 30),
-        StationThings.Rails(-4, 4, siding),
-        Prop.Plain("rail_crossing", 0, siding),
-        StationThings.RustyWagon("coal_wagon", -6.6f, siding, drips: false),
-        StationThings.RustyWagon("freight_wagon", 6.6f, siding),
+        StationThings.Rails(-4, 4, TrackZ),
+        Prop.Plain("rail_crossing", 0, TrackZ),
+        StationThings.RustyWagon("coal_wagon", -6.6f, TrackZ, drips: false),
+        StationThings.RustyWagon("freight_wagon", 6.6f, TrackZ),
     };
 
     public static SceneObject Scrap(bool isAwake = true) => new("Station Scrap")
@@ -53,7 +53,7 @@ public static class StationCells
         Prop.Plain("dry_bush", -8.8f, 1.6f),
     };
 
-    /// <summary>Under the sand stands something big.</summary>
+    /// <summary>The cell with the great dune. A handcar on its track is buried under the sand.</summary>
     public static SceneObject Dune() => new("Station Dune")
     {
         CellGround.Dune(),
@@ -64,14 +64,14 @@ public static class StationCells
         Prop.Plain("buffer_stop", 7.6f, 0.8f, yaw: 270),
     };
 
-    /// <summary>One lamp still burns under the great dune.</summary>
+    /// <summary>Makes the light of a lamp that still burns under the great dune.</summary>
     public static SceneObject Glow(Vector2 place) => new("Glow", new Vector3(place.X, 0, place.Y))
     {
         new RestingOnSand { marked = default },
         new LampGlow { core = 0, radius = 2.6f, pool = 3.4f, height = 0, flicker = 0.35f },
     };
 
-    /// <summary>Railings with a vein of ore before their only gap.</summary>
+    /// <summary>The cell with veins of iron, and railings whose only gap is blocked by one of them.</summary>
     public static SceneObject Grove(bool isAwake = true) => new("Station Grove")
     {
         CellGround.Grove(), Corners(), Small(), StationThings.Lamp(1.7f, -2.2f, burns: isAwake),
@@ -90,15 +90,16 @@ public static class StationCells
         Prop.Plain("suitcase", 1.9f, -8.8f, yaw: 200),
     };
 
-    /// <summary>The end of the world, along the south edge of the cell that lies behind it. What the wind carries is
-    /// caught there.</summary>
+    /// <summary>The railing at the end of the level, along the south edge of the cell behind it. Things that the wind
+    /// carries are caught there.</summary>
     public static SceneObject Border() => new("Station Border")
     {
         StationThings.Railing(-10, -10, 10, -10),
-        Strewn.Over(-7.6f, 7.6f, -10.9f, -10.4f, 12, "dry_bush", "tuft_2", "agave", "suitcase", "tuft_1", "rubble_rest", "tuft_2"),
+        Strewn.Over(-7.6f, 7.6f, -10.9f, -10.4f, 12,
+            "dry_bush", "tuft_2", "agave", "suitcase", "tuft_1", "rubble_rest", "tuft_2"),
     };
 
-    /// <summary>What one sees behind it, another view for each number.</summary>
+    /// <summary>The desert that the player sees behind the railing. Each number gives another view.</summary>
     public static SceneObject Beyond(int number) => Drowned.Cell("Station Desert", number,
     [
         ("ruin_arch", -0.2f), ("station_lamp", -0.3f), ("wagon", -1.1f), ("cactus", 0.7f), ("dome_tower", -2.2f),
@@ -108,14 +109,14 @@ public static class StationCells
 
     static SceneObject Corners()
     {
-        const float corner = 9.1f;
+        const float cornerMetres = 9.1f;
         return new("Corners")
         {
-            Prop.Round("ruin_pillar", corner, corner, 0.6f, yaw: 20, scale: 0.9f, y: -0.8f),
-            Prop.Plain("rubble_rest", -corner, -corner, yaw: 70),
-            Prop.Plain("dry_bush", -corner + 0.5f, -corner + 0.4f),
-            Prop.Round("crates", -corner, corner, 0.7f, yaw: 25, scale: 0.8f),
-            Prop.Plain("agave", corner, -corner, yaw: 50),
+            Prop.Round("ruin_pillar", cornerMetres, cornerMetres, 0.6f, yaw: 20, scale: 0.9f, y: -0.8f),
+            Prop.Plain("rubble_rest", -cornerMetres, -cornerMetres, yaw: 70),
+            Prop.Plain("dry_bush", -cornerMetres + 0.5f, -cornerMetres + 0.4f),
+            Prop.Round("crates", -cornerMetres, cornerMetres, 0.7f, yaw: 25, scale: 0.8f),
+            Prop.Plain("agave", cornerMetres, -cornerMetres, yaw: 50),
         };
     }
 

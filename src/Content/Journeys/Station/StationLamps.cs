@@ -11,12 +11,12 @@ using Dunefall.Game.Core.Levels;
 
 namespace Dunefall.Content.Journeys.Station;
 
-/// <summary>All lamps of the station. Somebody puts them out, and they go on again one after another.</summary>
+/// <summary>Switches the lamps of the station off, and on again one after another.</summary>
 static class StationLamps
 {
-    const float BetweenTwo = 0.3f;
+    const float SecondsBetweenLamps = 0.3f;
     const float SecondsToGlow = 0.5f;
-    const float SilentFrom = 60;
+    const float SilentMetres = 60;
 
     public static void PutOut()
     {
@@ -24,7 +24,8 @@ static class StationLamps
             light.SetActive(false);
     }
 
-    /// <summary>From the north to the south, as far as they are dark and stand between these two lines.</summary>
+    /// <summary>Lights the dark lamps between two lines, given by their z in metres, from the north to the
+    /// south.</summary>
     public static void LightUp(float south = float.MinValue, float north = float.MaxValue)
     {
         float delay = 0;
@@ -32,7 +33,7 @@ static class StationLamps
             && one.transform.Position.Z < north).OrderByDescending(static one => one.transform.Position.Z))
         {
             Tweening.CallAnyway(delay, () => GoOn(light), target: light);
-            delay += BetweenTwo;
+            delay += SecondsBetweenLamps;
         }
     }
 
@@ -45,7 +46,7 @@ static class StationLamps
 
     static void GoOn(SceneObject light)
     {
-        var click = new AudioSource { spatialBlend = 0.6f, maxDistance = SilentFrom };
+        var click = new AudioSource { spatialBlend = 0.6f, maxDistance = SilentMetres };
         light.Parent!.Add(new SceneObject("Click") { click });
         click.PlayOneShot(AudioClips.FindAll("lamp_on").PickOther());
         light.SetActive(true);

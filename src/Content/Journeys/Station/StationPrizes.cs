@@ -22,29 +22,43 @@ using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Content.Journeys.Station;
 
-/// <summary>What waits behind the station's gate, visit by visit.</summary>
+/// <summary>What waits behind the station's gate, a method for each level.</summary>
 static class StationPrizes
 {
-    /// <summary>How long one looks at them.</summary>
+    /// <summary>Seconds for which the player watches the lamps of the station go on.</summary>
     public const float SecondsOfLamps = 7;
+
+    /// <summary>Seconds for which the player watches the station turn green.</summary>
     public const float SecondsOfGreen = 6;
+
+    /// <summary>Seconds for which the player watches the handcar roll in.</summary>
     public const float SecondsOfHandcar = 7;
+
+    /// <summary>Seconds for which the player watches the coal wagon roll in.</summary>
     public const float SecondsOfFreight = 8;
+
+    /// <summary>Seconds for which the player watches the dining wagon open.</summary>
     public const float SecondsOfTable = 7;
+
+    /// <summary>Seconds for which the player watches the fireworks.</summary>
     public const float SecondsOfRockets = 11;
 
     public const string FreightChest = "Freight Chest";
 
-    const float Flight = 2;
+    /// <summary>Seconds that the camera needs to fly to a surprise and back.</summary>
+    const float FlightSeconds = 2;
 
-    /// <summary>Hugo lies under luggage, and Nils knocks in a wagon to which somebody lost the key.</summary>
+    /// <summary>The visit in which the hero finds Hugo, who lies under a fallen wall, and Nils, who knocks in a locked
+    /// wagon. Repairing the engine lights all lamps.</summary>
     public static void Hugo(SceneObject hall)
     {
-        // Nearer to him, whom upright screens wouldn't show otherwise.
+        // The camera looks closer to Hugo, because upright screens wouldn't show him otherwise.
         new Things(hall)[Cells.Prize].transform.LocalPosition += new Vector3(-2.4f, 0, 0);
-        var nils = new SceneObject("Wagon Guest", new Vector3(4.8f, 0, -2.9f), active: false) { Villager.Nils.Trapped(0,
-            0, yaw: 180) };
-        // Out of the wagon, which stands higher.
+        var nils = new SceneObject("Wagon Guest", new Vector3(4.8f, 0, -2.9f), active: false)
+        {
+            Villager.Nils.Trapped(0, 0, yaw: 180)
+        };
+        // Nils steps down out of the wagon, which stands higher.
         var step = new Vector3(0, 0.8f, 0.5f);
         var knocking = PlaceSounds.Now("wagon_knock", 3, 7, silent: 30);
         hall.Add(nils,
@@ -72,12 +86,12 @@ static class StationPrizes
                 {
                     Sound(hall, "train_whistle");
                     StationLamps.LightUp();
-                }, new Surprise(hall, new Vector3(4, 0, -17), 50, SecondsOfLamps - Flight)),
+                }, new Surprise(hall, new Vector3(4, 0, -17), 50, SecondsOfLamps - FlightSeconds)),
             });
     }
 
-    /// <summary>On the platform beats a seed, and all lamps are dark. Once it is taken, everything round it turns
-    /// green.</summary>
+    /// <summary>The visit in which the hero finds the heart seed. It beats on the platform of the dark station; once he
+    /// takes it, everything around it turns green.</summary>
     public static void Heart(SceneObject hall)
     {
         const float size = 2.4f;
@@ -89,7 +103,7 @@ static class StationPrizes
             Meadow.Spreading(-0.8f, 1, 0.5f, 9),
             Air.Flakes(-0.8f, 4, 0, 5, "#FFA2C6", "#FFEDF3", "#C73E80"),
         };
-        // Flowers along the way to the camp.
+        // Flowers grow along the way back to the camp.
         ReadOnlySpan<Vector2> way =
             [new(1.4f, -11.4f), new(-1.5f, -20), new(1.6f, -26), new(-1.4f, -30.6f), new(4, -37.6f)];
         for (int i = 0; i < way.Length; i++)
@@ -99,16 +113,21 @@ static class StationPrizes
                 new SceneObject("Later") { new DelayedEnable { delay = 1.5f + 0.6f * i, list = [drift] } });
         }
         hall.Add(green, new LampsByKey(),
-            new Awaited(() => !seed.ActiveSelf,
-            new Surprise(hall, new Vector3(-0.8f, 0, 0), 26, SecondsOfGreen - Flight), () =>
-            {
-                beat.Enabled = false;
-                green.SetActive(true);
-            }),
+            new Awaited(
+                () => !seed.ActiveSelf,
+                new Surprise(hall, new Vector3(-0.8f, 0, 0), 26, SecondsOfGreen - FlightSeconds),
+                () =>
+                {
+                    beat.Enabled = false;
+                    green.SetActive(true);
+                }),
             new SceneObject("Platform Goal", new Vector3(-0.8f, StationThings.PlatformHeight, 2), scale: size)
             {
                 new MainGoalSpawn(),
-                new SceneObject("Heart") { beat, new Beating { sound = beat, clips = AudioClips.FindAll("heart_beat") }, seed },
+                new SceneObject("Heart")
+                {
+                    beat, new Beating { sound = beat, clips = AudioClips.FindAll("heart_beat") }, seed
+                },
             });
         seed.Add(new SceneObject("Glow", new Vector3(0, height, 0))
         {
@@ -116,7 +135,8 @@ static class StationPrizes
         });
     }
 
-    /// <summary>It lacks iron. Then the track has to be dug free, and somebody has been waiting for that.</summary>
+    /// <summary>A signal that the hero repairs with iron. Once he has dug the track free, a handcar that has been
+    /// waiting for it rolls in.</summary>
     public static void Signal(SceneObject hall)
     {
         var things = new Things(hall);
@@ -127,11 +147,11 @@ static class StationPrizes
         RaiseArm(hall, static () => { }, 2);
         hall.Add(car, new Awaited(
             () => sand.IsCleaned,
-            new Surprise(hall, new Vector3(4, 0, -1), 22, SecondsOfHandcar - Flight),
+            new Surprise(hall, new Vector3(4, 0, -1), 22, SecondsOfHandcar - FlightSeconds),
             () => RollingStock.RollIn(car, toX: 3.4f)));
     }
 
-    /// <summary>It lacks iron. As soon as its arm is up, a wagon rolls in that has waited for that, with a chest that
+    /// <summary>A signal that the hero repairs with iron. As soon as its arm is up, a wagon rolls in with a chest that
     /// nobody has fetched.</summary>
     public static void Freight(SceneObject hall)
     {
@@ -146,10 +166,11 @@ static class StationPrizes
             hall,
             () => RollingStock.RollIn(car, there,
                 () => CarriedChest.JumpOff(chest, hall.transform.Point(new Vector3(there, 0, track - beside)))),
-            SecondsOfFreight - Flight);
+            SecondsOfFreight - FlightSeconds);
     }
 
-    /// <summary>The signal stands before the track on which something may roll in.</summary>
+    /// <summary>Sets up the repair of the signal before the track. When its arm goes up, <paramref name="raised"/> runs
+    /// while the camera watches for some seconds.</summary>
     static void RaiseArm(SceneObject hall, Action raised, float seconds)
     {
         var things = new Things(hall);
@@ -168,8 +189,8 @@ static class StationPrizes
         });
     }
 
-    /// <summary>A nailed up wagon stands where the engine does on other journeys. Breaking its boards sets off the
-    /// rockets in it.</summary>
+    /// <summary>A nailed-up wagon in the place of the engine. When the hero breaks its boards, the rockets in it go
+    /// off.</summary>
     public static void Rockets(SceneObject hall)
     {
         const float west = -6.7f;
@@ -185,11 +206,11 @@ static class StationPrizes
             Mineable.WagonBoards.Standing("Station", 0, 0)
         };
         var planks = boards.GetInChildren<ExtractableResource>(includeInactive: true)!;
-        var show = new Surprise(hall, new Vector3(-1.6f, 0, 1.6f), 30, SecondsOfRockets - Flight);
+        var show = new Surprise(hall, new Vector3(-1.6f, 0, 1.6f), 30, SecondsOfRockets - FlightSeconds);
         hall.Add(wagon, boards, new Awaited(() => planks.IsDestructed, show, () => Fireworks.GoOff(wagon, chest)));
     }
 
-    /// <summary>It is locked. Somebody has dined there already, and couldn't get out again.</summary>
+    /// <summary>A locked dining wagon. The donkey that has eaten there couldn't get out again.</summary>
     public static void Diner(SceneObject hall)
     {
         var donkey = Animal.Tame(Animal.Donkey(0, 0, 160), speed: 5);
@@ -204,11 +225,11 @@ static class StationPrizes
             {
                 voice.SetActive(false);
                 DiningWagon.Open(wagon, chest, donkey.Get<Following>()!);
-            }, new Surprise(wagon, new Vector3(0, 0, -1.5f), 16, SecondsOfTable - Flight)),
+            }, new Surprise(wagon, new Vector3(0, 0, -1.5f), 16, SecondsOfTable - FlightSeconds)),
         });
     }
 
-    /// <summary>Makes a chest that stays hidden until its surprise brings it.</summary>
+    /// <summary>Makes a chest that stays hidden until its surprise reveals it.</summary>
     static SceneObject GoldChest(SceneObject hall, Template kind, Vector3 at)
     {
         var chest = new SceneObject(Cells.GoldChest, at, active: false)

@@ -6,13 +6,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Journeys.Station;
 
-/// <summary>How the old station looks and sounds: violet dusk, and lamps that still burn. Everything is placed as seen
-/// from the middle of its cell.</summary>
+/// <summary>The look and sound of the old station: violet dusk, and lamps that still burn. Positions are relative to
+/// the middle of the cell.</summary>
 public static class StationScenery
 {
-    const float High = StationThings.PlatformHeight;
+    const float PlatformMetres = StationThings.PlatformHeight;
 
-    /// <summary>What all of the station shares: its light, its low wind and its drops.</summary>
+    /// <summary>What the whole station has in common: its light, its low wind and its dripping water.</summary>
     public static SceneObject Compose() => new("Station Air")
     {
         Lights.Station,
@@ -22,20 +22,28 @@ public static class StationScenery
         PlaceSounds.Scattered("owl", 30, 80, around: 13),
     };
 
-    /// <summary>Three bands from south to north: paving, rails, and the platform before the glass hall.</summary>
+    /// <summary>The yard behind the gate, in three bands from south to north: paving, rails, and the platform before
+    /// the glass hall.</summary>
     public static SceneObject Hall(bool isAwake = true) => new("Station Yard")
     {
         new GroundPatch
         {
             paths = [new(0, -10, 0, -2.4f, 1.4f), new(-7, -3.6f, 7, -3.6f, 1.2f)],
-            clearings = [new(-10, -4, 10, -4, 2.8f), new(0, -10, 0, -4, 2.6f), new(-8, -7, 8, -7, 2.8f), new(-8, -0.4f, 8, -0.4f, 3), new(-7, 3, 6, 3, 3)],
+            clearings =
+            [
+                new(-10, -4, 10, -4, 2.8f),
+                new(0, -10, 0, -4, 2.6f),
+                new(-8, -7, 8, -7, 2.8f),
+                new(-8, -0.4f, 8, -0.4f, 3),
+                new(-7, 3, 6, 3, 3),
+            ],
             mounds = [(new(11, -1, 14, 3, 3), 0.6f), (new(-13, -4, -13, 4, 2.5f), 0.5f), (new(-6, 11, 8, 11, 3), 0.5f)],
         },
         Prop.Block("station_hall", -1.4f, 6.4f, new Vector3(8.6f, 3, 4.4f), y: 0.42f),
         Barrier.Along(new(-10, 10), new(-10, 0.6f), new(-9, 0.7f), new(-9, 3.8f), new(-5, 3.9f)),
         Barrier.Along(new(2.5f, 3.9f), new(9, 3.8f), new(9, 0.7f), new(10, 0.6f), new(10, 10)),
 
-        // before the rails
+        // South of the rails.
         StationThings.Signal(3, -5.9f),
         StationThings.Lamp(-3, -2.4f, burns: isAwake),
         StationThings.Lamp(5.6f, -8.8f, burns: isAwake),
@@ -52,10 +60,11 @@ public static class StationScenery
         StationThings.Engine(-6.7f, -0.8f, isAwake),
         StationThings.Wagon(6.8f, -0.9f),
 
-        // the platform
-        StationThings.Platform(0, 2.25f), Prop.Plain("station_sign", -3.4f, 1.3f, y: High),
-        Prop.Solid("luggage", 2.4f, 3.2f, yaw: 20, y: High),
-        StationThings.Lamp(-5.4f, 1.6f, High, isAwake), StationThings.Lamp(4.6f, 3, High, isAwake, flicker: 0.3f),
+        // The platform.
+        StationThings.Platform(0, 2.25f), Prop.Plain("station_sign", -3.4f, 1.3f, y: PlatformMetres),
+        Prop.Solid("luggage", 2.4f, 3.2f, yaw: 20, y: PlatformMetres),
+        StationThings.Lamp(-5.4f, 1.6f, PlatformMetres, isAwake),
+        StationThings.Lamp(4.6f, 3, PlatformMetres, isAwake, flicker: 0.3f),
 
         Prop.Block("station_hall", -1.4f, 6.4f, new Vector3(8.6f, 3, 4.4f), y: 0.42f),
         StationThings.WaterTower(-8.4f, 6.6f),

@@ -8,7 +8,7 @@ using static Dunefall.Content.Quests.Goal;
 
 namespace Dunefall.Content.Journeys.Station;
 
-/// <summary>What the hero does at the station, visit by visit.</summary>
+/// <summary>The steps of all levels of the station.</summary>
 static class StationStories
 {
     public static readonly QuestLine

@@ -10,7 +10,8 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Journeys.Station;
 
-/// <summary>What waits at the old station. Whatever burns is a child of one name, to be switched on and off.</summary>
+/// <summary>Things of the old station, such as its lamps, wagons and rails. Everything that burns is below a child
+/// named "Light", which can be switched on and off.</summary>
 public static class StationThings
 {
     public const string Light = "Light";
@@ -19,7 +20,7 @@ public static class StationThings
     static readonly Colour fire = Colour.Hex("#FF9A3E");
     static readonly Colour shade = Colour.Hex("#2C2A7A", 0.65f);
 
-    /// <summary>Two globes on a post.</summary>
+    /// <summary>Makes a lamp: two globes on a post. If it flickers, it also hums.</summary>
     public static SceneObject Lamp(float x, float z, float y = 0, bool burns = true, float flicker = 0)
     {
         const float globe = 2.2f;
@@ -37,7 +38,7 @@ public static class StationThings
             };
     }
 
-    /// <summary>Looks west, under steam.</summary>
+    /// <summary>Makes an engine that faces west. If it is hot, it steams and its lamp burns.</summary>
     public static SceneObject Engine(float x, float z, bool isHot = true)
     {
         var engine = Prop.Block("engine", x, z, new Vector3(6, 3, 2.2f));
@@ -53,7 +54,7 @@ public static class StationThings
         return engine;
     }
 
-    /// <summary>Half sunken; its door is on the platform's other side.</summary>
+    /// <summary>Makes a wagon that is half sunk into the sand.</summary>
     public static SceneObject Wagon(float x, float z)
     {
         var wagon = Prop.Block("wagon", x, z, new Vector3(5.4f, 3, 2.1f), y: -0.3f);
@@ -61,8 +62,8 @@ public static class StationThings
         return wagon;
     }
 
-    /// <summary>Left on some siding long ago. It stands in its own blue shade, and what the night has left on its roof
-    /// drips into a puddle.</summary>
+    /// <summary>Makes a rusty wagon that was left on a siding, in its own blue shadow. The night's dew may drip from
+    /// its roof into a puddle.</summary>
     public static SceneObject RustyWagon(string model, float x, float z, float yaw = 0, bool drips = true)
     {
         const float eaves = 2.5f;
@@ -92,7 +93,8 @@ public static class StationThings
         PlaceSounds.Now("drip", 1.5f, 5, silent: 11),
     };
 
-    /// <summary>Its arm trembles in the wind; −60 degrees mean that the way is free.</summary>
+    /// <summary>Makes a signal whose arm trembles in the wind. Turned to −60 degrees the arm means that the way is
+    /// free.</summary>
     public static SceneObject Signal(float x, float z)
     {
         var signal = Prop.Round("signal", x, z, 0.4f);
@@ -111,27 +113,28 @@ public static class StationThings
         return tower;
     }
 
-    /// <summary>From west to east; in its middle a ramp leads up.</summary>
+    /// <summary>Makes a platform that runs from west to east. A ramp leads up in its middle.</summary>
     public static SceneObject Platform(float x, float z)
     {
-        const float piece = 3.6f;
+        const float pieceMetres = 3.6f;
         const float depth = 3;
-        const float ramp = 1.15f;
-        const float before = 0.35f;
-        const int side = 2;
+        const float rampMetres = 1.15f;
+        const float rampOverhangMetres = 0.35f;
+        const int piecesOnEachSide = 2;
         var platform = new SceneObject("Platform", new Vector3(x, 0, z), layer: Layers.Floor)
         {
             new MeshView { model = "platform_ramp" },
-            Slope(piece, ramp, -depth / 2 - before),
-            Floor(0, piece, -depth / 2 - before + ramp, depth / 2),
+            Slope(pieceMetres, rampMetres, -depth / 2 - rampOverhangMetres),
+            Floor(0, pieceMetres, -depth / 2 - rampOverhangMetres + rampMetres, depth / 2),
         };
         foreach (int way in (ReadOnlySpan<int>)[-1, 1])
         {
-            platform.Add(Floor(way * (side + 1) * piece / 2, side * piece, -depth / 2, depth / 2));
-            for (int i = 1; i <= side; i++)
+            platform.Add(Floor(way * (piecesOnEachSide + 1) * pieceMetres / 2, piecesOnEachSide * pieceMetres,
+                -depth / 2, depth / 2));
+            for (int i = 1; i <= piecesOnEachSide; i++)
             {
-                var part = Prop.Plain("platform", way * i * piece, 0);
-                part.transform.LocalScale = new Vector3(piece / 4, 1, 1);
+                var part = Prop.Plain("platform", way * i * pieceMetres, 0);
+                part.transform.LocalScale = new Vector3(pieceMetres / 4, 1, 1);
                 platform.Add(part);
             }
         }
@@ -159,18 +162,18 @@ public static class StationThings
 
     public static SceneObject Rails(float fromX, float toX, float z)
     {
-        const float piece = 4;
-        int count = (int)MathF.Round((toX - fromX) / piece);
+        const float pieceMetres = 4;
+        int count = (int)MathF.Round((toX - fromX) / pieceMetres);
         var rails = new SceneObject("Rails", new Vector3(fromX, -0.1f, z));
         for (int i = 0; i < count; i++)
-            rails.Add(Prop.Plain("rails", (i + 0.5f) * piece, 0));
+            rails.Add(Prop.Plain("rails", (i + 0.5f) * pieceMetres, 0));
         return rails;
     }
 
     public static SceneObject Railing(float fromX, float fromZ, float toX, float toZ) =>
         Fence.Between(fromX, fromZ, toX, toZ, "railing", "railing");
 
-    /// <summary>Its lever goes up and down while somebody drives it; until then nobody does.</summary>
+    /// <summary>Makes a handcar. Its lever goes up and down if somebody drives it.</summary>
     public static SceneObject Handcar(float x, float z, float yaw = 0, bool isDriven = false) =>
         new("Handcar", new Vector3(x, 0, z), yaw)
     {
@@ -182,11 +185,11 @@ public static class StationThings
         },
     };
 
-    /// <summary>The light in a window of the hall.</summary>
+    /// <summary>Makes the light in a window of the hall.</summary>
     public static SceneObject Window(float x, float y, float z) =>
         new("Window", new Vector3(x, y, z)) { new LampGlow { core = 0, pool = 0, radius = 2.2f } };
 
-    /// <summary>Burns until somebody brings the extinguisher.</summary>
+    /// <summary>Makes a fire with embers, smoke and a crackling sound.</summary>
     public static SceneObject Fire(float x, float y, float z) => new("Fire", new Vector3(x, y, z))
     {
         new LampGlow { core = 0, radius = 2.5f, pool = 3.3f, height = y, colour = fire, flicker = 0.5f },
@@ -208,7 +211,7 @@ public static class StationThings
         PlaceSounds.Near("fire_loop", full: 3, silent: 14),
     };
 
-    /// <summary>They shine by themselves, whatever the light.</summary>
+    /// <summary>Makes flames, which are just as bright in the dark.</summary>
     static SceneObject Flames(float radius, float size, float upwards, params string[] colours) => new("Flames")
     {
         new ParticleEffect
