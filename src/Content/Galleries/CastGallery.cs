@@ -7,12 +7,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Galleries;
 
-/// <summary>Everybody who lives in the village or comes by, each in his own manner, and the animals.</summary>
+/// <summary>A scene that shows all villagers, visitors and animals side by side, each villager in his own
+/// pose.</summary>
 public static class CastGallery
 {
-    const int InARow = 8;
-    const float Apart = 1.7f;
-    const float Behind = 2.8f;
+    const int PeoplePerRow = 8;
+    const float MetresApart = 1.7f;
+    const float RowMetres = 2.8f;
 
     static readonly Manner[] people = [.. Manner.All, .. Manner.Travellers];
 
@@ -34,9 +35,9 @@ public static class CastGallery
 
     static Vector3 Place(int i)
     {
-        int row = i / InARow;
-        int inRow = row == 0 ? InARow : people.Length - InARow;
-        return new Vector3((i % InARow - (inRow - 1) / 2f) * Apart, 0, Behind * (0.5f - row));
+        int row = i / PeoplePerRow;
+        int inRow = row == 0 ? PeoplePerRow : people.Length - PeoplePerRow;
+        return new Vector3((i % PeoplePerRow - (inRow - 1) / 2f) * MetresApart, 0, RowMetres * (0.5f - row));
     }
 
     internal static SceneObject Camera(Vector3 at, float tilt, float fieldOfView = 32, float far = 90)

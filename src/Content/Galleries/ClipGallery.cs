@@ -10,13 +10,14 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Galleries;
 
-/// <summary>Everything people can do, each movement with its name and with what belongs into the hands.</summary>
+/// <summary>A scene that shows every animation of people, with its name and with the things that belong into their
+/// hands.</summary>
 public static class ClipGallery
 {
-    const int InARow = 14;
-    const float Apart = 1.8f;
-    const float Behind = 3.15f;
-    const float Tilt = 47;
+    const int PeoplePerRow = 14;
+    const float MetresApart = 1.8f;
+    const float RowMetres = 3.15f;
+    const float TiltDegrees = 47;
 
     static readonly (string Clip, string Who, (string, string)[] Things)[] known =
     [
@@ -44,20 +45,21 @@ public static class ClipGallery
 
     public static IReadOnlyList<SceneObject> Compose()
     {
-        // everybody's own ways to stand are to be seen in the cast gallery
+        // The cast gallery shows each villager's own way to stand, so those clips are left out here.
         var others = Model.Find("people_clips")
             .Clips.Keys.Where(clip => !clip.StartsWith("idle_") && known.All(one => one.Clip != clip));
         string[] people = ["mira", "bram", "joss", "tilda", "ada", "wren", "hugo", "nils", "edda", "sol", "pip", "gus"];
         var all = known.Concat(others.Select((clip, i) => (clip, people[i % people.Length], ((string, string)[])[])))
             .ToArray();
-        float middle = (all.Length - 1) / InARow / 2f;
+        float middle = (all.Length - 1) / PeoplePerRow / 2f;
         return
         [
-            CastGallery.Camera(new Vector3(0, 42.5f, -39.8f), Tilt, fieldOfView: 15.6f),
+            CastGallery.Camera(new Vector3(0, 42.5f, -39.8f), TiltDegrees, fieldOfView: 15.6f),
             new SceneObject("Ground") { new Ground() },
             .. all.SelectMany((one, i) => Show(
                 one.Item1, one.Item2, one.Item3,
-                new Vector3((i % InARow - (InARow - 1) / 2f) * Apart, 0, (middle - i / InARow) * Behind))),
+                new Vector3((i % PeoplePerRow - (PeoplePerRow - 1) / 2f) * MetresApart, 0,
+                    (middle - i / PeoplePerRow) * RowMetres))),
         ];
     }
 
@@ -66,7 +68,7 @@ public static class ClipGallery
     static IEnumerable<SceneObject> Show(string clip, string who, (string, string)[] things, Vector3 at) =>
     [
         Performer.Create(who == "hero" ? who : "villager_" + who, clip, at, 180, things),
-        Ui.InWorld("Name", at + new Vector3(0, 0.1f, -0.85f), new Vector2(Apart * 100, 40), Tilt,
+        Ui.InWorld("Name", at + new Vector3(0, 0.1f, -0.85f), new Vector2(MetresApart * 100, 40), TiltDegrees,
             Ui.Object("Text", Anchor.Fill, default, default,
                 new Label { text = clip.Replace('_', ' '), size = 36, minSize = 20, outline = Palette.Plum })),
     ];

@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Galleries;
 
-/// <summary>The small place of the look gallery at dusk, when its lamps burn.</summary>
+/// <summary>The same place as in the look gallery, at dusk and with burning lamps.</summary>
 public static class DuskGallery
 {
     public static IReadOnlyList<SceneObject> Compose() =>

@@ -8,7 +8,8 @@ using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Content.Galleries;
 
-/// <summary>A small place with everything that can be seen in the game, to judge its looks by.</summary>
+/// <summary>A small place with buildings, plants, people and items, where the look of the whole game can be judged at a
+/// glance.</summary>
 public static class LookGallery
 {
     public static IReadOnlyList<SceneObject> Compose() =>

@@ -13,10 +13,11 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Galleries;
 
-/// <summary>The places of the journeys, each as it is first seen.</summary>
+/// <summary>Scenes that show the places of journeys, the map and the view from the tower as the player first sees
+/// them.</summary>
 public static class PlaceGallery
 {
-    /// <summary>As the hero sees the ranch when he comes through its gate.</summary>
+    /// <summary>The ranch as the player sees it when the hero comes through its gate.</summary>
     public static IReadOnlyList<SceneObject> Ranch() =>
     [
         Arrival(20, 38.4f),
@@ -44,7 +45,7 @@ public static class PlaceGallery
         Somebody("hero", "idle", 19.7f, 35.9f, 10),
     ];
 
-    /// <summary>As it opens.</summary>
+    /// <summary>The map as the player sees it when it opens.</summary>
     public static IReadOnlyList<SceneObject> Map() =>
     [
         CastGallery.Camera(new Vector3(0, 60, 17 - 42), 55, fieldOfView: 36, far: 160),
@@ -54,7 +55,7 @@ public static class PlaceGallery
         MapTable.Traveller(9.4f, 3.4f, 120),
     ];
 
-    /// <summary>From the lookout, when a light answers.</summary>
+    /// <summary>The view from the lookout tower at the moment when a light answers.</summary>
     public static IReadOnlyList<SceneObject> Tower() =>
     [
         CastGallery.Camera(TowerView.Eye, TowerView.Tilt, TowerView.FieldOfView, TowerView.Far),
@@ -63,7 +64,7 @@ public static class PlaceGallery
         .. Lookout.Watchers,
     ];
 
-    /// <summary>All cells of the way to the ranch, and the desert round them.</summary>
+    /// <summary>All cells of the ranch and the desert around them, seen from above.</summary>
     public static IReadOnlyList<SceneObject> RanchWay() =>
     [
         Overview,

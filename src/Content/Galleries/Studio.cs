@@ -13,7 +13,7 @@ using Dunefall.Game.DevTools;
 
 namespace Dunefall.Content.Galleries;
 
-/// <summary>Where pictures of the hero are taken: he cheers on a stand that turns. F12 keeps what is seen.</summary>
+/// <summary>A studio for pictures of the hero, who cheers on a turning stand. F12 saves a picture.</summary>
 public static class Studio
 {
     public static IReadOnlyList<SceneObject> Compose()

@@ -6,8 +6,8 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Galleries;
 
-/// <summary>The widgets of the interface at their places round the screen, and in the middle what large screens are
-/// made of, over the small place of the look gallery.</summary>
+/// <summary>A scene that shows the widgets of the interface at their places around the screen, and in the middle the
+/// parts of large screens. Behind them lies the place of the look gallery.</summary>
 public static class WidgetGallery
 {
     public static IReadOnlyList<SceneObject> Compose() =>
@@ -85,7 +85,7 @@ public static class WidgetGallery
             Ui.Object("Text", Anchor.Centre, new(200, 60), default, new Label { text = "+2", outline = Palette.Plum }));
     }
 
-    /// <summary>Facing the home camera.</summary>
+    /// <summary>Makes a sign in the world that faces the village's camera.</summary>
     static SceneObject Upright(string name, Vector3 at, SceneObject content) =>
         Ui.InWorld(name, at, new(112, 132), pitch: 47, content);
 }
