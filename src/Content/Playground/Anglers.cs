@@ -20,17 +20,18 @@ using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>A jetty at which one catches fish, and somebody who knows all about it.</summary>
+/// <summary>A jetty where the hero can catch fish, and an angler who gives advice.</summary>
 static class Anglers
 {
     public static SceneObject Compose(float x, float z) => new("Anglers", at: new Vector3(x, 0, z))
     {
         Prop.Block("jetty", 0, 0, new Vector3(1.6f, 0.5f, 2.2f)), Line(),
-        Fishing.Place(0, -2.1f, water: new Vector3(-0.6f, 0, 4.5f), landing: new Vector3(0, 0.9f, 0), "jingle_tada", out _),
+        Fishing.Place(0, -2.1f, water: new Vector3(-0.6f, 0, 4.5f), landing: new Vector3(0, 0.9f, 0), "jingle_tada",
+            out _),
         Expert(new Vector3(-2.3f, 0, -1.7f), yaw: 140),
     };
 
-    /// <summary>From the tip of the rod to a float that bobs on the water.</summary>
+    /// <summary>Makes the fishing line, from the tip of the rod to a float that bobs on the water.</summary>
     static SceneObject Line()
     {
         var bobber = new SceneObject("Bobber", at: new Vector3(1.9f, 0.06f, 3), scale: 1.7f)
@@ -55,7 +56,8 @@ static class Anglers
         };
     }
 
-    /// <summary>Turns to whoever comes near and points at him. Who asks him hears what he thinks.</summary>
+    /// <summary>Makes the angler. He turns to the hero who comes near and points at him, and talks when he is
+    /// asked.</summary>
     static SceneObject Expert(Vector3 at, float yaw)
     {
         var body = new IKHandler { targetType = IKHandler.TargetType.vector };

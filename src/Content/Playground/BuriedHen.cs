@@ -8,7 +8,7 @@ using Dunefall.Game.Player.Zones;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>A hen that has found a quiet place under the sand, until somebody digs her out.</summary>
+/// <summary>A hen that sleeps under the sand until the hero digs her out.</summary>
 static class BuriedHen
 {
     const float SecondsUpset = 1.6f;

@@ -9,7 +9,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>A wagon that goes round and round.</summary>
+/// <summary>A cart that drives round and round on a track.</summary>
 static class CartTrack
 {
     static readonly Vector2[] ring =
@@ -49,7 +49,7 @@ static class CartTrack
         };
     }
 
-    /// <summary>Under its wheels.</summary>
+    /// <summary>Returns the paved strips on which the cart drives.</summary>
     public static IEnumerable<Strip> Paving(float x, float z)
     {
         for (int i = 0; i < ring.Length; i++)

@@ -19,20 +19,20 @@ using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>Each field sounds when one steps on it. The drums behind it throw back whoever runs into them, which
-/// pleases the others.</summary>
+/// <summary>A dance floor whose fields play a note when the hero steps on them. Behind it stand drums that throw back
+/// anyone who runs into them, and two listeners who cheer when that happens.</summary>
 static class DanceFloor
 {
-    /// <summary>Fields to each side, and how wide one is.</summary>
+    /// <summary>Number of fields along each side.</summary>
     const int Fields = 4;
-    const float Width = 1.25f;
+    const float FieldMetres = 1.25f;
 
     static readonly Vector3 slab = new(0.95f, 0.08f, 0.95f);
 
     static readonly Vector3 middle = new Vector3(Fields - 1, 0, Fields - 1) / 2;
     static readonly Colour[] colours = [Palette.Teal, Palette.Cream, Palette.Coral, Palette.Gold];
 
-    /// <summary>What pleases them. Each has his own way to cheer.</summary>
+    /// <summary>The ways in which the listeners cheer.</summary>
     static readonly AnimationGenericPlayConfig joy = new()
     {
         name = "Joy",
@@ -64,7 +64,7 @@ static class DanceFloor
         });
     }
 
-    /// <summary>What the two think of it. Who stands near them may listen.</summary>
+    /// <summary>Makes the talk of the two listeners. The player hears it when the hero stands near them.</summary>
     static SceneObject Chat(SceneObject edda, SceneObject gus)
     {
         SceneObject hers = Words.Over(Manner.Edda, out var she);
@@ -112,7 +112,7 @@ static class DanceFloor
             mark.transform.TweenScale(slab * 1.1f, 0.3f).SetEase(Ease.OutBack);
         };
         var floor = new SceneObject("Floor") { board, light, steps, sound };
-        floor.transform.LocalScale = new Vector3(Width, 1, Width);
+        floor.transform.LocalScale = new Vector3(FieldMetres, 1, FieldMetres);
         return floor;
     }
 

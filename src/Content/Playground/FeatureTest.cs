@@ -22,8 +22,8 @@ using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>A playground for what no place of the story needs: each thing stands there to be tried by hand. North is up
-/// the screen.</summary>
+/// <summary>A playground for features that no place of the story uses. Each stands here to be tried by hand. North is
+/// at the top of the screen.</summary>
 public static class FeatureTest
 {
     public const string Name = "Feature Test";
@@ -82,7 +82,7 @@ public static class FeatureTest
         return game.Compose([Ground(), HomeSounds.Compose(), new SceneObject("Start Place") { game.Spawning, entry }]);
     }
 
-    /// <summary>To be taken by walking over it.</summary>
+    /// <summary>Makes a tool that the hero takes by walking over it.</summary>
     static SceneObject Lying(EquipmentItem item, int level, float x, float z)
     {
         var holder = new SceneObject("Holder", at: new Vector3(0, 0.7f, 0));

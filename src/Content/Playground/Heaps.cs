@@ -13,7 +13,8 @@ using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>A coin lies under one of three heaps of sand, another one each time.</summary>
+/// <summary>Three heaps of sand, one of which hides a coin. Each time it is found, the coin is hidden again under a
+/// random heap.</summary>
 sealed class Heaps : Component
 {
     const int Rings = 6;
@@ -102,7 +103,7 @@ sealed class Heaps : Component
         User.GetData().AddMoneys(1, MoneyType.SoftCurrency, place: "heaps");
     }
 
-    /// <summary>Soft at its top and at its foot.</summary>
+    /// <summary>Returns the rings of a mound that is rounded at its top and at its foot.</summary>
     static (float, float)[] Mound(float radius, float height)
     {
         var rings = new (float, float)[Rings];

@@ -6,7 +6,7 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>What the hero can have on his head, besides his cap. At first it is nothing.</summary>
+/// <summary>Adds hats to the hero, which the wardrobe shows one at a time. At first he wears none of them.</summary>
 static class HeroHats
 {
     public static CharacterSkinView AddTo(PlayerRoot hero, Skin[] hats)

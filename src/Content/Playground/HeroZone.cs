@@ -7,7 +7,7 @@ using Dunefall.Game.Core.Contacts;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>A piece of ground that notices when the hero comes and goes.</summary>
+/// <summary>Makes a piece of ground that calls an action when the hero enters it, and another when he leaves.</summary>
 static class HeroZone
 {
     public static SceneObject Compose(string name, Vector3 at, float width, float depth, Action onEnter,

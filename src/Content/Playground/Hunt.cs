@@ -27,8 +27,8 @@ using static Dunefall.Content.Quests.Goal;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>A short story of the playground: a stone tells where a chest lies. Its steps do what the village's story
-/// has no use for.</summary>
+/// <summary>A treasure hunt: a stone tells where a chest lies. Its steps use actions and conditions that the village's
+/// story doesn't need.</summary>
 static class Hunt
 {
     public const string Sand = "Sand Test";
@@ -38,11 +38,11 @@ static class Hunt
     const string Prize = "Hunt Prize";
     const string Clue = "playground_clue";
     const string Found = "found";
-    const float InSight = 3;
+    const float InSightMetres = 3;
 
     static Player_Compass Compass => DiNodeExternal.Get<PlayerRoot>()!.GetInChildren<Player_Compass>()!;
 
-    /// <summary>The chest lies in the sand and appears when that is gone.</summary>
+    /// <summary>Makes the chest, which appears when the sand above it is gone.</summary>
     public static SceneObject Hide(float x, float z)
     {
         var prize = new SceneObject(Prize, at: new Vector3(x, 0, z)) { Chest.Gold.Standing("Hunt Chest", 0, 0) };
@@ -64,8 +64,11 @@ static class Hunt
             deeds =
             [
                 static things =>
-                    new CustomAction { onActionStart = () => Compass.SetNewTarget(things[Prize].transform, InSight) },
-                // He comes with the right thing in his hand, and keeps it there.
+                    new CustomAction
+                    {
+                        onActionStart = () => Compass.SetNewTarget(things[Prize].transform, InSightMetres)
+                    },
+                // The hero takes the vacuum in his hand and can't put it away during this step.
                 static _ => new Player_SetEqupment { item = Tool.Hoover },
                 static _ => new Player_LockSandToolWear { state = true },
             ],
@@ -81,7 +84,10 @@ static class Hunt
                 static _ => new Player_ExecuteEqupment { item = Tool.Hoover },
                 static things => new CustomAction { onActionFire = () => Compass.ClearTarget(things[Prize].transform) },
                 things => new SetActive_SceneObject { go = things[Prize], enableDelay = 0.8f },
-                things => new CameraSetTarget { target = things[Prize].transform, playerCameraPoint = eye, startDelay = 0.2f, lookDelay = 2 },
+                things => new CameraSetTarget
+                {
+                    target = things[Prize].transform, playerCameraPoint = eye, startDelay = 0.2f, lookDelay = 2
+                },
             ],
         },
         new("hunt_chest", Break(Prize))
@@ -89,13 +95,18 @@ static class Hunt
             picture = "i_chest",
             deeds =
             [
-                things => new DelayedAction { delay = 0.6f, onActionStart = () => Cheer(things[Prize]), onActionEnded = () => Cheer(things[Prize]) },
+                things => new DelayedAction
+                {
+                    delay = 0.6f,
+                    onActionStart = () => Cheer(things[Prize]),
+                    onActionEnded = () => Cheer(things[Prize]),
+                },
                 things => new AddVillagePlace { place = things.Get<VillagePlace>(Tent) },
             ],
         },
         new("hunt_end", static _ => new EmptyCondition()));
 
-    /// <summary>From the hero straight over the sand to what the stone has told of.</summary>
+    /// <summary>Makes a line from the hero straight across the sand to the chest.</summary>
     public static SceneObject Pointer()
     {
         var line = new LineView
@@ -108,7 +119,7 @@ static class Hunt
         };
     }
 
-    /// <summary>Whoever has found the chest may stay the night.</summary>
+    /// <summary>A tent that offers a place to sleep once the hero has found the chest.</summary>
     public static SceneObject Camp(float x, float z) => new(Tent, new Vector3(x, 0, z))
     {
         Prop.Plain("shade", 0, 0),

@@ -14,13 +14,13 @@ using Dunefall.Game.Production;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>A pile of everything for whoever wants to try what it is good for. It fills up again from a cellar, as long
-/// as that has something.</summary>
+/// <summary>A pile of building materials that the hero can take for free. When it is empty, it is filled again from a
+/// cellar until that is empty, too.</summary>
 static class Larder
 {
     const int Pieces = 4;
-    const int InEach = 5;
-    const int InTheCellar = 100;
+    const int PiecesPerSlot = 5;
+    const int PiecesInCellar = 100;
     const float SecondsToRefill = 15;
 
     static readonly CommonItem[] goods = [Item.Wood, Item.Stone, Item.Plank, Item.Glass, Item.Iron];
@@ -30,8 +30,8 @@ static class Larder
         var pile = Pile.Out("Larder", new Vector3(x, 0, z), new Cell(goods.Length, Pieces, 1));
         var cellar = new InventoryCollectionSerialized(goods.Length);
         foreach (var one in goods)
-            cellar.Add(one, InTheCellar);
-        pile.resourceAmount = InEach;
+            cellar.Add(one, PiecesInCellar);
+        pile.resourceAmount = PiecesPerSlot;
         pile.OnLoad += Fill;
         pile.onSlotsChanges += () =>
         {
@@ -50,7 +50,7 @@ static class Larder
         }
     }
 
-    /// <summary>What there is of each, over the pile.</summary>
+    /// <summary>Makes a list above the pile that shows how much of each item it holds.</summary>
     static SceneObject List(ResourcesCargo pile)
     {
         var slots = Ui.Object("Slots", Anchor.Fill, default, default,

@@ -14,10 +14,10 @@ using Dunefall.Game.Motion.Steering;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>People who find their way round walls and past each other.</summary>
+/// <summary>A small maze in which people find their way around walls and past each other.</summary>
 static class Maze
 {
-    const float Pace = 1.8f;
+    const float MetresPerSecond = 1.8f;
 
     static readonly Vector3[] corners = [new(-4, 0, 3), new(4, 0, -3), new(4, 0, 3), new(-4, 0, -3), new(0, 0, 0.2f)];
 
@@ -34,7 +34,7 @@ static class Maze
     static SceneObject Wall(float x, float z, float yaw) =>
         Prop.Block("garden_wall", x, z, new Vector3(4, 1.25f, 0.66f), yaw, scale: 0.85f);
 
-    /// <summary>Wants to be where the hero is.</summary>
+    /// <summary>Makes a hen that runs after the hero.</summary>
     static SceneObject Hen(float x, float z)
     {
         var hen = Animal.Hen(x, z);
@@ -53,7 +53,7 @@ static class Maze
         var mover = new MovementModule
         {
             rg = body, checkGroundPivot = feet.transform, canMove = true,
-            canRotate = true, rotationSpeed = 480, CurrentSpeed = Pace, MaxSpeed = Pace,
+            canRotate = true, rotationSpeed = 480, CurrentSpeed = MetresPerSecond, MaxSpeed = MetresPerSecond,
         };
         var navigator =
             new NavmeshNavigator { moveable = mover, repathDelay = 1, randomPriority = new Vector2(10, 90) };

@@ -10,12 +10,12 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>Spots on the ground that sing one after the other, each when the one before has sung. Together they are a
-/// tune.</summary>
+/// <summary>Spots on the ground that each play a note when the hero steps on them in the right order. Together they are
+/// a tune.</summary>
 static class Melody
 {
-    const float Size = 1.1f;
-    const float Reach = 0.6f;
+    const float SpotMetres = 1.1f;
+    const float ReachMetres = 0.6f;
 
     static readonly Vector3[] places =
         [new(-1.5f, 0, 0.9f), new(1.5f, 0, 0.3f), new(-1.5f, 0, -0.6f), new(1.5f, 0, -1.2f)];
@@ -38,10 +38,10 @@ static class Melody
         };
         for (int i = 0; i < places.Length; i++)
         {
-            var spot = new Decal { shape = SoftShape.Disc, size = new Vector2(Size), tint = silent };
+            var spot = new Decal { shape = SoftShape.Disc, size = new Vector2(SpotMetres), tint = silent };
             var tone = AudioClips.Find($"chime_{i + 1}");
             var place = new SceneObject($"Tone {i + 1}", at: places[i]) { spot };
-            var stepped = new OnPlayerCloseToPoint { targetPoint = place.transform, distance = Reach };
+            var stepped = new OnPlayerCloseToPoint { targetPoint = place.transform, distance = ReachMetres };
             stepped.OnComplete += () =>
             {
                 spot.tint = sung;

@@ -7,7 +7,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>Tells whoever comes near what can be done there.</summary>
+/// <summary>Short notes that tell the player what he can do where the hero stands.</summary>
 static class Notes
 {
     public static SceneObject Compose()

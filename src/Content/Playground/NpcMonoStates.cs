@@ -11,18 +11,19 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>What goes on in the heads of the people here: states as objects, each active while it lasts.</summary>
+/// <summary>State machines for the people and animals of the playground. Each state is an object that is active while
+/// the state lasts.</summary>
 static class NpcMonoStates
 {
     const float SecondsToRest = 1.5f;
-    const float Near = 4;
-    const float InSight = 8;
+    const float NoticeMetres = 4;
+    const float ChaseMetres = 8;
     const float SecondsToTurn = 0.5f;
 
-    /// <summary>The speed that is a full one for the animator.</summary>
-    const float FullSpeed = 4;
+    /// <summary>Speed in metres per second at which a figure walks with its fastest steps.</summary>
+    const float FullMetresPerSecond = 4;
 
-    /// <summary>From one place to the next, with a rest at each.</summary>
+    /// <summary>Walks from one place to the next and rests at each.</summary>
     public static SceneObject Wandering(NavmeshNavigator navigator, MovementModule mover, Animator animator,
         Vector3[] places, int first)
     {
@@ -36,7 +37,8 @@ static class NpcMonoStates
         rest.AddTransition(new(walk, new ConditionFunc(() => rest.Time > SecondsToRest)));
         walk.AddTransition(new(rest, new ConditionFunc(() => !navigator.pathIsRunning)));
         var gait = new ActionFunc(onUpdate: () =>
-            animator.SetFloat("move_z", (mover.this_rigidbody.velocity with { Y = 0 }).Length() / FullSpeed, 0.1f,
+            animator.SetFloat("move_z",
+                (mover.this_rigidbody.velocity with { Y = 0 }).Length() / FullMetresPerSecond, 0.1f,
                 GameTime.deltaTime));
         return new SceneObject("States")
         {
@@ -46,7 +48,7 @@ static class NpcMonoStates
         };
     }
 
-    /// <summary>Dozes until the hero comes near, then turns to him and points him out.</summary>
+    /// <summary>Stands still until the hero comes near, then turns to him and points at him.</summary>
     public static SceneObject Watching(IKHandler body, TransformLookAt turning)
     {
         MonoState calm = new();
@@ -77,10 +79,10 @@ static class NpcMonoStates
             new SceneObject("Attentive") { attentive },
         };
 
-        bool IsNear() => Vector3.Distance(HeroPlace, body.transform.Position) < Near;
+        bool IsNear() => Vector3.Distance(HeroPlace, body.transform.Position) < NoticeMetres;
     }
 
-    /// <summary>Pecks until the hero is about and a way leads to him, then runs after him.</summary>
+    /// <summary>Pecks until the hero is in sight and can be reached, then runs after him.</summary>
     public static SceneObject Chasing(GraphNavigation way, Animator animator)
     {
         MonoState calm = new();
@@ -102,7 +104,8 @@ static class NpcMonoStates
         };
 
         bool CanCome() =>
-            Vector3.Distance(HeroPlace, animator.transform.Position) < InSight && way.IsDestinationReachable(HeroPlace);
+            Vector3.Distance(HeroPlace, animator.transform.Position) < ChaseMetres
+                && way.IsDestinationReachable(HeroPlace);
     }
 
     static Vector3 HeroPlace => DiNodeExternal.Get<PlayerRoot>()!.transform.Position;

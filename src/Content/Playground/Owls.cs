@@ -8,14 +8,15 @@ using Dunefall.Game.Core.Culling;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>Two owls who behave while one looks at them. Whoever comes back finds one on another post, and the other
-/// has turned round.</summary>
+/// <summary>Two owls that only move while the camera doesn't see them. When the player comes back, one sits on another
+/// post and the other has turned around.</summary>
 static class Owls
 {
     const float PostSize = 1.5f;
-    const float Height = 0.73f * PostSize;
+    const float PostMetres = 0.73f * PostSize;
 
-    static readonly Vector3[] posts = [new(-1.1f, Height, 0), new(0, Height, 0.5f), new(1.1f, Height, -0.1f)];
+    static readonly Vector3[] posts =
+        [new(-1.1f, PostMetres, 0), new(0, PostMetres, 0.5f), new(1.1f, PostMetres, -0.1f)];
 
     public static SceneObject Compose(float x, float z)
     {
@@ -35,7 +36,8 @@ static class Owls
 
     static SceneObject Owl(Vector3 at) => new("Owl", at) { new MeshView { model = "owl", isStatic = false } };
 
-    /// <summary>Out of view it is switched off, and that is the moment.</summary>
+    /// <summary>Plays a prank when its object is switched off, which happens when it leaves the camera's
+    /// view.</summary>
     sealed class Prank(Action play) : Component
     {
         protected override void OnDisable() => play();

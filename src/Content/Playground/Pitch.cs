@@ -16,15 +16,15 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>A tumbleweed to kick through an arch that a scarecrow guards.</summary>
+/// <summary>A football pitch: the hero kicks a tumbleweed through an arch that a scarecrow guards.</summary>
 sealed class Pitch : Component
 {
-    const float Radius = 0.42f;
-    const float Kick = 6.5f;
-    const float Lift = 2.2f;
-    const float Loud = 2;
-    const float Reach = 1.3f;
-    const float KeeperSpeed = 1.2f;
+    const float BallRadiusMetres = 0.42f;
+    const float KickMetresPerSecond = 6.5f;
+    const float LiftMetresPerSecond = 2.2f;
+    const float LoudMetresPerSecond = 2;
+    const float KeeperReachMetres = 1.3f;
+    const float KeeperMetresPerSecond = 1.2f;
     const float SecondsToNext = 1.5f;
 
     static readonly Vector3 middle = new(0, 1.5f, -4);
@@ -32,7 +32,7 @@ sealed class Pitch : Component
 
     readonly Rigidbody weed = new() { useGravity = true, mass = 0.2f };
     readonly Rigidbody keeper = new() { isKinematic = true };
-    readonly SphereCollider ball = new() { radius = Radius, material = new PhysicsMaterial(0.4f) };
+    readonly SphereCollider ball = new() { radius = BallRadiusMetres, material = new PhysicsMaterial(0.4f) };
     readonly AudioSource source = new();
     readonly ParticleEffect confetti = new() { kind = ParticleKind.Confetti, playOnEnable = false };
     readonly Animator fan = new() { controller = VillagerAnimations.For(Manner.Pip) };
@@ -46,7 +46,7 @@ sealed class Pitch : Component
         touch.onContactEnter += game.Touch;
         var eyes = new SphereSweepHandler
         {
-            offset = new Vector3(0, Radius, -0.6f), direction = -Vector3.UnitZ,
+            offset = new Vector3(0, BallRadiusMetres, -0.6f), direction = -Vector3.UnitZ,
             radius = 1.6f, distance = 4, sphereCastRefreshRate = 0.15f,
         };
         eyes.onSphereSweep += seen => game.LookFor(seen!);
@@ -68,7 +68,7 @@ sealed class Pitch : Component
                 touch,
                 game.source,
                 new MeshView { model = "tumbleweed", isStatic = false },
-                new BlobShadow { radius = Radius },
+                new BlobShadow { radius = BallRadiusMetres },
             },
             new SceneObject("Keeper", at: new Vector3(0, 0, -0.4f), yaw: 180, layer: Layers.Wall)
             {
@@ -89,11 +89,12 @@ sealed class Pitch : Component
         };
     }
 
-    /// <summary>The keeper is slow, and that is the hero's luck.</summary>
+    /// <summary>Moves the keeper towards the ball. He is slow, so that the hero has a chance.</summary>
     protected override void OnStep()
     {
         float way = wanted - (keeper.Position.X - transform.Position.X);
-        keeper.velocity = new Vector3(Math.Clamp(way / GameTime.stepTime, -KeeperSpeed, KeeperSpeed), 0, 0);
+        keeper.velocity =
+            new Vector3(Math.Clamp(way / GameTime.stepTime, -KeeperMetresPerSecond, KeeperMetresPerSecond), 0, 0);
     }
 
     void Touch(Contact contact)
@@ -101,10 +102,10 @@ sealed class Pitch : Component
         if (contact.Other.sceneObject.tag == "Player")
         {
             var away = (weed.Position - contact.Other.transform.Position) with { Y = 0 };
-            weed.velocity = Vector3.Normalize(away) * Kick + new Vector3(0, Lift, 0);
+            weed.velocity = Vector3.Normalize(away) * KickMetresPerSecond + new Vector3(0, LiftMetresPerSecond, 0);
             source.PlayOneShot(AudioClips.FindAll("kick")[0]);
         }
-        else if (weed.velocity.Length() > Loud)
+        else if (weed.velocity.Length() > LoudMetresPerSecond)
             source.PlayOneShot(AudioClips.FindAll("hit_plant")[0]);
     }
 
@@ -112,7 +113,7 @@ sealed class Pitch : Component
     {
         foreach (var hit in seen)
             if (hit.Collider == ball)
-                wanted = Math.Clamp(weed.Position.X - transform.Position.X, -Reach, Reach);
+                wanted = Math.Clamp(weed.Position.X - transform.Position.X, -KeeperReachMetres, KeeperReachMetres);
     }
 
     void Count(Collider[] found)

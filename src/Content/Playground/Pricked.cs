@@ -19,14 +19,14 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>What thorns do to the hero. Each prick hurts, and its sap thickens his skin for a while. When it is too
-/// much he faints, and gets up again.</summary>
+/// <summary>The health of a hero who walks into thorns. Each prick hurts, but the sap of the cactus protects him from
+/// the next ones for a while. When his health is gone, he faints and gets up again.</summary>
 sealed class Pricked : Component, IProgressBarValue
 {
-    const float SecondsUnhurt = 1.2f;
-    const float SecondsOut = 3;
+    const float SecondsProtected = 1.2f;
+    const float SecondsFainted = 3;
 
-    /// <summary>Whatever raises it makes the sap work longer.</summary>
+    /// <summary>The attribute that makes the protection last longer.</summary>
     public const Attribute Toughness = Attribute.Health;
 
     static readonly PoisoningEffect.Spec sap = new()
@@ -48,12 +48,13 @@ sealed class Pricked : Component, IProgressBarValue
     readonly Health health = new(5);
     readonly BuffVariable thickness = new(0);
     readonly AudioSource ouch = new();
-    HealthComponent life = null!;
-    GameplayAttributes attributes = null!;
 
     public event Action<float>? onValueChanged;
 
     public float Value => health.normalized;
+
+    HealthComponent Life => field ??= Get<HealthComponent>()!;
+    GameplayAttributes Attributes => field ??= GetInParents<GameplayAttributes>()!;
 
     public static Pricked AddTo(SceneObject hero)
     {
@@ -78,21 +79,20 @@ sealed class Pricked : Component, IProgressBarValue
 
     protected override void OnCreate()
     {
-        (life, attributes) = (Get<HealthComponent>()!, GetInParents<GameplayAttributes>()!);
         health.onHealthChanged += _ => onValueChanged?.Invoke(Value);
-        health.onZeroHealth += life.Die;
+        health.onZeroHealth += Life.Die;
     }
 
-    /// <summary>He sees stars until he gets up.</summary>
+    /// <summary>Makes the states of the hero. Stars circle around his head while he has fainted.</summary>
     SceneObject States(SceneObject stars)
     {
         var up = new MonoState();
         var fainted = new MonoState();
         up.AddTransition(new(fainted, new HasTags(GameplayTag.Died)));
-        fainted.AddTransition(new(up, new ConditionFunc(() => !attributes.HasTag(GameplayTag.Died))));
+        fainted.AddTransition(new(up, new ConditionFunc(() => !Attributes.HasTag(GameplayTag.Died))));
         fainted.AddAction(new ActionFunc(onUpdate: () =>
         {
-            if (fainted.Time > SecondsOut)
+            if (fainted.Time > SecondsFainted)
                 GetUp();
         }));
         stars.Add(fainted);
@@ -104,34 +104,34 @@ sealed class Pricked : Component, IProgressBarValue
 
     public void Prick()
     {
-        if (life.IsInvulnerable || health.isZero)
+        if (Life.IsInvulnerable || health.isZero)
             return;
-        life.SetInvulnerable(SecondsUnhurt);
+        Life.SetInvulnerable(SecondsProtected);
         ouch.PlayOneShot(AudioClips.FindAll("hit_plant").PickOther());
         TweenUtilities.BlinkMaterials(transform.Parent!.sceneObject.GetInChildren<PeopleView>()!, 0.5f, 0.35f, 1,
             new Colour(1, 0, 0));
         health.Take(1 - thickness.value);
-        sap.Apply(attributes, attributes);
-        attributes.FindEffect<PoisoningEffect>()!.damageResistanceVar = thickness;
+        sap.Apply(Attributes, Attributes);
+        Attributes.FindEffect<PoisoningEffect>()!.damageResistanceVar = thickness;
     }
 
-    /// <summary>False when he is well, or not himself.</summary>
+    /// <summary>Heals the hero a little. Returns false if he is in full health or has fainted.</summary>
     public bool Heal()
     {
         if (health.isMax || health.isZero)
             return false;
-        life.HealPercent(0.6f);
+        Life.HealPercent(0.6f);
         return true;
     }
 
     void GetUp()
     {
-        attributes.RemoveTag(GameplayTag.Died);
-        attributes.SetEneableAllGameplayEffects(true);
-        attributes.Get<MovementEngine>()!.isKinematic = false;
-        var animator = attributes.GetInChildren<Animator>()!;
+        Attributes.RemoveTag(GameplayTag.Died);
+        Attributes.SetEneableAllGameplayEffects(true);
+        Attributes.Get<MovementEngine>()!.isKinematic = false;
+        var animator = Attributes.GetInChildren<Animator>()!;
         animator.SetLayerWeight(1, 1);
         animator.CrossFade("Movement", 0.4f);
-        life.HealPercent(1);
+        Life.HealPercent(1);
     }
 }

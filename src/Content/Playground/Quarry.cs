@@ -12,11 +12,11 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>Rocks for the lent tools. A board tells what is in them, and paper rains on whoever has broken them
-/// all.</summary>
+/// <summary>Rocks on which the hero can try lent tools. A board shows what they contain, and confetti flies when he has
+/// broken them all.</summary>
 sealed class Quarry : Component
 {
-    const float Gap = 20;
+    const float GapPixels = 20;
 
     readonly ParticleEffect paper =
         new() { kind = ParticleKind.Confetti with { Radius = 2.5f, Upwards = 9 }, playOnEnable = false };
@@ -32,7 +32,7 @@ sealed class Quarry : Component
         var rocks = new ResourcesGroup();
         rocks.OnGroupCompleted += quarry.paper.Play;
         var board = Ui.InWorld("Board", new Vector3(x + 6.7f, 0.05f, z - 0.5f),
-            new Vector2(3 * TravelCard.Thing + 2 * Gap, TravelCard.Thing), pitch: 90,
+            new Vector2(3 * TravelCard.Thing + 2 * GapPixels, TravelCard.Thing), pitch: 90,
             Ui.Object("Things", Anchor.Fill, default, default, quarry.grid, quarry.slots));
         board.Get<Canvas>()!.isHiddenByThings = true;
         return new SceneObject("Quarry")
@@ -54,6 +54,6 @@ sealed class Quarry : Component
         foreach (var found in survey.GetAllResources())
             if (found.item is CommonItem item)
                 things.Add(new() { key = item.name, icon = item.icon, count = found.count, item = item });
-        slots.UpdateSlots(things, new Vector2(Gap), needClear: true);
+        slots.UpdateSlots(things, new Vector2(GapPixels), needClear: true);
     }
 }

@@ -12,7 +12,7 @@ using Dunefall.Game.Production.Trade;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>Breaks new stones as soon as somebody has taken all from his pile.</summary>
+/// <summary>A man who breaks new stones as soon as the hero has taken all stones from his pile.</summary>
 static class Quarryman
 {
     public static SceneObject Compose(float x, float z)

@@ -10,19 +10,21 @@ using Dunefall.Game.Interface.Popups;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>Two laps against the clock, in either direction. Each race leaves less time than the one before: the later
-/// ones need a wheel.</summary>
+/// <summary>A race of two laps against the clock, in either direction. Each race that is won leaves less time for the
+/// next one, so the later ones need the monowheel.</summary>
 sealed class Race : Component
 {
     const int FirstSeconds = 40;
-    const int LeastSeconds = 14;
-    const int SecondsLess = 3;
-    const int Prize = 30;
-    const int PrizeMore = 10;
+    const int ShortestSeconds = 14;
+    const int SecondsLessPerWin = 3;
+    const int FirstPrize = 30;
+    const int ExtraPrizePerWin = 10;
     const float TrackWidth = 3.6f;
-    const float Beside = 3;
-    const float OverTheHead = 2.2f;
-    const float Rise = 90;
+
+    /// <summary>Metres around the track where the hero still takes part in the race.</summary>
+    const float MarginMetres = 3;
+    const float PopupMetres = 2.2f;
+    const float PopupPixels = 90;
 
     readonly RaceBoard board = new();
     readonly AudioSource source = new();
@@ -39,15 +41,17 @@ sealed class Race : Component
         {
             race, line,
             HeroZone.Compose("Halfway", new Vector3(0, 0, -track.Y), 0.5f, TrackWidth, () => race.wasFar = true),
-            HeroZone.Compose("Grounds", default, 2 * (track.X + Beside), 2 * (track.Y + Beside), () => race.board.Screen.SetActive(true), race.GiveUp),
-            GroundMarker.Round(new Vector2(0.8f, 1.6f), new Vector3(0, 0, track.Y), () => !race.board.Clock.timerActivated),
+            HeroZone.Compose("Grounds", default, 2 * (track.X + MarginMetres), 2 * (track.Y + MarginMetres),
+                () => race.board.Screen.SetActive(true), race.GiveUp),
+            GroundMarker.Round(new Vector2(0.8f, 1.6f), new Vector3(0, 0, track.Y),
+                () => !race.board.Clock.timerActivated),
             new SceneObject("Race Screen") { race.board.Screen },
         };
     }
 
     protected override void OnStart()
     {
-        // Whichever ends first ends the other.
+        // The clock and the laps run side by side. The one that ends first decides the race.
         board.Clock.onTimerComplete = () =>
         {
             if (board.Laps.timerActivated)
@@ -65,7 +69,7 @@ sealed class Race : Component
     void CrossLine()
     {
         if (!board.Clock.timerActivated)
-            board.Begin(MathF.Max(FirstSeconds - SecondsLess * won, LeastSeconds));
+            board.Begin(MathF.Max(FirstSeconds - SecondsLessPerWin * won, ShortestSeconds));
         else if (wasFar)
         {
             board.CountLap();
@@ -80,7 +84,7 @@ sealed class Race : Component
     void Win()
     {
         board.Counters.FinishTimer(board.Clock);
-        User.GetData().AddMoneys(Prize + PrizeMore * won++, MoneyType.SoftCurrency, animateTime: 1);
+        User.GetData().AddMoneys(FirstPrize + ExtraPrizePerWin * won++, MoneyType.SoftCurrency, animateTime: 1);
         board.Cups.ProgressTo();
         confetti.Play();
         source.PlayOneShot(AudioClips.Find("jingle_tada"));
@@ -105,8 +109,8 @@ sealed class Race : Component
 
     void ShowLap() =>
         UIManager.GetModule<PopupsController>()!.RunPopup<IconPopup>(1, Vector2.One)!.SetSprite(board.Laps.timerIcon!)
-        .SetPositionData(PopupSpace.WorldToCanvasSpace, source.transform.Position + new Vector3(0, OverTheHead, 0))
-            .SetAnimation(PopupAnimation.Up, Rise);
+        .SetPositionData(PopupSpace.WorldToCanvasSpace, source.transform.Position + new Vector3(0, PopupMetres, 0))
+            .SetAnimation(PopupAnimation.Up, PopupPixels);
 
     void Tell(string news) => board.News.Show<UIRibbon>(ribbon => ribbon.Show(news));
 

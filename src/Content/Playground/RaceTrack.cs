@@ -7,13 +7,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>An oval to race round.</summary>
+/// <summary>An oval track for races.</summary>
 static class RaceTrack
 {
-    const float Width = 1.3f;
+    const float LaneRadiusMetres = 1.3f;
     const int Corners = 14;
 
-    /// <summary>From its middle to the middle of the lane.</summary>
+    /// <summary>Metres from the middle of the oval to the middle of its lane, along x and z.</summary>
     public static readonly Vector2 Size = new(9.5f, 4.6f);
 
     public static SceneObject Compose(float x, float z)
@@ -39,7 +39,7 @@ static class RaceTrack
         {
             var from = Corner(i);
             var to = Corner(i + 1);
-            yield return new Strip(x + from.X, z + from.Y, x + to.X, z + to.Y, Width);
+            yield return new Strip(x + from.X, z + from.Y, x + to.X, z + to.Y, LaneRadiusMetres);
         }
     }
 

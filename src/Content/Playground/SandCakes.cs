@@ -21,11 +21,12 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>Cakes out of a bucket, to be trampled. When all are flat the playground begins anew with others.</summary>
+/// <summary>Sand cakes that the hero can trample. When all of them are flat, the next level begins with cakes in other
+/// places.</summary>
 sealed class SandCakes : Component
 {
     const int ClodsOfCake = 6;
-    const float SecondsToLie = 1.2f;
+    const float ClodSeconds = 1.2f;
     const float SecondsToNext = 1.4f;
     const string Clods = "clods";
     const string Whole = "sand cake";
@@ -134,7 +135,7 @@ sealed class SandCakes : Component
             return;
         clod.transform.TweenJump(from + GameRandom.OnCircle() * GameRandom.Range(0.8f, 1.5f), height: 0.9f, hops: 1,
             duration: 0.5f);
-        this.DelayCall(SecondsToLie, () => pool.DisableFast(Clods, clod));
+        this.DelayCall(ClodSeconds, () => pool.DisableFast(Clods, clod));
     }
 
     void GoOn()
@@ -143,7 +144,7 @@ sealed class SandCakes : Component
         UIManager.GetModule<UITransition>()!.FadeIn(delay: 0, onComplete: levels.LoadNextLevel);
     }
 
-    /// <summary>It turns only while somebody sees it.</summary>
+    /// <summary>Makes a toy windmill that turns only while the camera sees it.</summary>
     static SceneObject Windmill(float x, float z)
     {
         var turning = new Turning();

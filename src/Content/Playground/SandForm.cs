@@ -6,14 +6,16 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>Round forms of loose sand. Those with as many rings can turn into each other.</summary>
+/// <summary>Makes round shapes of loose sand, such as heaps. Shapes with the same number of rings can turn into each
+/// other.</summary>
 static class SandForm
 {
     const int Sectors = 18;
 
     static readonly Vector4 sand = Colour.Hex("#FBC67D").ToVector();
 
-    /// <summary>From the top to the foot, where it lies in its own shade.</summary>
+    /// <summary>Makes a shape from its rings, which are given from the top to the foot. It gets darker towards the
+    /// foot.</summary>
     public static void Make(string name, params (float radius, float height)[] rings) =>
         Model.FindOrMake(name, () => Turn(name, rings));
 

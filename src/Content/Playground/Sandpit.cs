@@ -17,24 +17,29 @@ using Dunefall.Game.Player.Movement;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>Soft sand to press dents into with a finger.</summary>
+/// <summary>A box of soft sand in which the player can draw with a finger.</summary>
 static class Sandpit
 {
-    const float Width = 6;
-    const float Depth = 4.5f;
-    const float Height = 0.3f;
-    const float Step = 0.125f;
+    const float WidthMetres = 6;
+    const float DepthMetres = 4.5f;
+    const float HeightMetres = 0.3f;
+    const float GridMetres = 0.125f;
     const string Surface = "soft sand";
 
-    static readonly Vector3[] wave = [new(-2, Height, 0.6f), new(-1, Height, -0.8f), new(0, Height, 0.6f),
-        new(1, Height, -0.8f), new(2, Height, 0.6f)];
+    static readonly Vector3[] lessonPath =
+        [new(-2, HeightMetres, 0.6f), new(-1, HeightMetres, -0.8f), new(0, HeightMetres, 0.6f),
+        new(1, HeightMetres, -0.8f), new(2, HeightMetres, 0.6f)];
 
     public static SceneObject Compose(float x, float z)
     {
-        Model.FindOrMake(Surface, static () => Plane(Width, Depth, Step));
+        Model.FindOrMake(Surface, static () => Plane(WidthMetres, DepthMetres, GridMetres));
         var sand = new MeshView { model = Surface, isStatic = false };
         var bounds =
-            new BoxCollider { size = new Vector3(Width, Height, Depth), center = new Vector3(0, -Height / 2, 0) };
+            new BoxCollider
+            {
+                size = new Vector3(WidthMetres, HeightMetres, DepthMetres),
+                center = new Vector3(0, -HeightMetres / 2, 0)
+            };
         var down = new SceneObject("Down");
         down.transform.LocalEulerAngles = new Vector3(90, 0, 0);
         var source = new AudioSource { volume = 0.5f };
@@ -48,21 +53,31 @@ static class Sandpit
         return new SceneObject("Sandpit", at: new Vector3(x, 0, z), layer: Layers.Wall)
         {
             new MeshView { model = "sandpit" },
-            // Higher than it looks, so that nobody climbs in.
-            new BoxCollider { size = new Vector3(Width + 0.5f, 2, Depth + 0.5f), center = new Vector3(0, 1, 0) },
+            // The collider is higher than the box, so that the hero can't climb in.
+            new BoxCollider
+            {
+                size = new Vector3(WidthMetres + 0.5f, 2, DepthMetres + 0.5f), center = new Vector3(0, 1, 0)
+            },
             fingers, source, Lesson(fingers),
-            new SceneObject("Sand", at: new Vector3(0, Height, 0), layer: Layers.Sand)
+            new SceneObject("Sand", at: new Vector3(0, HeightMetres, 0), layer: Layers.Sand)
             {
                 sand, bounds, down,
                 new PlaneDeformer { meshFilter = sand, planeBounds = bounds, deformAnchor = down.transform },
                 new StaysWhileTouched(),
             },
-            new SceneObject("Footprint", at: new Vector3(1.6f, Height, 0.8f)) { new DeformZone { deformRadius = 0.6f, deformStrenght = 0.12f } },
-            new SceneObject("Footprint", at: new Vector3(-1.5f, Height, -0.7f)) { new DeformZone { deformRadius = 0.45f, deformStrenght = 0.1f } },
+            Footprint(1.6f, 0.8f, radius: 0.6f, strength: 0.12f),
+            Footprint(-1.5f, -0.7f, radius: 0.45f, strength: 0.1f),
         };
     }
 
-    /// <summary>Shows whoever comes near how to draw, until he has done it; and where he draws.</summary>
+    static SceneObject Footprint(float x, float z, float radius, float strength) =>
+        new("Footprint", at: new Vector3(x, HeightMetres, z))
+        {
+            new DeformZone { deformRadius = radius, deformStrenght = strength }
+        };
+
+    /// <summary>Makes a hand that shows how to draw until the player has done so, and a mark under his
+    /// finger.</summary>
     static SceneObject Lesson(DeformManager fingers)
     {
         SceneObject hand = Lessons.Hand(default);
@@ -82,7 +97,8 @@ static class Sandpit
             isLearned = true;
             lesson.SetActive(false);
         };
-        var place = HeroZone.Compose("Lesson", default, Width + 5, Depth + 5, Begin, () => screen.SetActive(false));
+        var place =
+            HeroZone.Compose("Lesson", default, WidthMetres + 5, DepthMetres + 5, Begin, () => screen.SetActive(false));
         place.Add(screen);
         return place;
 
@@ -96,16 +112,16 @@ static class Sandpit
         void Show()
         {
             var eye = Camera.Main!.transform.Position;
-            finger.ShowFingerPath(Array.ConvertAll(wave, point => fingers.transform.Point(point)), onUpdate: () =>
+            finger.ShowFingerPath(Array.ConvertAll(lessonPath, point => fingers.transform.Point(point)), onUpdate: () =>
             {
-                // The way lies elsewhere on the screen as soon as the hero walks on.
+                // When the hero walks on, the path lies elsewhere on the screen and has to be shown anew.
                 if (Vector3.Distance(eye, Camera.Main!.transform.Position) > 0.1f)
                     Show();
             });
         }
     }
 
-    /// <summary>Level, with many corners.</summary>
+    /// <summary>Makes a flat mesh with many vertices, which can be pressed down one by one.</summary>
     static Mesh Plane(float width, float depth, float step)
     {
         int columns = (int)(width / step);
@@ -129,7 +145,8 @@ static class Sandpit
         };
     }
 
-    /// <summary>Heaps in a ring of radius 1. It is laid down looking into the ground, so that up is −z here.</summary>
+    /// <summary>Makes the small heaps around a dent, in a ring of radius 1. The ring is laid down facing the ground, so
+    /// up is −z here.</summary>
     public static SceneObject Rim()
     {
         const int heaps = 11;

@@ -12,7 +12,7 @@ using Dunefall.Game.Motion.Wearing;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>What the wardrobe shows: somebody, something for his head, or a thing by itself.</summary>
+/// <summary>An entry of the wardrobe: a person, a hat or a thing.</summary>
 sealed class Skin(ISkinType type, string model, bool isUnlocked, Func<SceneObject> preview) : ISkin
 {
     readonly Template template = new(model, preview);
@@ -22,11 +22,17 @@ sealed class Skin(ISkinType type, string model, bool isUnlocked, Func<SceneObjec
     public static Skin Person(string model, string clip) =>
         new(ISkinType.character, model, isUnlocked: true, () => new SceneObject
     {
-        new Animator { controller = new AnimatorController("people_clips") { layers = [new AnimatorLayer("Body") { states = [new(clip, clip)] }] } },
+        new Animator
+        {
+            controller = new AnimatorController("people_clips")
+            {
+                layers = [new AnimatorLayer("Body") { states = [new(clip, clip)] }]
+            }
+        },
         new PeopleView { model = model }, new BlobShadow(),
     });
 
-    /// <summary>On top of the head, whoever's it is.</summary>
+    /// <summary>Makes a hat that fits on everybody's head.</summary>
     public static Skin Hat(string model, float height, float size = 1, bool isUnlocked = true) =>
         new(ISkinType.wear, model, isUnlocked, () =>
     {

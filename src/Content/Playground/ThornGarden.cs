@@ -17,19 +17,20 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>Cacti that prick, an aloe that heals, and a broom for whoever wants to be rid of them for a
-/// while.</summary>
+/// <summary>A garden with cacti that prick the hero, an aloe that heals him, and a broom with which he can sweep the
+/// cacti away for a while.</summary>
 static class ThornGarden
 {
     const int Cacti = 6;
-    const float Radius = 3;
+    const float RadiusMetres = 3;
     const float SecondsToHeal = 8;
-    const float SecondsAway = 9;
+    const float SecondsToRegrow = 9;
     const float SecondsToStrike = 0.45f;
-    const float SecondsToTurn = 5;
-    const float Reach = 2.3f;
+    const float SecondsPerTurn = 5;
+    const float BroomMetres = 2.3f;
 
-    /// <summary>Who carries it is a little slower, mines nothing, and keeps a thick skin for twice as long.</summary>
+    /// <summary>The broom. A hero who carries it is a little slower and can't mine, and the sap of the cacti protects
+    /// him for twice as long.</summary>
     static readonly EquipmentItem broom = new()
     {
         name = "Broom", type = EquipmentItemType.Tool,
@@ -78,7 +79,7 @@ static class ThornGarden
         for (int i = 0; i < Cacti; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / Cacti);
-            cacti.Add(Cactus(new Vector3(sin, 0, cos) * Radius, pricked, weapons));
+            cacti.Add(Cactus(new Vector3(sin, 0, cos) * RadiusMetres, pricked, weapons));
         }
         var stand = Stand(equipment);
         equipment.OnEquipmentAdded += (slot, _) => Take(slot, new Sweeping(cacti));
@@ -99,7 +100,7 @@ static class ThornGarden
         }
     }
 
-    /// <summary>Sweeps away whatever stands near.</summary>
+    /// <summary>Sweeps away all cacti near the hero.</summary>
     sealed class Sweeping(List<SceneObject> cacti) : WeaponUseBehaviour
     {
         public override void OnWeaponActivate(WeaponSlot slot) => slot.settings.canUseForAttack = true;
@@ -107,7 +108,7 @@ static class ThornGarden
         public override void OnAnimAttack(WeaponSlot slot)
         {
             foreach (var cactus in cacti)
-                if (Vector3.Distance(cactus.transform.Position, slot.transform.Position) < Reach)
+                if (Vector3.Distance(cactus.transform.Position, slot.transform.Position) < BroomMetres)
                     Fall(cactus);
         }
     }
@@ -127,19 +128,19 @@ static class ThornGarden
         weapons.DelayCall(SecondsToStrike, weapons.OnAnimAttack);
     }
 
-    /// <summary>It grows again.</summary>
+    /// <summary>Lets a cactus disappear for some seconds and then grow again.</summary>
     static void Fall(SceneObject cactus)
     {
         Tweening.KillOf(cactus.transform);
         cactus.transform.TweenScale(0, 0.3f).SetEase(Ease.InBack).OnComplete(() => cactus.SetActive(false));
-        Tweening.CallAnyway(SecondsAway, () =>
+        Tweening.CallAnyway(SecondsToRegrow, () =>
         {
             cactus.SetActive(true);
             cactus.transform.TweenScale(1, 0.5f).SetEase(Ease.OutBack);
         }, isUnscaled: false, target: cactus);
     }
 
-    /// <summary>Small until it has healed somebody again.</summary>
+    /// <summary>Makes the aloe. After it has healed the hero it is small, and heals again once it has grown.</summary>
     static SceneObject Aloe(SceneObject hero, Pricked pricked)
     {
         var plant = Prop.Plain("agave", 0, 0, scale: 1.3f);
@@ -158,7 +159,7 @@ static class ThornGarden
         };
     }
 
-    /// <summary>One takes the broom here, and brings it back.</summary>
+    /// <summary>Makes the stand where the hero takes the broom and brings it back.</summary>
     static SceneObject Stand(CharacterEquipment equipment)
     {
         var thing = new SceneObject("Broom", at: new Vector3(0, 0.9f, 0))
@@ -166,8 +167,8 @@ static class ThornGarden
             new MeshView { model = "broom", isStatic = false }
         };
         thing.transform.LocalEulerAngles = new Vector3(-60, 0, 0);
-        thing.transform.TweenSpin(new Vector3(0, 360, 0), SecondsToTurn).SetEase(Ease.Linear).SetLoops(-1);
-        return new SceneObject("Broom Stand", at: new Vector3(Radius + 1.6f, 0, -Radius))
+        thing.transform.TweenSpin(new Vector3(0, 360, 0), SecondsPerTurn).SetEase(Ease.Linear).SetLoops(-1);
+        return new SceneObject("Broom Stand", at: new Vector3(RadiusMetres + 1.6f, 0, -RadiusMetres))
         {
             thing, new BlobShadow { radius = 0.4f },
             HeroZone.Compose("Take", default, 1.2f, 1.2f, () =>

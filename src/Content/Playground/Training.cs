@@ -18,7 +18,8 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>At the anvil the hero gets faster for coins, and stays so. Here the races pay for it.</summary>
+/// <summary>An anvil where the hero pays coins to become faster for good. In the playground he earns them in
+/// races.</summary>
 static class Training
 {
     static readonly CharacterSkill running = Skill("Running", Attribute.MovementSpeed);
@@ -26,7 +27,7 @@ static class Training
     static readonly Upgrade runningLessons = Lessons(running, 30);
     static readonly Upgrade diggingLessons = Lessons(digging, 20);
 
-    /// <summary>What each level brings can be tuned.</summary>
+    /// <summary>All skills that can be trained, for the tables in which their numbers can be tuned.</summary>
     public static CharacterSkill[] Skills => [running, digging];
 
     public static SceneObject Compose(float x, float z)
@@ -67,14 +68,14 @@ static class Training
     static CharacterSkill.LevelMagnitude Level(float more) =>
         new() { magnitudes = [(VariableMagnitude.Percent, more)] };
 
-    /// <summary>Each costs twice as much as the one before.</summary>
+    /// <summary>Makes the levels of a skill. Each costs twice as much as the one before.</summary>
     static Upgrade Lessons(CharacterSkill skill, float price) => new()
     {
         name = skill.name, showValueInPercent = true,
         grades = [new(1, 0), new(1, price), new(1, 2 * price), new(1, 4 * price), new(1, 8 * price)],
     };
 
-    /// <summary>Gives the hero what he has paid for.</summary>
+    /// <summary>Gives the hero the effects of the levels that he has paid for.</summary>
     sealed class Trained(CharacterSkill skill, Upgrade lessons) : Component
     {
         List<GameplayEffect> given = [];

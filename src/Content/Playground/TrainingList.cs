@@ -10,25 +10,25 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>A card beside the hero with a row for each skill: what the next level brings, and two ways to get
+/// <summary>A card with a row for each skill that the hero can train: what the next level brings, and two ways to get
 /// it.</summary>
 static class TrainingList
 {
-    const float Width = 800;
-    const float RowHeight = 168;
-    const float Gap = 16;
-    const float Top = 84;
-    const float Bottom = 46;
+    const float WidthPixels = 800;
+    const float RowPixels = 168;
+    const float GapPixels = 16;
+    const float TopPixels = 84;
+    const float BottomPixels = 46;
 
     public static UIUpgrades Compose(params (Upgrade skill, string picture)[] skills)
     {
-        var rows = Ui.Object("Rows", Anchor.Top, new Vector2(Width, 0), new Vector2(0, -Top),
-            new VerticalLayout { fitsHeight = true, spacing = Gap, gather = new Vector2(0.5f, 1) });
-        var card = Window.Card(new Vector2(Width, 0), Window.Title(new Label { text = "TRAINING" }), rows);
+        var rows = Ui.Object("Rows", Anchor.Top, new Vector2(WidthPixels, 0), new Vector2(0, -TopPixels),
+            new VerticalLayout { fitsHeight = true, spacing = GapPixels, gather = new Vector2(0.5f, 1) });
+        var card = Window.Card(new Vector2(WidthPixels, 0), Window.Title(new Label { text = "TRAINING" }), rows);
         card.Add(new SyncRectHeight
         {
             originalRect = (RectTransform)card.transform,
-            targetRect = (RectTransform)rows.transform, offset = Top + Bottom
+            targetRect = (RectTransform)rows.transform, offset = TopPixels + BottomPixels
         });
         var list = new UIUpgrades { upgrades = [], mainPanel = (RectTransform)card.transform };
         foreach (var (skill, picture) in skills)
@@ -77,7 +77,7 @@ static class TrainingList
             levelText = level, lockedText = closed, description = effect, moneyIcon = coin,
         };
         film.Add(slot.adButton);
-        rows.Add(Tile.Compose(name, Anchor.Top, new Vector2(Width - 60, RowHeight), default, TileKind.Sand, slot,
+        rows.Add(Tile.Compose(name, Anchor.Top, new Vector2(WidthPixels - 60, RowPixels), default, TileKind.Sand, slot,
             slot.canvasGroup,
             Shapes.Picture("Picture", Sprite.Icon(picture), Anchor.Left, 110, new Vector2(76, 20)), levels,
             Ui.Object("Skill", Anchor.TopLeft, new Vector2(220, 44), new Vector2(146, -16), skill),

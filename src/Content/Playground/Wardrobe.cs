@@ -16,15 +16,14 @@ using Dunefall.Game.Remote.Ads;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>A stage on which friends try on hats, and the hero with them. What is still locked can only be
-/// won.</summary>
+/// <summary>A stage on which the player tries hats on villagers and on the hero. Locked hats can only be won.</summary>
 sealed class Wardrobe : Component
 {
     const int Rays = 9;
-    const float Height = 1.1f;
-    const float BehindPeople = 60;
+    const float RaysMetres = 1.1f;
+    const float RaysPixels = 60;
 
-    static readonly Vector2 size = new(300, 300);
+    static readonly Vector2 stagePixels = new(300, 300);
 
     readonly Skin[] people =
     [
@@ -56,7 +55,7 @@ sealed class Wardrobe : Component
     public static SceneObject Compose(float x, float z)
     {
         var wardrobe = new Wardrobe();
-        SceneObject thing = Ui.Object("Thing", Anchor.Bottom, default, new Vector2(0, Height / Canvas.Scale));
+        SceneObject thing = Ui.Object("Thing", Anchor.Bottom, default, new Vector2(0, RaysMetres / Canvas.Scale));
         SceneObject person = Ui.Object("Person", Anchor.Bottom);
         SceneObject rays = Shine();
         wardrobe.previews = new PreviewsHandler
@@ -66,7 +65,8 @@ sealed class Wardrobe : Component
         };
         wardrobe.screen = new WardrobeScreen([wardrobe.people, wardrobe.hats, wardrobe.things], wardrobe.Show,
             wardrobe.AskForSurprise);
-        var stage = Ui.InWorld("Stage", new Vector3(0, size.Y * Canvas.Scale / 2, 0), size, 0, wardrobe.previews, rays,
+        var stage = Ui.InWorld("Stage", new Vector3(0, stagePixels.Y * Canvas.Scale / 2, 0), stagePixels, 0,
+            wardrobe.previews, rays,
             thing, person);
         stage.Get<Canvas>()!.isHiddenByThings = true;
         return new SceneObject("Wardrobe", at: new Vector3(x, 0, z))
@@ -114,7 +114,8 @@ sealed class Wardrobe : Component
             }, "wardrobe");
     }
 
-    /// <summary>One of what is locked, as long as there is something.</summary>
+    /// <summary>Lets the player win a random locked entry. Once everything is unlocked, a random hat is
+    /// chosen.</summary>
     void Surprise()
     {
         Skin[][] all = [people, hats, things];
@@ -131,7 +132,7 @@ sealed class Wardrobe : Component
 
     static SceneObject Shine()
     {
-        var rays = Ui.Object("Rays", Anchor.Bottom, default, new Vector2(0, Height / Canvas.Scale));
+        var rays = Ui.Object("Rays", Anchor.Bottom, default, new Vector2(0, RaysMetres / Canvas.Scale));
         for (int i = 0; i < Rays; i++)
         {
             var ray = Ui.Object("Ray", Anchor.Centre.By(0.5f, 0), new Vector2(26, 150), default,
@@ -139,7 +140,7 @@ sealed class Wardrobe : Component
             ray.transform.LocalEulerAngles = new Vector3(0, 0, 360f / Rays * i);
             rays.Add(ray);
         }
-        rays.transform.LocalPosition += new Vector3(0, 0, BehindPeople);
+        rays.transform.LocalPosition += new Vector3(0, 0, RaysPixels);
         return rays;
     }
 }

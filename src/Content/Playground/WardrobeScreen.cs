@@ -14,15 +14,15 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Playground;
 
-/// <summary>Pages to leaf through, each with a row of what can be shown on the stage.</summary>
+/// <summary>The wardrobe's card. The player swipes through its pages and chooses what the stage shows.</summary>
 sealed class WardrobeScreen
 {
-    const float SlotSize = 168;
-    const float Step = 184;
-    const float PageWidth = 4 * Step;
-    const float Edge = 28;
+    const float SlotPixels = 168;
+    const float SlotStepPixels = 184;
+    const float PagePixels = 4 * SlotStepPixels;
+    const float EdgePixels = 28;
 
-    static readonly Vector2 card = new(PageWidth + 2 * Edge, 400);
+    static readonly Vector2 card = new(PagePixels + 2 * EdgePixels, 400);
 
     readonly Action<Skin> onChosen;
     readonly SwipeTutor swipe;
@@ -40,7 +40,7 @@ sealed class WardrobeScreen
     {
         this.skins = skins;
         this.onChosen = onChosen;
-        var content = Ui.Object("Pages", Anchor.Left, new Vector2(skins.Length * PageWidth, SlotSize));
+        var content = Ui.Object("Pages", Anchor.Left, new Vector2(skins.Length * PagePixels, SlotPixels));
         var row = new HorizontalLayout { spacing = 16, gather = new Vector2(0.5f) };
         SceneObject dots = Ui.Object("Dots", Anchor.Bottom, new Vector2(300, 30), new Vector2(0, 34), row,
             Ui.Object("Here", Anchor.Centre, new Vector2(26), default, here));
@@ -54,13 +54,14 @@ sealed class WardrobeScreen
         pages = new UIScrollSwipe
         {
             pagesRect = (RectTransform)content.transform,
-            pages = [.. skins.Select((_, page) => new UIScrollSwipe.ScrollPage(-page * PageWidth, Dot(dots)))],
+            pages = [.. skins.Select((_, page) => new UIScrollSwipe.ScrollPage(-page * PagePixels, Dot(dots)))],
         };
         foreach (var (_, dot) in pages.pages)
             dot!.onValueChanged += isOn => TurnPage(dot, isOn);
         for (int page = 0; page < skins.Length; page++)
             for (int i = 0; i < skins[page].Length; i++)
-                content.Add(Slot(skins[page][i], page * PageWidth + i * Step + (Step - SlotSize) / 2));
+                content.Add(
+                    Slot(skins[page][i], page * PagePixels + i * SlotStepPixels + (SlotStepPixels - SlotPixels) / 2));
         var press = new Button();
         var offer = new UiRewardAdButton();
         press.onClick += offer.OnClick;
@@ -75,7 +76,8 @@ sealed class WardrobeScreen
         shade.SetActive(false);
         Canvas = Ui.OnScreen("Wardrobe", shade, Ui.Object("Card", Anchor.Bottom, card, new Vector2(0, 30),
             Window.Card(card, Window.Title(new Label { text = "WARDROBE" })),
-            Ui.Object("View", Anchor.Centre, new Vector2(PageWidth, SlotSize + 30), new Vector2(0, -6), pages, new Mask(),
+            Ui.Object("View", Anchor.Centre, new Vector2(PagePixels, SlotPixels + 30), new Vector2(0, -6), pages,
+                new Mask(),
                 new Image { colour = Palette.White(0), isTouchTarget = true }, content),
             dots,
             surprise,
@@ -108,15 +110,15 @@ sealed class WardrobeScreen
         onChosen(skin);
     }
 
-    /// <summary>A surprise costs a gem, and whoever has none watches a film.</summary>
+    /// <summary>A surprise costs a gem. A player without gems watches a film instead.</summary>
     void ShowPrice()
     {
         bool hasGem = User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency) > 0;
         price.Show(hasGem ? FilmButton.Counter_State.Gems : FilmButton.Counter_State.Video, hasGem ? "1" : "");
     }
 
-    /// <summary>All of its page, itself at the end, where a wheel of chance stops. Nothing else is to be looked
-    /// at.</summary>
+    /// <summary>Opens the page of an entry that has been won and returns the slots of that page for a wheel of chance,
+    /// with the winner last. Everything else on the screen is darkened.</summary>
     public List<UISelectableItem> WheelFor(Skin skin)
     {
         int page = Array.FindIndex(skins, one => one.Contains(skin));
@@ -125,7 +127,7 @@ sealed class WardrobeScreen
         return [.. skins[page].Where(one => one != skin).Append(skin).Select(one => slots[one])];
     }
 
-    /// <summary>Whoever has turned a page knows how.</summary>
+    /// <summary>Marks the dot of the page that is open. The lesson ends once the player has turned a page.</summary>
     void TurnPage(Toggle dot, bool isOn)
     {
         if (!isOn)
@@ -135,7 +137,7 @@ sealed class WardrobeScreen
             other!.IsOn = other == dot;
             other.sceneObject.SetActive(other != dot);
         }
-        // Behind the mark, in the gap that the dot has left.
+        // The placeholder fills the gap of the hidden dot. The mark comes before all dots, so their numbers begin at 1.
         here.transform.SiblingIndex = 1 + pages.pages.FindIndex(page => page.toggle == dot);
         if (dot != pages.pages[0].toggle && swipe.IsShowed)
             swipe.Hide();
@@ -150,8 +152,10 @@ sealed class WardrobeScreen
         var icon = Fill(skin.GetIcon());
         var padlock = Fill(Sprite.Pictogram("lock"));
         var button = new Button();
-        (face.colour, light.colour, gold.colour, padlock.colour) =
-            (Tray.Ground, Palette.White(0), Palette.Gold, Palette.Plum);
+        face.colour = Tray.Ground;
+        light.colour = Palette.White(0);
+        gold.colour = Palette.Gold;
+        padlock.colour = Palette.Plum;
         SceneObject back = Ui.Object("Chosen", Anchor.Fill, new Vector2(12), default, gold);
         SceneObject locked = Ui.Object("Lock", Anchor.BottomRight, new Vector2(52), new Vector2(-6, 6), padlock);
         back.SetActive(false);
@@ -168,7 +172,7 @@ sealed class WardrobeScreen
                 slot.HighlightSlot(sound: false);
         };
         slots.Add(skin, slot);
-        return Ui.Object(skin.GetName(), Anchor.Left, new Vector2(SlotSize), new Vector2(x, 0), slot, back,
+        return Ui.Object(skin.GetName(), Anchor.Left, new Vector2(SlotPixels), new Vector2(x, 0), slot, back,
             Ui.Object("Face", Anchor.Fill, default, default, face),
             Ui.Object("Light", Anchor.Fill, default, default, light),
             Ui.Object("Picture", Anchor.Centre, new Vector2(140), default, icon),

@@ -5,7 +5,7 @@ using Dunefall.Game.Motion.StateMachines;
 
 namespace Dunefall.Content.Playground.GuardHen;
 
-/// <summary>Sees red.</summary>
+/// <summary>Turns the figure red while it attacks.</summary>
 sealed class AttackAction : Action
 {
     static readonly Colour red = Colour.Hex("#FF6A5A");

@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Playground.GuardHen;
 
-/// <summary>What the conditions of the machine read.</summary>
+/// <summary>Holds the two values that the conditions of the <see cref="Guard"/> read.</summary>
 sealed class AttackDetectorDummy : Component
 {
     public bool Attack;

@@ -14,15 +14,15 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Content.Playground.GuardHen;
 
-/// <summary>A hen on guard, and an example of a machine of states: she walks up and down, sees red when the hero comes
+/// <summary>A hen on guard, as an example of a state machine. She walks up and down, turns red when the hero comes
 /// near, and plays dead when he comes too near.</summary>
 sealed class Guard : Component
 {
     const string Movement = "Movement";
     const string Attack = "Attack";
     const string Dead = "Dead";
-    const float Near = 3.4f;
-    const float TooNear = 1.3f;
+    const float AttackMetres = 3.4f;
+    const float PlayDeadMetres = 1.3f;
     const float SecondsToFall = 0.35f;
 
     readonly AttackDetectorDummy detector = new();
@@ -30,7 +30,8 @@ sealed class Guard : Component
     readonly AudioSource voice = new() { spatialBlend = 1, variations = AudioClips.FindAll("hen") };
     readonly SceneObject hen = Animal.Hen(0, 0);
     Fsm<string> machine = null!;
-    Transform hero = null!;
+
+    Transform Hero => field ??= DiNodeExternal.Get<PlayerRoot>()!.transform;
 
     public static SceneObject Compose(float x, float z, float yaw)
     {
@@ -45,7 +46,6 @@ sealed class Guard : Component
 
     protected override void OnStart()
     {
-        hero = DiNodeExternal.Get<PlayerRoot>()!.transform;
         machine = new Fsm<string>(Get<DiNode>()!);
         machine.AddState(Movement)
             .Action(new PartrolAction())
@@ -63,8 +63,9 @@ sealed class Guard : Component
 
     protected override void Update()
     {
-        float away = Vector3.Distance(hero.Position, transform.Position);
-        (detector.Attack, detector.isDead) = (away < Near, away < TooNear);
+        float heroMetres = Vector3.Distance(Hero.Position, transform.Position);
+        detector.Attack = heroMetres < AttackMetres;
+        detector.isDead = heroMetres < PlayDeadMetres;
         machine.Update();
         hen.Get<Animator>()!.SetBool("Walk", agent.HasPath);
     }
@@ -74,7 +75,7 @@ sealed class Guard : Component
     void Scold()
     {
         voice.Play();
-        transform.LookAt(hero.Position with { Y = transform.Position.Y });
+        transform.LookAt(Hero.Position with { Y = transform.Position.Y });
         hen.transform.TweenJump(hen.transform.Position, 0.4f, hops: 2, duration: 0.5f);
     }
 

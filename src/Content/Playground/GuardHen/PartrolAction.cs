@@ -5,11 +5,11 @@ using Dunefall.Game.Motion.StateMachines;
 
 namespace Dunefall.Content.Playground.GuardHen;
 
-/// <summary>To and fro, as far ahead as behind.</summary>
+/// <summary>Walks to and fro between a point ahead and a point behind.</summary>
 sealed class PartrolAction : Action
 {
-    const float Away = 3;
-    const float Near = 0.3f;
+    const float PatrolMetres = 3;
+    const float ArrivedMetres = 0.3f;
 
     NavigationAgent agent = null!;
     Vector3[] points = [];
@@ -19,7 +19,7 @@ sealed class PartrolAction : Action
     {
         agent = node.Get<NavigationAgent>()!;
         var here = agent.transform.Position;
-        var ahead = agent.transform.Forward * Away;
+        var ahead = agent.transform.Forward * PatrolMetres;
         points = [here - ahead, here + ahead];
     }
 
@@ -31,7 +31,7 @@ sealed class PartrolAction : Action
 
     protected override void Update()
     {
-        if (agent.RemainingDistance >= Near)
+        if (agent.RemainingDistance >= ArrivedMetres)
             return;
         next = (next + 1) % points.Length;
         agent.SetDestination(points[next]);
