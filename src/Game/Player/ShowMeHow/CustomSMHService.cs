@@ -5,7 +5,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.ShowMeHow;
 
-/// <summary>How those are called and pictured who can only be shown by a custom hint.</summary>
+/// <summary>Holds the icons of the trades whose villagers are shown by a custom hint
+/// (<see cref="ICustomSMH"/>).</summary>
 public sealed class CustomSMHService : Component
 {
     public sealed record SMHInfo(SMHType type = SMHType.None, Sprite? icon = null);

@@ -5,20 +5,21 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Player.ShowMeHow;
 
-/// <summary>Shows in its own way where something is to be had, such as what is only found on journeys.</summary>
+/// <summary>A hint that shows in its own way where to find an item or a villager, for example one that is only found on
+/// journeys.</summary>
 public interface ICustomSMH
 {
-    /// <summary>All there are in the running scenes.</summary>
+    /// <summary>All hints in the running scenes.</summary>
     static List<ICustomSMH> AllSmh { get; } = [];
 
     bool isEnable { get; set; }
     SceneObject go { get; }
 
-    /// <summary>What it can be asked for.</summary>
+    /// <summary>Trades for which this hint can be shown.</summary>
     List<SMHType> type { get; }
     List<InventoryElement> items { get; }
 
-    /// <summary>What the camera looks at afterwards, if anything.</summary>
+    /// <summary>Object that the camera flies to after the hint; null if it stays where it is.</summary>
     SceneObject? focusTarget { get; }
 
     void OnAction(SMHType type, InventoryElement? item);

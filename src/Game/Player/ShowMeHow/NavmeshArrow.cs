@@ -13,23 +13,24 @@ using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Game.Player.ShowMeHow;
 
-/// <summary>Flows along the ground from the hero to where the story sends him, or as near as he gets today. It sits on
-/// him, as high as the line lies, and is off until it has a target.</summary>
+/// <summary>Shows a line that flows along the ground from the hero to where the story sends him, or as close as he can
+/// get. The component sits on the hero at the line's height and is disabled until it has a target.</summary>
 public sealed class NavmeshArrow : Component
 {
-    /// <summary>Metres. Nearer to the target he needn't get, and what moves less is still the same one.</summary>
-    const float Beside = 2;
-    const float Near = 1;
-    const float Piece = 0.15f;
+    /// <summary>Distance from the target at which a path counts as leading there.</summary>
+    const float ReachMetres = 2;
+    /// <summary>A new target closer than this to the old one counts as the same, and the line stays.</summary>
+    const float SameTargetMetres = 1;
+    const float PieceMetres = 0.15f;
 
-    /// <summary>Metres that the hero moves before his way is searched again.</summary>
-    const float Moved = 0.1f;
+    /// <summary>Distance that the hero moves before his path is searched again.</summary>
+    const float MovedMetres = 0.1f;
 
     readonly NavigationPath path = new();
     readonly NavigationPath pathWithRoom = new();
     Player_DiggingSand? digging;
 
-    /// <summary>For what the path was searched: the target, and the ground through which the hero can dig.</summary>
+    /// <summary>The target and the ground kinds for which the path was last searched.</summary>
     (Vector3 point, uint ground) asked;
     Vector3 askedFrom;
     bool isLed;
@@ -41,14 +42,16 @@ public sealed class NavmeshArrow : Component
 
     public required LineView lineRenderer;
 
-    /// <summary>In seconds, between two looks at the way.</summary>
+    /// <summary>Seconds between two updates of the path.</summary>
     public float updateDelay = 0.2f;
 
-    /// <summary>How fast the line flows, in metres a second, and after how many its pattern returns.</summary>
+    /// <summary>Speed at which the line flows, in metres per second.</summary>
     public float animateSpeed = 5;
+    /// <summary>Length in metres after which the line's pattern repeats.</summary>
     public float pattern = 1;
 
-    /// <summary>A quest step has something to lead to, also while the hero is near enough to need no line.</summary>
+    /// <summary>True while a quest step has a target for the hero, even if he is too close to it to need a
+    /// line.</summary>
     public bool ActiveByQuest { get; private set; }
 
     protected override void OnCreate() =>
@@ -68,7 +71,7 @@ public sealed class NavmeshArrow : Component
         if (target is not { } point)
             return;
         animateOffset += animateSpeed / pattern * GameTime.deltaTime;
-        // Seen from the target, so that it doesn't jump with every step of the hero.
+        // The pattern is measured from the target's end, so that it doesn't jump with every step of the hero.
         lineRenderer.flow = animateOffset + lineRenderer.repeats;
         if (currentDelay > 0)
         {
@@ -79,10 +82,10 @@ public sealed class NavmeshArrow : Component
         DrawWay(point);
     }
 
-    /// <summary>The line to another one is gone at once.</summary>
+    /// <summary>Sets where the line leads. If the new target is elsewhere, the old line disappears at once.</summary>
     public void SetTarget(Vector3 point)
     {
-        if (target is { } former && Vector3.Distance(former, point) > Near)
+        if (target is { } former && Vector3.Distance(former, point) > SameTargetMetres)
             Forget();
         target = point;
     }
@@ -93,14 +96,15 @@ public sealed class NavmeshArrow : Component
         LeadMeanwhile();
     }
 
-    /// <summary>Where it leads as long as no quest step has anything to lead to; null: nowhere.</summary>
+    /// <summary>Sets where the line leads while no quest step has a target; null for nowhere.</summary>
     public void SetTargetMeanwhile(Vector3? point)
     {
         meanwhile = point;
         LeadMeanwhile();
     }
 
-    /// <summary>Only sand bars the way, and he has no room for it.</summary>
+    /// <summary>Returns whether the hero can't reach a point only because of sand that he has no room for in his
+    /// bag.</summary>
     public bool IsBarred(Vector3 point) =>
         digging is not null && digging.Ground != digging.GroundWithRoom && !FindWay(point)
         && Find(transform.Position, point, digging.GroundWithRoom, pathWithRoom);
@@ -127,17 +131,17 @@ public sealed class NavmeshArrow : Component
         FindWay(point);
         for (int i = 1; i < path.Corners.Count; i++)
             AddPieces(path.Corners[i - 1], path.Corners[i]);
-        lineRenderer.repeats = lineRenderer.points.Count * Piece / pattern;
+        lineRenderer.repeats = lineRenderer.points.Count * PieceMetres / pattern;
     }
 
-    /// <summary>Round the sand if that leads there, otherwise through what he can dig. For a hero in a nook the way
-    /// begins before that. Where nothing leads there, as near as he gets.</summary>
+    /// <summary>Finds a path round the sand, or else through sand that the hero can dig. If he stands in a nook, the
+    /// path begins outside it. If nothing leads to the point, the path ends as close as he can get.</summary>
     bool FindWay(Vector3 point)
     {
         uint walks = GroundKinds.Through(0);
         uint digs = digging?.Ground ?? walks;
         var hero = transform.Position;
-        if (path.IsCurrent && asked == (point, digs) && Vector3.Distance(hero, askedFrom) < Moved)
+        if (path.IsCurrent && asked == (point, digs) && Vector3.Distance(hero, askedFrom) < MovedMetres)
             return isLed;
         asked = (point, digs);
         askedFrom = hero;
@@ -145,15 +149,15 @@ public sealed class NavmeshArrow : Component
             || Nook.FindWayOut(hero, point, walks) is { } start && Find(start, point, walks, path);
     }
 
-    /// <summary>Whether it leads beside the target.</summary>
+    /// <summary>Finds a path and returns whether it ends close enough to the target.</summary>
     static bool Find(Vector3 from, Vector3 point, uint areas, NavigationPath path) =>
         NavigationWorld.FindPath(from, point, path, areas)
-        && Vector3.Distance(path.Corners[^1] with { Y = point.Y }, point) < Beside;
+        && Vector3.Distance(path.Corners[^1] with { Y = point.Y }, point) < ReachMetres;
 
-    /// <summary>Short ones, or nothing would be seen flowing.</summary>
+    /// <summary>Adds many short pieces to the line, because a pattern on a long one wouldn't be seen flowing.</summary>
     void AddPieces(Vector3 from, Vector3 to)
     {
-        int count = (int)MathF.Ceiling(Vector3.Distance(from, to) / Piece);
+        int count = (int)MathF.Ceiling(Vector3.Distance(from, to) / PieceMetres);
         for (int i = 0; i <= count; i++)
         {
             var point = Vector3.Lerp(from, to, (float)i / Math.Max(1, count));
@@ -161,7 +165,7 @@ public sealed class NavmeshArrow : Component
         }
     }
 
-    /// <summary>The line lies on the dunes, too.</summary>
+    /// <summary>Returns the height of the sand at a point, because the line lies on top of dunes.</summary>
     static float SandAt(Vector3 point)
     {
         float height = 0;

@@ -36,7 +36,8 @@ public sealed class Player_FindResources : Component
 
     protected override void OnCreate() => inventory = GetInParents<IDiNode>()?.Get<CharacterInventory>();
 
-    /// <summary>False when there is nothing to show, or the camera is busy.</summary>
+    /// <summary>Flies the camera to the best source of an item. Returns false if there is none or the camera is
+    /// busy.</summary>
     public bool FindAndFocusResource(InventoryElement? resourceType,
         TypeFindSorting typeFindSorting = TypeFindSorting.MinLevel,
         bool excludedRestrictedZones = true, SMHType smhType = SMHType.None, bool checkReqLevel = true)
@@ -71,13 +72,13 @@ public sealed class Player_FindResources : Component
             CameraStaticService.ShowTutorCamera(piece.transform, SecondsToLook);
             return true;
         }
-        // Better something that is out of reach as yet than nothing.
+        // A source that the hero can't use yet is better than nothing.
         return checkReqLevel && FindAndFocusResource(resourceType, typeFindSorting, excludedRestrictedZones, smhType,
             checkReqLevel: false);
     }
 
-    /// <summary>The place to which the hero has to go first for an item: to what a machine needs for it, or to the
-    /// place that would be shown to him. Null when he can't get there yet.</summary>
+    /// <summary>Returns where the hero has to go first to get an item: to a missing ingredient if a machine makes the
+    /// item, or else to the item's best source. Returns null if he can't get it yet.</summary>
     public Vector3? FindPlace(InventoryElement item)
     {
         var (resource, finder) = FindBest(item, TypeFindSorting.MinLevel, onlyFree: true, checkReqLevel: true);
@@ -87,7 +88,8 @@ public sealed class Player_FindResources : Component
         return place?.Position;
     }
 
-    /// <summary>Shows where somebody with that trade is to be found; false when nobody knows.</summary>
+    /// <summary>Shows the player where to find a villager of a trade. Returns false if none is known or the camera is
+    /// busy.</summary>
     public bool FindAndFocus(SMHType trade)
     {
         if (CameraStaticService.IsBusy || GetCustomSMH(trade, null) is not { } custom)
@@ -98,13 +100,14 @@ public sealed class Player_FindResources : Component
         return true;
     }
 
-    /// <summary>Whether anything could be shown to whoever asks for it.</summary>
+    /// <summary>Returns whether the player can be shown a source of the item.</summary>
     public static bool IsKnown(InventoryElement item) =>
         SearchTarget.Exists(item)
-            || ResourceFinder.AllFinders.Exists(one => one.sceneObject.IsActive && one.Offers(item))
-        || GetCustomSMH(SMHType.None, item) is not null || FindLying(item) is not null;
+        || ResourceFinder.AllFinders.Exists(one => one.sceneObject.IsActive && one.Offers(item))
+        || GetCustomSMH(SMHType.None, item) is not null
+        || FindLying(item) is not null;
 
-    /// <summary>From 1; 0 without one.</summary>
+    /// <summary>Level of the hero's pickaxe, counted from 1; 0 if he has none.</summary>
     public int GetLevelPickaxe() => inventory?.Collection.GetSlot(pickaxe, out EquipmentItemSlot? slot) == true
         ? slot!.TierLevel + 1
         : 0;
@@ -112,8 +115,7 @@ public sealed class Player_FindResources : Component
     public static bool IsFreeGameplayZone(Vector3 point) => ZoneGameplay.FindZone(point) is not { IsOpen: false };
 
     public static ICustomSMH? GetCustomSMH(SMHType type, InventoryElement? resourceType) =>
-        ICustomSMH.AllSmh.Find(one =>
-        one.isEnable && one.go.IsActive
+        ICustomSMH.AllSmh.Find(one => one.isEnable && one.go.IsActive
             && (one.type.Contains(type) || resourceType is not null && one.items.Contains(resourceType)));
 
     /// <summary>Returns the best thing to strike or the best place that offers the item, whichever is nearer.</summary>
@@ -129,13 +131,13 @@ public sealed class Player_FindResources : Component
 
     ExtractableResource? BestResource(InventoryElement item, Vector3 from, TypeFindSorting sorting, bool checkReqLevel)
     {
-        var found =
-            SearchTarget.SearchAllClosestMineResource(from, item, checkReqLevel ? GetLevelPickaxe() : int.MaxValue);
-        return AtHandFirst(found)
-            .ThenBy(one => sorting == TypeFindSorting.MinLevel ? one.ReqLvl : 0).FirstOrDefault();
+        int level = checkReqLevel ? GetLevelPickaxe() : int.MaxValue;
+        return AtHandFirst(SearchTarget.SearchAllClosestMineResource(from, item, level))
+            .ThenBy(one => sorting == TypeFindSorting.MinLevel ? one.ReqLvl : 0)
+            .FirstOrDefault();
     }
 
-    /// <summary>Where he gets what is missing there.</summary>
+    /// <summary>Returns the source of an item that is nearest to the machine that needs it.</summary>
     Transform? NearestTo(ResourceFinder machine, InventoryElement item)
     {
         var place = machine.transform.Position;
@@ -144,7 +146,8 @@ public sealed class Player_FindResources : Component
             ?.transform;
     }
 
-    /// <summary>The nearest pile on which the item lies ready, or else the nearest place where it is made.</summary>
+    /// <summary>Returns the nearest pile that has the item in stock, or else the nearest place where it is
+    /// made.</summary>
     ResourceFinder? BestFinder(InventoryElement item, Vector3 from, TypeFindSorting sorting, bool onlyFree,
         bool checkReqLevel)
     {
@@ -161,7 +164,7 @@ public sealed class Player_FindResources : Component
             .ThenBy(one => sorting == TypeFindSorting.MinLevel ? one.ReqLevel : 0).FirstOrDefault();
     }
 
-    /// <summary>Such as a key under the sand.</summary>
+    /// <summary>Finds a piece of the item that lies on the ground, such as a key under the sand.</summary>
     static PickUpResource? FindLying(InventoryElement item) =>
         Array.Find(World.actualWorld?.All<PickUpResource>() ?? [],
             one => one != null && one.resourceType == item && one.sceneObject.IsActive);
@@ -174,7 +177,8 @@ public sealed class Player_FindResources : Component
                 one.Get<ResourceLook>()!.PlayTutorialAnimation(SecondsToFlash);
     }
 
-    /// <summary>Then what lies under sand, and what stands in a closed quarter.</summary>
+    /// <summary>Sorts resources by how easily the hero gets at them: those in closed quarters come last, and within
+    /// each group those under sand.</summary>
     static IOrderedEnumerable<ExtractableResource> AtHandFirst(List<ExtractableResource> found) =>
         found.OrderBy(static one => !IsFreeGameplayZone(one.transform.Position))
             .ThenBy(static one => one.IsLockExtracion);

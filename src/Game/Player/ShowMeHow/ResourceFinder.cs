@@ -8,25 +8,25 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Game.Player.ShowMeHow;
 
-/// <summary>Marks a place that has something to offer, so that whoever lacks it is led there: a chest, a machine, the
-/// craft table.</summary>
+/// <summary>Marks a place that offers items, such as a chest, a machine or the craft table, so that a player who needs
+/// one of them can be shown the way.</summary>
 public sealed class ResourceFinder : Component
 {
     ExtractableResource? extractableResource;
 
-    /// <summary>Offers what the chest beside it holds, until that is opened.</summary>
+    /// <summary>True if the place is a chest, which offers its contents until it is opened.</summary>
     public bool isChest;
 
     public List<InventoryElement> mineResources = [];
 
-    /// <summary>Of a pile: how much of an item lies there.</summary>
+    /// <summary>Returns how much of an item lies here; null if the place isn't a pile.</summary>
     public Func<InventoryElement, int>? stock;
 
-    /// <summary>What whoever comes with that bag still has to bring before the item can be made here; null when nothing
-    /// is missing.</summary>
+    /// <summary>Returns an item that the given bag still lacks for making the wanted item here, or null if nothing is
+    /// missing.</summary>
     public Func<InventoryElement, IInventory, InventoryElement?>? lacks;
 
-    /// <summary>The player was led here.</summary>
+    /// <summary>Raised when the camera shows the player this place.</summary>
     public event Action? onFocusEvent;
 
     static ResourceFinder() => ProcessState.OnReset(() =>
@@ -35,12 +35,12 @@ public sealed class ResourceFinder : Component
         onEnabledListUpdated = null;
     });
 
-    /// <summary>One of them went on or off.</summary>
+    /// <summary>Raised when any finder is enabled or disabled.</summary>
     public static event Action? onEnabledListUpdated;
 
     public static List<ResourceFinder> AllFinders { get; } = [];
 
-    /// <summary>The tool's level that is needed there; −1 for none.</summary>
+    /// <summary>Tool level needed to break the resource at this place; −1 if there is none.</summary>
     public int ReqLevel => extractableResource?.ReqLvl ?? -1;
 
     public ExtractableResource? Resource => extractableResource;

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Player.ShowMeHow;
 
-/// <summary>The trades of villagers for which the player is shown how to find one.</summary>
+/// <summary>Trades of villagers that the player can be shown ("SMH" means "show me how").</summary>
 public enum SMHType
 {
     None = 0,

@@ -9,14 +9,14 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Game.Player.ShowMeHow;
 
-/// <summary>Looks for what gives an item when it is struck.</summary>
+/// <summary>Finds resources that give a certain item when the hero strikes them.</summary>
 public static class SearchTarget
 {
     public static bool Exists(InventoryElement item) =>
         Array.Exists(World.actualWorld?.extractableResources ?? [], one => Gives(one, item));
 
-    /// <summary>Nearest first. With a level of the tool only what it can break, unless that is nothing at
-    /// all.</summary>
+    /// <summary>Returns the resources that give an item, nearest first. If `needLevel` is a tool level, it returns only
+    /// those that the tool can break, or all of them if it can break none.</summary>
     public static List<ExtractableResource> SearchAllClosestMineResource(Vector3 position,
         InventoryElement neededResource, int? needLevel = null)
     {
@@ -33,5 +33,5 @@ public static class SearchTarget
 
     static bool Gives(ExtractableResource one, InventoryElement item) =>
         one != null && one.element == item
-            && one is { IsDestructed: false, resourceType: ResourceType.Junk, sceneObject.IsActive: true };
+        && one is { IsDestructed: false, resourceType: ResourceType.Junk, sceneObject.IsActive: true };
 }

@@ -5,12 +5,13 @@ using Dunefall.Game.Inventory.Hud;
 
 namespace Dunefall.Game.Player.ShowMeHow;
 
-/// <summary>Shows where the thing beside it is to be had.</summary>
+/// <summary>Shows the player where to get the item in the slot beside this component.</summary>
 public sealed class UIResourceSlotSMH : Component
 {
     public required UIResourceSlot slot;
 
-    /// <summary>The camera is on its way: whatever covers the game has to go.</summary>
+    /// <summary>Raised when the camera sets out for the item's source, so that windows covering the game can
+    /// close.</summary>
     public event Action? onSMH;
 
     public void Find()
