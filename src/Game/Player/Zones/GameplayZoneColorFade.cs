@@ -6,12 +6,12 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Player.Zones;
 
-/// <summary>Tints things in the colour of closed zones, also what lies below a parent of its own.</summary>
+/// <summary>Tints objects in the colour of closed quarters, including those below `renderParent`.</summary>
 public sealed class GameplayZoneColorFade : GameplayZoneFadeAction
 {
     public Transform? renderParent;
 
-    /// <summary>Their tint once the zone is open.</summary>
+    /// <summary>Tint of the objects once the quarter is open.</summary>
     public Colour colorDefault = Colour.White;
 
     static Colour LockColour => ZoneGameplayConfig.Current?.lockmode.MineResColor ?? Colour.White;

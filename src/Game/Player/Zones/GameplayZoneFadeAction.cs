@@ -3,7 +3,7 @@ using Dunefall.Engine.Drawing;
 
 namespace Dunefall.Game.Player.Zones;
 
-/// <summary>Something more that happens to a thing whose zone is closed.</summary>
+/// <summary>An additional effect on an object while its quarter is closed.</summary>
 public interface GameplayZoneFadeAction
 {
     void Apply(List<Renderer> renderers);

@@ -7,8 +7,8 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Game.Player.Zones;
 
-/// <summary>Greys a thing out that stands in a closed zone, usually a resource, until the zone opens. In a zone that is
-/// open at the start it never does.</summary>
+/// <summary>Greys out an object, usually a resource, until the closed quarter around it opens. If the quarter is open
+/// when the scene starts, this component does nothing.</summary>
 public sealed class GameplayZoneFadeEffect : Component
 {
     ZoneGameplay? foundZoneGameplay;
@@ -16,7 +16,8 @@ public sealed class GameplayZoneFadeEffect : Component
 
     public float timeFade = 0.35f;
 
-    /// <summary>What is seen of the thing, unless it is a resource.</summary>
+    /// <summary>Parent of the meshes that turn grey. A resource doesn't need it, because it lists its own
+    /// meshes.</summary>
     public Transform? graphicParent;
     public List<GameplayZoneFadeAction> fadeActions = [];
 

@@ -3,11 +3,11 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.Zones;
 
-/// <summary>Marks a place where the hero keeps the vacuum gun in hand and sees its displays. It lowers itself: place it
-/// 1.5 units higher than wanted.</summary>
+/// <summary>Marks a place where the hero keeps the vacuum in his hand and sees its displays. The object moves itself
+/// down by 1.5 metres when it is created, so place it that much higher.</summary>
 public sealed class VaccumGunArea : Component
 {
-    const float Lowering = 1.5f;
+    const float LoweringMetres = 1.5f;
 
-    protected override void OnCreate() => transform.Position -= new Vector3(0, Lowering, 0);
+    protected override void OnCreate() => transform.Position -= new Vector3(0, LoweringMetres, 0);
 }

@@ -10,32 +10,33 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Player.Zones;
 
-/// <summary>A quarter that is closed until the story opens it. What is first seen on or below the object lies over it
-/// as a tint while it is closed. Its collider hangs on a child, and zones don't overlap.</summary>
+/// <summary>A quarter of the village that stays closed until the story opens it. The first renderer on or below this
+/// object tints the quarter while it is closed. The quarter's collider must be on a child object, and quarters must not
+/// overlap.</summary>
 public sealed class ZoneGameplay : Component, ISaveable
 {
-    /// <summary>Stored while the zone is open; nothing is while it is closed.</summary>
+    /// <summary>Saved while the quarter is open. While it is closed, nothing is saved.</summary>
     public sealed class SaveData;
 
-    const float Above = 2;
-    const float Reach = 10;
+    const float RayHeightMetres = 2;
+    const float RayLengthMetres = 10;
 
     static readonly RayHit[] hits = new RayHit[32];
 
     Renderer? lockMesh;
     Colour closedTint;
 
-    /// <summary>Takes the tint away altogether once it is open.</summary>
+    /// <summary>Hides the tint's object while the quarter is open.</summary>
     public bool disableObj = true;
 
-    /// <summary>Otherwise it changes at once.</summary>
+    /// <summary>Fades the tint in and out. If false, it changes at once.</summary>
     public bool smoothFade;
     public float smoothFadeTime = 0.75f;
 
-    /// <summary>The tint of the open zone, when it doesn't fade.</summary>
+    /// <summary>Tint of the open quarter if it doesn't fade.</summary>
     public Colour defaultMaterial = Colour.Clear;
 
-    /// <summary>Heard when the story opens it, not when a save does.</summary>
+    /// <summary>Played when the story opens the quarter, but not when a saved game is loaded.</summary>
     public AudioSource? openSound;
 
     public bool IsOpen { get; set; }
@@ -94,10 +95,11 @@ public sealed class ZoneGameplay : Component, ISaveable
         OnClose?.Invoke();
     }
 
-    /// <summary>The zone round that point; null outside of all.</summary>
+    /// <summary>Returns the quarter that contains a point, or null if the point is outside all quarters.</summary>
     public static ZoneGameplay? FindZone(Vector3 position)
     {
-        int count = PhysicsWorld.RaycastAll(position + new Vector3(0, Above, 0), -Vector3.UnitY, hits, Reach);
+        int count = PhysicsWorld.RaycastAll(position + new Vector3(0, RayHeightMetres, 0), -Vector3.UnitY, hits,
+            RayLengthMetres);
         for (int i = 0; i < count; i++)
             if (hits[i].Collider.sceneObject.Parent?.Get<ZoneGameplay>() is { } zone)
                 return zone;

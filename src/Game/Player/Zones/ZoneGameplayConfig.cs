@@ -6,11 +6,10 @@ using Dunefall.Game.Core.Levels;
 
 namespace Dunefall.Game.Player.Zones;
 
-/// <summary>How everything looks that lies in a closed quarter. A <see cref="World"/> may have one of its
-/// own.</summary>
+/// <summary>Colours of everything that lies in a closed quarter. A <see cref="World"/> may have its own.</summary>
 public sealed class ZoneGameplayConfig : ConfigurationAsset
 {
-    /// <summary>Sand of that colour has a lock colour of its own.</summary>
+    /// <summary>Gives sand of the colour `material` its own colour while its quarter is closed.</summary>
     public readonly record struct SandPlaneConfig(Colour material, Colour LockColor);
 
     public sealed class Lockmode
@@ -19,7 +18,7 @@ public sealed class ZoneGameplayConfig : ConfigurationAsset
         public Colour MineResColor = Colour.White;
         public Colour sandPlaneDefaultLockColor = Colour.White;
 
-        /// <summary>Lies over the whole quarter.</summary>
+        /// <summary>Tint that covers the whole closed quarter.</summary>
         public Colour shapeZoneColor = Colour.White;
         public List<SandPlaneConfig> sandPlaneConfigs = [];
 
@@ -34,7 +33,7 @@ public sealed class ZoneGameplayConfig : ConfigurationAsset
 
     public Lockmode lockmode = new();
 
-    /// <summary>The one that counts in the running scene; null when the game ships none.</summary>
+    /// <summary>Settings that apply to the running scene; null if the game has none.</summary>
     public static ZoneGameplayConfig? Current =>
         World.actualWorld is { IsDestroyed: false, zoneGameplayConfig: ZoneGameplayConfig own }
             ? own
