@@ -5,20 +5,22 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Riding;
 
-/// <summary>A wheel goes where it points. In a quick turn it slides on the old way for a while.</summary>
+/// <summary>Moves a ridden wheel only where it points, except that in a quick turn it slides on in the old direction
+/// for a moment.</summary>
 public sealed class Drift : MovementModificator
 {
-    /// <summary>How fast it gains speed and comes to a stop, in metres per second squared.</summary>
+    /// <summary>Metres per second squared by which the wheel gains speed.</summary>
     public float acceleration = 15;
+    /// <summary>Metres per second squared by which the wheel slows down.</summary>
     public float brake = 17;
 
-    /// <summary>How fast it stops sliding.</summary>
+    /// <summary>Metres per second squared by which the sideways slide slows down.</summary>
     public float grip = 11;
 
-    /// <summary>The speed that is left when it has to turn round.</summary>
+    /// <summary>Share of the wanted speed that the wheel keeps when it has to turn round.</summary>
     public float turningShare = 0.35f;
 
-    /// <summary>Metres per second aside; to the right above 0.</summary>
+    /// <summary>Sideways speed of the wheel in metres per second; positive to the right.</summary>
     public float Slide { get; private set; }
 
     public override void PreVelocityUpdate(ref Vector3 velocity)

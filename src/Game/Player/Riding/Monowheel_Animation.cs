@@ -6,16 +6,14 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Riding;
 
-/// <summary>Rolls the wheel as fast as its rider goes.</summary>
+/// <summary>Turns the monowheel as fast as it rolls over the ground.</summary>
 public sealed class Monowheel_Animation : Component
 {
-    MovementEngine movementEngine = null!;
-
-    /// <summary>Metres.</summary>
+    /// <summary>Radius of the wheel in metres.</summary>
     public required float radius;
     public required Transform wheel;
 
-    protected override void OnCreate() => movementEngine = GetInParents<IDiNode>()!.Get<MovementEngine>()!;
+    MovementEngine movementEngine => field ??= GetInParents<IDiNode>()!.Get<MovementEngine>()!;
 
     protected override void LateUpdate() =>
         wheel.LocalRotation *= Angles.FromEuler(movementEngine.GetRigidbodySpeed() / radius * Angles.ToDegrees

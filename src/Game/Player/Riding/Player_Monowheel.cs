@@ -14,39 +14,42 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Player.Riding;
 
-/// <summary>The hero rides for as long as he has the tag of a monowheel. For work that needs his feet he gets off; the
-/// wheel waits behind him until he has done.</summary>
+/// <summary>Lets the hero ride for as long as he has a monowheel. He gets off for work that needs his feet, and the
+/// wheel waits behind him until he is done.</summary>
 public sealed class Player_Monowheel : Component
 {
     const float SecondsToAppear = 0.2f;
     const float SecondsToPark = 0.15f;
-    const float ParkedBehind = 1.2f;
+    const float ParkedBehindMetres = 1.2f;
 
-    /// <summary>Below the hero, out of sight until he rides.</summary>
+    /// <summary>Model of the wheel below the hero, hidden until he rides.</summary>
     public required Transform wheelGraphic;
 
-    /// <summary>What the camera follows on a ride.</summary>
+    /// <summary>Point that the camera follows during a ride.</summary>
     public required Transform cameraOffset;
     public required PlayerCameraPoint playerCameraPoint;
     public required EquipmentItem monowheel;
 
-    /// <summary>How he leans for each bit that he steers aside, and how many degrees that is.</summary>
+    /// <summary>How far the hero leans for each unit of steering; a full lean is 1.</summary>
     public float slantScale = 0.3f;
+    /// <summary>Degrees by which the hero and the wheel tilt at a full lean.</summary>
     public float slantRotationScale = 1;
+    /// <summary>Seconds in which the lean follows the steering.</summary>
     public float slantSmoothTime = 0.1f;
 
-    /// <summary>The wheel that waits for him.</summary>
+    /// <summary>Wheel that stands behind the hero while he works on foot.</summary>
     public required Template idleWheel;
 
     public event Action? onStarted;
     public event Action? onFinished;
 
-    GameplayAttributes attrs = null!;
-    Animator animator = null!;
-    MovementEngine movementEngine = null!;
-    CharacterEquipment equipment = null!;
-    CharacterInventory characterInventory = null!;
-    TransformFollower transformFollower = null!;
+    IDiNode node => field ??= GetInParents<IDiNode>()!;
+    GameplayAttributes attrs => field ??= GetInParents<GameplayAttributes>()!;
+    Animator animator => field ??= node.Get<Animator>()!;
+    MovementEngine movementEngine => field ??= node.Get<MovementEngine>()!;
+    CharacterEquipment equipment => field ??= node.Get<CharacterEquipment>()!;
+    CharacterInventory characterInventory => field ??= node.Get<CharacterInventory>()!;
+    TransformFollower transformFollower => field ??= DiNodeExternal.Get<TransformFollower>()!;
     bool cameraUpdated;
     float cameraSmoothDamp;
     SceneObject? parkedWheel;
@@ -58,13 +61,6 @@ public sealed class Player_Monowheel : Component
 
     protected override void OnCreate()
     {
-        var node = GetInParents<IDiNode>()!;
-        characterInventory = node.Get<CharacterInventory>()!;
-        equipment = node.Get<CharacterEquipment>()!;
-        animator = node.Get<Animator>()!;
-        movementEngine = node.Get<MovementEngine>()!;
-        transformFollower = DiNodeExternal.Get<TransformFollower>()!;
-        attrs = GetInParents<GameplayAttributes>()!;
         wheelGraphic.sceneObject.SetActive(false);
         cameraSmoothDamp = monowheel.GetMagnitude(0, VariableMagnitude.Camera_Position_Smooth_Damp);
     }
@@ -86,11 +82,11 @@ public sealed class Player_Monowheel : Component
             Angles.FromEuler(0, 0, animator.GetFloat("monowheel slant") * slantRotationScale);
     }
 
-    /// <summary>Takes the monowheel out of his bag.</summary>
+    /// <summary>Takes the monowheel out of the hero's bag.</summary>
     public void remove() => characterInventory.Collection.Remove(monowheel, 1, "");
 
-    /// <summary>Whether what he does can be done from the saddle: picking things up, and whatever a vacuum is at hand
-    /// for.</summary>
+    /// <summary>Returns whether the hero can stay on the wheel during his current action. From the saddle he can pick
+    /// things up and use a vacuum.</summary>
     public bool SuititableAction() =>
         !attrs.HasTag(GameplayTag.CharacterInAction) || attrs.HasTag(GameplayTag.Character_PickUpAction)
         || equipment.HasSlot(static item => item is VacuumCleanerTool);
@@ -124,7 +120,7 @@ public sealed class Player_Monowheel : Component
         if (isOn)
         {
             parkedWheel = SceneManager.Active.Add(idleWheel.Compose());
-            parkedWheel.transform.Position = transform.Position - ParkedBehind * transform.Forward;
+            parkedWheel.transform.Position = transform.Position - ParkedBehindMetres * transform.Forward;
             parkedWheel.transform.LocalScale = default;
             parkedWheel.transform.TweenScale(1, SecondsToPark).SetEase(Ease.OutSine);
             return;
@@ -136,7 +132,8 @@ public sealed class Player_Monowheel : Component
         GiveCameraBack();
     }
 
-    /// <summary>It stays with a wheel that only waits, and glides back: the ride may end at full speed.</summary>
+    /// <summary>Lets the camera follow the hero again after a ride, but not while the wheel is only parked. The camera
+    /// glides back, because the ride may end at full speed.</summary>
     void GiveCameraBack()
     {
         if (!cameraUpdated || HasWheel)

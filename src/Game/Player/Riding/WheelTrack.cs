@@ -7,14 +7,16 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Riding;
 
-/// <summary>What a ride does to the sand: dust behind the wheel, and clods and a hiss when it slides. It is on while he
-/// rides.</summary>
+/// <summary>Shows what riding does to the sand, and plays its sound: dust behind the wheel, and clods and a hiss when
+/// it slides. Enabled while the hero rides.</summary>
 public sealed class WheelTrack : Component
 {
-    /// <summary>Metres per second from which sand flies, and from which the slide is heard in full.</summary>
-    const float Rolling = 2.5f;
-    const float Sliding = 1.8f;
-    const float FullSlide = 5;
+    /// <summary>Speed from which the wheel throws up dust.</summary>
+    const float DustMetresPerSecond = 2.5f;
+    /// <summary>Sideways speed from which the wheel throws clods.</summary>
+    const float ClodsMetresPerSecond = 1.8f;
+    /// <summary>Increase in sideways speed over which the hiss grows from silence to full volume.</summary>
+    const float HissMetresPerSecond = 5;
 
     public required ParticleEffect dust;
     public required ParticleEffect clods;
@@ -22,9 +24,7 @@ public sealed class WheelTrack : Component
     public float volume = 0.6f;
 
     readonly Drift drift = new();
-    MovementEngine engine = null!;
-
-    protected override void OnCreate() => engine = GetInParents<IDiNode>()!.Get<MovementEngine>()!;
+    MovementEngine engine => field ??= GetInParents<IDiNode>()!.Get<MovementEngine>()!;
 
     protected override void OnEnable()
     {
@@ -36,9 +36,9 @@ public sealed class WheelTrack : Component
     protected override void Update()
     {
         float slide = MathF.Abs(drift.Slide);
-        Throw(dust, engine.GetRigidbodySpeed() > Rolling);
-        Throw(clods, slide > Sliding);
-        hiss.volume = volume * Math.Clamp((slide - Sliding / 2) / FullSlide, 0, 1);
+        Throw(dust, engine.GetRigidbodySpeed() > DustMetresPerSecond);
+        Throw(clods, slide > ClodsMetresPerSecond);
+        hiss.volume = volume * Math.Clamp((slide - ClodsMetresPerSecond / 2) / HissMetresPerSecond, 0, 1);
     }
 
     protected override void OnDisable()
