@@ -13,7 +13,7 @@ namespace Dunefall.Game.Player.Fight;
 /// <summary>Heals a character, protects it for a while, and lets it die.</summary>
 public sealed class HealthComponent : Component
 {
-    const float ForEver = -1;
+    const float Forever = -1;
     const float SecondsToFall = 0.25f;
 
     MovementEngine? movementEngine;
@@ -24,7 +24,7 @@ public sealed class HealthComponent : Component
     public string deathAnimKey = "";
     public ParticleEffect? healFx;
 
-    /// <summary>For whoever hurts it to ask.</summary>
+    /// <summary>True while attackers must not hurt the character. They have to check this themselves.</summary>
     public bool IsInvulnerable { get; private set; }
 
     protected override void OnCreate()
@@ -40,7 +40,7 @@ public sealed class HealthComponent : Component
         healFx?.Play();
     }
 
-    /// <summary>A share of the full health; halves go to the even number.</summary>
+    /// <summary>Restores a share of the full health, from 0 to 1. Half points are rounded to the even number.</summary>
     public void HealPercent(float fraction) => Heal((int)MathF.Round(health.max * fraction));
 
     public void HealFull()
@@ -49,10 +49,10 @@ public sealed class HealthComponent : Component
         healFx?.Play();
     }
 
-    /// <summary>For that many seconds; −1 is for good.</summary>
+    /// <summary>Protects the character for this many seconds, or for good if `time` is −1.</summary>
     public void SetInvulnerable(float time)
     {
-        if (time <= 0 && time != ForEver)
+        if (time <= 0 && time != Forever)
             return;
         IsInvulnerable = true;
         if (time > 0)

@@ -5,7 +5,7 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Player.Fight;
 
-/// <summary>The hand weapon of a character.</summary>
+/// <summary>Holds the weapon in a character's hand.</summary>
 public sealed class WeaponSlot : Component
 {
     public sealed class Settings
@@ -37,7 +37,7 @@ public sealed class WeaponSlot : Component
         playerView = GetInParents<IDiNode>()!.Get<PlayerAnimationEvents>();
     }
 
-    /// <summary>Null puts the weapon away.</summary>
+    /// <summary>Puts a weapon into the hand in place of the current one; null only puts the current one away.</summary>
     public void SetWeapon(WeaponUseBehaviour? handWeapon)
     {
         currentWeapon?.OnWeaponDiactivate(this);

@@ -2,10 +2,10 @@ using Dunefall.Engine.Assets;
 
 namespace Dunefall.Game.Player.Fight;
 
-/// <summary>What a hand weapon does while it is in its slot.</summary>
+/// <summary>Defines what a hand weapon does while a character holds it.</summary>
 public abstract class WeaponUseBehaviour : ConfigurationAsset
 {
-    /// <summary>Here it may change the slot's settings.</summary>
+    /// <summary>Called when a character takes up the weapon, which may change the settings of the slot.</summary>
     public virtual void OnWeaponActivate(WeaponSlot slot) { }
     public virtual void OnWeaponDiactivate(WeaponSlot slot) { }
     public virtual void OnAnimAttack(WeaponSlot slot) { }
