@@ -4,7 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.Giving;
 
-/// <summary>Lets the hero hand over more and more at once, as long as he feeds one thing without a pause.</summary>
+/// <summary>Lets the hero hand over more and more pieces at once while he feeds the same thing without a
+/// pause.</summary>
 public sealed class Player_DropResourceBooster : Component
 {
     float boostTimer;
@@ -12,11 +13,12 @@ public sealed class Player_DropResourceBooster : Component
     bool boostEnabled;
     int fed;
 
-    /// <summary>How fast it grows with the square of the seconds, up to how many pieces.</summary>
+    /// <summary>Pieces handed over at once after one second. The number grows with the square of the time.</summary>
     public float boostModificator = 15;
+    /// <summary>Most pieces that are handed over at once.</summary>
     public int maxAmount = 10;
 
-    /// <summary>So long a pause is forgiven.</summary>
+    /// <summary>Seconds without handing anything over after which the amount begins at one piece again.</summary>
     public float resetBoostTime = 0.3f;
 
     public int GetDropAmount(int requiredAmount, int availableAmount) =>
@@ -24,7 +26,8 @@ public sealed class Player_DropResourceBooster : Component
 
     public int GetMaxAmount() => Math.Clamp((int)MathF.Round(boostTimer * boostTimer * boostModificator), 1, maxAmount);
 
-    /// <summary>At every handing over; the hash tells what is fed.</summary>
+    /// <summary>Called each time the hero hands something over. `resetHash` identifies what he feeds; if it changes,
+    /// the amount begins at one piece again.</summary>
     public void Boost(int resetHash)
     {
         if (boostEnabled && fed != resetHash)

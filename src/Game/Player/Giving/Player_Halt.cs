@@ -7,54 +7,57 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Player.Giving;
 
-/// <summary>Tells a hero who has come to give something from a passer-by, who needs it elsewhere. Walking against a
-/// machine counts as coming to it; standing where a place appears doesn't.</summary>
+/// <summary>Tells whether the hero has stopped to give something or only passes by and needs his things elsewhere.
+/// Walking against a machine counts as stopping there; standing where a machine appears doesn't.</summary>
 public sealed class Player_Halt : Component
 {
-    /// <summary>Shorter is only a change of direction. It has to feel like at once.</summary>
+    /// <summary>Seconds that the hero has to stand. Shorter stops are only changes of direction, and a longer wait
+    /// would feel slow.</summary>
     const float SecondsToStop = 0.2f;
 
-    /// <summary>Metres a second below which the hero counts as standing.</summary>
-    const float Creeping = 0.4f;
+    /// <summary>Speed below which the hero counts as standing.</summary>
+    const float CreepingMetresPerSecond = 0.4f;
 
-    /// <summary>Metres from which a place takes things, and metres that the hero walks to come to one that has appeared
-    /// beside him.</summary>
-    const float Reach = 4;
-    const float Step = 0.5f;
+    /// <summary>Distance from which a place takes things from the hero.</summary>
+    const float ReachMetres = 4;
+    /// <summary>Distance that the hero has to walk before a place that appeared beside him takes his things.</summary>
+    const float StepMetres = 0.5f;
 
     Vector3 place;
-    float stands;
+    float standingSeconds;
 
-    /// <summary>Position of the hero when a place appeared beside him, until he comes to a stop elsewhere.</summary>
+    /// <summary>Where the hero was when a place appeared beside him; null once he has stopped elsewhere.</summary>
     Vector3? surprised;
 
     public bool HasStopped => surprised is null && Stands;
 
-    bool Stands => stands >= SecondsToStop;
+    bool Stands => standingSeconds >= SecondsToStop;
 
     /// <summary>Called by a place that takes things, such as a trader's pile, when it appears: it gets nothing from a
-    /// hero who only happens to be there. What a curtain hides has always been there.</summary>
+    /// hero who only happens to stand there. A place that appears behind a loading curtain counts as having always been
+    /// there.</summary>
     public static void Meet(Component place)
     {
         if (!User.GetInput().IsPlaceSeen || !DiNodeExternal.TryGet(out PlayerRoot? hero))
             return;
         var here = hero.transform.Position;
-        if (hero.Get<Player_Halt>() is { } halt && Vector3.Distance(place.transform.Position, here) < Reach)
+        if (hero.Get<Player_Halt>() is { } halt && Vector3.Distance(place.transform.Position, here) < ReachMetres)
             halt.surprised = here;
     }
 
-    /// <summary>A camera that flies to the new place stops the hero, too: he hasn't chosen to stand there.</summary>
+    /// <summary>Measures how long the hero has been standing. Stops during a camera flight to a new place don't count,
+    /// because the player hasn't chosen them.</summary>
     protected override void Update()
     {
-        stands = Vector3.Distance(transform.Position, place) > Creeping * GameTime.deltaTime
+        standingSeconds = Vector3.Distance(transform.Position, place) > CreepingMetresPerSecond * GameTime.deltaTime
             ? 0
-            : stands + GameTime.deltaTime;
+            : standingSeconds + GameTime.deltaTime;
         place = transform.Position;
         if (surprised is not { } spot || !Stands)
             return;
         if (CameraHandler.IsAway)
             surprised = place;
-        else if (Vector3.Distance(spot, place) > Step)
+        else if (Vector3.Distance(spot, place) > StepMetres)
             surprised = null;
     }
 }
