@@ -4,17 +4,16 @@ using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Player.Spawning;
 
-/// <summary>Counts for how long the hero has been walking without a pause.</summary>
+/// <summary>Counts for how long the hero has walked without a pause, to notice a player who has left the game
+/// running.</summary>
 public sealed class AfkChecker : Component
 {
-    const float Limit = 30;
+    const float LimitSeconds = 30;
 
-    GameplayAttributes atrrs = null!;
+    GameplayAttributes atrrs => field ??= GetInParents<GameplayAttributes>(includeInactive: true)!;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds for which the hero has walked without a pause.</summary>
     public float AFKTime { get; private set; }
-
-    protected override void OnCreate() => atrrs = GetInParents<GameplayAttributes>(includeInactive: true)!;
 
     protected override void Update()
     {
@@ -24,7 +23,7 @@ public sealed class AfkChecker : Component
             ResetAfkState();
     }
 
-    public bool IsAFK() => AFKTime > Limit;
+    public bool IsAFK() => AFKTime > LimitSeconds;
     public void UpdateAFKState() => AFKTime += GameTime.deltaTime;
     public void ResetAfkState() => AFKTime = 0;
 }

@@ -3,8 +3,8 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Spawning;
 
-/// <summary>A spot that brings itself to the spawn manager's notice, for places that are composed apart from
-/// it.</summary>
+/// <summary>Adds entrances to the scene's <see cref="Player_SpawnManager"/>, for parts of a place that are composed
+/// separately from it.</summary>
 public sealed class PlayerSpawnPoint : Component
 {
     public required Player_SpawnManager.ZonePoint zonePoint;

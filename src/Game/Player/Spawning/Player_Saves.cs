@@ -7,7 +7,8 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Player.Spawning;
 
-/// <summary>Remembers where the hero was in each place, and whether the game was ever played before.</summary>
+/// <summary>Saves where the hero stands in each place, and tells whether the game is played for the first
+/// time.</summary>
 [ExecutionOrder(Turn.World)]
 public sealed class Player_Saves : Component
 {
@@ -15,7 +16,7 @@ public sealed class Player_Saves : Component
     {
         public Vector3 playerPosition;
 
-        /// <summary>Where he looked, in degrees.</summary>
+        /// <summary>Direction in which the hero looked, in degrees.</summary>
         public float playerTurn;
     }
 
@@ -26,14 +27,14 @@ public sealed class Player_Saves : Component
 
     public bool IsFirstLaunch { get; private set; }
 
-    /// <summary>Where he belongs while something leads him away.</summary>
+    /// <summary>Saved as the hero's position while something leads him away from it.</summary>
     public Transform? wayBack;
 
-    /// <summary>Where he stood when he was last here.</summary>
+    /// <summary>Where the hero stood when he was last in this scene; null if he never was.</summary>
     public SaveStruct? Place => saveService?.GetSaveData(Key, out SaveStruct? save) == true ? save : null;
 
-    /// <summary>The same, or what an earlier version knew, which had one place for all scenes; without a save, where he
-    /// is.</summary>
+    /// <summary>Position from `Place`, or from an older save, which had one position for all scenes. Without any save,
+    /// the hero's current position.</summary>
     public Vector3 SavePosition => Place?.playerPosition
         ?? (SaveService.GetExternalSaveData(Key, out SaveStruct? save) ? save.playerPosition : transform.Position);
 
@@ -48,7 +49,7 @@ public sealed class Player_Saves : Component
     protected override void OnEnable() => saveService?.onSaveCallback += Save;
     protected override void OnDisable() => saveService?.onSaveCallback -= Save;
 
-    /// <summary>The position waits in the save until somebody asks for it.</summary>
+    /// <summary>Does nothing, because the position is read from the save when it is needed.</summary>
     public void LoadSaves() { }
 
     void Save()

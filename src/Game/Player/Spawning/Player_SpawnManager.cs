@@ -13,14 +13,13 @@ using Dunefall.Game.Player.Zones;
 
 namespace Dunefall.Game.Player.Spawning;
 
-/// <summary>Puts a returning hero where he stood, as long as one can still go on from there; otherwise at the nearest
-/// entrance of a quarter that is open by now. Whoever comes from far away stands at the entrance of the whole
-/// place.</summary>
+/// <summary>Puts a returning hero where he stood if he can still walk on from there, or else at the nearest entrance of
+/// an open quarter. A hero who comes from far away arrives at the entrance of the whole place.</summary>
 [ExecutionOrder(Turn.Hero)]
 public sealed class Player_SpawnManager : Component
 {
-    /// <summary>Spots that count while their quarter is open or after a step of the story; always, when neither is
-    /// named.</summary>
+    /// <summary>Entrances that can be used while their quarter is open or once a step of the story is done; always, if
+    /// neither is set.</summary>
     public sealed class ZonePoint
     {
         public ZoneGameplay? zone;
@@ -32,20 +31,14 @@ public sealed class Player_SpawnManager : Component
             zone is { IsOpen: true } || useQuest && quest is { IsDone: true } || zone is null && !useQuest;
     }
 
-    /// <summary>In metres, when he stood too close to something.</summary>
-    const float Aside = 1;
+    /// <summary>How far the hero may be moved if he stood too close to something.</summary>
+    const float AsideMetres = 1;
 
-    PlayerRoot player = null!;
-    Player_Saves playerSaves = null!;
+    PlayerRoot player => field ??= DiNodeExternal.Get<PlayerRoot>()!;
+    Player_Saves playerSaves => field ??= DiNodeExternal.Get<Player_Saves>()!;
 
     public Transform? exitExpeditionPoint;
     public List<ZonePoint> zonePoints = [];
-
-    protected override void OnCreate()
-    {
-        player = DiNodeExternal.Get<PlayerRoot>()!;
-        playerSaves = DiNodeExternal.Get<Player_Saves>()!;
-    }
 
     protected override void OnStart()
     {
@@ -62,7 +55,7 @@ public sealed class Player_SpawnManager : Component
         if (way == WayIn.Entrance)
             MoveTo(exitExpeditionPoint, "Exit point = null!");
         else if (playerSaves.Place is { } last && FindNearest(last.playerPosition) is { } entrance
-            && NavigationWorld.FindStart(last.playerPosition, entrance.Position, Aside, out var place))
+            && NavigationWorld.FindStart(last.playerPosition, entrance.Position, AsideMetres, out var place))
             (player.transform.Position, player.transform.EulerAngles) = (place, new Vector3(0, last.playerTurn, 0));
         else
             RelocateNearZonePoint();
@@ -71,7 +64,8 @@ public sealed class Player_SpawnManager : Component
     public void RelocateNearZonePoint() =>
         MoveTo(FindNearest(playerSaves.SavePosition), "Error: not find player spawn point!");
 
-    /// <summary>By then all spots and quarters are there. The camera has no way to go when the curtain lifts.</summary>
+    /// <summary>Places the hero at the end of the frame, when all entrances and quarters exist, and moves the camera to
+    /// him at once, so that it stands still when the curtain lifts.</summary>
     IEnumerator<Wait> RelocateAfterFrame()
     {
         yield return Wait.EndOfFrame;
