@@ -9,26 +9,31 @@ using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Leads the hero past what he only just walks against: a post, a gate's pillar, the tip of a dune. Who has
-/// arrow keys and eight directions seldom stands exactly before a gap.</summary>
+/// <summary>Leads the hero past the edge of an obstacle that he only just bumps into, such as a gatepost or the tip of
+/// a dune. With arrow keys there are only eight directions, so he seldom stands exactly in front of a gap.</summary>
 public sealed class AroundCornersModificator : MovementModificator
 {
-    /// <summary>Metres that the hero steps aside at most, which leads him past a pot from its middle; the same when he
-    /// stands in a nook; and how far the way must be free from there.</summary>
-    const float Farthest = 1.1f;
-    const float OutOfNook = 1.6f;
-    const float Ahead = 1;
+    /// <summary>How far the hero is led aside at most. This is enough to get past a pot even if he walks against its
+    /// middle.</summary>
+    const float AsideMetres = 1.1f;
+    /// <summary>How far the hero is led aside at most when he stands in a nook.</summary>
+    const float NookAsideMetres = 1.6f;
+    /// <summary>Length of free ground that has to lie ahead once the hero has stepped aside.</summary>
+    const float FreeAheadMetres = 1;
 
-    /// <summary>Metres: round what is round he steps back, too.</summary>
-    const float Back = 0.5f;
+    /// <summary>How far the hero may also step back, which leads him past round obstacles.</summary>
+    const float BackMetres = 0.5f;
 
-    /// <summary>Metres: how finely he looks for that place, and how near is what holds him.</summary>
-    const float Fineness = 0.1f;
-    const float Touching = 0.15f;
+    /// <summary>Distance between two places beside the hero that are tried.</summary>
+    const float SearchStepMetres = 0.1f;
+    /// <summary>Distance at which an obstacle holds the hero up.</summary>
+    const float TouchingMetres = 0.15f;
 
-    /// <summary>A ball, a little slimmer than he is, that meets no low step.</summary>
-    const float Radius = 0.4f;
-    const float Height = 0.8f;
+    /// <summary>Radius of the ball that stands for the hero in the search. It is a little slimmer than he is.</summary>
+    const float RadiusMetres = 0.4f;
+    /// <summary>Height above the ground of the centre of the ball that stands for the hero, so that it passes over low
+    /// steps.</summary>
+    const float HeightMetres = 0.8f;
 
     static readonly LayerMask solid = LayerMask.Of(Layers.Wall, Layers.Building, Layers.Item, Layers.Floor);
 
@@ -44,20 +49,20 @@ public sealed class AroundCornersModificator : MovementModificator
         if (speed < 0.1f || !engine.IsHeld)
             return;
         way /= speed;
-        if (FindBarrier(default, way, Touching) is not { } barrier || IsGoal(barrier.Collider))
+        if (FindBarrier(default, way, TouchingMetres) is not { } barrier || IsGoal(barrier.Collider))
             return;
-        engine.Detour = FindSide(way, 0) ?? FindSide(way, RoomFrom(default, -way, Back)) ?? default;
+        engine.Detour = FindSide(way, 0) ?? FindSide(way, RoomFrom(default, -way, BackMetres)) ?? default;
         sideways = engine.Detour * speed;
     }
 
-    /// <summary>Also on a wheel, which otherwise goes only where it points.</summary>
+    /// <summary>Moves the hero sideways even on a wheel, which otherwise goes only where it points.</summary>
     public override void AfterVelocityUpdate()
     {
         if (sideways != default)
             rg.velocity = sideways with { Y = rg.velocity.Y };
     }
 
-    /// <summary>A wheel would go on sliding.</summary>
+    /// <summary>Removes the sideways speed of the last physics step, because a wheel would keep sliding.</summary>
     void TakeBack()
     {
         if (sideways == default)
@@ -66,19 +71,20 @@ public sealed class AroundCornersModificator : MovementModificator
         sideways = default;
     }
 
-    /// <summary>The one on which he gets past sooner.</summary>
+    /// <summary>Returns the direction to the side on which the hero gets past sooner, or null if neither side is
+    /// free.</summary>
     Vector3? FindSide(Vector3 way, float back)
     {
         var start = -back * way;
         var right = new Vector3(-way.Z, 0, way.X);
-        float toTheRight = RoomFrom(start, right, OutOfNook);
-        float toTheLeft = RoomFrom(start, -right, OutOfNook);
-        float farthest = MathF.Min(toTheRight, toTheLeft) < Farthest ? OutOfNook : Farthest;
-        for (float aside = Fineness; aside <= farthest; aside += Fineness)
+        float toTheRight = RoomFrom(start, right, NookAsideMetres);
+        float toTheLeft = RoomFrom(start, -right, NookAsideMetres);
+        float farthest = MathF.Min(toTheRight, toTheLeft) < AsideMetres ? NookAsideMetres : AsideMetres;
+        for (float aside = SearchStepMetres; aside <= farthest; aside += SearchStepMetres)
         {
-            if (aside <= toTheRight && FindBarrier(start + aside * right, way, Ahead + back) is null)
+            if (aside <= toTheRight && FindBarrier(start + aside * right, way, FreeAheadMetres + back) is null)
                 return right;
-            if (aside <= toTheLeft && FindBarrier(start - aside * right, way, Ahead + back) is null)
+            if (aside <= toTheLeft && FindBarrier(start - aside * right, way, FreeAheadMetres + back) is null)
                 return -right;
         }
         return null;
@@ -87,10 +93,11 @@ public sealed class AroundCornersModificator : MovementModificator
     float RoomFrom(Vector3 start, Vector3 direction, float most) =>
         FindBarrier(start, direction, most)?.Distance ?? most;
 
-    /// <summary>The first on the way, seen from him.</summary>
+    /// <summary>Returns the first obstacle in a direction. `start` is relative to the hero.</summary>
     RayHit? FindBarrier(Vector3 start, Vector3 direction, float distance)
     {
-        int count = PhysicsWorld.SphereCastAll(rg.Position + start + new Vector3(0, Height, 0), Radius, direction, hits,
+        int count = PhysicsWorld.SphereCastAll(rg.Position + start + new Vector3(0, HeightMetres, 0), RadiusMetres,
+            direction, hits,
             distance, solid);
         for (int i = 0; i < count; i++)
             if (!hits[i].Collider.isTrigger && !IsDugAway(hits[i].Collider))
@@ -98,12 +105,14 @@ public sealed class AroundCornersModificator : MovementModificator
         return null;
     }
 
-    /// <summary>He stays before what he can strike, and before a machine that makes something.</summary>
+    /// <summary>Returns whether the hero came for this obstacle: a resource that he can strike, or a place that offers
+    /// items.</summary>
     static bool IsGoal(Collider barrier) =>
         barrier.GetInParents<ExtractableResource>() is { IsLockExtracion: false, IsCantBreak: false }
             || barrier.GetInParents<ResourceFinder>() is not null;
 
-    /// <summary>Sand gives way as soon as he turns to it.</summary>
+    /// <summary>Returns whether the obstacle is sand that the hero's vacuum removes as soon as he turns to
+    /// it.</summary>
     bool IsDugAway(Collider barrier)
     {
         digging ??= engine.GetInParents<PlayerRoot>()?.GetInChildren<Player_DiggingSand>(includeInactive: true);

@@ -9,8 +9,8 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Says when a character may run: not at work, nor on a wheel. He gets his breath back while he stands, and
-/// swimming takes all of it. Whoever has run until none was left puffs a few times.</summary>
+/// <summary>Lets a character run, except at work or on a wheel. Standing restores his endurance and swimming uses it
+/// up. When running has used up all of it, he puffs a few times.</summary>
 public sealed class Breath : Component
 {
     const int Puffs = 3;
@@ -21,20 +21,14 @@ public sealed class Breath : Component
     public required AudioSource mouth;
     public required AudioClip[] puffs;
 
-    GameplayAttributes attributes = null!;
-    Endurance endurance = null!;
-    SprintBehaviour sprint = null!;
-    SwimmingBehaviour swimming = null!;
+    IDiNode node => field ??= GetInParents<IDiNode>()!;
+    GameplayAttributes attributes => field ??= node.Get<GameplayAttributes>()!;
+    Endurance endurance => field ??= node.Get<DataContainer>()!.Ensure<Endurance>();
+    SprintBehaviour sprint => field ??= node.Get<SprintBehaviour>()!;
+    SwimmingBehaviour swimming => field ??= node.Get<SwimmingBehaviour>()!;
     bool isOut;
     int puffsLeft;
-    float untilPuff;
-
-    protected override void OnStart()
-    {
-        var node = GetInParents<IDiNode>()!;
-        (attributes, endurance) = (node.Get<GameplayAttributes>()!, node.Get<DataContainer>()!.Ensure<Endurance>());
-        (sprint, swimming) = (node.Get<SprintBehaviour>()!, node.Get<SwimmingBehaviour>()!);
-    }
+    float secondsToPuff;
 
     protected override void Update()
     {
@@ -53,11 +47,11 @@ public sealed class Breath : Component
 
     void Puff()
     {
-        untilPuff -= GameTime.deltaTime;
-        if (puffsLeft == 0 || untilPuff > 0)
+        secondsToPuff -= GameTime.deltaTime;
+        if (puffsLeft == 0 || secondsToPuff > 0)
             return;
         puffsLeft--;
-        untilPuff = SecondsBetweenPuffs;
+        secondsToPuff = SecondsBetweenPuffs;
         puff.Play();
         mouth.PlayOneShot(puffs.PickOther());
     }

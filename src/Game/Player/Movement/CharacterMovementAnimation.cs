@@ -9,25 +9,27 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Tells a character's animator how fast it goes.</summary>
+/// <summary>Tells a character's animator how fast the character moves.</summary>
 public sealed class CharacterMovementAnimation : Component
 {
-    /// <summary>Whether the character finds his own way or is steered. Whoever is steered may be led for a
-    /// while.</summary>
+    /// <summary>Whether the character finds its own way or is steered. A steered character may also be led along a path
+    /// for a while.</summary>
     public enum MovementDriver { NavmeshAgent, MovementEngine }
 
-    const float Damping = 0.1f;
+    const float DampingSeconds = 0.1f;
 
     public MovementDriver movementDriver = MovementDriver.MovementEngine;
     public string xVelocityKey = "";
     public string zVelocityKey = "move_z";
     public string isMoveKey = "is_move";
 
-    /// <summary>Metres a second, for legs that keep step at any speed.</summary>
+    /// <summary>Animator value that receives the forward speed in metres per second, for legs that keep step at any
+    /// speed.</summary>
     public string paceKey = "";
 
-    /// <summary>The speeds that count as 1.</summary>
+    /// <summary>Sideways speed in metres per second that the animator sees as 1.</summary>
     public float maxSpeedX;
+    /// <summary>Forward speed in metres per second that the animator sees as 1.</summary>
     public float maxSpeedZ = 5;
 
     MovementEngine? movementEngine;
@@ -49,11 +51,11 @@ public sealed class CharacterMovementAnimation : Component
             ? movementEngine.GetVelocity()
             : agent?.Velocity ?? Vector3.Zero);
         if (xVelocityKey != "")
-            animator.SetFloat(xVelocityKey, Share(local.X, maxSpeedX), Damping, GameTime.deltaTime);
+            animator.SetFloat(xVelocityKey, Share(local.X, maxSpeedX), DampingSeconds, GameTime.deltaTime);
         if (zVelocityKey != "")
-            animator.SetFloat(zVelocityKey, Share(local.Z, maxSpeedZ), Damping, GameTime.deltaTime);
+            animator.SetFloat(zVelocityKey, Share(local.Z, maxSpeedZ), DampingSeconds, GameTime.deltaTime);
         if (paceKey != "")
-            animator.SetFloat(paceKey, local.Z, Damping, GameTime.deltaTime);
+            animator.SetFloat(paceKey, local.Z, DampingSeconds, GameTime.deltaTime);
         animator.SetBool(isMoveKey, local.LengthSquared() > 0.01f);
     }
 

@@ -5,25 +5,19 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Marks a character as moving for as long as it does.</summary>
+/// <summary>Gives a character the tag `CharacterIsMoving` while it moves.</summary>
 public sealed class Character_MovementTags : Component
 {
-    const float Still = 0.01f;
+    const float StillMetresPerSecond = 0.01f;
 
-    MovementEngine movementModule = null!;
-    GameplayAttributes gameplayAttributes = null!;
+    IDiNode node => field ??= GetInParents<IDiNode>()!;
+    MovementEngine movementModule => field ??= node.Get<MovementEngine>()!;
+    GameplayAttributes gameplayAttributes => field ??= node.Get<GameplayAttributes>()!;
     bool hasVelocity;
-
-    protected override void OnCreate()
-    {
-        var node = GetInParents<IDiNode>()!;
-        movementModule = node.Get<MovementEngine>()!;
-        gameplayAttributes = node.Get<GameplayAttributes>()!;
-    }
 
     protected override void Update()
     {
-        bool moves = movementModule.GetVelocity().Length() > Still;
+        bool moves = movementModule.GetVelocity().Length() > StillMetresPerSecond;
         if (moves == hasVelocity)
             return;
         hasVelocity = moves;

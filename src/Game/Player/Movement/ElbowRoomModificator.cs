@@ -4,7 +4,7 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Moves the hero out of whoever keeps his place, such as people at work. All others make way for
+/// <summary>Pushes the hero out of villagers who keep their place, such as those at work. All others make way for
 /// him.</summary>
 public sealed class ElbowRoomModificator : MovementModificator
 {

@@ -4,10 +4,11 @@ using Dunefall.Game.Core.Data;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>How much strength a character has left, from 0 to 1.</summary>
+/// <summary>Strength that a character has left for running, swimming and mining, from 0 to 1.</summary>
 public sealed class Endurance : IData
 {
-    /// <summary>Per second, except for mining: per strike.</summary>
+    /// <summary>Endurance regained per second of standing. `_swimmingExpense` and `_sprintExpense` are lost per second,
+    /// `_miningExpense` with each strike.</summary>
     [JsonInclude] float _idleReplenishValue = 0.5f;
     [JsonInclude] float _swimmingExpense = 1;
     [JsonInclude] float _miningExpense = 0.1f;

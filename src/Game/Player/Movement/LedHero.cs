@@ -12,10 +12,10 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>The hero as long as a story leads him, and not the player.</summary>
+/// <summary>Moves the hero while the story leads him instead of the player.</summary>
 public sealed class LedHero
 {
-    /// <summary>So much longer than on a straight way it may take him.</summary>
+    /// <summary>How many times as long as on a straight way the hero may take before he is put at his goal.</summary>
     const float Patience = 2;
 
     readonly GameplayAttributes attributes;
@@ -34,7 +34,7 @@ public sealed class LedHero
         (agent, engine) = (parts.Get<NavigationAgent>()!, parts.Get<MovementEngine>()!);
     }
 
-    /// <summary>He gets off what he rides, and has nothing in his hands.</summary>
+    /// <summary>Makes the hero get off what he rides and put away what he holds.</summary>
     public void PutAllAway()
     {
         hands.Begin();
@@ -49,11 +49,11 @@ public sealed class LedHero
 
     public void PutTo(Transform place) => (Place.Position, Place.EulerAngles) = (place.Position, place.EulerAngles);
 
-    /// <summary>Until he is there, whatever stands in his way.</summary>
+    /// <summary>Walks the hero to a place. If something holds him up for too long, he is put there.</summary>
     public IEnumerator<Wait> Walk(Vector3 to, float speed)
     {
         engine.Stop();
-        // His weight would go on pulling, and he would fall through the ground in the end.
+        // With the engine on, gravity would keep pulling until the hero fell through the ground.
         engine.disable = true;
         agent.updatePosition = true;
         agent.speed = speed;

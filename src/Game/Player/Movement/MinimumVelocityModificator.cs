@@ -3,7 +3,7 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Who moves at all, moves at least this fast.</summary>
+/// <summary>Raises the speed of a moving character to at least `MinMagnitude`, in metres per second.</summary>
 public sealed class MinimumVelocityModificator : MovementModificator
 {
     public float MinMagnitude;

@@ -9,31 +9,25 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Walks the hero where the joystick points, seen from the camera. While input is off he keeps his way:
-/// whoever switches it off also stops him.</summary>
+/// <summary>Walks the hero where the joystick points, as seen from the camera. While input is off he keeps walking, so
+/// code that switches it off also has to stop him.</summary>
 public sealed class MoveInputController : Component
 {
-    const float Near = 0.15f;
-    const float LongestStep = 2;
+    const float ArrivedMetres = 0.15f;
+    const float LongestStepSeconds = 2;
 
-    /// <summary>The slowest walk of a joystick that is barely moved; 0 walks as slowly as told.</summary>
+    /// <summary>Share of his full speed at which the hero walks when the joystick is barely moved; 0 lets him walk as
+    /// slowly as the joystick says.</summary>
     public float minClampSqrMagnitude;
 
-    MovementEngine engine = null!;
-    UserInput input = null!;
-    CameraHandler cameras = null!;
+    MovementEngine engine => field ??= GetInParents<IDiNode>()!.Get<MovementEngine>()!;
+    UserInput input => field ??= User.GetInput();
+    CameraHandler cameras => field ??= CameraHandler.GetInstance();
     Vector3? goal;
     double givesUpAt;
 
-    protected override void OnCreate()
-    {
-        engine = GetInParents<IDiNode>()!.Get<MovementEngine>()!;
-        input = User.GetInput();
-        cameras = CameraHandler.GetInstance();
-    }
-
-    /// <summary>He takes a few steps by himself, straight there, unless the player steers him.</summary>
-    public void StepTo(Vector3 place) => (goal, givesUpAt) = (place, GameTime.time + LongestStep);
+    /// <summary>Lets the hero take a few steps straight to a place by himself, unless the player steers him.</summary>
+    public void StepTo(Vector3 place) => (goal, givesUpAt) = (place, GameTime.time + LongestStepSeconds);
 
     protected override void Update()
     {
@@ -48,7 +42,7 @@ public sealed class MoveInputController : Component
     Vector3 WayTo(Vector3 place)
     {
         var way = (place - transform.Position) with { Y = 0 };
-        if (way.Length() > Near && GameTime.time < givesUpAt)
+        if (way.Length() > ArrivedMetres && GameTime.time < givesUpAt)
             return Vector3.Normalize(way);
         goal = null;
         return Vector3.Zero;

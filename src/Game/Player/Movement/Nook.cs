@@ -6,35 +6,38 @@ using Dunefall.Engine.Physics;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>The hero squeezes into nooks that are no way for others, such as the gap behind a house.</summary>
+/// <summary>Leads the hero out of nooks into which only he squeezes, such as the gap behind a house. No path begins
+/// there.</summary>
 public static class Nook
 {
-    /// <summary>Metres from the hero to where a way out may begin at most, and between two places that are
-    /// tried.</summary>
-    const float Depth = 4;
-    const float Step = 0.5f;
+    /// <summary>Greatest distance from the hero at which a way out is looked for.</summary>
+    const float DepthMetres = 4;
+    /// <summary>Distance between two rings of places around the hero that are tried as the beginning of a way
+    /// out.</summary>
+    const float StepMetres = 0.5f;
 
-    /// <summary>Degrees between the directions in which a way out is looked for.</summary>
-    const float Turn = 22.5f;
+    /// <summary>Angle between the directions in which a way out is looked for.</summary>
+    const float TurnDegrees = 22.5f;
 
-    /// <summary>The place nearest to the hero from which one can walk to a point, and to which no wall bars his way;
-    /// null if he can't get there.</summary>
+    /// <summary>Returns the place nearest to the hero from which a path leads to `point` and to which no wall bars his
+    /// way, or null if there is none.</summary>
     public static Vector3? FindWayOut(Vector3 hero, Vector3 point, uint areas = NavigationWorld.AllAreas)
     {
-        if (NavigationWorld.FindStart(hero, point, Step / 2, out var here, areas))
+        if (NavigationWorld.FindStart(hero, point, StepMetres / 2, out var here, areas))
             return here;
-        for (float away = Step; away <= Depth; away += Step)
-            for (float angle = 0; angle < 360; angle += Turn)
+        for (float away = StepMetres; away <= DepthMetres; away += StepMetres)
+            for (float angle = 0; angle < 360; angle += TurnDegrees)
             {
                 var (sin, cos) = MathF.SinCos(angle * Angles.ToRadians);
                 var way = new Vector3(sin, 0, cos) * away;
-                if (NavigationWorld.FindStart(hero + way, point, Step / 2, out var start, areas) && IsOpen(hero, way))
+                if (NavigationWorld.FindStart(hero + way, point, StepMetres / 2, out var start, areas)
+                    && IsOpen(hero, way))
                     return start;
             }
         return null;
     }
 
-    /// <summary>No wall stands in the way.</summary>
+    /// <summary>Returns whether no wall stands between the hero and a place. `way` leads from him to it.</summary>
     static bool IsOpen(Vector3 hero, Vector3 way)
     {
         var knee = hero + Vector3.UnitY / 2;

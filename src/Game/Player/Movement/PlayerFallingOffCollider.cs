@@ -9,35 +9,34 @@ using Dunefall.Engine.Scenes;
 namespace Dunefall.Game.Player.Movement;
 
 /// <summary>Keeps the hero from stepping off the world: invisible walls stand round him wherever there is no ground at
-/// all. From what he got up onto he gets down again.</summary>
+/// all. He can still step down from things that he has climbed onto.</summary>
 public sealed class PlayerFallingOffCollider : Component
 {
     const int CollidersCount = 4;
-    const float BaseDistance = 3;
-    const float StraightDistance = 1.25f;
-    const float DiagonalDistance = 1.4f;
-    const float Deepest = 20;
+    const float BaseDistanceMetres = 3;
+    const float StraightDistanceMetres = 1.25f;
+    const float DiagonalDistanceMetres = 1.4f;
+    /// <summary>Depth down to which ground is looked for.</summary>
+    const float DeepestMetres = 20;
 
-    /// <summary>What counts as ground.</summary>
+    /// <summary>Layers that count as ground.</summary>
     public LayerMask layerMask = LayerMask.Of(Layers.Floor);
     public Vector3 offset = Vector3.UnitY;
 
     readonly List<(SceneObject wall, Vector3 direction)> colliders = [];
     readonly List<(SceneObject wall, Vector3 direction)> colliders2 = [];
-    Rigidbody rootRigidbody = null!;
-
-    protected override void OnCreate() => rootRigidbody = GetInParents<Rigidbody>(includeInactive: true)!;
+    Rigidbody rootRigidbody => field ??= GetInParents<Rigidbody>(includeInactive: true)!;
 
     protected override void OnStart() => StartRoutine(BuildWalls());
 
     protected override void OnStep()
     {
         var position = RoundPosition(rootRigidbody.Position);
-        Place(colliders, position, StraightDistance);
-        Place(colliders2, position, DiagonalDistance);
+        Place(colliders, position, StraightDistanceMetres);
+        Place(colliders2, position, DiagonalDistanceMetres);
     }
 
-    /// <summary>The middle of the metre of ground that it lies on.</summary>
+    /// <summary>Returns the centre of the square metre of ground in which a position lies.</summary>
     public static Vector3 RoundPosition(Vector3 position) =>
         new(MathF.Floor(position.X) + 0.5f, position.Y, MathF.Floor(position.Z) + 0.5f);
 
@@ -54,7 +53,7 @@ public sealed class PlayerFallingOffCollider : Component
         for (int i = 0; i < CollidersCount; i++)
         {
             var direction = Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, i * 90 + angle, 0));
-            var wall = new SceneObject("Collider", at: transform.Position + offset + direction * BaseDistance,
+            var wall = new SceneObject("Collider", at: transform.Position + offset + direction * BaseDistanceMetres,
                 layer: Layers.Wall, active: false)
             {
                 new BoxCollider { size = size },
@@ -70,7 +69,7 @@ public sealed class PlayerFallingOffCollider : Component
         for (int i = 0; i < ring.Count; i++)
         {
             var point = position + offset + ring[i].direction * distance;
-            bool hasGround = PhysicsWorld.Raycast(point, -Vector3.UnitY, out _, Deepest, layerMask);
+            bool hasGround = PhysicsWorld.Raycast(point, -Vector3.UnitY, out _, DeepestMetres, layerMask);
             if (!hasGround)
                 ring[i].wall.transform.Position = point;
             ring[i].wall.SetActive(!hasGround);

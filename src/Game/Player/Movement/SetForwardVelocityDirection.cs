@@ -4,7 +4,7 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Keeps a character going where an anchor points, whatever it is steered to.</summary>
+/// <summary>Makes a character move where `fowardAnchor` points, however it is steered.</summary>
 public sealed class SetForwardVelocityDirection : MovementModificator
 {
     public required Transform fowardAnchor;

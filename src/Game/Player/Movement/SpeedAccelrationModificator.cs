@@ -5,7 +5,7 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Lets a character gather speed while it is steered and lose it softly afterwards.</summary>
+/// <summary>Lets a character gather speed while it is steered and slow down softly afterwards.</summary>
 public sealed class SpeedAccelrationModificator : MovementModificator
 {
     public float accelerationPerSecond = 10;

@@ -6,11 +6,12 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Who walks on for a while begins to run, as long as his endurance lasts. Nothing here gives it
-/// back.</summary>
+/// <summary>Makes a character run once it has walked for a while, as long as its endurance lasts. Other code restores
+/// the endurance.</summary>
 public sealed class SprintBehaviour : Behaviour
 {
-    const float FullSteam = 0.5f;
+    /// <summary>Share of full steering above which running costs endurance.</summary>
+    const float TiringSteering = 0.5f;
 
     Endurance endurance = null!;
     float sprintTimer;
@@ -21,7 +22,7 @@ public sealed class SprintBehaviour : Behaviour
 
     public override void Awake(IDiNode injector) => endurance = injector.Get<DataContainer>()!.Ensure<Endurance>();
 
-    /// <summary>Whoever sets out again walks first.</summary>
+    /// <summary>Resets the run, so that a character that sets out again walks first.</summary>
     protected override void Exit() => Rest();
 
     protected override void Update()
@@ -33,7 +34,7 @@ public sealed class SprintBehaviour : Behaviour
             if (sprintTimer < sprintStartDelay)
                 return;
             movementModule.SpeedFactor = sprintSpeedFactor;
-            if (speed > FullSteam)
+            if (speed > TiringSteering)
                 endurance.ApplySprintExpense(GameTime.deltaTime);
         }
         else if (!UserInput.TouchRunning() || endurance.GetFillAmount() == 0)

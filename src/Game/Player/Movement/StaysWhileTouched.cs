@@ -7,7 +7,8 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>While a finger works on this thing, it doesn't steer the hero.</summary>
+/// <summary>Keeps the hero standing while a finger touches this object, because the touch isn't meant to steer
+/// him.</summary>
 public sealed class StaysWhileTouched : Component
 {
     bool isTouched;

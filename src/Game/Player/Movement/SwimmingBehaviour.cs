@@ -8,8 +8,9 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Swims at the surface of the water, as fast as the joystick is pushed. It takes both hands: whatever was in
-/// them is in the bag until he gets out, and nobody strikes, digs or looks about meanwhile.</summary>
+/// <summary>Lets a character swim at the surface of the water. The further the joystick is pushed, the faster he swims.
+/// Swimming takes both hands: what they held is in the bag until he gets out, and he can't strike, dig or look about
+/// meanwhile.</summary>
 public sealed class SwimmingBehaviour : Behaviour
 {
     const string State = "swimming";
@@ -29,7 +30,7 @@ public sealed class SwimmingBehaviour : Behaviour
     GameplayAttributes? attributes;
     float previousSpeed;
 
-    /// <summary>None for who can't swim.</summary>
+    /// <summary>Null if the character can't swim.</summary>
     public SwimmingInfo? SwimmingInfo { get; private set; }
 
     public override void Awake(IDiNode injector)
@@ -73,7 +74,8 @@ public sealed class SwimmingBehaviour : Behaviour
             SlowDown();
     }
 
-    /// <summary>What makes him faster or slower on land may end or begin while he swims.</summary>
+    /// <summary>Sets the swimming speed and remembers the speed on land, which may change while the character
+    /// swims.</summary>
     void SlowDown()
     {
         previousSpeed = movementModule.CurrentSpeed;

@@ -2,5 +2,5 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Marks somebody who can swim.</summary>
+/// <summary>Marks a character that can swim.</summary>
 public sealed class SwimmingInfo : Component;

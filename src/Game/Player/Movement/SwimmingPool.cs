@@ -6,12 +6,12 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Water deep enough to swim in: whoever can, does so from its edge on.</summary>
+/// <summary>Water deep enough to swim in. Characters that can swim do so as soon as they enter it.</summary>
 public sealed class SwimmingPool : Component
 {
     const float FadeSeconds = 0.25f;
 
-    /// <summary>What the swimmer does again when he gets out.</summary>
+    /// <summary>Animation state to which a swimmer returns when he gets out.</summary>
     public string walkingState = "Movement";
 
     public event Action<SceneObject>? onEnter;
@@ -34,8 +34,9 @@ public sealed class SwimmingPool : Component
 
     static bool Switch(Collider other, bool isIn)
     {
-        if (other.isTrigger || other.Get<IDiNode>()
-            ?.Get<SwimmingBehaviour>() is not { SwimmingInfo: not null } swimming || swimming.enabled == isIn)
+        if (other.isTrigger
+            || other.Get<IDiNode>()?.Get<SwimmingBehaviour>() is not { SwimmingInfo: not null } swimming
+            || swimming.enabled == isIn)
             return false;
         swimming.enabled = isIn;
         return true;

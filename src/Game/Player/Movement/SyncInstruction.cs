@@ -9,23 +9,23 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Keeps something about how the hero moves at the value of one of his attributes, and can glide over to
-/// another attribute.</summary>
+/// <summary>Keeps part of the hero's movement, such as his speed, at the value of one of his attributes, and can glide
+/// over to another attribute.</summary>
 public abstract class SyncInstruction : Component
 {
-    /// <summary>Followed from the start.</summary>
+    /// <summary>Attribute that is followed at first.</summary>
     public Attribute startAttribute = Attribute.MovementSpeed;
 
-    GameplayAttributes attrs = null!;
+    GameplayAttributes attrs => field ??= GetInParents<GameplayAttributes>(includeInactive: true)!;
     Attribute followed = Attribute.None;
     Routine? blend;
     float blended;
 
-    protected MovementEngine engine { get; private set; } = null!;
+    protected MovementEngine engine => field ??= GetInParents<IDiNode>()!.Get<MovementEngine>()!;
 
     public BuffVariable? currentVariable { get; private set; }
 
-    /// <summary>Setting it jumps to the value of the new one.</summary>
+    /// <summary>Attribute that is followed. Setting it jumps to the value of the new one.</summary>
     public Attribute attribute
     {
         get => followed;
@@ -47,12 +47,7 @@ public abstract class SyncInstruction : Component
         }
     }
 
-    protected override void OnCreate()
-    {
-        attrs = GetInParents<GameplayAttributes>(includeInactive: true)!;
-        engine = GetInParents<IDiNode>()!.Get<MovementEngine>()!;
-        currentVariable = attrs.Find(startAttribute);
-    }
+    protected override void OnCreate() => currentVariable = attrs.Find(startAttribute);
 
     protected override void OnStart() => SetStartAttribute();
 
@@ -62,7 +57,8 @@ public abstract class SyncInstruction : Component
 
     public void SmoothTransitionToStartAttribute(float duration) => SmoothTransition(startAttribute, duration);
 
-    /// <summary>From where the value is now to that of the other attribute, which is followed from then on.</summary>
+    /// <summary>Glides from the current value to that of another attribute within `duration` seconds. From then on it
+    /// follows the other attribute.</summary>
     public void SmoothTransition(Attribute target, float duration)
     {
         float from = blend is null ? currentVariable?.value ?? 0 : blended;
