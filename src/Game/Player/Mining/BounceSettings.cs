@@ -2,7 +2,7 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>How a resource trembles when it is hit.</summary>
+/// <summary>Settings for the way in which a resource trembles when it is hit.</summary>
 public sealed record BounceSettings
 {
     public float strenght { get; init; } = -0.175f;

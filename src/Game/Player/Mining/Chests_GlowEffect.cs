@@ -4,20 +4,19 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>Shines on a chest from the moment in which it can be opened until it is struck or broken.</summary>
+/// <summary>Lets a chest shine from the moment in which it can be opened until it is struck or broken.</summary>
 public sealed class Chests_GlowEffect : Component
 {
     const float SecondsToFade = 0.3f;
 
-    ExtractableResource resource = null!;
+    ExtractableResource resource => field ??= GetInParents<ExtractableResource>()!;
     bool isStop;
 
-    /// <summary>The first strike is enough; otherwise the end of that piece, or of the whole.</summary>
+    /// <summary>Ends the shine at the first strike. If false, it ends when `attachedStep` or the whole chest
+    /// breaks.</summary>
     public bool onHit;
     public ExtractableResource_Step? attachedStep;
     public required SceneObject shine;
-
-    protected override void OnCreate() => resource = GetInParents<ExtractableResource>()!;
 
     protected override void OnStart()
     {

@@ -5,35 +5,35 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>Lets the resource beside it throw several items out of a table, towards the hero whoever breaks it. Its
-/// drops have <see cref="ResourceDrops.useResourcesFromConfig"/> set, or it pays twice.</summary>
+/// <summary>Throws several items from a table when the resource on the same object breaks, always towards the hero.
+/// <see cref="ResourceDrops.useResourcesFromConfig"/> has to be set on the resource, or it pays twice.</summary>
 public sealed class DropFromConfig : Component
 {
     public required RequirementDropLevel dropConfig;
 
-    ExtractableResource resource = null!;
-    ResourceDrops drops = null!;
+    ExtractableResource resource => field ??= Get<ExtractableResource>()!;
+    ResourceDrops drops => field ??= Get<ResourceDrops>()!;
     PlayerRoot? player;
     RequirementDropLevel.Item[] items = [];
 
     protected override void OnCreate()
     {
         player = DiNodeExternal.Get<PlayerRoot>();
-        (resource, drops) = (Get<ExtractableResource>()!, Get<ResourceDrops>()!);
         items = dropConfig.GetNeededDropList(resource.ReqLvl);
     }
 
     protected override void OnEnable() => resource.OnStepEnd2 += DropOf;
     protected override void OnDisable() => resource.OnStepEnd2 -= DropOf;
 
-    /// <summary>All at once.</summary>
+    /// <summary>Throws every item of the list in the same frame.</summary>
     public void Drop(ExtractableResource res)
     {
         foreach (var one in items)
             Throw(one, one.count, source: null);
     }
 
-    /// <summary>Each piece its share, so that all together give exactly the count.</summary>
+    /// <summary>Throws one piece's share of every item. The shares are rounded so that all pieces together give exactly
+    /// the full count.</summary>
     void DropOf(ExtractableResource_Step step)
     {
         float pieces = resource.StepsParentChildsCount;

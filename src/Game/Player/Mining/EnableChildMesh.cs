@@ -7,24 +7,24 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>For a resource that looks different with each piece it loses: shows one of the meshes below it, in their
-/// order. Wire both handlers: <c>resource.OnStepEnd += look.OnStepDestructed; resource.OnReset +=
+/// <summary>Gives a resource another look with each piece it loses, by showing one of the meshes below this object
+/// after the other. Connect both handlers: <c>resource.OnStepEnd += look.OnStepDestructed; resource.OnReset +=
 /// look.OnReset;</c></summary>
 public sealed class EnableChildMesh : Component
 {
+    /// <summary>Wait until the save has told whether the resource is felled.</summary>
     const float SecondsUntilKnown = 0.5f;
     const float GrowSeconds = 0.35f;
 
     List<MeshView> renderers = [];
-    ExtractableResource resource = null!;
+    ExtractableResource resource => field ??= GetInParents<ExtractableResource>(includeInactive: true)!;
 
-    /// <summary>The last mesh is what stays of a felled one.</summary>
+    /// <summary>Shows the last mesh as the remains of a felled resource.</summary>
     public bool dontDisableLast;
 
     protected override void OnCreate()
     {
         renderers = GetAllInChildren<MeshView>(includeInactive: true);
-        resource = GetInParents<ExtractableResource>(includeInactive: true)!;
         foreach (var renderer in renderers)
             renderer.sceneObject.SetActive(true);
         Show(dontDisableLast ? -1 : 0);

@@ -14,10 +14,10 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>Something that characters strike to get what is in it: a rock, a tree, a chest. It breaks piece by piece,
-/// and comes back or is gone for good. Others beside it listen: what it gives is in its <see cref="ResourceDrops"/>,
-/// how it answers in its <see cref="ResourceLook"/> and <see cref="ImpactSounds"/>. Copies share their template's name,
-/// by which tools know them.</summary>
+/// <summary>An object that characters strike to get its contents, such as a rock, a tree or a chest. It breaks piece by
+/// piece, and then grows back or is gone for good. Components on the same object react to it:
+/// <see cref="ResourceDrops"/> throws out what it gives, and <see cref="ResourceLook"/> and <see cref="ImpactSounds"/>
+/// answer the hits. Copies have to keep their template's name, because the table of tools knows them by it.</summary>
 public sealed class ExtractableResource : Component, IProgressBarValue, ISaveable
 {
     public enum State
@@ -44,7 +44,8 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
 
     public readonly record struct DropData(int Count, CommonItem? Resource);
 
-    /// <summary>What breaks falls towards the striker, or he takes it at once.</summary>
+    /// <summary>One blow against the resource. `Taker` receives what breaks off. If it is null, the pieces fall towards
+    /// `From`, where the striker stands.</summary>
     public readonly record struct Strike(Vector3 From, Action<DropData>? Taker, int AddDropResources, float Multiplier);
 
     readonly ResourceSteps pieces = new();
@@ -59,67 +60,71 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
     public ResourceType resourceType;
     public ChestType chestType;
 
-    /// <summary>The item that it gives.</summary>
+    /// <summary>Item that the resource gives.</summary>
     public CommonItem? element;
     public Sprite? icon;
 
-    /// <summary>The tool's level that it needs; −1 leaves it to the table of tools.</summary>
+    /// <summary>Tool level needed to break the resource; −1 leaves it to
+    /// <see cref="ResourcesToolsRequirements"/>.</summary>
     public int reqLvl = -1;
     public float totalHealth = 10;
 
-    /// <summary>Each hit is divided by it.</summary>
+    /// <summary>The damage of each hit is divided by this number.</summary>
     public float durability = 1;
 
-    /// <summary>Until it grows back; 0 never does.</summary>
+    /// <summary>Seconds until a felled resource grows back; 0 means never.</summary>
     public float felledStateDuration = 5;
 
-    /// <summary>One that never grows back goes.</summary>
+    /// <summary>Removes the felled resource if it never grows back.</summary>
     public bool destroyAtFellIfPossible = true;
 
-    /// <summary>Of several in reach, those with the highest are struck first.</summary>
+    /// <summary>Characters strike the resources with the highest priority first.</summary>
     public int targetPriority;
 
-    /// <summary>Passed over by all who strike.</summary>
+    /// <summary>Makes characters ignore the resource.</summary>
     public bool isCantBreak;
 
-    /// <summary>Stands in the way when others behind it are meant.</summary>
+    /// <summary>Lets the resource block strikes that are meant for others behind it.</summary>
     public bool isAnObstacleToExtraction = true;
 
-    /// <summary>Its children, named "Steps" together, are the pieces, in the order in which they break.</summary>
+    /// <summary>Parent of the pieces, which the code also calls steps. They break in the order of its
+    /// children.</summary>
     public required Transform stepsParent;
 
-    /// <summary>Holds all that is seen of it.</summary>
+    /// <summary>Parent of everything visible of the resource.</summary>
     public required Transform meshParent;
     public NavigationObstacle? navigationObstacle;
 
-    /// <summary>Pieces stay a moment longer after breaking.</summary>
+    /// <summary>Keeps a broken piece visible for a moment.</summary>
     public bool useAnimationOnBreak;
 
-    /// <summary>Whoever adds himself makes it untouchable.</summary>
+    /// <summary>The resource can't be struck while this list has entries. Whatever blocks it adds itself
+    /// here.</summary>
     public readonly List<object> LockExtraction = [];
 
     public event Action<float>? onValueChanged;
 
-    /// <summary>After every hit.</summary>
+    /// <summary>Raised after every hit.</summary>
     public event Action<ExtractableResource>? onDamaged;
 
-    /// <summary>Also when it was felled in the save; the other one isn't.</summary>
+    /// <summary>Raised when the resource is felled, and also when a loaded save says that it already was.</summary>
     public event Action<ExtractableResource>? onFelled;
+    /// <summary>Raised when the resource is felled, but not when a loaded save says that it already was.</summary>
     public event Action<ExtractableResource>? onFelledNotLoaded;
 
-    /// <summary>A piece broke.</summary>
+    /// <summary>Raised when a piece breaks, with the piece's object.</summary>
     public event Action<SceneObject>? OnStepEnd;
     public event Action<ExtractableResource_Step>? OnStepEnd2;
 
-    /// <summary>With its number, and with who broke it.</summary>
+    /// <summary>Raised when a piece breaks, with the piece's index and the blow that broke it.</summary>
     public event Action<int, Strike>? onBroken;
 
-    /// <summary>Its striker has no tool for it.</summary>
+    /// <summary>Raised when a character strikes the resource without the tool it needs.</summary>
     public event Action? onRefused;
 
     public event Action? OnFall;
 
-    /// <summary>It comes back.</summary>
+    /// <summary>Raised when the resource grows back.</summary>
     public event Action? OnReset;
 
     public CommonItem? Item => element;
@@ -131,19 +136,19 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
     public bool IsDestructed { get; set; }
     public bool IsFelled() => state == State.Felled;
 
-    /// <summary>Those of everything below it, also of what is off.</summary>
+    /// <summary>Colliders of the resource and of all its children, including inactive ones.</summary>
     public List<Collider> Colliders { get; } = [];
     public List<Renderer> renderers { get; } = [];
 
     public float Value => GetHealthNormalized();
     public float GetHealthNormalized() => Math.Clamp(currentHealth / totalHealth, 0, 1);
 
-    /// <summary>The level that the next piece needs.</summary>
+    /// <summary>Tool level that the next piece needs.</summary>
     public int ReqLvl => GetFirstAliveStep() is { ReqLevel: >= 0 } step ? step.ReqLevel : reqLvl;
 
     public int StepsParentChildsCount => pieces.Count;
 
-    /// <summary>The kind of resource: its name without spaces and without what stands in brackets.</summary>
+    /// <summary>Kind of the resource: its object's name without spaces and without anything in brackets.</summary>
     public string uniqueKey
     {
         get
@@ -189,25 +194,26 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
 
     public object Save() => new SaveData { health = currentHealth, restoreTime = stateTime };
 
-    /// <summary>One hit. What breaks throws its pickups towards the striker.</summary>
+    /// <summary>Hits the resource once. What breaks off falls towards `worldPosition`, where the striker
+    /// stands.</summary>
     public void Extract(float damage, Vector3 worldPosition, int addDropResources, float multiplier) =>
         Extract(damage, new Strike(worldPosition, null, addDropResources, multiplier));
 
-    /// <summary>One hit by somebody who takes what breaks off at once.</summary>
+    /// <summary>Hits the resource once and gives what breaks off straight to `onGetDrop`.</summary>
     public void Extract(float damage, Action<DropData>? onGetDrop, int addDropResources, float multiplier) =>
         Extract(damage, new Strike(transform.Position, onGetDrop ?? (static _ => { }), addDropResources, multiplier));
 
-    /// <summary>Refuses to be struck.</summary>
+    /// <summary>Shows that the resource needs another tool: it blinks red and trembles.</summary>
     public void StopExtractAnimation() => onRefused?.Invoke();
 
-    /// <summary>Breaks it at one blow, for whoever skips it.</summary>
+    /// <summary>Breaks the whole resource at one blow, to skip the work.</summary>
     public void Crush()
     {
         SetHP(1);
         Extract(2 * Durability, transform.Position, addDropResources: 0, multiplier: 1);
     }
 
-    /// <summary>Ends the felled state now.</summary>
+    /// <summary>Lets a felled resource grow back at once.</summary>
     public void CompleteFelledState()
     {
         if (state == State.Felled)
@@ -221,7 +227,7 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
         Enter(State.Default);
     }
 
-    /// <summary>Lets a felled one wait for its return.</summary>
+    /// <summary>Counts the seconds until a felled resource grows back.</summary>
     public void State_Update()
     {
         if (state != State.Felled || felledStateDuration <= 0)
@@ -255,12 +261,12 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
 
     public ExtractableResource_Step GetStep(int id) => pieces[id];
 
-    /// <summary>The next to break; null when all are broken.</summary>
+    /// <summary>Returns the next piece to break, or null if all are broken.</summary>
     public ExtractableResource_Step? GetFirstAliveStep() => pieces.FirstWhole;
 
     public Vector3 GetStepPosition(int id) => id < pieces.Count ? pieces.PlaceOf(id) : transform.Position;
 
-    /// <summary>The box round all that is seen of it.</summary>
+    /// <summary>Returns the box around everything visible of the resource.</summary>
     public Bounds GetBounds()
     {
         if (renderers.Count == 0)
@@ -289,14 +295,19 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
             Enter(State.Felled);
     }
 
-    /// <summary>Nobody is told of those of an earlier game.</summary>
-    void BreakPieces(Strike? strike) =>
-        pieces.Break(1 - GetHealthNormalized(), useAnimationOnBreak, strike is not { } hit ? null : id =>
+    /// <summary>Breaks as many pieces as the lost health stands for. Without a strike no events are raised, because the
+    /// pieces were already broken in the loaded save.</summary>
+    void BreakPieces(Strike? strike)
     {
-        OnStepEnd?.Invoke(pieces[id].sceneObject);
-        OnStepEnd2?.Invoke(pieces[id]);
-        onBroken?.Invoke(id, hit);
-    });
+        pieces.Break(1 - GetHealthNormalized(), useAnimationOnBreak, strike is null ? null : Report);
+
+        void Report(int id)
+        {
+            OnStepEnd?.Invoke(pieces[id].sceneObject);
+            OnStepEnd2?.Invoke(pieces[id]);
+            onBroken?.Invoke(id, strike!.Value);
+        }
+    }
 
     void Enter(State next)
     {

@@ -11,17 +11,17 @@ public sealed class ExtractableResource_Step : Component
 {
     readonly List<(Renderer renderer, Colour tint)> tints = [];
 
-    /// <summary>What it gives in place of the resource's item.</summary>
+    /// <summary>Item that this piece gives in place of the resource's own.</summary>
     public CommonItem? OverridenDrop;
 
-    /// <summary>The effect that is played where it is.</summary>
+    /// <summary>Name of the effect that plays where the piece breaks.</summary>
     public string destructionFxName = "";
 
-    /// <summary>The tool that the resource needs while this piece is the next to break; −1 leaves it to the
-    /// resource.</summary>
+    /// <summary>Tool level that the resource needs while this piece is the next to break; −1 uses the resource's own
+    /// level.</summary>
     public int ReqLevel = -1;
 
-    /// <summary>1 is broken.</summary>
+    /// <summary>Damage to the piece, from 0 (whole) to 1 (broken).</summary>
     public float DestructProgress { get; private set; } = 1;
 
     public int GetIndex() => transform.SiblingIndex;
@@ -32,7 +32,7 @@ public sealed class ExtractableResource_Step : Component
 
     public void HealthReset() => DestructProgress = 0;
 
-    /// <summary>Gives all that is seen of it one tint, until <see cref="SetMaterialDefault"/>.</summary>
+    /// <summary>Tints everything visible of the piece until <see cref="SetMaterialDefault"/> is called.</summary>
     public void SetMaterial(Colour tint)
     {
         if (tints.Count == 0)

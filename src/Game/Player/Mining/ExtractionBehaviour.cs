@@ -21,8 +21,8 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>The hero at work on rocks and trees: he takes the right tool, faces what is in reach and strikes it at the
-/// moment in which the swing hits. <see cref="PlayerExtractionComponent"/> lets him begin.</summary>
+/// <summary>Lets the hero mine rocks and trees: he takes the right tool, faces what is in reach and strikes it at the
+/// moment in which the swing hits. <see cref="PlayerExtractionComponent"/> tells him when to begin.</summary>
 public sealed class ExtractionBehaviour : Behaviour
 {
     const float SecondsBetweenAims = 0.5f;
@@ -30,10 +30,11 @@ public sealed class ExtractionBehaviour : Behaviour
     const float SecondsOfPopup = 1;
     const int FontSize = 32;
 
-    /// <summary>The animator's bool that keeps him swinging. Without one he strikes once, by the clock.</summary>
+    /// <summary>Animator flag that keeps the hero swinging. If it is empty, he strikes once, after a fixed
+    /// time.</summary>
     public string extractionKey = "extract";
 
-    /// <summary>A strike hits everything before him, not the target alone.</summary>
+    /// <summary>Lets a strike hit everything in front of the hero, not only his target.</summary>
     public bool extractAllInRadius = true;
 
     public required ResourcesToolsRequirements resourcesToolsRequirements;
@@ -55,10 +56,10 @@ public sealed class ExtractionBehaviour : Behaviour
     float updateLookAtTarget;
     float delayExtraction;
 
-    /// <summary>Once a strike.</summary>
+    /// <summary>Raised once per strike.</summary>
     public event Action<ResourceType>? OnBlow;
 
-    /// <summary>For each resource that the strike has used up, with its place.</summary>
+    /// <summary>Raised for each resource that a strike has used up, with the resource's position.</summary>
     public event Action<Vector3, ResourceType>? OnBlowLast;
 
     public override void Awake(IDiNode injector)
@@ -75,7 +76,7 @@ public sealed class ExtractionBehaviour : Behaviour
         attributes.Find(Attribute.ExtractionRadius)!.onChanged += OnChangeRadius;
     }
 
-    /// <summary>0 goes back to the sensor's own reach.</summary>
+    /// <summary>Sets how far the hero reaches, in metres; 0 restores the original reach.</summary>
     public void SetInteractRange(float value)
     {
         if (value != 0)
@@ -84,7 +85,7 @@ public sealed class ExtractionBehaviour : Behaviour
             resourceTrigger.InteractRangeReset();
     }
 
-    /// <summary>The next time, he begins to swing that much later.</summary>
+    /// <summary>Delays the hero's first swing by this many seconds the next time he begins to mine.</summary>
     public void SetDelayExtraction(float value) => delayExtraction = value;
 
     protected override void Enter()
@@ -141,12 +142,12 @@ public sealed class ExtractionBehaviour : Behaviour
 
     float Value(Attribute attribute) => attributes.Find(attribute)!.value;
 
-    // Targets
 
     bool IsPassed(ExtractableResource resource) =>
         resourcesToolsRequirements.IsResourceRequrimentPassed(inventory, resource);
 
-    /// <summary>Without one that his tools can break, the best of the others becomes the target.</summary>
+    /// <summary>Chooses the best resource that the hero's tools can break as his target, or else the best of the
+    /// others. Returns whether he can break it.</summary>
     bool TryFindNotLockedTarget()
     {
         var found = resourceTrigger.FindTargetsSortedByDistance();
@@ -158,7 +159,8 @@ public sealed class ExtractionBehaviour : Behaviour
     List<ExtractableResource> GetAllNotLockedTargets() =>
         resourceTrigger.FindTargetsSortedByDistance().FindAll(IsPassed);
 
-    /// <summary>The middle of all in reach when one strike can hit them all, otherwise the one nearest to it.</summary>
+    /// <summary>Returns the point that the hero faces: the middle of all resources in reach if one strike can hit them
+    /// all, or else the resource nearest to that middle.</summary>
     Vector3 Aim()
     {
         var eligible = GetAllNotLockedTargets();
@@ -175,7 +177,6 @@ public sealed class ExtractionBehaviour : Behaviour
         return eligible.MinBy(one => Vector3.DistanceSquared(one.transform.Position, centre))!.transform.Position;
     }
 
-    // Tools
 
     void SelectTool(ExtractableResource resource)
     {
@@ -192,7 +193,6 @@ public sealed class ExtractionBehaviour : Behaviour
             equipment.WearEquipment(pickaxe);
     }
 
-    // Strikes
 
     void Swing()
     {
@@ -251,7 +251,7 @@ public sealed class ExtractionBehaviour : Behaviour
             OnBlowLast?.Invoke(resource.transform.Position, resource.resourceType);
     }
 
-    /// <summary>Shows which tool it takes.</summary>
+    /// <summary>Shows which tool level the resource needs.</summary>
     void StopExtraction(ExtractableResource resource)
     {
         int level = resourcesToolsRequirements.GetResourceNeededLevel(resource);

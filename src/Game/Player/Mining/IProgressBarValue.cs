@@ -2,7 +2,7 @@ using System;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>Something whose progress, from 0 to 1, a bar can show.</summary>
+/// <summary>A value from 0 to 1 that a progress bar can show.</summary>
 public interface IProgressBarValue
 {
     float Value { get; }

@@ -6,11 +6,11 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>The sound of a hit on the resource beside it tells how much is left. All resources share one pause between
-/// two sounds, and no clip is heard twice in a row.</summary>
+/// <summary>Plays the sounds of hits on a resource, which change with the number of pieces left. All resources share
+/// one pause between two sounds, and no clip plays twice in a row.</summary>
 public sealed class ImpactSounds : Component
 {
-    const float CoolDown = 0.1f;
+    const float CooldownSeconds = 0.1f;
     const float LowestPitch = 0.92f;
     const float HighestPitch = 1.08f;
 
@@ -21,37 +21,38 @@ public sealed class ImpactSounds : Component
         ProcessState.OnReset(() => (lastImpactTime, lastImpactClip) = (double.NegativeInfinity, null));
 
     readonly List<SceneObject> liveSounds = [];
-    ExtractableResource resource = null!;
+    ExtractableResource resource => field ??= Get<ExtractableResource>()!;
     AudioClip[] selectedSounds = [];
     AudioClip[] currentSounds = [];
     int activeSteps = -1;
 
-    /// <summary>Hits in general, when two pieces are left, when one is left, and with the super tool. Two clips or more
-    /// each.</summary>
+    /// <summary>Clips for ordinary hits. There have to be at least two, because no clip plays twice in a row.</summary>
     public required AudioClip[] impactSounds;
+    /// <summary>Clips for hits while two pieces are left.</summary>
     public AudioClip[] step2Sounds = [];
+    /// <summary>Clips for hits while one piece is left.</summary>
     public AudioClip[] step3Sounds = [];
+    /// <summary>Clips for hits with the super pickaxe.</summary>
     public AudioClip[] rvImpactSounds = [];
     public AudioGroup mixerGroup = AudioGroup.Sfx;
     public float maxAudioSources = 5;
 
     protected override void OnCreate()
     {
-        resource = Get<ExtractableResource>()!;
         resource.onDamaged += _ => PlayImpactSound();
         resource.onRefused += PlayImpactSound;
     }
 
     protected override void OnStart() => ChooseSounds();
 
-    /// <summary>Whether it is struck with the super tool.</summary>
+    /// <summary>Switches between the clips for the super pickaxe and those for other tools.</summary>
     public void SetRvSounds(bool state) =>
         currentSounds = state && rvImpactSounds.Length > 0 ? rvImpactSounds : selectedSounds;
 
     void PlayImpactSound()
     {
         ChooseSounds();
-        if (GameTime.time - lastImpactTime < CoolDown)
+        if (GameTime.time - lastImpactTime < CooldownSeconds)
         {
             Log.Message("Impact sound is cooling down. Wait before playing again.", this);
             return;
@@ -72,7 +73,7 @@ public sealed class ImpactSounds : Component
         Play(clip);
     }
 
-    /// <summary>Anew whenever a piece has gone.</summary>
+    /// <summary>Chooses new clips whenever a piece has broken.</summary>
     void ChooseSounds()
     {
         int count = 0;
@@ -82,11 +83,16 @@ public sealed class ImpactSounds : Component
         if (count == activeSteps)
             return;
         activeSteps = count;
-        var special = count < 2 ? step3Sounds : count == 2 ? step2Sounds : impactSounds;
+        var special = count switch
+        {
+            < 2 => step3Sounds,
+            2 => step2Sounds,
+            _ => impactSounds,
+        };
         currentSounds = selectedSounds = special.Length > 0 ? special : impactSounds;
     }
 
-    /// <summary>Null when there is none but the last one.</summary>
+    /// <summary>Returns a clip other than the last one, or null if there is no other.</summary>
     AudioClip? PickClip() => currentSounds is [var only] && only == lastImpactClip ? null : currentSounds.PickOther();
 
     void Play(AudioClip clip)

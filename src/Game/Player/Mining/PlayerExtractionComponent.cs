@@ -5,24 +5,17 @@ using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>The hero mines by himself whenever he stands still beside a resource.</summary>
+/// <summary>Makes the hero mine by himself whenever he stands still beside a resource.</summary>
 public sealed class PlayerExtractionComponent : Component
 {
-    const float Moving = 0.1f;
+    /// <summary>Joystick deflection (0 to 1) above which the hero counts as walking.</summary>
+    const float WalkingJoystick = 0.1f;
 
-    GameplayAttributes attrs = null!;
-    Player_ResourceTrigger resourceTrigger = null!;
-    ExtractionBehaviour behaviour = null!;
-    UserInput input = null!;
-
-    protected override void OnCreate()
-    {
-        var node = GetInParents<IDiNode>()!;
-        behaviour = node.Get<ExtractionBehaviour>()!;
-        attrs = node.Get<GameplayAttributes>()!;
-        resourceTrigger = node.Get<Player_ResourceTrigger>()!;
-        input = User.GetInput();
-    }
+    IDiNode node => field ??= GetInParents<IDiNode>(includeInactive: true)!;
+    GameplayAttributes attrs => field ??= node.Get<GameplayAttributes>()!;
+    Player_ResourceTrigger resourceTrigger => field ??= node.Get<Player_ResourceTrigger>()!;
+    ExtractionBehaviour behaviour => field ??= node.Get<ExtractionBehaviour>()!;
+    UserInput input => field ??= User.GetInput();
 
     protected override void Update()
     {
@@ -31,7 +24,7 @@ public sealed class PlayerExtractionComponent : Component
             behaviour.enabled = false;
             return;
         }
-        bool canMine = input.JoystickDirection.Length() <= Moving && resourceTrigger.FindMelee() is not null;
+        bool canMine = input.JoystickDirection.Length() <= WalkingJoystick && resourceTrigger.FindMelee() is not null;
         if (!canMine)
             behaviour.enabled = false;
         else if (!attrs.HasTag(GameplayTag.CharacterInAction))

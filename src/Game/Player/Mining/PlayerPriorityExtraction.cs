@@ -4,17 +4,16 @@ using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>While it is on, a hero who is at work mines on and doesn't begin to dig.</summary>
+/// <summary>While enabled, keeps a hero who is already at work mining, so that he doesn't begin to dig sand.</summary>
 public sealed class PlayerPriorityExtraction : Component
 {
-    const float Delay = 0.5f;
+    const float DelaySeconds = 0.5f;
 
     public required BehaviourContainer container;
 
-    GameplayAttributes attributes = null!;
+    GameplayAttributes attributes => field ??= GetInParents<GameplayAttributes>(includeInactive: true)!;
     bool isPreferring;
 
-    protected override void OnCreate() => attributes = GetInParents<GameplayAttributes>(includeInactive: true)!;
     protected override void OnEnable() => UpdateState(true);
     protected override void OnDisable() => UpdateState(false);
 
@@ -23,7 +22,7 @@ public sealed class PlayerPriorityExtraction : Component
         if (enable == isPreferring || (enable && !CanTakeOver))
             return;
         isPreferring = enable;
-        container.GetBehaviour<ExtractionBehaviour>()?.SetDelayExtraction(enable ? Delay : 0);
+        container.GetBehaviour<ExtractionBehaviour>()?.SetDelayExtraction(enable ? DelaySeconds : 0);
         if (enable)
             attributes.AddTag(GameplayTag.DiggingSand_LockDigging);
         else

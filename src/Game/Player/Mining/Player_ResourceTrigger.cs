@@ -7,16 +7,17 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>The hero's sense for resources: knows those round him and which of them he should strike, the best
-/// first.</summary>
+/// <summary>Knows the resources around the hero and which of them he should strike, the best first.</summary>
 public sealed class Player_ResourceTrigger : Component
 {
     readonly record struct Candidate(ExtractableResource Resource, float Distance);
 
-    const float EyeHeight = 1;
-    const float ReferenceDistance = 0.5f;
+    const float EyeHeightMetres = 1;
+    /// <summary>Distance in front of the hero of the point from which the nearest resource is chosen.</summary>
+    const float ReferenceMetres = 0.5f;
 
-    /// <summary>In order of arrival; a resource with several colliders may be in it more than once.</summary>
+    /// <summary>Resources in reach, in the order in which they came. One with several colliders may be in the list more
+    /// than once.</summary>
     readonly List<ExtractableResource> list = [];
     readonly List<Candidate> candidates = [];
     SphereCollider? sphereCollider;
@@ -24,27 +25,28 @@ public sealed class Player_ResourceTrigger : Component
 
     public string resourceTag = "Resource";
 
-    /// <summary>Which of them can be aimed at, and which a strike reaches.</summary>
+    /// <summary>Area in which resources can become the hero's target.</summary>
     public required VisionAngle closestTargetVision;
+    /// <summary>Area in which a strike hits resources.</summary>
     public required VisionAngle extractSplashHitArea;
 
-    /// <summary>Only those of the highest priority.</summary>
+    /// <summary>Leaves only the resources with the highest priority as targets.</summary>
     public bool filterByPriority = true;
 
-    /// <summary>Only those of one kind with the first.</summary>
+    /// <summary>Notices only resources of the same type as the first one in reach.</summary>
     public bool separateByResourceType;
 
-    /// <summary>Not those behind something else, such as a wall.</summary>
+    /// <summary>Leaves out resources behind an obstacle, such as a wall.</summary>
     public bool checkObstacles;
     public LayerMask obstaclesMask;
 
-    public Vector3 CenterPoint => transform.Position + new Vector3(0, EyeHeight, 0);
+    public Vector3 CenterPoint => transform.Position + new Vector3(0, EyeHeightMetres, 0);
 
     public float radius { get => Sphere.radius; set => Sphere.radius = value; }
 
     SphereCollider Sphere => sphereCollider ??= Get<SphereCollider>()!;
 
-    Vector3 ReferencePoint => transform.Position + ReferenceDistance * transform.Forward;
+    Vector3 ReferencePoint => transform.Position + ReferenceMetres * transform.Forward;
 
     protected override void OnCreate() => baseInteractRange = radius;
 
@@ -54,7 +56,7 @@ public sealed class Player_ResourceTrigger : Component
             Admit(resource);
     }
 
-    /// <summary>Those that were locked before.</summary>
+    /// <summary>Adds resources that couldn't be struck yet when the hero came near.</summary>
     protected override void OnTriggerStay(Collider other)
     {
         if (FindResource(other) is { IsLockExtracion: false } resource && !list.Contains(resource))
@@ -77,7 +79,7 @@ public sealed class Player_ResourceTrigger : Component
     public void SetExtractionSplashArea(float angle) => extractSplashHitArea.SetAngle(angle);
     public void InteractRangeReset() => radius = baseInteractRange;
 
-    /// <summary>What the hero would strike now; null when there is nothing.</summary>
+    /// <summary>Returns the resource that the hero would strike now, or null if there is none.</summary>
     public ExtractableResource? FindMelee()
     {
         FindCandidates();
@@ -109,7 +111,8 @@ public sealed class Player_ResourceTrigger : Component
         }
     }
 
-    /// <summary>Keeps the candidates sorted, and of one priority.</summary>
+    /// <summary>Inserts a candidate so that the list stays sorted. With `filterByPriority` only those of the highest
+    /// priority stay in it.</summary>
     void Insert(Candidate one)
     {
         if (filterByPriority && candidates.Count > 0)
@@ -127,7 +130,8 @@ public sealed class Player_ResourceTrigger : Component
     }
 
     static bool IsBetter(in Candidate one, in Candidate other) =>
-        one.Distance != other.Distance ? one.Distance < other.Distance
+        one.Distance != other.Distance
+            ? one.Distance < other.Distance
             : one.Resource.transform.Position.Y > other.Resource.transform.Position.Y;
 
     Vector3 ClosestPoint(ExtractableResource resource) => resource.GetBounds().ClosestPoint(ReferencePoint);

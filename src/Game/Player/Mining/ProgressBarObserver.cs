@@ -9,8 +9,8 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>A small bar in the world that shows how much is left of something, and hides when there is nothing to
-/// tell.</summary>
+/// <summary>Shows a small bar in the world for a value, such as the health of a rock, and hides it when it has nothing
+/// to tell.</summary>
 public sealed class ProgressBarObserver : Component
 {
     public enum HideType
@@ -22,8 +22,8 @@ public sealed class ProgressBarObserver : Component
         ShowIfChanged = 4,
     }
 
-    const float Seconds = 0.15f;
-    const float Lag = 0.1f;
+    const float FadeSeconds = 0.15f;
+    const float LagSeconds = 0.1f;
 
     Tween? fillTween;
     Tween? sliderTween;
@@ -33,24 +33,24 @@ public sealed class ProgressBarObserver : Component
 
     public required IProgressBarValue progressBarValue;
 
-    /// <summary>Fades and goes as a whole.</summary>
+    /// <summary>Contains the whole bar, which fades in and out with it.</summary>
     public required CanvasGroup parent;
     public required Label valueText;
 
-    /// <summary>"{0}" stands for the percentage.</summary>
+    /// <summary>Text on the bar, in which "{0}" stands for the percentage.</summary>
     public string text = "{0}";
     public HideType hideType;
 
-    /// <summary>After a change, for <see cref="HideType.ShowIfChanged"/>.</summary>
+    /// <summary>Seconds after a change until the bar hides, for <see cref="HideType.ShowIfChanged"/>.</summary>
     public float hideTime = 2;
     public bool tweenValue;
     public Image? fillImage;
     public Slider? fillSlider;
 
-    /// <summary>Trails the other one.</summary>
+    /// <summary>Second slider, which trails behind `fillSlider`.</summary>
     public Slider? smoothSlider;
 
-    /// <summary>The bar stands here whenever it is shown.</summary>
+    /// <summary>Place at which the bar appears whenever it is shown.</summary>
     public Transform? target;
     public Vector3 targetOffset;
 
@@ -103,7 +103,7 @@ public sealed class ProgressBarObserver : Component
             if (!bar.ActiveSelf)
                 parent.alpha = 0;
             bar.SetActive(true);
-            var fade = parent.TweenAlpha(state ? 1 : 0, Seconds);
+            var fade = parent.TweenAlpha(state ? 1 : 0, FadeSeconds);
             if (!state)
                 fade.OnComplete(() =>
                 {
@@ -128,12 +128,12 @@ public sealed class ProgressBarObserver : Component
         if (fillImage is not null)
         {
             fillTween?.Kill();
-            fillTween = fillImage.TweenFill(value, Seconds);
+            fillTween = fillImage.TweenFill(value, FadeSeconds);
         }
         if (smoothSlider is not null)
         {
             smoothTween?.Kill();
-            smoothTween = Slide(smoothSlider, value).SetDelay(Lag);
+            smoothTween = Slide(smoothSlider, value).SetDelay(LagSeconds);
             if (fillSlider is not null)
                 fillSlider.Value = value;
         }
@@ -145,5 +145,5 @@ public sealed class ProgressBarObserver : Component
     }
 
     static Tween Slide(Slider slider, float value) =>
-        Tweening.To(slider, () => slider.Value, v => slider.Value = v, value, Seconds);
+        Tweening.To(slider, () => slider.Value, v => slider.Value = v, value, FadeSeconds);
 }

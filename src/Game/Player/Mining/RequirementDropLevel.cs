@@ -4,17 +4,17 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>What a resource gives, by the level of the tool that it needs.</summary>
+/// <summary>Lists what a resource gives for each tool level that it may need.</summary>
 public sealed class RequirementDropLevel : ConfigurationAsset
 {
     public readonly record struct Item(CommonItem item, int count);
 
     public readonly record struct Drop(int level, params Item[] items);
 
-    /// <summary>At least one.</summary>
+    /// <summary>Entries by tool level. There has to be at least one.</summary>
     public required Drop[] drop;
 
-    /// <summary>That of the level, or else of the lowest.</summary>
+    /// <summary>Returns the entry for a tool level, or the one for the lowest level if there is none.</summary>
     public Drop GetReqDrop(int level)
     {
         var lowest = drop[0];

@@ -9,47 +9,49 @@ using static Dunefall.Game.Player.Mining.ExtractableResource;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>What each broken piece of the resource beside it gives. Rounding is half to even.</summary>
+/// <summary>Throws out what a resource gives whenever one of its pieces breaks. Shares are rounded, halves to the even
+/// number.</summary>
 public sealed class ResourceDrops : Component
 {
-    /// <summary>Pickups fall on the striker's side, but never straight between him and the resource.</summary>
-    const float SmallestTurn = 8;
-    const float LargestTurn = 70;
+    /// <summary>Smallest angle between the way to the striker and the way that a pickup flies, so that no pickup lands
+    /// straight between him and the resource.</summary>
+    const float SmallestTurnDegrees = 8;
+    /// <summary>Largest angle between the way to the striker and the way that a pickup flies, so that pickups land on
+    /// his side of the resource.</summary>
+    const float LargestTurnDegrees = 70;
 
     static readonly Vector3 middle = new(0.5f, 0, 0.5f);
 
-    ExtractableResource resource = null!;
+    ExtractableResource resource => field ??= Get<ExtractableResource>()!;
     float totalMultiplier = 1;
 
-    /// <summary>A <see cref="DropFromConfig"/> beside it gives something instead.</summary>
+    /// <summary>Throws nothing here, because a <see cref="DropFromConfig"/> on the same object throws other
+    /// items.</summary>
     public bool useResourcesFromConfig;
 
-    /// <summary>The pickups of the whole resource, and how many pieces of the item are in each.</summary>
+    /// <summary>Number of pickups that the whole resource throws.</summary>
     public int totalDropCount;
+    /// <summary>Pieces of the item in each pickup.</summary>
     public int stackPerDrop = 1;
 
-    /// <summary>The share of the pickups that the last piece throws.</summary>
+    /// <summary>Share of the pickups (0 to 1) that the last piece throws.</summary>
     public float lastHitDropPercent;
 
-    /// <summary>Only the last piece throws any.</summary>
+    /// <summary>Lets only the last piece throw pickups.</summary>
     public bool dropOnlyAtLast;
     public ResourceJumpSettings jumpSettings = new();
 
-    /// <summary>While anybody is in it, nothing is thrown.</summary>
+    /// <summary>Nothing is thrown while this list has entries.</summary>
     public readonly List<object> LockDrop = [];
 
     public int TotalDropCount => totalDropCount;
 
-    protected override void OnCreate()
-    {
-        resource = Get<ExtractableResource>()!;
-        resource.onBroken += PayOut;
-    }
+    protected override void OnCreate() => resource.onBroken += PayOut;
 
     public void SetDropCount(int perPickup) => stackPerDrop = perPickup;
     public void SetTotalAmount(int pickups) => totalDropCount = pickups;
 
-    /// <summary>Fills the pickups that much fuller; 0 takes that back.</summary>
+    /// <summary>Multiplies the pieces in each pickup; 0 undoes the last multiplication.</summary>
     public void SetTotalMultiplier(float multiplier)
     {
         if (multiplier > 0)
@@ -77,7 +79,8 @@ public sealed class ResourceDrops : Component
             Throw(ItemOf(currentStepId), amount, resource.GetStepPosition(currentStepId), worldPosition);
     }
 
-    /// <summary>The last piece has its own share; the others take turns in dealing out the rest.</summary>
+    /// <summary>Returns how many pickups a piece throws. The last piece has its own share, and the others divide the
+    /// rest evenly.</summary>
     public int GetDropsCount(int totalCount, int currentID)
     {
         int others = resource.StepsParentChildsCount - 1;
@@ -93,14 +96,14 @@ public sealed class ResourceDrops : Component
     public Vector3 GetResourceGroundPosition(Vector3 worldPosition)
     {
         var centre = transform.Position + middle;
-        float turn = GameRandom.Range(SmallestTurn, LargestTurn) * (GameRandom.Value < 0.5f ? 1 : -1);
+        float turn = GameRandom.Range(SmallestTurnDegrees, LargestTurnDegrees) * (GameRandom.Value < 0.5f ? 1 : -1);
         var way = Vector3.Transform((worldPosition - centre) with { Y = 0 }, Angles.FromEuler(0, turn, 0));
         float length = way.Length();
         way = length < 0.00001f ? Vector3.Zero : way / length;
         return centre + way * GameRandom.Range(jumpSettings.DropRadiusRange.X, jumpSettings.DropRadiusRange.Y);
     }
 
-    /// <summary>Null for an item that can't lie about.</summary>
+    /// <summary>Throws a pickup of an item. Returns null if the item can't lie on the ground.</summary>
     internal PickUpResource? Throw(CommonItem? item, int amount, Vector3 from, Vector3 towards)
     {
         if (item?.CreatePickUpObject(amount) is not { } pickUp)

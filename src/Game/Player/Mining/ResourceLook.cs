@@ -10,8 +10,8 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>How the resource beside it answers what is done to it: it flashes, trembles, blushes and grows
-/// back.</summary>
+/// <summary>Animates a resource: it flashes and trembles when it is hit, blinks red when it needs another tool, and
+/// grows back piece by piece.</summary>
 public sealed class ResourceLook : Component
 {
     const float FlashStrength = 0.5f;
@@ -22,7 +22,7 @@ public sealed class ResourceLook : Component
 
     static readonly Colour red = new(1, 0, 0);
 
-    ExtractableResource resource = null!;
+    ExtractableResource resource => field ??= Get<ExtractableResource>()!;
     Vector3[] childScales = [];
     Vector3 stepsScale;
     Vector3 meshScale;
@@ -30,7 +30,7 @@ public sealed class ResourceLook : Component
 
     public BounceSettings bounceSettings = new();
 
-    /// <summary>Where the pieces lie below the mesh, which trembles anyway.</summary>
+    /// <summary>Set if the pieces are children of the mesh, which trembles anyway.</summary>
     public bool dontPunchStepsParent;
 
     Transform Pieces => resource.stepsParent;
@@ -38,7 +38,6 @@ public sealed class ResourceLook : Component
 
     protected override void OnCreate()
     {
-        resource = Get<ExtractableResource>()!;
         stepsScale = Pieces.LocalScale;
         meshScale = Mesh.LocalScale;
         childScales = Array.ConvertAll(Pieces.Children.ToArray(), static child => child.LocalScale);
@@ -61,7 +60,7 @@ public sealed class ResourceLook : Component
             blinking = StartRoutine(Blink());
     }
 
-    /// <summary>Draws the player's eye.</summary>
+    /// <summary>Flashes the resource for this many seconds to draw the player's attention.</summary>
     public void PlayTutorialAnimation(float time) => Flash(time);
 
     public string GetFxName(ExtractableResource_Step step) => step.destructionFxName;
@@ -132,7 +131,7 @@ public sealed class ResourceLook : Component
         yield return Wait.Seconds(BlinkSeconds);
     }
 
-    /// <summary>One piece after the other.</summary>
+    /// <summary>Lets the pieces grow back one after the other.</summary>
     void GrowIn()
     {
         for (int i = 0; i < childScales.Length; i++)

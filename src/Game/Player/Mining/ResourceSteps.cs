@@ -8,10 +8,10 @@ using Dunefall.Engine.Tweens;
 namespace Dunefall.Game.Player.Mining;
 
 /// <summary>The pieces of an <see cref="ExtractableResource"/>, in the order in which they break. Each stands for an
-/// equal share of its health, the first for the share that is lost first.</summary>
+/// equal share of the resource's health.</summary>
 sealed class ResourceSteps
 {
-    /// <summary>A piece is broken although rounding errors leave a trace of it.</summary>
+    /// <summary>Damage from which a piece counts as broken. It is below 1 because of rounding errors.</summary>
     const float Broken = 0.9999f;
 
     const float SecondsUntilHidden = 0.35f;
@@ -45,7 +45,7 @@ sealed class ResourceSteps
                 ?? child.sceneObject.AddComponent<ExtractableResource_Step>());
     }
 
-    /// <summary>All are there again.</summary>
+    /// <summary>Restores all pieces.</summary>
     public void Mend()
     {
         foreach (var piece in pieces)
@@ -55,7 +55,8 @@ sealed class ResourceSteps
         }
     }
 
-    /// <summary>With the share of the health that is lost. They may stay a moment longer.</summary>
+    /// <summary>Breaks the pieces that stand for the lost share of the health (0 to 1). If `slowly` is true, they stay
+    /// visible for a moment.</summary>
     public void Break(float lost, bool slowly, Action<int>? onBreak)
     {
         for (int i = 0; i < pieces.Count; i++)

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>What a resource counts as for quests and helpers.</summary>
+/// <summary>Types of resources that quests and helpers tell apart.</summary>
 public enum ResourceType
 {
     Junk = 0,

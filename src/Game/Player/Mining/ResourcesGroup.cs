@@ -4,13 +4,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>Tells when all the resources below it are felled. Wire both events to the same result: which of them
-/// reports a group that was cleared earlier depends on the order of loading.</summary>
+/// <summary>Reports when all resources below this object are felled. Connect both events to the same handler: the order
+/// of loading decides which of them reports a group that was cleared in an earlier game.</summary>
 public sealed class ResourcesGroup : Component
 {
     List<ExtractableResource> resources = [];
 
-    /// <summary>At the start, with whether none stands.</summary>
+    /// <summary>Raised at the start; true if all resources are already felled.</summary>
     public event Action<bool>? OnGroupInit;
     public event Action? OnGroupCompleted;
 
@@ -28,6 +28,6 @@ public sealed class ResourcesGroup : Component
             OnGroupCompleted?.Invoke();
     }
 
-    /// <summary>One that is gone for good counts as felled.</summary>
+    /// <summary>Resources that are gone for good still count as felled.</summary>
     bool AreAllFelled() => resources.TrueForAll(static one => one.IsFelled());
 }

@@ -6,10 +6,12 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>Which tool each kind of resource needs. A kind that isn't listed can be mined with bare hands.</summary>
+/// <summary>Lists which tool each kind of resource needs. A kind that isn't listed can be mined with bare
+/// hands.</summary>
 public sealed class ResourcesToolsRequirements : ConfigurationAsset
 {
-    /// <summary>Covers all copies of the templates. Levels count from 1; 0 needs no tool.</summary>
+    /// <summary>The tool that all copies of some templates need. Tool levels count from 1; level 0 means that no tool
+    /// is needed.</summary>
     public sealed record Requirement(EquipmentItem? NeededTool, int NeededToolLevel, params Template[] resources)
     {
         internal static readonly Requirement None = new(null, 0);
@@ -24,12 +26,13 @@ public sealed class ResourcesToolsRequirements : ConfigurationAsset
 
     public Requirement[] requirements = [];
 
-    /// <summary>Breaks whatever any level of the listed tools can. The hero has it only for a while.</summary>
+    /// <summary>Tool that breaks everything that the listed tools can break at any level. The hero has it only for a
+    /// while.</summary>
     public EquipmentItem? strongest;
 
     public bool HasResourceRequirement(ExtractableResource resource) => TryGetResourceRequriment(resource, out _);
 
-    /// <summary>The first that covers it, or an empty one.</summary>
+    /// <summary>Returns the first requirement that covers the resource, or an empty one.</summary>
     public Requirement FindResourceRequirement(ExtractableResource resource)
     {
         foreach (var one in requirements)
@@ -50,7 +53,7 @@ public sealed class ResourcesToolsRequirements : ConfigurationAsset
     public int GetResourceNeededLevel(ExtractableResource resource) =>
         resource.ReqLvl != -1 ? resource.ReqLvl : FindResourceRequirement(resource).NeededToolLevel;
 
-    /// <summary>With the tool that is worn.</summary>
+    /// <summary>Returns whether the tool in the character's hand can break the resource.</summary>
     public bool IsResourceRequrimentPassed(CharacterEquipment equipment, ExtractableResource resource)
     {
         if (!NeedsTool(resource, out var requirement) || strongest is { } lent && equipment.HasSlot(lent))
@@ -58,7 +61,7 @@ public sealed class ResourcesToolsRequirements : ConfigurationAsset
         return IsPassed(requirement, requirement.NeededTool is { } tool ? equipment.GetSlot(tool) : null, resource);
     }
 
-    /// <summary>With the tool that is owned.</summary>
+    /// <summary>Returns whether a tool in the character's bag can break the resource.</summary>
     public bool IsResourceRequrimentPassed(CharacterInventory inventory, ExtractableResource resource)
     {
         if (!NeedsTool(resource, out var requirement) || strongest is { } lent && inventory.Collection.HasSlot(lent))
@@ -72,8 +75,8 @@ public sealed class ResourcesToolsRequirements : ConfigurationAsset
     bool NeedsTool(ExtractableResource resource, out Requirement requirement) =>
         TryGetResourceRequriment(resource, out requirement) && requirement.NeededToolLevel > 0 && resource.ReqLvl != 0;
 
-    /// <summary>A level of the resource itself, which may rise while it breaks, counts instead of the
-    /// table's.</summary>
+    /// <summary>Returns whether a tool is good enough. The resource's own level, which may rise while it breaks, takes
+    /// precedence over the table's.</summary>
     static bool IsPassed(Requirement requirement, EquipmentItemSlot? tool, ExtractableResource resource) =>
         tool is not null && IsReached(tool, resource.ReqLvl >= 0 ? resource.ReqLvl : requirement.NeededToolLevel);
 

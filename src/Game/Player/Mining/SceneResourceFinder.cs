@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>A survey of what the resources of a scene can give.</summary>
+/// <summary>Lists what the resources of a scene can give.</summary>
 public sealed class SceneResourceFinder : Component
 {
     public sealed class ResourceSlot
@@ -12,13 +12,14 @@ public sealed class SceneResourceFinder : Component
         public required InventoryElement? item;
         public required int count;
 
-        /// <summary>The resources that give it.</summary>
+        /// <summary>Resources that give the item.</summary>
         public required List<SceneObject> go;
     }
 
     readonly List<ResourceSlot> slots = [];
 
-    /// <summary>Looks only below these; none means everywhere, also at what is off.</summary>
+    /// <summary>Limits the search to these objects and their children. If the list is empty, the whole scene is
+    /// searched, including inactive objects.</summary>
     public List<SceneObject> onlyFindGO = [];
 
     public List<ResourceSlot> GetAllResources()

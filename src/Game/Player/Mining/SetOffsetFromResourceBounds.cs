@@ -3,10 +3,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>Puts its object on top of the resource that it belongs to.</summary>
+/// <summary>Places this object on top of the resource that contains it.</summary>
 public sealed class SetOffsetFromResourceBounds : Component
 {
-    /// <summary>Metres above.</summary>
+    /// <summary>Metres between the top of the resource and this object.</summary>
     public float offset;
 
     protected override void OnCreate()

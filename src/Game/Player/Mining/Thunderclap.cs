@@ -6,7 +6,7 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>A tool in whose blows the earth trembles. It does so only in the hand of somebody who strikes.</summary>
+/// <summary>Makes the ground shake at every blow of a tool, as long as a character holds it.</summary>
 public sealed class Thunderclap : Component
 {
     const float SecondsToShake = 0.22f;
@@ -16,7 +16,7 @@ public sealed class Thunderclap : Component
 
     public required ParticleEffect[] effects;
 
-    /// <summary>Metres by which the camera shakes.</summary>
+    /// <summary>Distance in metres by which the camera shakes.</summary>
     public float strength = 0.35f;
 
     protected override void OnEnable()

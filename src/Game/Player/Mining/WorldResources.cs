@@ -7,7 +7,7 @@ public static class WorldResources
 {
     extension(World world)
     {
-        /// <summary>Everything that can be mined.</summary>
+        /// <summary>All resources that can be mined in this world.</summary>
         public ExtractableResource[] extractableResources => world.All<ExtractableResource>();
 
         public ExtractableResource[] chests =>
