@@ -9,13 +9,13 @@ using Dunefall.Game.Pulses;
 
 namespace Dunefall.Game.Player.Pickups;
 
-/// <summary>Lets the hero take the tools and garments that he walks up to.</summary>
+/// <summary>Lets the hero take tools and clothes when he walks up to them.</summary>
 public sealed class CharacterEquipPickupInteract : Component
 {
     EventBus? bus;
     PulseBehaviour pulse = null!;
 
-    /// <summary>Where they fly to.</summary>
+    /// <summary>Point to which the things fly when they are taken.</summary>
     public required Transform pickUpTweenTarget;
     public required CharacterEquipment equipment;
     public required CharacterInventory inventory;

@@ -5,7 +5,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Player.Pickups;
 
-/// <summary>A character that silently collects what it walks over.</summary>
+/// <summary>Makes a character collect the items that it walks over, without a sound.</summary>
 public sealed class CharacterPickUpTrigger : Component
 {
     public required Transform pickUpTweenTarget;

@@ -5,8 +5,8 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Pickups;
 
-/// <summary>The hero's arms throw for as long as things keep leaving his bag: each "drop_cube" on his bus keeps them
-/// going.</summary>
+/// <summary>Plays the hero's throwing animation while things keep leaving his bag. Each "drop_cube" signal on his event
+/// bus keeps it going for a moment.</summary>
 public sealed class DropCubesAnimBehaviour : Behaviour
 {
     public enum State
@@ -17,7 +17,7 @@ public sealed class DropCubesAnimBehaviour : Behaviour
     }
 
     public const string Signal = "drop_cube";
-    const int Arms = 1;
+    const int ArmsLayer = 1;
     const float SecondsPerSignal = 0.3f;
     const float SecondsToFade = 0.25f;
 
@@ -60,6 +60,6 @@ public sealed class DropCubesAnimBehaviour : Behaviour
     void Change(State state, string animation)
     {
         CurrentState = state;
-        animator.CrossFade(animation, SecondsToFade, Arms);
+        animator.CrossFade(animation, SecondsToFade, ArmsLayer);
     }
 }

@@ -9,7 +9,7 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Player.Pickups;
 
-/// <summary>A tool or garment that lies in the world until the hero walks up to it.</summary>
+/// <summary>A tool or piece of clothing that lies in the world until the hero walks up to it.</summary>
 public sealed class EquipPickup : Component
 {
     public enum DestroyAction
@@ -20,25 +20,25 @@ public sealed class EquipPickup : Component
 
     public required EquipmentItem equipmentItem;
 
-    /// <summary>The tier that it gives.</summary>
+    /// <summary>Tier of the tool that the hero gets.</summary>
     public int Level;
     public float viewScale = 1;
     public bool wearEquipAtPickup;
 
-    /// <summary>On an object that stays.</summary>
+    /// <summary>Sound that plays when the thing is taken. It has to be on an object that stays afterwards.</summary>
     public AudioSource? pickupSound;
 
-    /// <summary>Holds what is seen of it.</summary>
+    /// <summary>Parent of the thing's model.</summary>
     public required Transform holder;
     public SceneObject? viewInstance;
 
-    /// <summary>The scene shows the thing itself.</summary>
+    /// <summary>Set if the scene already contains a model of the thing.</summary>
     public bool dontCreaterView;
     public ItemIdleAnimation idleAnimation = new();
     public PickUpAnimation pickUpAnimation = new();
     public DestroyAction destroyAction;
 
-    /// <summary>While anybody is in it, the thing can't be taken.</summary>
+    /// <summary>The thing can't be taken while this list has entries.</summary>
     public readonly List<object> PickupConstraints = [];
 
     public bool LockPickup => PickupConstraints.Count > 0;
@@ -53,7 +53,8 @@ public sealed class EquipPickup : Component
         idleAnimation.Play(holder);
     }
 
-    /// <summary>Flies to its new owner. Without a goal it only can't be taken any more.</summary>
+    /// <summary>Lets the thing fly to its new owner. Without a `tweenTarget` it stays where it is, but can't be taken
+    /// any more.</summary>
     public void TweenTo(CharacterInventory inventory, CharacterEquipment target, Transform? tweenTarget)
     {
         Tweening.KillOf(transform);

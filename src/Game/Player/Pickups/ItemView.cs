@@ -8,12 +8,13 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Player.Pickups;
 
-/// <summary>A piece of an item on its way to a building.</summary>
+/// <summary>A piece of an item that flies to a building.</summary>
 public sealed class ItemView : Component, IResourceView
 {
     Tween? move;
 
-    /// <summary>The turn is up to whoever flies it.</summary>
+    /// <summary>Flies the piece along an arc to a place. It ignores `rotation` and `lookAtRotation`: the caller turns
+    /// the piece.</summary>
     public void MoveToCurved(Vector3 position, Quaternion rotation, bool lookAtRotation, float time, float height,
         Action? onComplete)
     {
@@ -28,7 +29,7 @@ public sealed class ItemView : Component, IResourceView
 
     public void Destroy() => sceneObject.Destroy();
 
-    /// <summary>Floats and turns for ever.</summary>
+    /// <summary>Makes a model float up and down and turn without end.</summary>
     public static void Rotating(Transform graphic)
     {
         graphic.TweenMove(new Vector3(0, 0.5f, 0), 1.6f, isRelative: true).SetEase(Ease.Linear)

@@ -7,11 +7,11 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Player.Pickups;
 
-/// <summary>A pickup that doesn't fit into the bag hops in its place and blushes.</summary>
+/// <summary>Makes a pickup that doesn't fit into the bag hop in its place and turn red.</summary>
 public sealed class PickUpIgnoreAnimation(Component origin, Renderer? outline)
 {
-    const float Seconds = 0.5f;
-    const float Height = 1;
+    const float HopSeconds = 0.5f;
+    const float HopMetres = 1;
 
     Tween? hop;
     Routine? blush;
@@ -23,10 +23,11 @@ public sealed class PickUpIgnoreAnimation(Component origin, Renderer? outline)
         Dispose();
         if (outline != null)
             blush = origin.StartRoutine(Blush(outline));
-        hop = origin.transform.TweenJump(origin.transform.Position, Height, hops: 1, Seconds).SetEase(Ease.InOutSine);
+        hop = origin.transform.TweenJump(origin.transform.Position, HopMetres, hops: 1, HopSeconds)
+            .SetEase(Ease.InOutSine);
     }
 
-    /// <summary>Also when it is taken in the middle.</summary>
+    /// <summary>Ends the animation, because the pickup is gone or was taken in the middle of it.</summary>
     public void Dispose()
     {
         hop?.Kill();
@@ -37,7 +38,7 @@ public sealed class PickUpIgnoreAnimation(Component origin, Renderer? outline)
     static IEnumerator<Wait> Blush(Renderer outline)
     {
         outline.SetColour(Renderer.LerpColour, new Colour(1, 0, 0));
-        for (float progress = 0; progress <= 1; progress += GameTime.deltaTime / Seconds)
+        for (float progress = 0; progress <= 1; progress += GameTime.deltaTime / HopSeconds)
         {
             outline.SetFloat(Renderer.Lerp, 1 - progress);
             yield return Wait.Frame;

@@ -15,9 +15,9 @@ using Dunefall.Game.Pulses;
 
 namespace Dunefall.Game.Player.Pickups;
 
-/// <summary>The hero collects whatever he walks over, as long as his bag takes it. Loot isn't saved where it lies:
-/// whoever leaves before he has picked it up finds it in his bag when he comes back there, or where he goes when he
-/// gives the place up.</summary>
+/// <summary>Lets the hero collect the items that he walks over, as long as his bag takes them. Loot isn't saved where
+/// it lies: if he leaves without it, he finds it in his bag when he comes back, or in the next place if he has given
+/// this one up.</summary>
 public sealed class Player_PickUpTrigger : Component, IResourceRecipient, ISaveable
 {
     public sealed class SaveData
@@ -34,10 +34,10 @@ public sealed class Player_PickUpTrigger : Component, IResourceRecipient, ISavea
     Player_DiggingSand? digging;
     bool isPlaceGivenUp;
 
-    /// <summary>Pieces of sand that fly to the bag and aren't in it yet.</summary>
+    /// <summary>Pieces of sand that are flying to the bag and aren't in it yet.</summary>
     int comingSand;
 
-    /// <summary>Where pickups fly to.</summary>
+    /// <summary>Point to which pickups fly.</summary>
     public required Transform pickUpTweenTarget;
     public required CharacterInventory inventory;
     public AudioClip[] pickUpClips = [];
@@ -69,14 +69,15 @@ public sealed class Player_PickUpTrigger : Component, IResourceRecipient, ISavea
         inventory.AddResource(element, count, source);
     }
 
-    /// <summary>Nobody comes back to this place as it is.</summary>
+    /// <summary>Notes that the hero has given up this place and won't come back to it as it is now. He finds the loot
+    /// that he left here in his bag at the next place.</summary>
     public void GiveUpPlace() => isPlaceGivenUp = true;
 
     public object Save()
     {
         SaveData here = Gather();
         SaveData nothing = new();
-        // Until the start it waits for him.
+        // Before `OnStart` the loot of the last place still waits in the save and must not be overwritten.
         if (IsStarted)
             SaveService.SetExternalSaveData(LeftBehind, isPlaceGivenUp ? here : nothing);
         return isPlaceGivenUp ? nothing : here;
@@ -101,7 +102,7 @@ public sealed class Player_PickUpTrigger : Component, IResourceRecipient, ISavea
             pickUp.IgnorePickUpAnimation_Play();
     }
 
-    /// <summary>Picks up what had no room before.</summary>
+    /// <summary>Picks up an item that didn't fit into the bag before.</summary>
     protected override void OnTriggerStay(Collider other)
     {
         if (other.Get<IPickUpResource>() is { } pickUp && HasRoom(pickUp.resourceType))
