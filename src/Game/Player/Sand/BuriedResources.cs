@@ -11,33 +11,34 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>Whatever could be mined within a plane waits until no sand lies on it any more. It sits beside the
-/// plane.</summary>
+/// <summary>Keeps everything that can be mined in a sand field untouchable until no sand lies on it any more. This
+/// component has to be on the field's object.</summary>
 public sealed class BuriedResources : Component
 {
-    /// <summary>In metres: how much sand nobody minds, and how far the front of a chest is from its middle. Whoever
-    /// sees a whole chest wants to open it, though sand still leans on its back.</summary>
-    const float Trace = 0.12f;
-    const float Front = 0.4f;
+    /// <summary>Sand on a resource that isn't higher than this doesn't matter.</summary>
+    const float TraceMetres = 0.12f;
+    /// <summary>Distance from a chest's centre to its front. Only the front has to be free of sand, because a player
+    /// who sees a whole chest wants to open it, even if sand still leans on its back.</summary>
+    const float FrontMetres = 0.4f;
 
-    /// <summary>In metres: with less sand on it something looks free, and from there the hero would strike
-    /// it.</summary>
-    const float Knee = 0.6f;
-    const float Reach = 2.6f;
+    /// <summary>With less sand than this on it, a resource looks free to the player.</summary>
+    const float KneeMetres = 0.6f;
+    /// <summary>Distance from which the hero would strike a resource.</summary>
+    const float ReachMetres = 2.6f;
 
-    const int FramesBetween = 10;
+    const int FramesBetweenChecks = 10;
 
-    static readonly Vector3[] places = [new(-Front, 0, -Front), new(0, 0, -Front), new(Front, 0, -Front)];
+    static readonly Vector3[] places =
+        [new(-FrontMetres, 0, -FrontMetres), new(0, 0, -FrontMetres), new(FrontMetres, 0, -FrontMetres)];
 
     readonly List<ExtractableResource> buried = [];
-    SandSurface surface = null!;
-    SandPlaneGameplay gameplay = null!;
-    ExtractableResource? told;
+    SandSurface surface => field ??= Get<SandSurface>()!;
+    SandPlaneGameplay gameplay => field ??= Get<SandPlaneGameplay>()!;
+    ExtractableResource? explained;
 
     protected override void OnStart()
     {
         var plane = Get<SandPlane>()!;
-        surface = Get<SandSurface>()!;
         foreach (var resource in World.actualWorld!.GetAllInChildren<ExtractableResource>(includeInactive: true))
         {
             var place = transform.InversePoint(resource.transform.Position);
@@ -46,32 +47,31 @@ public sealed class BuriedResources : Component
             resource.LockExtraction.Add(this);
             buried.Add(resource);
         }
-        gameplay = Get<SandPlaneGameplay>()!;
         gameplay.OnCleaned += () => Release(all: true);
         gameplay.OnCleaning += () => Release(all: false);
     }
 
     protected override void Update()
     {
-        if (!TimeStaticService.RateLimiter(FramesBetween) || !DiNodeExternal.TryGet(out PlayerRoot? hero))
+        if (!TimeStaticService.RateLimiter(FramesBetweenChecks) || !DiNodeExternal.TryGet(out PlayerRoot? hero))
             return;
-        if (told is not null && !IsBeside(hero, told))
-            told = null;
-        if (told is not null || !NotYet.CanTell)
+        if (explained is not null && !IsBeside(hero, explained))
+            explained = null;
+        if (explained is not null || !NotYet.CanTell)
             return;
         foreach (var one in buried)
-            if (one.IsActiveAndEnabled && IsBeside(hero, one) && WaitsForAll(one) && LiesBelow(Knee, one))
+            if (one.IsActiveAndEnabled && IsBeside(hero, one) && WaitsForAll(one) && LiesBelow(KneeMetres, one))
             {
-                told = one;
+                explained = one;
                 Explain(hero);
                 return;
             }
     }
 
     static bool IsBeside(PlayerRoot hero, ExtractableResource one) =>
-        Vector3.Distance(one.transform.Position, hero.transform.Position) < Reach;
+        Vector3.Distance(one.transform.Position, hero.transform.Position) < ReachMetres;
 
-    /// <summary>Why he can't strike it, and how far he is.</summary>
+    /// <summary>Tells the player why the hero can't strike yet, and how much of the sand is cleared.</summary>
     void Explain(PlayerRoot hero) => NotYet.Tell(
         hero,
         LocalizationConfig.GetLocalizationFromKey("sand_first", "Clear the sand"),
@@ -81,15 +81,15 @@ public sealed class BuriedResources : Component
     void Release(bool all)
     {
         for (int i = buried.Count - 1; i >= 0; i--)
-            if (all || !WaitsForAll(buried[i]) && LiesBelow(Trace, buried[i]))
+            if (all || !WaitsForAll(buried[i]) && LiesBelow(TraceMetres, buried[i]))
             {
                 buried[i].LockExtraction.Remove(this);
                 buried.RemoveAt(i);
             }
     }
 
-    /// <summary>What lies over somebody waits for all of the sand, through which nobody could follow the
-    /// hero.</summary>
+    /// <summary>Returns whether a resource waits until the whole field is clean. This is true for whatever buries a
+    /// villager, because a freed villager couldn't follow the hero through sand.</summary>
     static bool WaitsForAll(ExtractableResource resource) =>
         resource.resourceType != ResourceType.Chest && resource.felledStateDuration <= 0;
 

@@ -13,27 +13,28 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>Shows over the hero how full his bag of sand is: while he digs, at a wall of sand that he could dig, and
+/// <summary>Shows above the hero how full of sand his bag is: while he digs, at a wall of sand that he could dig, and
 /// when the amount changes.</summary>
 public sealed class CapacityBar : Component
 {
     const float SecondsAfterAChange = 0.1f;
 
-    Player_DiggingSand diggingSand = null!;
-    CharacterInventoryCollection bag = null!;
+    IDiNode node => field ??= GetInParents<IDiNode>()!;
+    Player_DiggingSand diggingSand => field ??= node.Get<Player_DiggingSand>()!;
+    CharacterInventoryCollection bag => field ??= node.Get<CharacterInventory>()!.Collection;
     int labelMax = -1;
     int labelCur = -1;
     int lastAmount;
     float valueChangedTime;
     bool isMax;
 
-    /// <summary>Stays while the bag is full.</summary>
+    /// <summary>Keeps the bar visible while the bag is full.</summary>
     public bool needShowIfMaxCapacity;
     public required Image fillAmountImage;
     public RadialProgressBar_FillAmountConverter fillAmountConverter = new();
     public required Label counterLabel;
 
-    /// <summary>Takes the place of the number when the bag is full.</summary>
+    /// <summary>Shown in place of the number when the bag is full.</summary>
     public required Label counterMaxLabel;
     public required UIPanel uiElement;
     public required SandPlaneClosestTrigger activateTrigger;
@@ -43,9 +44,6 @@ public sealed class CapacityBar : Component
 
     protected override void OnCreate()
     {
-        var node = GetInParents<IDiNode>()!;
-        diggingSand = node.Get<Player_DiggingSand>()!;
-        bag = node.Get<CharacterInventory>()!.Collection;
         if (!diggingSand.useResourceCapacity)
             sceneObject.SetActive(false);
         counterMaxLabel.colour = counterMaxLabel.colour.WithAlpha(0);
@@ -111,14 +109,15 @@ public sealed class CapacityBar : Component
         if (isFull)
         {
             word.TweenAlpha(1, 0.3f);
+            counterLabel.TweenAlpha(0, 0.1f);
             word.transform.LocalScale = Vector3.One;
             word.transform.TweenScale(1.15f, 0.3f).SetEase(Ease.InSine).SetLoops(-1, LoopMode.Yoyo);
         }
         else
         {
             word.TweenAlpha(0, 0.1f);
+            counterLabel.TweenAlpha(1, 0.3f);
         }
-        counterLabel.TweenAlpha(isFull ? 0 : 1, isFull ? 0.1f : 0.3f);
     }
 
     void OnSlotChanged(ChangeArgs change)

@@ -8,40 +8,35 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>Pays the hero for the sand he has dug, piece by piece as a plane gets cleaner.</summary>
+/// <summary>Gives the hero the sand that he has dug, piece by piece as a sand field gets cleaner.</summary>
 public sealed class CollectResource : Component
 {
     public enum CollectType
     {
-        /// <summary>Thrown up where this object is, and drawn in.</summary>
+        /// <summary>Places the sand at this object, from where it flies to the hero.</summary>
         PickUpAnimation = 0,
         Instantly = 1,
     }
 
-    /// <summary>What of each plane is paid or was gone before.</summary>
+    /// <summary>Pieces of each sand field that are already paid, or were dug before this component saw the
+    /// field.</summary>
     readonly Dictionary<SandPlaneGameplay, int> collectedResources = [];
-    PlayerRoot playerRoot = null!;
-    CharacterInventory inventory = null!;
+    IDiNode node => field ??= GetInParents<IDiNode>()!;
+    PlayerRoot playerRoot => field ??= node.Get<PlayerRoot>()!;
+    CharacterInventory inventory => field ??= node.Get<CharacterInventory>()!;
 
     public CollectType collectType;
     public required CommonItem dropResource;
     public PickUpAnimation pickUpAnimation = new();
 
-    /// <summary>Seconds until it is drawn in.</summary>
+    /// <summary>Seconds until the sand flies to the hero.</summary>
     public float pickUpAnimationDelay = 0.4f;
     public required Player_SandBrush brush;
-
-    protected override void OnCreate()
-    {
-        var node = GetInParents<IDiNode>()!;
-        playerRoot = node.Get<PlayerRoot>()!;
-        inventory = node.Get<CharacterInventory>()!;
-    }
 
     protected override void OnEnable() => brush.onRecalculateSandPlane += Pay;
     protected override void OnDisable() => brush.onRecalculateSandPlane -= Pay;
 
-    /// <summary>What is due now.</summary>
+    /// <summary>Returns how many pieces are due now, and counts them as paid.</summary>
     public int GetDropCount(SandPlaneGameplay sand)
     {
         int count = sand.CalculateCollectedResourceCount(sand.CleaningProgressNormalized);

@@ -7,15 +7,16 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>Shows over the hero how much energy his vacuum has left, in games in which digging costs energy.</summary>
+/// <summary>Shows above the hero how much energy his vacuum has left, in games in which digging costs energy.</summary>
 public sealed class EnergyBar : Component
 {
     const float SecondsToFade = 0.3f;
 
-    Player_DiggingSand diggingSand = null!;
+    Player_DiggingSand diggingSand => field ??= GetInParents<IDiNode>()!.Get<Player_DiggingSand>()!;
 
-    /// <summary>From an empty battery to a full one, and of one that has to rest.</summary>
+    /// <summary>Colours of the bar, from an empty battery to a full one.</summary>
     public required Gradient amountGradient;
+    /// <summary>Colour of the bar while the vacuum is overheated.</summary>
     public Colour overheatedColor = new(1, 0, 0);
     public required Image amountImage;
     public RadialProgressBar_FillAmountConverter fillAmountConverter = new();
@@ -23,7 +24,7 @@ public sealed class EnergyBar : Component
     public bool overheatingFlashingEnabled;
     public required CanvasGroup overheatingFlashingLayer;
 
-    /// <summary>Seconds of one flash.</summary>
+    /// <summary>Seconds that one flash takes.</summary>
     public float overheatingFlashingFrequency = 0.3f;
     public Colour energyIconFlashColor = new(1, 0, 0);
     public required Image energyIcon;
@@ -31,7 +32,6 @@ public sealed class EnergyBar : Component
 
     protected override void OnCreate()
     {
-        diggingSand = GetInParents<IDiNode>()!.Get<Player_DiggingSand>()!;
         if (!diggingSand.useEnergy)
             sceneObject.SetActive(false);
     }

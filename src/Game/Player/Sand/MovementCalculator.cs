@@ -3,14 +3,15 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>How sand holds back whoever digs it.</summary>
+/// <summary>Calculates how much sand slows the hero while he digs it.</summary>
 public sealed class MovementCalculator
 {
-    /// <summary>Seconds from walking to digging and back.</summary>
+    /// <summary>Seconds in which the hero slows down from walking to digging speed.</summary>
     public float enterSmoothTransitionDuration = 0.2f;
+    /// <summary>Seconds in which the hero speeds up again after digging.</summary>
     public float exitSmoothTransitionDuration = 0.2f;
 
-    /// <summary>A little of the sand weighs less; from the base volume on it weighs all it can.</summary>
+    /// <summary>Lets a small amount of sand weigh less. From `baseVolume` on, sand has its full weight.</summary>
     public bool useVolume = true;
     public float baseVolume = 50;
     public bool printVolume;

@@ -4,13 +4,14 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>Keeps the sand on its way into the nozzle on the move.</summary>
+/// <summary>Moves the sand that flies into the vacuum's nozzle.</summary>
 public sealed class MudFlow : Component
 {
     public required VacuumStream stream;
 
-    /// <summary>How fast it comes, and how often a second it turns round itself.</summary>
+    /// <summary>Speed at which the sand flies.</summary>
     public float suctionSpeed = 1;
+    /// <summary>Number of times per second that the stream turns around itself.</summary>
     public float suctionTextureSpeed = 1.5f;
 
     protected override void OnEnable() => stream.flow = 0;

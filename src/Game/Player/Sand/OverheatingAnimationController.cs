@@ -4,14 +4,12 @@ using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>Lets the gun in the hero's hand show that it has had enough. It sits beside his
-/// <see cref="Player_DiggingSand"/>.</summary>
+/// <summary>Makes the vacuum in the hero's hand glow red and shake while it is overheated. This component has to be on
+/// the same object as <see cref="Player_DiggingSand"/>.</summary>
 public sealed class OverheatingAnimationController : Component
 {
-    Player_DiggingSand diggingSand = null!;
+    Player_DiggingSand diggingSand => field ??= Get<Player_DiggingSand>()!;
     bool isPlayed;
-
-    protected override void OnCreate() => diggingSand = Get<Player_DiggingSand>()!;
 
     protected override void Update()
     {
@@ -32,7 +30,7 @@ public sealed class OverheatingAnimationController : Component
         }
     }
 
-    /// <summary>Whether he digs sand that is too heavy for his gun.</summary>
+    /// <summary>Returns whether the hero digs sand that is too heavy for his vacuum.</summary>
     public bool HasOverheatingSandPlane()
     {
         if (diggingSand.VgSlot is not { } gun)

@@ -2,24 +2,26 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>Whoever needs the gun in the hero's hand asks for it, and the last one puts it away.</summary>
+/// <summary>Puts the vacuum into the hero's hand when something needs it there, and puts it away when nothing needs it
+/// any more.</summary>
 public sealed partial class Player_DiggingSand
 {
     const string Lock = "hoover";
     const float SecondsToPutAway = 0.5f;
 
-    CharacterEquipment equipment = null!;
-    CharacterEquipmentView equipmentView = null!;
-    CharacterEquipment.ItemSwapInstruction toolResetInstruction = null!;
+    CharacterEquipment equipment => field ??= node.Get<CharacterEquipment>()!;
+    CharacterEquipmentView equipmentView => field ??= node.Get<CharacterEquipmentView>()!;
+    CharacterEquipment.ItemSwapInstruction toolResetInstruction =>
+        field ??= new() { characterEquipment = equipment, executeDelay = SecondsToPutAway };
     int showWeaponCounter;
 
-    /// <summary>Needs a new gun after each use.</summary>
+    /// <summary>Forgets the vacuum after each use, so that the hero can't dig again before he gets a new one.</summary>
     public bool clearSlotWhenDone = true;
 
-    /// <summary>Where the gun is held.</summary>
+    /// <summary>Place on the hero's body that holds the vacuum.</summary>
     public EquipmentViewSlot? HandSlot { get; private set; }
 
-    /// <summary>The gun as it is seen in the hand; null while it isn't.</summary>
+    /// <summary>Model of the vacuum in the hero's hand; null while it isn't there.</summary>
     public VG_EquipView? HandView => HandSlot?.Instance?.View?.GetInChildren<VG_EquipView>();
 
     public bool HasRequiredToolInHand() => HandSlot?.Instance is { View: not null } shown && shown.Data == requiredTool;
@@ -65,12 +67,12 @@ public sealed partial class Player_DiggingSand
             return;
         equipment.SetSlotLock(EquipmentItemType.Tool, false, Lock);
         toolResetInstruction.DoInventoryValidation(inventory);
-        // A hero who goes off keeps it in hand until the next time.
+        // If the hero's object is being deactivated, the vacuum stays in his hand until the next time.
         if (sceneObject.IsActive)
             toolResetInstruction.Deactivate();
     }
 
-    /// <summary>The lent gun is gone: the own one takes its place.</summary>
+    /// <summary>Puts the hero's own vacuum into his hand after the lent one is gone.</summary>
     void SwapWeapon()
     {
         if (showWeaponCounter == 0)

@@ -19,11 +19,11 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>The hero at work with his vacuum gun. Sand that gives way under the brush makes him take the gun in hand
-/// and slows him down; a full bag or an empty battery stops him, which counts as overheated either way.</summary>
+/// <summary>Lets the hero dig sand with his vacuum. When sand gives way under the brush, he takes the vacuum into his
+/// hand and slows down. A full bag or an empty battery stops him, and the code calls both "overheated".</summary>
 public sealed partial class Player_DiggingSand : Component
 {
-    /// <summary>A plane that was dug a moment ago.</summary>
+    /// <summary>A sand field that was dug a moment ago.</summary>
     sealed class SandPlaneCacheInfo
     {
         public required SandPlaneGameplay sandPlaneGameplay;
@@ -35,31 +35,35 @@ public sealed partial class Player_DiggingSand : Component
     const float Tolerance = 0.001f;
 
     readonly List<SandPlaneCacheInfo> activeSandPlanes = [];
-    CharacterInventory inventory = null!;
-    GameplayAttributes attributes = null!;
-    SyncSpeedInstruction speed = null!;
-    SyncRotateInstruction turning = null!;
-    PulseBehaviour pulse = null!;
+    IDiNode node => field ??= GetInParents<IDiNode>()!;
+    CharacterInventory inventory => field ??= node.Get<CharacterInventory>()!;
+    GameplayAttributes attributes => field ??= node.Get<GameplayAttributes>()!;
+    SyncSpeedInstruction speed => field ??= node.Get<SyncSpeedInstruction>()!;
+    SyncRotateInstruction turning => field ??= node.Get<SyncRotateInstruction>()!;
+    PulseBehaviour pulse => field ??= new(PulseType.DiggingSand, HapticStrength.Light, manualTimer: true);
     Player_MudFlowAnimation? mudFlow;
     float refillEnergyPauseTimer;
     float diggindTime;
     float maxEnergy = 1;
 
-    /// <summary>The ordinary vacuum gun, and the lent one, which is taken when there is one.</summary>
+    /// <summary>The hero's own vacuum.</summary>
     public required EquipmentItem requiredTool;
+    /// <summary>Vacuum that is lent to the hero for a while. He uses it instead of his own as long as he has
+    /// it.</summary>
     public EquipmentItem? requiredRewardTool;
 
-    /// <summary>What sand is in the bag.</summary>
+    /// <summary>Item that dug sand becomes in the bag.</summary>
     public required CommonItem collectedResource;
     public required Player_SandBrush brush;
     public required VaccumGunAreaTrigger vgAreaTrigger;
     public MovementCalculator movementCalculator = new();
 
-    /// <summary>On while he digs, and while he is in a place made for the gun.</summary>
+    /// <summary>Effects that are active while the hero digs.</summary>
     public required SceneObject diggindStateEffects;
+    /// <summary>Camera view that is active while the hero is in a place made for the vacuum.</summary>
     public SceneObject? vgAreaCameraPreset;
 
-    /// <summary>The sand that flies into the nozzle.</summary>
+    /// <summary>Template of the sand that flies into the nozzle.</summary>
     public Template? mudFlowTemplate;
 
     public bool useEnergy = true;
@@ -67,15 +71,15 @@ public sealed partial class Player_DiggingSand : Component
     public bool unlimitedSpace;
     public float convertAreaToEnergyCoef;
 
-    /// <summary>Digging is over so many seconds after the sand has ceased to flow.</summary>
+    /// <summary>Seconds after which digging ends when no more sand flows.</summary>
     public float durationCheckToHide = 0.05f;
 
-    /// <summary>Leaves the hero's hands alone.</summary>
+    /// <summary>Keeps digging from changing what the hero holds in his hands.</summary>
     public bool LockWear;
 
     public event Action<bool>? onOverheated;
 
-    /// <summary>The gun in the bag; null until he owns one.</summary>
+    /// <summary>The vacuum in the hero's bag; null until he owns one.</summary>
     public EquipmentItemSlot? VgSlot { get; private set; }
     public float Energy { get; private set; } = 1;
     public bool IsOverheated { get; private set; }
@@ -85,31 +89,19 @@ public sealed partial class Player_DiggingSand : Component
     public float EnergyNormalized => Energy / maxEnergy;
     public float OverheatedReminedTime => (maxEnergy - Energy) / Magnitude(Weapon_VG_RefillEnergyPerSec);
 
-    /// <summary>How much sand flows, from 0 to 1.</summary>
+    /// <summary>How much sand is flowing into the vacuum, from 0 to 1.</summary>
     public float Flow { get; private set; }
 
-    /// <summary>Where he can go today; with a full bag sand is a wall. And where he could go if he had room in
-    /// it.</summary>
+    /// <summary>Kinds of ground that the hero can cross now. With a full bag, sand is a wall for him.</summary>
     public uint Ground => HasFreeSpace() ? GroundWithRoom : GroundKinds.Through(0);
+    /// <summary>Kinds of ground that the hero could cross if his bag had room for sand.</summary>
     public uint GroundWithRoom => GroundKinds.Through(VgSlot is { } gun ? gun.TierLevel + 1 : 0);
 
-    /// <summary>Dug a moment ago.</summary>
+    /// <summary>Sand fields that the hero dug a moment ago.</summary>
     public IEnumerable<SandPlaneGameplay> ActiveSandPlanes =>
         activeSandPlanes.Select(static one => one.sandPlaneGameplay);
 
-    protected override void OnCreate()
-    {
-        var node = GetInParents<IDiNode>()!;
-        inventory = node.Get<CharacterInventory>()!;
-        attributes = node.Get<GameplayAttributes>()!;
-        speed = node.Get<SyncSpeedInstruction>()!;
-        turning = node.Get<SyncRotateInstruction>()!;
-        equipment = node.Get<CharacterEquipment>()!;
-        equipmentView = node.Get<CharacterEquipmentView>()!;
-        toolResetInstruction = new() { characterEquipment = equipment, executeDelay = SecondsToPutAway };
-        pulse = new PulseBehaviour(PulseType.DiggingSand, HapticStrength.Light, manualTimer: true);
-        brush.sandPlaneValidation = SandPlaneValidationCallback;
-    }
+    protected override void OnCreate() => brush.sandPlaneValidation = SandPlaneValidationCallback;
 
     protected override void OnEnable()
     {
@@ -152,7 +144,7 @@ public sealed partial class Player_DiggingSand : Component
         }
     }
 
-    /// <summary>Nothing of a burst may stay on the hero.</summary>
+    /// <summary>Ends digging at once, so that its effects don't stay on the hero.</summary>
     protected override void OnDisable()
     {
         brush.onRecalculateSandPlane -= OnRecalculateSandPlane;
@@ -175,7 +167,8 @@ public sealed partial class Player_DiggingSand : Component
 
     public bool HasFreeSpace() => HasFreeSpace(coming: 0);
 
-    /// <summary>Whether there is room for more, with that many pieces already on their way to the bag.</summary>
+    /// <summary>Returns whether the bag has room for more sand, with `coming` pieces already on their way to
+    /// it.</summary>
     public bool HasFreeSpace(int coming) =>
         unlimitedSpace || IsUsingSuperHoover || Carried + coming < MathF.Round(Magnitude(Weapon_VG_ResourceCapacity));
     public bool HasEnergy() => Magnitude(Weapon_VG_LowEnergyPercent) < EnergyNormalized;
@@ -192,12 +185,12 @@ public sealed partial class Player_DiggingSand : Component
     public bool HasRequiredTool(int requiredLevel) =>
         FindVgTool(findCommon: true, findReward: false) is { } own && own.TierLevel >= requiredLevel;
 
-    /// <summary>Whether the gun that he owns can dig there.</summary>
+    /// <summary>Returns whether the hero can dig a sand field with the vacuum that he owns.</summary>
     public bool SandPlaneValidationCallback(SandPlane plane) =>
         VgSlot is not null && plane.Get<SandPlaneGameplay>() is { LockInteractable: false, IsCleaned: false } sand
         && (!sand.UseRequiredLevel || HasRequiredTool(sand.ToolRequiredLevel));
 
-    /// <summary>Somewhere in the open quarters.</summary>
+    /// <summary>Returns whether the open quarters still have sand that the hero can dig.</summary>
     public bool HasSandToDig()
     {
         foreach (var sand in World.actualWorld?.All<SandPlaneGameplay>() ?? [])
@@ -280,7 +273,7 @@ public sealed partial class Player_DiggingSand : Component
         AdvertisingAdapter.ShowInterstitialAd("ad_interstitial_clean_sand");
     }
 
-    /// <summary>Also in the middle of a transition.</summary>
+    /// <summary>Returns the hero's speed or turning to normal at once, even in the middle of a transition.</summary>
     static void FreeAtOnce(SyncInstruction sync)
     {
         sync.attribute = Attribute.None;
@@ -298,8 +291,8 @@ public sealed partial class Player_DiggingSand : Component
         HideWeapon(stopFx: true);
     }
 
-    /// <summary>Heavy sand in quantity holds him back, a strong gun pulls him on. Returns how much is
-    /// flowing.</summary>
+    /// <summary>Slows the hero down in heavy sand, less so with a strong vacuum. Returns how much sand is flowing, from
+    /// 0 to 1.</summary>
     float Move()
     {
         if (!IsDigging)
@@ -334,8 +327,8 @@ public sealed partial class Player_DiggingSand : Component
                 Energy - info.deltaAreaObsolete * sand.Weight * convertAreaToEnergyCoef * sand.AreaToEnergyCoef);
         if (HasEnergy())
             return;
-        Log.Message(
-            $"The vacuum is too hot: not enough energy. EnergyNormalized: {EnergyNormalized}; ThresholdCoef: {Magnitude(Weapon_VG_LowEnergyPercent)}");
+        Log.Message("The vacuum is too hot: not enough energy. "
+            + $"EnergyNormalized: {EnergyNormalized}; ThresholdCoef: {Magnitude(Weapon_VG_LowEnergyPercent)}");
         BeginOverheated();
     }
 
@@ -356,7 +349,8 @@ public sealed partial class Player_DiggingSand : Component
         return entry;
     }
 
-    /// <summary>The last one counts until he has done with it.</summary>
+    /// <summary>Forgets sand fields that were dug too long ago. The last one stays until the hero stops
+    /// digging.</summary>
     void ForgetPlanes()
     {
         for (int i = activeSandPlanes.Count - 1; i >= 0; i--)

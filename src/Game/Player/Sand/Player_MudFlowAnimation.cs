@@ -5,7 +5,8 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>The sand on its way into the nozzle: it rises when digging begins and is swallowed at the end.</summary>
+/// <summary>Animates the sand that flies into the vacuum's nozzle: it rises when digging begins and is swallowed at the
+/// end.</summary>
 public sealed class Player_MudFlowAnimation : Component
 {
     const float SecondsToVanish = 0.3f;
@@ -22,7 +23,7 @@ public sealed class Player_MudFlowAnimation : Component
         graphic.strength = 1;
     }
 
-    /// <summary>It goes with its object.</summary>
+    /// <summary>Lets the sand vanish, and then destroys its object.</summary>
     public void Hide()
     {
         graphic.strength = 0;

@@ -6,13 +6,13 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>Where the vacuum touches the sand: it paints into every plane below it and learns from them how much is
-/// gone.</summary>
+/// <summary>The spot where the vacuum touches the ground. It removes sand from every sand field below it and reports
+/// how much is gone.</summary>
 public sealed class Player_SandBrush : Component
 {
-    const float Above = 1;
-    const float Reach = 2;
-    const float ShortestSmoothTime = 0.001f;
+    const float RayHeightMetres = 1;
+    const float RayLengthMetres = 2;
+    const float ShortestSmoothSeconds = 0.001f;
     const int FramesOfFilling = 3;
 
     readonly RayHit[] hits = new RayHit[16];
@@ -21,28 +21,31 @@ public sealed class Player_SandBrush : Component
     int fillProgressResetCounter;
     Tween? brushSolidTween;
 
-    /// <summary>Metres round it where nothing is left, and seconds until it has grown to that.</summary>
+    /// <summary>Radius in metres of the brush's core, where sand vanishes fastest.</summary>
     public float brushSolid = 0.007f;
+    /// <summary>Seconds in which the core grows to its full size when digging begins.</summary>
     public float brushSolidActivateTime = 0.1f;
 
-    /// <summary>Metres round it where sand gives way at all. Wider than the hero, whom the sand stops.</summary>
+    /// <summary>Radius in metres within which sand gives way at all. It has to be wider than the hero, because deep
+    /// sand stops him.</summary>
     public float brushRadius = 0.015f;
+    /// <summary>Seconds in which most of the sand in the core vanishes.</summary>
     public float brushSmoothTime = 0.1f;
 
-    /// <summary>Sand flows when a measurement finds more than this missing.</summary>
+    /// <summary>Sand counts as flowing when a measurement finds that more than this volume is gone.</summary>
     public int thresholdActivateFillProcess = 100;
 
-    /// <summary>Set every frame by <see cref="Player_DiggingSand"/>.</summary>
+    /// <summary>Keeps the brush from digging. <see cref="Player_DiggingSand"/> sets this every frame.</summary>
     public bool lockInteractable;
 
-    /// <summary>Which planes may be dug; all without it.</summary>
+    /// <summary>Returns whether a sand field may be dug. If this is null, all of them may.</summary>
     public Func<SandPlane, bool>? sandPlaneValidation;
 
-    /// <summary>Every frame, for each plane below that may not be dug.</summary>
+    /// <summary>Raised every frame for each sand field under the brush that may not be dug.</summary>
     public event Action<SandPlane>? onRejectionPlane;
     public event Action<SandPlane, SandPlane.RecalculateInfo>? onRecalculateSandPlane;
 
-    /// <summary>Sand is flowing.</summary>
+    /// <summary>True while sand is flowing.</summary>
     public bool isFillProcess { get; private set; }
     public float brushSolidRuntime { get; private set; }
 
@@ -63,7 +66,7 @@ public sealed class Player_SandBrush : Component
 
     public bool SandPlaneValidation(SandPlane plane) => sandPlaneValidation?.Invoke(plane) ?? true;
 
-    /// <summary>Whether it was over that plane in the last frame.</summary>
+    /// <summary>Returns whether the brush was over a sand field in the last frame.</summary>
     public bool HasPlaneFromPrevHits(SandPlane plane)
     {
         for (int i = 0; i < hitCount; i++)
@@ -86,7 +89,8 @@ public sealed class Player_SandBrush : Component
 
     void PaintBelow()
     {
-        hitCount = PhysicsWorld.RaycastAll(transform.Position + new Vector3(0, Above, 0), -Vector3.UnitY, hits, Reach);
+        hitCount = PhysicsWorld.RaycastAll(transform.Position + new Vector3(0, RayHeightMetres, 0), -Vector3.UnitY,
+            hits, RayLengthMetres);
         for (int i = 0; i < hitCount; i++)
         {
             if (hits[i].Collider.Get<SandPlane>() is not { } plane)
@@ -103,7 +107,7 @@ public sealed class Player_SandBrush : Component
         var brush = plane.brushMaterial;
         brush.insideRadius = brushSolidRuntime / SandPlane.MaxSize;
         brush.outsideRadius = brushRadius / SandPlane.MaxSize;
-        brush.SmoothTime = MathF.Max(brushSmoothTime, ShortestSmoothTime);
+        brush.SmoothTime = MathF.Max(brushSmoothTime, ShortestSmoothSeconds);
         brush.DrawPosition = at;
         plane.RecalculateCpuInfoOfHeightMap();
         if (!plane.onRecalculateCallbacks.Contains(recalculated))

@@ -11,8 +11,8 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>Tells the player why the sand that he walks against doesn't give way, for as long as he pushes. It is a
-/// trigger round the hero.</summary>
+/// <summary>Tells the player why the sand in front of the hero doesn't give way, for as long as the hero pushes against
+/// it. The object needs a trigger around the hero.</summary>
 public sealed class Player_SandRequireBehaviour : Component
 {
     const float SecondsOfPopup = 1;
@@ -21,8 +21,8 @@ public sealed class Player_SandRequireBehaviour : Component
     static readonly Colour red = new(1, 0, 0);
     static readonly Vector2 size = new(0.01f);
 
-    Player_DiggingSand diggingSand = null!;
-    MovementEngine legs = null!;
+    Player_DiggingSand diggingSand => field ??= GetInParents<Player_DiggingSand>(includeInactive: true)!;
+    MovementEngine legs => field ??= GetInParents<IDiNode>()!.Get<MovementEngine>()!;
     Collider? toldBy;
     TextIconPopup? hint;
     double runsOutAt;
@@ -30,12 +30,6 @@ public sealed class Player_SandRequireBehaviour : Component
     public float PopupOffsetY = 2;
 
     static PopupsController? Popups => UIManager.GetModule<PopupsController>();
-
-    protected override void OnCreate()
-    {
-        diggingSand = GetInParents<Player_DiggingSand>(includeInactive: true)!;
-        legs = GetInParents<IDiNode>()!.Get<MovementEngine>()!;
-    }
 
     protected override void OnTriggerEnter(Collider other) => Explain(other);
 

@@ -4,30 +4,31 @@ using Dunefall.Engine.Drawing;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>How a stroke of the vacuum shapes a plane: it leaves open ground with a steep edge of sand round it. In its
-/// core the sand goes fastest. Places and lengths are shares of the whole height map.</summary>
+/// <summary>Removes sand around the vacuum's nozzle from a height map. It leaves open ground with a steep edge of sand
+/// around it, and removes sand fastest in its core. Positions and lengths are fractions of the whole map.</summary>
 public sealed class SandBrush
 {
-    /// <summary>Off the map.</summary>
+    /// <summary>Position off the map, for a brush that has nothing to do.</summary>
     public static readonly Vector2 Nowhere = new(-100, -100);
 
-    const float EdgeWidth = 0.45f / SandSurface.CellSize;
+    const float EdgeCells = 0.45f / SandSurface.CellSize;
 
-    /// <summary>So little sand doesn't stay: between two lanes it would look like a stain.</summary>
+    /// <summary>Sand lower than this vanishes, because between two lanes of the vacuum it would look like a
+    /// stain.</summary>
     const ushort Crumbles = (ushort)(0.35f * ushort.MaxValue);
 
-    /// <summary>At the rim it takes so many times longer.</summary>
-    const float Slowest = 1.5f;
+    /// <summary>Sand at the rim takes this many times longer to vanish than sand in the core.</summary>
+    const float RimSlowness = 1.5f;
 
     public Vector2 DrawPosition = Nowhere;
     public float insideRadius;
     public float outsideRadius;
 
-    /// <summary>Seconds in which most of the sand in the core is gone.</summary>
+    /// <summary>Seconds in which most of the sand in the core vanishes.</summary>
     public float SmoothTime = 0.1f;
 
-    /// <summary>Lowers the heights as far as the brush gets in that time; the source is the sand as it lay at
-    /// first.</summary>
+    /// <summary>Lowers the heights as far as the brush gets in `seconds`. `source` is the sand as it lay in the
+    /// beginning.</summary>
     public void Paint(SandSurface surface, ReadOnlySpan<ushort> source, float seconds)
     {
         const int side = SandSurface.Cells;
@@ -50,10 +51,10 @@ public sealed class SandBrush
                 var cell = new Vector2(x + 0.5f, z + 0.5f);
                 float away = Vector2.Distance(cell, middle) + DuneShape.Wave(corner + cell * SandSurface.CellSize)
                     / SandSurface.CellSize;
-                float goal = source[z * side + x] * DuneShape.Edge((away - outside) / EdgeWidth + 1);
+                float goal = source[z * side + x] * DuneShape.Edge((away - outside) / EdgeCells + 1);
                 if (goal >= height)
                     continue;
-                float slowness = float.Lerp(1, Slowest, Math.Clamp((away - inside) / (outside - inside), 0, 1));
+                float slowness = float.Lerp(1, RimSlowness, Math.Clamp((away - inside) / (outside - inside), 0, 1));
                 height = (ushort)float.Lerp(height, goal, 1 - MathF.Exp(-seconds / (SmoothTime * slowness)));
                 if (height < Crumbles)
                     height = 0;
@@ -68,8 +69,8 @@ public sealed class SandBrush
         surface.Touch(fromX, fromZ, toX, toZ);
     }
 
-    /// <summary>Or in one. What the hero walks through stays only at the foot of deeper sand: a ridge of it would look
-    /// like a wall.</summary>
+    /// <summary>Returns whether a cell lies in or beside sand that is deep enough to stop the hero. Shallower sand
+    /// stays only there, because a ridge of it elsewhere would look like a wall.</summary>
     static bool IsBesideWall(ReadOnlySpan<ushort> heights, int x, int z)
     {
         for (int row = Math.Max(0, z - 1); row <= Math.Min(SandSurface.Cells - 1, z + 1); row++)

@@ -10,20 +10,21 @@ using Dunefall.Game.Pulses;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>Sand that lies on something and gives way: what lay under it rises, the pile spreads and is gone.</summary>
+/// <summary>Uncovers an object that lies under a pile of sand: the object rises while the pile spreads and
+/// vanishes.</summary>
 public sealed class SandPileAnimation : Component
 {
     PulseBehaviour pulseBehaviour = null!;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds that the animation takes.</summary>
     public float duration = 0.35f;
 
-    /// <summary>How far from its place the thing begins, upward.</summary>
+    /// <summary>Height in metres at which the buried object begins, relative to its final place.</summary>
     public float viewOffset;
     public required Transform view;
     public required SceneObject sand;
 
-    /// <summary>Its first shape is the pile when it has spread.</summary>
+    /// <summary>Mesh of the sand. Its first blend shape is the pile after it has spread.</summary>
     public required BlendShapes pile;
     public required ParticleEffect pileFX;
 
@@ -40,7 +41,7 @@ public sealed class SandPileAnimation : Component
         view.LocalPosition = Vector3.Zero;
     }
 
-    /// <summary>Lays the sand over the thing.</summary>
+    /// <summary>Lays the sand over the object.</summary>
     public void Init()
     {
         view.LocalPosition = new Vector3(0, viewOffset, 0);

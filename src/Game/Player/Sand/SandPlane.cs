@@ -10,29 +10,34 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>A patch of sand that the vacuum sucks away, from its object's place towards +x and +z. While it is dug, and
-/// for a little longer, it measures itself up to twenty times a second; walls, progress and pay follow from what it
-/// finds.</summary>
+/// <summary>A field of sand that the vacuum sucks away. It extends from its object's position towards +x and +z. While
+/// it is dug, and for a moment longer, it measures its heights up to twenty times a second. Walls, progress and rewards
+/// follow from these measurements.</summary>
 public sealed class SandPlane : Component
 {
-    /// <summary>What one measurement found, compared with the one before; positive when sand is gone.</summary>
+    /// <summary>Difference between two measurements, positive when sand is gone.</summary>
     public readonly record struct RecalculateInfo(float deltaArea, float deltaVolume, bool hasChanges)
     {
         public float deltaAreaObsolete => deltaArea * 4;
     }
 
+    /// <summary>Greatest length of a field, in metres.</summary>
     public const int MaxSize = (int)SandSurface.Side;
+    /// <summary>Number of cells along one side of the height map.</summary>
     public const int HeightMapMaxSize = SandSurface.Cells;
+    /// <summary>Number of cells per metre.</summary>
     public const int subdividionCount = HeightMapMaxSize / MaxSize;
+    /// <summary>Length of a cell, in metres.</summary>
     public const float voxelSize = SandSurface.CellSize;
+    /// <summary>Seconds between two measurements.</summary>
     public const float RecalculateCpuInfoOfHeightMap_UpdatePeriod = 0.05f;
 
-    /// <summary>Whatever is higher counts as sand, of 255.</summary>
+    /// <summary>Height above which a cell counts as sand, on a scale from 0 to 255.</summary>
     public const int thresholdPixel = 30;
 
     const int ReadsAfterAStroke = 15;
-    const float SquareMetres = voxelSize * voxelSize;
-    const float BeyondTheEdge = 3;
+    const float CellSquareMetres = voxelSize * voxelSize;
+    const float BeyondTheEdgeMetres = 3;
 
     SandSurface surface = null!;
     ushort[] source = [];
@@ -44,64 +49,75 @@ public sealed class SandPlane : Component
     bool isInit;
     bool isRestless = true;
 
-    /// <summary>Metres.</summary>
+    /// <summary>Length along x, in metres.</summary>
     public int sizeX = 10;
+    /// <summary>Length along z, in metres.</summary>
     public int sizeZ = 10;
 
-    /// <summary>Metres of the highest sand.</summary>
+    /// <summary>Height of the highest sand, in metres.</summary>
     public float height = 3;
 
-    /// <summary>The sand as it lies in a new game, 128 × 128 heights of which the plane uses the first corner. A plane
-    /// without one begins anew with what it has at each start.</summary>
+    /// <summary>Heights of the sand in a new game, as a map of 128 × 128 cells of which the field uses the first
+    /// corner. Without this map, progress is counted from the sand that lies here when the scene starts.</summary>
     public ushort[]? startHeightMap;
 
-    /// <summary>In its place: a picture that is stretched over the plane, whatever its size.</summary>
+    /// <summary>Heights that are stretched over the field, whatever its size. Used if `startHeightMap` is
+    /// null.</summary>
     public ushort[]? constraintHeightMap;
 
-    /// <summary>The sand as the player left it.</summary>
+    /// <summary>Heights of the sand as the player left it.</summary>
     public ushort[]? startHeightMapFromSaves;
 
-    /// <summary>Called once each by the next measurement, and then forgotten.</summary>
+    /// <summary>Functions that the next measurement calls once. The list is empty afterwards.</summary>
     public readonly List<Action<SandPlane, RecalculateInfo>> onRecalculateCallbacks = [];
 
-    /// <summary>A measurement has found another volume. With the measured heights.</summary>
+    /// <summary>Raised with the measured heights when the volume of the sand has changed.</summary>
     public event Action<ushort[]>? onRecalculate;
 
-    /// <summary>The sand lies still again, or for the first time, even if the brush stays where it has taken
-    /// everything.</summary>
+    /// <summary>Raised when the sand lies still, the first time included. The brush may still be there if it has taken
+    /// everything within its reach.</summary>
     public event Action? onRest;
 
     public SandBrush brushMaterial { get; } = new();
 
-    /// <summary>The colour of the sand by itself.</summary>
+    /// <summary>The sand's own colour, without the tint of a closed quarter.</summary>
     public Colour sourceMaterial { get; private set; }
 
-    /// <summary>Cells with sand, and the sum of all heights from 0 to 255, as last measured and at the
-    /// beginning.</summary>
+    /// <summary>Number of cells with sand at the last measurement.</summary>
     public int redPixelsCount { get; private set; }
+    /// <summary>Number of cells with sand in the beginning.</summary>
     public int redPixelsStartCount { get; private set; }
+    /// <summary>Sum of the heights of all cells (0 to 255 each) at the last measurement.</summary>
     public int redPixelAmount { get; private set; }
+    /// <summary>Sum of the heights of all cells (0 to 255 each) in the beginning.</summary>
     public int redPixelStartAmount { get; private set; }
 
-    /// <summary>It has measured itself at least once.</summary>
+    /// <summary>True once the field has measured its heights.</summary>
     public bool IsTextureLoaded { get; private set; }
 
-    /// <summary>The heights of the last measurement.</summary>
+    /// <summary>Heights at the last measurement.</summary>
     public ushort[]? TempTexture { get; private set; }
 
     public int SizeXTexture => sizeX * subdividionCount;
     public int SizeZTexture => sizeZ * subdividionCount;
-    public float startArea => redPixelsStartCount * SquareMetres;
-    public float currentArea => redPixelsCount * SquareMetres;
-    public float currentVolume => redPixelAmount * SquareMetres;
+    public float startArea => redPixelsStartCount * CellSquareMetres;
+    public float currentArea => redPixelsCount * CellSquareMetres;
+    public float currentVolume => redPixelAmount * CellSquareMetres;
 
-    /// <summary>From 0 to 1; what never had any sand is clean.</summary>
-    public float cleaningProgressNormalized =>
-        !IsTextureLoaded ? 0
-        : redPixelsStartCount == 0 ? redPixelsCount == 0 ? 1 : 0
-        : 1 - MathF.Min((float)redPixelsCount / redPixelsStartCount, 1);
+    /// <summary>Share of the sand that is gone, from 0 to 1. A field that never had any sand counts as clean.</summary>
+    public float cleaningProgressNormalized
+    {
+        get
+        {
+            if (!IsTextureLoaded)
+                return 0;
+            if (redPixelsStartCount == 0)
+                return redPixelsCount == 0 ? 1 : 0;
+            return 1 - MathF.Min((float)redPixelsCount / redPixelsStartCount, 1);
+        }
+    }
 
-    /// <summary>The height in a cell, from 0 to 255.</summary>
+    /// <summary>Returns a cell's height on a scale from 0 to 255.</summary>
     public static byte Red(ushort height) => (byte)(height >> 8);
 
     protected override void OnEnable() => RecalculateCpuInfoOfHeightMap_TickRemainedCounter = 1;
@@ -127,7 +143,7 @@ public sealed class SandPlane : Component
         CalculateFilled();
     }
 
-    /// <summary>Lays the sand; once, by whoever knows the saved heights.</summary>
+    /// <summary>Lays the sand. Called once, by the component that knows the saved heights.</summary>
     public void Init()
     {
         surface = Get<SandSurface>()!;
@@ -143,11 +159,11 @@ public sealed class SandPlane : Component
         isInit = true;
     }
 
-    /// <summary>Measures now and for a while.</summary>
+    /// <summary>Measures the heights now and for a while longer.</summary>
     public void RecalculateCpuInfoOfHeightMap() =>
         RecalculateCpuInfoOfHeightMap_TickRemainedCounter = ReadsAfterAStroke;
 
-    /// <summary>Does what the brush was set to since the last time.</summary>
+    /// <summary>Applies the last stroke of the brush to the sand.</summary>
     public void HeightMapUpdate()
     {
         if (brushMaterial.DrawPosition == SandBrush.Nowhere)
@@ -156,7 +172,8 @@ public sealed class SandPlane : Component
         brushMaterial.DrawPosition = SandBrush.Nowhere;
     }
 
-    /// <summary>A place with more sand than that, of 255. Only after the first measurement.</summary>
+    /// <summary>Returns a random place where the sand is higher than `fillThreshold`, on a scale from 0 to 255. Works
+    /// only after the first measurement.</summary>
     public Vector3 GetRandomPointOnPlane(float fillThreshold)
     {
         int place = 0;
@@ -175,7 +192,7 @@ public sealed class SandPlane : Component
         onRest?.Invoke();
     }
 
-    /// <summary>The heights are taken as they are now and looked at in the next frame.</summary>
+    /// <summary>Copies the current heights. They are evaluated in the next frame.</summary>
     void CalculateFilled()
     {
         TempTexture ??= new ushort[surface.Heights.Length];
@@ -210,14 +227,14 @@ public sealed class SandPlane : Component
             Rest();
         if (onRecalculateCallbacks.Count == 0)
             return;
-        var info = new RecalculateInfo((countBefore - count) * SquareMetres, (sumBefore - sum) * SquareMetres,
+        var info = new RecalculateInfo((countBefore - count) * CellSquareMetres, (sumBefore - sum) * CellSquareMetres,
             sum != sumBefore);
         for (int i = 0; i < onRecalculateCallbacks.Count; i++)
             onRecalculateCallbacks[i](this, info);
         onRecalculateCallbacks.Clear();
     }
 
-    /// <summary>Many cells at a time.</summary>
+    /// <summary>Counts the cells with sand and adds up all heights, many cells at a time.</summary>
     static (int count, int sum) Measure(ushort[] heights)
     {
         int count = 0;
@@ -231,7 +248,8 @@ public sealed class SandPlane : Component
         return (count, sum);
     }
 
-    /// <summary>Nothing lies outside the plane, or it could never be clean.</summary>
+    /// <summary>Copies heights to the part of the map that the field uses. The rest stays empty, or the field could
+    /// never be clean.</summary>
     void Lay(ushort[] heights)
     {
         Array.Clear(surface.Heights);
@@ -240,25 +258,28 @@ public sealed class SandPlane : Component
         surface.Touch();
     }
 
-    /// <summary>Without a picture the plane is full.</summary>
+    /// <summary>Stretches a picture of heights over the field. Without a picture, the field is full of sand.</summary>
     ushort[] Stretched(ushort[]? picture)
     {
         var heights = new ushort[HeightMapMaxSize * HeightMapMaxSize];
         for (int z = 0; z < SizeZTexture; z++)
             for (int x = 0; x < SizeXTexture; x++)
-                heights[z * HeightMapMaxSize + x] =
-                    picture?[z * HeightMapMaxSize / SizeZTexture * HeightMapMaxSize + x * HeightMapMaxSize
-                        / SizeXTexture] ?? ushort.MaxValue;
+            {
+                int row = z * HeightMapMaxSize / SizeZTexture;
+                int column = x * HeightMapMaxSize / SizeXTexture;
+                heights[z * HeightMapMaxSize + x] = picture?[row * HeightMapMaxSize + column] ?? ushort.MaxValue;
+            }
         return heights;
     }
 
-    /// <summary>What the vacuum's ray meets; it tells the place on the height map.</summary>
+    /// <summary>Creates the surface that the vacuum's ray hits. Its texture coordinates are positions on the height
+    /// map.</summary>
     ColliderMesh GenerateMeshCollider()
     {
-        float left = -BeyondTheEdge;
-        float right = sizeX + BeyondTheEdge;
-        float near = -BeyondTheEdge;
-        float far = sizeZ + BeyondTheEdge;
+        float left = -BeyondTheEdgeMetres;
+        float right = sizeX + BeyondTheEdgeMetres;
+        float near = -BeyondTheEdgeMetres;
+        float far = sizeZ + BeyondTheEdgeMetres;
         Vector3[] corners = [new(left, 0, near), new(left, 0, far), new(right, 0, far), new(right, 0, near)];
         return new ColliderMesh(corners, [0, 1, 2, 0, 2, 3],
             Array.ConvertAll(corners, static c => new Vector2(c.X, c.Z) / MaxSize));

@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>Knows which walls of sand the hero stands at.</summary>
+/// <summary>Lists the sand fields at whose walls the hero stands.</summary>
 public sealed class SandPlaneClosestTrigger : Component
 {
     const float SecondsBetweenLooks = 0.33f;
@@ -14,7 +14,7 @@ public sealed class SandPlaneClosestTrigger : Component
 
     readonly List<SandPlane> list = [];
 
-    /// <summary>Metres.</summary>
+    /// <summary>Distance in metres from which a wall counts.</summary>
     public float radius = 0.7f;
 
     public IReadOnlyList<SandPlane> sandPlanes => list;

@@ -6,35 +6,30 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>Stands walls round the sand of its plane, wherever that is too deep to walk through, and moves them as it
-/// is dug. It hangs below the plane, turned by (90, 0, 0): its x and y run along the sand, its −z points up.</summary>
+/// <summary>Builds walls around the sand of a field, wherever it is too deep to walk through, and moves them as the
+/// sand is dug. The object has to be a child of the field and turned by (90, 0, 0): its x and y run along the ground,
+/// and its −z points up.</summary>
 public sealed class SandPlaneCollider : Component
 {
-    /// <summary>Of 255: no lower sand stops anybody.</summary>
+    /// <summary>Height up to which sand stops nobody, on a scale from 0 to 255.</summary>
     public const byte Shallow = 128;
 
-    const float Cell = SandPlane.voxelSize;
+    const float CellMetres = SandPlane.voxelSize;
 
-    MeshCollider meshCollider = null!;
-    SandPlane sandPlane = null!;
+    MeshCollider meshCollider => field ??= Get<MeshCollider>()!;
+    SandPlane sandPlane => field ??= GetInParents<SandPlane>(includeInactive: true)!;
     readonly ColliderMesh meshCache = new();
 
-    /// <summary>Metres of the walls.</summary>
+    /// <summary>Height of the walls in metres.</summary>
     public float height = 1;
 
-    /// <summary>Sand that is higher than this, of 255, stops everybody.</summary>
+    /// <summary>Height above which sand stops everybody, on a scale from 0 to 255.</summary>
     public byte threshold = Shallow;
-
-    protected override void OnCreate()
-    {
-        meshCollider = Get<MeshCollider>()!;
-        sandPlane = GetInParents<SandPlane>(includeInactive: true)!;
-    }
 
     protected override void OnEnable() => sandPlane.onRecalculate += OnRecalculate;
     protected override void OnDisable() => sandPlane.onRecalculate -= OnRecalculate;
 
-    /// <summary>Whether so much sand lies under the point.</summary>
+    /// <summary>Returns whether the sand at a point is high enough to stop somebody.</summary>
     public bool IsInsideInCollider(Vector3 point)
     {
         if (meshCollider.mesh is null || sandPlane.TempTexture is not { } heights)
@@ -46,8 +41,8 @@ public sealed class SandPlaneCollider : Component
 
     public Vector3 ClosestPoint(Vector3 point) => meshCollider.ClosestPoint(point);
 
-    /// <summary>Fills the two lists with the walls of that many cells each way, along the middles between sand and
-    /// none. Beyond the last cells there is none.</summary>
+    /// <summary>Fills `vertices` and `triangles` with walls along the lines between cells with sand and cells without.
+    /// The map has `sizex` × `sizey` cells, and there is no sand beyond them.</summary>
     public void GenerateMesh(ushort[] heights, int sizex, int sizey, List<Vector3> vertices, List<int> triangles)
     {
         for (int j = -1; j < sizey; j++)
@@ -56,11 +51,11 @@ public sealed class SandPlaneCollider : Component
                 int corners = Corner(i, j, 1) | Corner(i + 1, j, 2) | Corner(i, j + 1, 4) | Corner(i + 1, j + 1, 8);
                 if (corners is 0 or 15)
                     continue;
-                var middle = new Vector2(i + 1, j + 1) * Cell;
-                Vector2 left = middle with { X = middle.X - Cell / 2 };
-                Vector2 right = middle with { X = middle.X + Cell / 2 };
-                Vector2 below = middle with { Y = middle.Y - Cell / 2 };
-                Vector2 above = middle with { Y = middle.Y + Cell / 2 };
+                var middle = new Vector2(i + 1, j + 1) * CellMetres;
+                Vector2 left = middle with { X = middle.X - CellMetres / 2 };
+                Vector2 right = middle with { X = middle.X + CellMetres / 2 };
+                Vector2 below = middle with { Y = middle.Y - CellMetres / 2 };
+                Vector2 above = middle with { Y = middle.Y + CellMetres / 2 };
                 switch (corners)
                 {
                     case 1: Add(left, below); break;
@@ -103,7 +98,7 @@ public sealed class SandPlaneCollider : Component
         meshCollider.mesh = meshCache;
     }
 
-    /// <summary>Between the middles of four cells, from 0 to 1.</summary>
+    /// <summary>Returns the height at a place on the map, blended from the four nearest cells, from 0 to 1.</summary>
     static float Sample(ushort[] heights, float u, float v)
     {
         const int side = SandPlane.HeightMapMaxSize;

@@ -19,11 +19,12 @@ using Dunefall.Game.Player.Zones;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>What a plane of sand means to the player: how strong a vacuum it needs and what it pays. It stays as he
-/// leaves it, and when hardly any is left the rest sinks into the ground for good.</summary>
+/// <summary>Rules of a sand field: how strong a vacuum it needs and how much sand it pays. It stays as the player
+/// leaves it, and when hardly any sand is left, the rest sinks into the ground for good.</summary>
 public sealed class SandPlaneGameplay : Component, ISaveable
 {
-    /// <summary>The heights as a PNG file; none when nothing has been dug or nothing is left.</summary>
+    /// <summary>Saved state of the field. The heights are a PNG file, which is empty if nothing has been dug or nothing
+    /// is left.</summary>
     public sealed class SaveStruct
     {
         public bool IsCleaned;
@@ -37,10 +38,11 @@ public sealed class SandPlaneGameplay : Component, ISaveable
     const float SecondsToGleam = 0.7f;
     const float GleamStrength = 0.3f;
 
-    /// <summary>No kill costs more than one of them.</summary>
-    const int Parts = 5;
+    /// <summary>The field is saved each time another fifth is dug, so a crash loses at most that much.</summary>
+    const int SavesPerField = 5;
 
-    /// <summary>Round the hero's middle: sand that reaches to his hips there stops him.</summary>
+    /// <summary>Points around the hero's middle, in metres. If the sand at one of them reaches to his hips, it stops
+    /// him.</summary>
     static readonly Vector3[] shoulders =
     [
         default, new(0.42f, 0, 0), new(-0.42f, 0, 0), new(0, 0, 0.42f), new(0, 0, -0.42f),
@@ -56,10 +58,10 @@ public sealed class SandPlaneGameplay : Component, ISaveable
 
     public bool UseRequiredLevel = true;
 
-    /// <summary>The vacuum's lowest tier that digs here, from 0.</summary>
+    /// <summary>Lowest tier of the vacuum that can dig here, counted from 0.</summary>
     public int ToolRequiredLevel;
 
-    /// <summary>It is clean when more than this share is gone.</summary>
+    /// <summary>Share of the sand (0 to 1) that has to be gone for the field to count as clean.</summary>
     public float CleaningCompletionThreshold = 0.9f;
 
     /// <summary>How much the sand slows the hero and strains his vacuum.</summary>
@@ -67,22 +69,24 @@ public sealed class SandPlaneGameplay : Component, ISaveable
     public float AreaToEnergyCoef = 1;
     public bool UseVgEnergy = true;
 
-    /// <summary>What all of it pays, and what <see cref="GetDropCount"/> has handed out.</summary>
+    /// <summary>Pieces of sand that the whole field pays.</summary>
     public int ResourceCount = 10;
+    /// <summary>Pieces of sand that <see cref="GetDropCount"/> has already paid.</summary>
     public int CollectedResourceCount;
 
-    /// <summary>Nobody digs here, and why.</summary>
+    /// <summary>Keeps everybody from digging here.</summary>
     public bool LockInteractable { get; set; }
+    /// <summary>Text that tells the player why he can't dig here.</summary>
     public string LockInteractableMessage { get; set; } = "";
 
     public bool NeedSaveHeightMap = true;
     public ZoneGameplay? AttachedZoneGameplay;
 
-    /// <summary>At every measurement that found a change.</summary>
+    /// <summary>Raised by every measurement that finds a change.</summary>
     public event Action? OnCleaning;
     public event Action? OnCleaned;
 
-    /// <summary>A blink is over: somebody was told that he can't dig here.</summary>
+    /// <summary>Raised after the sand has blinked to tell the player that he can't dig here.</summary>
     public event Action? OnFailure;
 
     public bool IsCleaned { get; private set; }
@@ -90,7 +94,7 @@ public sealed class SandPlaneGameplay : Component, ISaveable
         Math.Clamp(sandPlane.cleaningProgressNormalized / CleaningCompletionThreshold, 0, 1);
     public float CleaningProgressWithoutThreshold => Math.Clamp(sandPlane.cleaningProgressNormalized, 0, 1);
 
-    /// <summary>Pieces for a square metre.</summary>
+    /// <summary>Pieces of sand that the field pays per square metre.</summary>
     public float DensityRelativeToResourceCount
     {
         get => sandPlane == null ? 0 : ResourceCount / sandPlane.startArea;
@@ -137,13 +141,17 @@ public sealed class SandPlaneGameplay : Component, ISaveable
             AttachedZoneGameplay.OnOpen -= Unlock;
     }
 
-    public object? Save() =>
-        !isStarted ? null : new SaveStruct { IsCleaned = IsCleaned, heighmap = NeedSaveHeightMap ? GetPicture() : [] };
+    public object? Save()
+    {
+        if (!isStarted)
+            return null;
+        return new SaveStruct { IsCleaned = IsCleaned, heighmap = NeedSaveHeightMap ? GetPicture() : [] };
+    }
 
     public int CalculateCollectedResourceCount(float progress) =>
         Math.Min((int)MathF.Round(ResourceCount * progress), ResourceCount);
 
-    /// <summary>What that progress pays beyond what was handed out before.</summary>
+    /// <summary>Returns how many pieces are due at a progress from 0 to 1, and counts them as paid.</summary>
     public int GetDropCount(float progress)
     {
         int due = CalculateCollectedResourceCount(progress) - CollectedResourceCount;
@@ -155,7 +163,7 @@ public sealed class SandPlaneGameplay : Component, ISaveable
 
     public float GetCleaningProgress() => CleaningProgressNormalized;
 
-    /// <summary>As if the player had dug it all.</summary>
+    /// <summary>Cleans the field as if the player had dug all of it.</summary>
     public void ForceClean()
     {
         IsCleaned = true;
@@ -163,7 +171,8 @@ public sealed class SandPlaneGameplay : Component, ISaveable
         OnCleaned?.Invoke();
     }
 
-    /// <summary>Where the hero can go on digging; null when nothing is left that he would see.</summary>
+    /// <summary>Returns the nearest place where the hero can go on digging, or null if he can't see any sand
+    /// here.</summary>
     public Vector3? FindNearestSand(Vector3 hero)
     {
         const int step = SandPlane.subdividionCount;
@@ -180,7 +189,8 @@ public sealed class SandPlaneGameplay : Component, ISaveable
         return nearest;
     }
 
-    /// <summary>What kind of ground it is for somebody who stands there.</summary>
+    /// <summary>Returns the kind of ground (see <see cref="GroundKinds"/>) for somebody who stands at a
+    /// place.</summary>
     public int GroundAt(Vector3 place)
     {
         foreach (var shoulder in shoulders)
@@ -192,24 +202,24 @@ public sealed class SandPlaneGameplay : Component, ISaveable
     public void SetLockStatus(bool isLocked) => LockInteractable = isLocked;
     public void SetLockMsg(string message) => LockInteractableMessage = message;
 
-    /// <summary>Shows the player where there is still something to dig.</summary>
+    /// <summary>Flies the camera to a place where there is still something to dig.</summary>
     public void ShowTutorialToSand()
     {
         CameraStaticService.ShowTutorCamera(sandPlane.GetRandomPointOnPlane(90));
         this.DelayCall(SecondsToHint, () => PlayBlinkAnimation(Colour.White, 0.15f));
     }
 
-    /// <summary>Ignored while it blinks.</summary>
+    /// <summary>Makes the sand blink once, unless it is blinking already.</summary>
     public void PlayBlinkAnimation(Colour colour, float value)
     {
         if (outlineAnimation is not { IsDone: false })
             outlineAnimation = StartRoutine(Blink(colour, value));
     }
 
-    /// <summary>Shines up softly once.</summary>
+    /// <summary>Makes the sand shine softly once.</summary>
     public void Gleam() => TweenUtilities.BlinkMaterials(surface, GleamStrength, SecondsToGleam, 1, Colour.White);
 
-    /// <summary>Nothing is left to be done with it.</summary>
+    /// <summary>Removes the field for good, because nothing is left to do here.</summary>
     public void Diactivate()
     {
         Log.Message("Destroy sand", this);
@@ -219,13 +229,14 @@ public sealed class SandPlaneGameplay : Component, ISaveable
 
     void SettleOnFloor()
     {
-        const float above = 0.5f;
-        const float reach = 1;
-        const float sunk = 0.02f;
+        const float rayHeightMetres = 0.5f;
+        const float rayLengthMetres = 1;
+        const float sunkMetres = 0.02f;
         var place = transform.Position;
-        if (PhysicsWorld.Raycast(place + new Vector3(0, above, 0), -Vector3.UnitY, out var floor, reach,
+        if (PhysicsWorld.Raycast(place + new Vector3(0, rayHeightMetres, 0), -Vector3.UnitY, out var floor,
+            rayLengthMetres,
             LayerMask.Of(Layers.Floor)))
-            transform.Position = place with { Y = floor.Point.Y - sunk };
+            transform.Position = place with { Y = floor.Point.Y - sunkMetres };
     }
 
     void RestoreHeights()
@@ -255,13 +266,13 @@ public sealed class SandPlaneGameplay : Component, ISaveable
 
     void KeepProgress()
     {
-        int parts = (int)(CleaningProgressNormalized * Parts);
+        int parts = (int)(CleaningProgressNormalized * SavesPerField);
         if (parts > partsDug)
             User.GetData().SaveSoon();
         partsDug = parts;
     }
 
-    /// <summary>The stored picture is good until something has changed.</summary>
+    /// <summary>Returns the heights as a picture. The last picture is used again until the sand has changed.</summary>
     byte[] GetPicture()
     {
         if (IsCleaned)

@@ -9,12 +9,14 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>Darkens the vacuum's icon on the screen while it has to rest, and counts the seconds.</summary>
+/// <summary>Darkens the vacuum's icon on the screen while the vacuum is overheated, and counts down the
+/// seconds.</summary>
 public sealed class VG_DisplayEquipSlot : Component
 {
     const float SecondsToFade = 0.3f;
 
-    Player_DiggingSand diggingSand = null!;
+    Player_DiggingSand diggingSand =>
+        field ??= DiNodeExternal.Get<PlayerRoot>()!.GetInChildren<Player_DiggingSand>(includeInactive: true)!;
     bool isOverheated;
 
     public required Image energyBar;
@@ -23,7 +25,6 @@ public sealed class VG_DisplayEquipSlot : Component
 
     protected override void OnCreate()
     {
-        diggingSand = DiNodeExternal.Get<PlayerRoot>()!.GetInChildren<Player_DiggingSand>(includeInactive: true)!;
         blackoutGroup.alpha = 0;
         if (!diggingSand.useEnergy)
             Enabled = false;

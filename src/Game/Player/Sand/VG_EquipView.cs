@@ -7,7 +7,7 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>The vacuum gun in the hero's hand: it sucks, and glows and shakes when it has had enough.</summary>
+/// <summary>Animates the vacuum in the hero's hand: it sucks, and glows and shakes while it is overheated.</summary>
 public sealed class VG_EquipView : Component
 {
     const float SecondsToGlow = 0.3f;
@@ -19,7 +19,7 @@ public sealed class VG_EquipView : Component
     Tween? shakeTween;
     Tween? flashTween;
 
-    /// <summary>Degrees.</summary>
+    /// <summary>Degrees by which the vacuum shakes.</summary>
     public float snakeStrength = 5;
     public required VisualEffect SuckingFx;
 

@@ -6,14 +6,16 @@ using Dunefall.Game.Player.Zones;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>Notices on the hero when he comes to a place made for the vacuum gun, and when he leaves.</summary>
+/// <summary>Notices when the hero enters or leaves a place that is made for the vacuum.</summary>
 public sealed class VaccumGunAreaTrigger : Component
 {
-    /// <summary>Once for each collider of an area that he is in.</summary>
+    /// <summary>Places made for the vacuum that the hero is in, with one entry for each collider that he
+    /// touches.</summary>
     readonly List<VaccumGunArea> areas = [];
 
-    /// <summary>Into the first, and out of the last.</summary>
+    /// <summary>Raised when the hero enters a place made for the vacuum.</summary>
     public event Action? onAreaEntered;
+    /// <summary>Raised when the hero has left all places made for the vacuum.</summary>
     public event Action? onAreaExited;
 
     public bool HasAreas => areas.Count > 0;

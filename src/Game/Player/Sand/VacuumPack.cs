@@ -8,31 +8,30 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>What the hero carries on his back: a glass that shows how much sand is in his bag, and a hose to the gun in
+/// <summary>The pack on the hero's back: a glass that shows how much sand is in his bag, and a hose to the vacuum in
 /// his hand.</summary>
 public sealed class VacuumPack : Component
 {
     const string Hose = "hose";
     const float SecondsToFill = 0.2f;
-    const float Lowest = 0.02f;
+    const float LowestLevel = 0.02f;
 
-    Player_DiggingSand digging = null!;
+    Player_DiggingSand digging => field ??= GetInParents<IDiNode>()!.Get<Player_DiggingSand>()!;
     float level;
     float change;
 
     public required PeopleView figure;
 
-    /// <summary>As high as the glass when it is full.</summary>
+    /// <summary>The sand in the glass. Its model is as high as the full glass.</summary>
     public required Transform sand;
-
-    protected override void OnCreate() => digging = GetInParents<IDiNode>()!.Get<Player_DiggingSand>()!;
 
     protected override void Update()
     {
         ShowHose(digging.HandView is not null);
         if (digging.VgSlot is null)
             return;
-        level = Smooth.Damp(level, Math.Clamp(digging.GetResourceFillProgress(), Lowest, 1), ref change, SecondsToFill,
+        level = Smooth.Damp(level, Math.Clamp(digging.GetResourceFillProgress(), LowestLevel, 1), ref change,
+            SecondsToFill,
             GameTime.deltaTime);
         sand.LocalScale = new Vector3(1, level, 1);
     }

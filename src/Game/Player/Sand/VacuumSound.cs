@@ -6,25 +6,28 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>The motor sings higher the faster sand flows, the sand itself hisses, and a full bag coughs. It sits beside
-/// the <see cref="Player_DiggingSand"/>.</summary>
+/// <summary>Plays the sounds of the vacuum: the faster sand flows, the higher the motor sounds and the louder the sand
+/// hisses. A full bag makes the vacuum cough. This component has to be on the same object as
+/// <see cref="Player_DiggingSand"/>.</summary>
 public sealed class VacuumSound : Component
 {
     const float LowestPitch = 0.9f;
     const float HighestPitch = 1.4f;
-    const float HigherWithEachTier = 0.06f;
+    const float PitchPerTier = 0.06f;
 
-    /// <summary>What the best vacuum draws in a second, and the share of it at which the motor is as high as at the end
-    /// of its start.</summary>
+    /// <summary>Volume of sand that the best vacuum draws in one second.</summary>
     const float FullStream = 1600;
+    /// <summary>Share of the full stream at which the motor sounds as high as at the end of its starting
+    /// sound.</summary>
     const float StreamAtStart = 0.2f;
 
-    /// <summary>Between two lanes the motor runs on.</summary>
     const float SecondsToStart = 0.5f;
+
+    /// <summary>The motor runs on for a moment after digging, so that it doesn't stop between two lanes.</summary>
     const float SecondsToRunOn = 0.7f;
     const float SecondsToFollow = 0.2f;
 
-    Player_DiggingSand digging = null!;
+    Player_DiggingSand digging => field ??= Get<Player_DiggingSand>()!;
     bool isRunning;
     double started;
     double lastDug;
@@ -38,13 +41,13 @@ public sealed class VacuumSound : Component
     public required AudioSource hiss;
     public required AudioSource cough;
 
-    /// <summary>The motor's own sound, and that of the lent vacuum.</summary>
+    /// <summary>Sound of the motor of the hero's own vacuum.</summary>
     public required AudioClip hum;
+    /// <summary>Sound of the motor of the lent vacuum.</summary>
     public required AudioClip superHum;
 
     protected override void OnCreate()
     {
-        digging = Get<Player_DiggingSand>()!;
         digging.onOverheated += Cough;
         digging.brush.onRecalculateSandPlane += (_, sand) => drawn += sand.deltaVolume;
     }
@@ -65,7 +68,7 @@ public sealed class VacuumSound : Component
 
     protected override void OnDisable() => isRunning = false;
 
-    float Tier => 1 + HigherWithEachTier * (digging.VgSlot?.TierLevel ?? 0);
+    float Tier => 1 + PitchPerTier * (digging.VgSlot?.TierLevel ?? 0);
 
     void TurnOn()
     {

@@ -3,11 +3,12 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>How much sand a vacuum gun takes at once while it is in the hand, beside the usual one.</summary>
+/// <summary>Makes a vacuum take more sand at once while it is in the hero's hand.</summary>
 public sealed class WideNozzle : Component
 {
     Player_SandBrush? brush;
 
+    /// <summary>Multiplies the radius in which the vacuum takes sand.</summary>
     public required float factor;
 
     protected override void OnEnable()
