@@ -7,18 +7,20 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Player.Tools;
 
-/// <summary>Another tool's tile makes way for this one's.</summary>
+/// <summary>Hides the tile of another tool on the screen while the hero has this effect, so that only one of the two is
+/// shown.</summary>
 public sealed class HideEquipItemDisplaySlot : GameplayEffect
 {
-    /// <summary>The tile appears in the frame in which the tool is won.</summary>
-    const float Delay = 0.1f;
+    /// <summary>The tile to hide appears in the same frame in which the tool is won, so hiding it has to
+    /// wait.</summary>
+    const float DelaySeconds = 0.1f;
 
     Routine? pending;
 
     public required EquipmentItem item;
 
     public override void Activate(GameplayAttributes attributes) =>
-        pending = attributes.DelayCall(Delay, () => Set(false));
+        pending = attributes.DelayCall(DelaySeconds, () => Set(false));
 
     public override void Deactivate(GameplayAttributes attributes)
     {

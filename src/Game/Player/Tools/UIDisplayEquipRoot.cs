@@ -8,23 +8,23 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Player.Tools;
 
-/// <summary>The hero's tools as a row of tiles on the screen.</summary>
+/// <summary>Shows the hero's tools as a row of tiles on the screen.</summary>
 public sealed class UIDisplayEquipRoot : UIElement
 {
     readonly Dictionary<EquipmentItem, UIDisplayEquipSlot> slots = [];
     CharacterEquipment equip = null!;
     CharacterInventory inventory = null!;
 
-    /// <summary>What he wears, or else what he has.</summary>
+    /// <summary>Shows only what the hero wears or holds. If false, shows everything in his bag.</summary>
     public bool displayEquiped;
 
-    /// <summary>All without any.</summary>
+    /// <summary>Types of items that get a tile. If the list is empty, all types do.</summary>
     public EquipmentItemType[] typesToDisplay = [];
 
-    /// <summary>Holds the tiles in their order.</summary>
+    /// <summary>Parent of the tiles, in their order on the screen.</summary>
     public required Transform slotsParent;
 
-    /// <summary>For items that bring none of their own.</summary>
+    /// <summary>Tile for items that don't bring one of their own.</summary>
     public required Template equipSlotTemplate;
 
     protected override void OnCreate()
@@ -51,7 +51,8 @@ public sealed class UIDisplayEquipRoot : UIElement
         inventory.Collection.OnSlotChanged -= OnSlotChanged;
     }
 
-    /// <summary>Locked, a hidden tile stays hidden whatever happens to the tool.</summary>
+    /// <summary>Shows or hides the tile of an item. With `lockSlot`, a hidden tile stays hidden whatever happens to the
+    /// item.</summary>
     public void SetSlotState(EquipmentItem item, bool state, bool instant, bool lockSlot)
     {
         if (!slots.TryGetValue(item, out var tile))
@@ -110,7 +111,8 @@ public sealed class UIDisplayEquipRoot : UIElement
             tile.Hide();
     }
 
-    /// <summary>The highest comes first, a new one after its equals.</summary>
+    /// <summary>Returns the place for a new tile. Tiles with a higher order come first, and a new one comes after its
+    /// equals.</summary>
     int GetSlotOrder(EquipmentItem item)
     {
         float order = OrderOf(item);
@@ -129,7 +131,7 @@ public sealed class UIDisplayEquipRoot : UIElement
     Template GetSlotTemplate(EquipmentItemSlot slot) =>
         slot.TryFindTemplate<UIDisplayEquipSlot>(out var own) ? own : equipSlotTemplate;
 
-    /// <summary>Another tile may tell this item's level.</summary>
+    /// <summary>Updates the tile that shows this item's level in place of its own.</summary>
     void UpdateOverrideInfoItem(EquipmentItemSlot slot)
     {
         foreach (var tile in slots.Values)

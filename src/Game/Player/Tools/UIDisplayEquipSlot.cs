@@ -11,7 +11,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Player.Tools;
 
-/// <summary>The tile of one tool. It leads the player to where the tool is useful.</summary>
+/// <summary>The tile of one tool on the screen. A click on it shows the player where the tool is useful.</summary>
 public sealed class UIDisplayEquipSlot : Component
 {
     const float SecondsToGrow = 0.35f;
@@ -23,13 +23,13 @@ public sealed class UIDisplayEquipSlot : Component
     public required Label label;
     public required Button button;
 
-    /// <summary>Tells the level of this item instead of its own.</summary>
+    /// <summary>Item whose level the tile shows in place of its own.</summary>
     public EquipmentItem? OverrideLevelInfo;
 
-    /// <summary>It isn't shown while this is set.</summary>
+    /// <summary>Keeps the tile hidden.</summary>
     public bool LockShow;
 
-    /// <summary>The tool whose tile it is has a higher level.</summary>
+    /// <summary>Raised when the tile's tool has gained a level.</summary>
     public event Action<EquipmentItemSlot>? OnLevelUp;
 
     public EquipmentItem EquipmentItem { get; private set; } = null!;
@@ -60,7 +60,7 @@ public sealed class UIDisplayEquipSlot : Component
         transform.TweenScale(0, SecondsToGrow).OnComplete(() => sceneObject.SetActive(false));
     }
 
-    /// <summary>At once.</summary>
+    /// <summary>Shows or hides the tile without an animation.</summary>
     public void SetActive(bool state)
     {
         Tweening.KillOf(transform);
@@ -70,7 +70,7 @@ public sealed class UIDisplayEquipSlot : Component
         sceneObject.SetActive(state);
     }
 
-    /// <summary>Shows this one of its kind from now on, and every level it gains.</summary>
+    /// <summary>Shows this tool from now on, and every level that it gains.</summary>
     public void Follow(EquipmentItemSlot slot)
     {
         Listen(slot);
