@@ -9,15 +9,13 @@ namespace Dunefall.Game.Player.View;
 /// <summary>Shows the trail of the tool in hand while a character works with it.</summary>
 public sealed class ActivateToolTrail : Component
 {
-    CharacterEquipment equipment = null!;
-    GameplayAttributes attrs = null!;
-    CharacterEquipmentView sockets = null!;
+    IDiNode node => field ??= GetInParents<IDiNode>()!;
+    CharacterEquipment equipment => field ??= node.Get<CharacterEquipment>()!;
+    GameplayAttributes attrs => field ??= node.Get<GameplayAttributes>()!;
+    CharacterEquipmentView sockets => field ??= Get<CharacterEquipmentView>()!;
 
     protected override void OnCreate()
     {
-        var node = GetInParents<IDiNode>()!;
-        (attrs, equipment) = (node.Get<GameplayAttributes>()!, node.Get<CharacterEquipment>()!);
-        sockets = Get<CharacterEquipmentView>()!;
         equipment.OnEquipmentChanged += Show;
         attrs.onTagsChanged += Show;
     }

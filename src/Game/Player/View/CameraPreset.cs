@@ -5,24 +5,23 @@ using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>The camera looks at the hero this way while the object is on. Each scene keeps one of the lowest priority
-/// that is always on, to come back to.</summary>
+/// <summary>Gives the camera another view of the hero while this object is active. Each scene keeps one preset with the
+/// lowest priority always active, as the view to return to.</summary>
 public sealed class CameraPreset : Component
 {
-    CameraHandler cameraHandler = null!;
+    CameraHandler cameraHandler => field ??= CameraHandler.GetInstance();
     CameraTransformFollowerPresetData? pushed;
     Tween? farewell;
 
     public bool enabled = true;
     public required CameraTransformFollowerPresetData preset;
 
-    /// <summary>Takes its place while the window is higher than wide.</summary>
+    /// <summary>Used in place of `preset` while the window is higher than wide.</summary>
     public CameraTransformFollowerPresetData? uprightPreset;
 
-    /// <summary>So many seconds it stays in force after it is off, for what goes on and off in turns.</summary>
+    /// <summary>Seconds for which the view stays after the object is deactivated. This keeps the camera calm if the
+    /// object switches on and off in turns.</summary>
     public float linger;
-
-    protected override void OnCreate() => cameraHandler = CameraHandler.GetInstance();
 
     protected override void OnEnable()
     {

@@ -14,21 +14,21 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>Flies the camera to a place and back to the hero. One flight at a time, and whoever steers him ends
-/// it.</summary>
+/// <summary>Flies the camera to a place and back to the hero. There is only one flight at a time, and it ends when the
+/// player steers the hero.</summary>
 public static class CameraStaticService
 {
-    /// <summary>What belongs to one flight and goes with it.</summary>
+    /// <summary>Everything that belongs to one flight and is removed at its end.</summary>
     sealed record Flight(SceneObject? Place, SceneObject Window, SceneObject? Dummy, Action? OnComplete);
 
     const string DummyName = "Dummy_RoomImpact";
     const float SecondsToFly = 1;
     const float SecondsToLook = 2;
-    const float AwayFromRooms = 1000;
+    const float AwayFromRoomsMetres = 1000;
     const float SecondsToLeaveRooms = 0.15f;
 
-    /// <summary>What hides the thing that is shown is opened, but not the thing itself.</summary>
-    const float OfTheThing = 1;
+    /// <summary>Metres around the camera's target that are never cut away with whatever hides it.</summary>
+    const float TargetRadius = 1;
 
     static Flight? flight;
     static Tween? pending;
@@ -37,15 +37,15 @@ public static class CameraStaticService
 
     public static bool IsRunning => flight is not null;
 
-    /// <summary>On a flight of its own or of somebody else's.</summary>
+    /// <summary>True while the camera is on any flight, including those that other code has started.</summary>
     public static bool IsBusy => IsRunning || Follower.isTweened;
 
     static TransformFollower Follower => CameraHandler.GetInstance().mainCameraFollower;
 
-    /// <summary>Holds there for <paramref name="delay"/> seconds. Ignored, and never complete, while the camera is on a
-    /// flight.
-    /// <paramref name="useDummyRoomImpact"/> opens the room over the place. <paramref name="next"/> is shown after
-    /// it.</summary>
+    /// <summary>Flies the camera to a target, stays there for <paramref name="delay"/> seconds and flies back. If the
+    /// camera is already on a flight, the call is ignored and <paramref name="onComplete"/> is never called.
+    /// <paramref name="useDummyRoomImpact"/> opens the room above the target. <paramref name="next"/> is shown after
+    /// the target.</summary>
     public static void ShowTutorCamera(
         Transform target, float delay = SecondsToLook, bool useDummyRoomImpact = false,
         Action? onComplete = null, Transform? next = null) =>
@@ -60,10 +60,10 @@ public static class CameraStaticService
         Fly(place.transform, place, delay, useDummyRoomImpact, onComplete);
     }
 
-    /// <summary>Swoops to a point for which nobody has asked: without a distance it is seen as if the hero stood there.
-    /// What
-    /// <paramref name="happens"/> there is waited for. False, and never complete, when the camera has no
-    /// time.</summary>
+    /// <summary>Flies the camera to a point without being asked by the player. Without a <paramref name="distance"/>,
+    /// the point is seen as if the hero stood there. <paramref name="happens"/> is called when the camera arrives, and
+    /// the player can't end the flight before that. Returns false, and never calls <paramref name="onComplete"/>, if
+    /// the camera is busy.</summary>
     public static bool Swoop(Vector3 point, float? distance, float delay, Vector3? euler = null,
         Action? onComplete = null, Action? happens = null)
     {
@@ -93,7 +93,7 @@ public static class CameraStaticService
         }
     }
 
-    /// <summary>The camera follows the hero again, wherever it is.</summary>
+    /// <summary>Ends the current flight at once, so that the camera follows the hero again.</summary>
     public static void StopTutorCamera()
     {
         if (flight is not { } stopped)
@@ -122,7 +122,7 @@ public static class CameraStaticService
             : null;
         var window = SceneManager.Active.Add(new SceneObject("Window", at: target.Position)
         {
-            new AlwaysSeen { own = OfTheThing }, new KeepsClear(), new EndsWhenSteered { stop = StopTutorCamera },
+            new AlwaysSeen { own = TargetRadius }, new KeepsClear(), new EndsWhenSteered { stop = StopTutorCamera },
         });
         var begun = flight = new Flight(place, window, dummy, onComplete);
         PlayerRoot.Hold();
@@ -153,7 +153,8 @@ public static class CameraStaticService
         Tweening.CallAnyway(SecondsToFly, () => Land(returning));
     }
 
-    /// <summary>A flight that was stopped on its way back only reports its end.</summary>
+    /// <summary>Ends a flight that has returned to the hero. If it was stopped on its way back, only its end is
+    /// reported.</summary>
     static void Land(Flight landed)
     {
         if (flight == landed)
@@ -168,12 +169,13 @@ public static class CameraStaticService
         landed.OnComplete?.Invoke();
     }
 
-    /// <summary>Far away first, so that the rooms notice.</summary>
+    /// <summary>Closes the room that the dummy has opened above the target. The dummy is moved far away before it is
+    /// destroyed, or the room wouldn't notice that it has left.</summary>
     static void LeaveRooms(SceneObject? dummy)
     {
         if (dummy is null)
             return;
-        dummy.transform.Position += new Vector3(0, AwayFromRooms, 0);
+        dummy.transform.Position += new Vector3(0, AwayFromRoomsMetres, 0);
         dummy.Destroy(SecondsToLeaveRooms);
     }
 

@@ -6,21 +6,16 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>Lets the hero be happy about special things.</summary>
+/// <summary>Plays the hero's joy when he picks up something special.</summary>
 public sealed class CharacterPickupAnimation : Component
 {
-    EventBus bus = null!;
-    PlayerAnimationEvents events = null!;
+    IDiNode node => field ??= GetInParents<IDiNode>()!;
+    EventBus bus => field ??= node.Get<EventBus>()!;
+    PlayerAnimationEvents events => field ??= node.Get<PlayerAnimationEvents>()!;
 
     public PlayPlayerPickupAnimation playPlayerPickupAnimation = new();
 
-    protected override void OnCreate()
-    {
-        var node = GetInParents<IDiNode>()!;
-        bus = node.Get<EventBus>()!;
-        events = node.Get<PlayerAnimationEvents>()!;
-        playPlayerPickupAnimation.Init(node);
-    }
+    protected override void OnCreate() => playPlayerPickupAnimation.Init(node);
 
     protected override void OnEnable()
     {
@@ -28,7 +23,8 @@ public sealed class CharacterPickupAnimation : Component
         events.onAnimEnd += playPlayerPickupAnimation.NoteEnd;
     }
 
-    /// <summary>The routine ends with the object, so the hero must not stay as it left him.</summary>
+    /// <summary>Gives control of the hero back to the player, because the running animation ends with this
+    /// object.</summary>
     protected override void OnDisable()
     {
         bus.EventUnsubscribe<PickUpTarget.OnPickUpAction>(Play);
@@ -43,7 +39,8 @@ public sealed class CharacterPickupAnimation : Component
             PlayAnimation(null, null);
     }
 
-    /// <summary>Ignored while it runs.</summary>
+    /// <summary>Plays the animation, unless it is already running. Afterwards the hero takes `item` into his hand, if
+    /// he owns it.</summary>
     public void PlayAnimation(EquipmentItem? item, Action? onComplete)
     {
         if (playPlayerPickupAnimation.IsRunning)

@@ -11,7 +11,7 @@ public sealed class CharacterSkinView : Component
 
     public SceneObject? CurrentSkin { get; private set; }
 
-    /// <summary>With what is seen of the new one.</summary>
+    /// <summary>Raised with the figure of the new look.</summary>
     public event Action<PeopleView?>? OnSkinChange;
 
     public int GetSkinsCount() => SkinObjects.Length;
@@ -26,7 +26,7 @@ public sealed class CharacterSkinView : Component
         OnSkinChange?.Invoke(CurrentSkin.GetInChildren<PeopleView>());
     }
 
-    /// <summary>The one after the current, unless one is named.</summary>
+    /// <summary>Shows the look after the current one, or the one at `overrideIndex`.</summary>
     public void SetNextSkin(int overrideIndex = -1) =>
         SetSelectedSkinId(overrideIndex != -1 ? overrideIndex : (GetSelectedSkinId() + 1) % SkinObjects.Length);
 }

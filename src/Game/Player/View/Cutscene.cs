@@ -6,14 +6,14 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>A scene that the player only watches. Until it ends, the hero stands still, the counters are hidden, and an
-/// open window stops time.</summary>
+/// <summary>A scene that the player only watches. Until it ends, the hero stands still, the counters on the screen are
+/// hidden, and an open window stops time.</summary>
 public sealed class Cutscene : Component
 {
     static UIGame? Counters => UIManager.GetModule<UIGame>();
 
-    /// <summary>Waits until the camera is free and no window hides what it shows. Other news comes after the
-    /// scene.</summary>
+    /// <summary>Waits until the camera is free and no window hides the view. Other news on the screen is held back
+    /// until after the scene.</summary>
     public static Wait Await() => Wait.Until(static () =>
     {
         if (!CameraHandler.GetInstance().mainCameraFollower.isTweened && !QuietMoment.IsReading)
@@ -41,8 +41,8 @@ public sealed class Cutscene : Component
         Counters?.Hide();
     }
 
-    /// <summary>Gives the controls back, also when the player leaves in the middle: the input outlives the
-    /// scene.</summary>
+    /// <summary>Gives the controls back to the player, even if he leaves in the middle of the scene, because the input
+    /// outlives the scene.</summary>
     protected override void OnDisable()
     {
         Counters?.Show();

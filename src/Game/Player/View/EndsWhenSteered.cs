@@ -6,8 +6,8 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>For a flight of the camera: the hero waits only until the player has let go of him. Whoever steers again or
-/// opens a window has seen enough.</summary>
+/// <summary>Ends a camera flight when the player steers the hero again or opens a window. The hero can be steered as
+/// soon as the player has let go of what he pressed when the flight began.</summary>
 public sealed class EndsWhenSteered : Component
 {
     bool hasLetGo;

@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>Gives a character things for the length of an animation.</summary>
+/// <summary>Gives a character some items for the length of an animation.</summary>
 public sealed class EquipAnimationEvents : Component
 {
     CharacterEquipment? equipment;

@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>Lets a scene react to an object going on or off.</summary>
+/// <summary>Raises events when its object is activated or deactivated.</summary>
 public sealed class EventOnEnable : Component
 {
     public event Action? eventOnEnable;

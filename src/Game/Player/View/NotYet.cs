@@ -6,17 +6,19 @@ using Dunefall.Game.Interface.Popups;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>A sign before a hero who stops at something that he can't use yet: what that is, and what it waits
-/// for.</summary>
+/// <summary>Shows a sign in front of a hero who stops at something that he can't use yet. It says what the thing is and
+/// what it waits for.</summary>
 public static class NotYet
 {
     const float SecondsToRead = 2;
     const int FontSize = 32;
 
-    /// <summary>Metres from the hero to the sign, where no counter covers it.</summary>
+    /// <summary>Distance in metres from the hero to the sign, to a place that no counter on the screen
+    /// covers.</summary>
     static readonly Vector3 beforeHim = new(0, 0.4f, -1.5f);
 
-    /// <summary>The hero stands still, and no other sign is being read: two side by side would only confuse.</summary>
+    /// <summary>True if the hero stands still and no other sign is being read, because two side by side would confuse
+    /// the player.</summary>
     public static bool CanTell =>
         User.GetInput().JoystickDirection == default && Popups?.isPopupRunning<TextIconPopup>() == false;
 

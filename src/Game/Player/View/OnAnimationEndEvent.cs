@@ -2,7 +2,8 @@ using Dunefall.Engine.Animation;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>Tells the hero's animation events by name that a state has been left.</summary>
+/// <summary>Tells <see cref="PlayerAnimationEvents"/> that an animation state has ended, under the name
+/// `eventName`.</summary>
 public sealed class OnAnimationEndEvent : StateBehaviour
 {
     public required string eventName;

@@ -2,10 +2,11 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>Marks a pickup so special that the hero stops and holds it up.</summary>
+/// <summary>Marks a pickup that is so special that the hero stops and holds it up.</summary>
 public sealed class PickUpTarget : Component
 {
-    /// <summary>Sent to the hero for everything he collects; only valid for a marked thing.</summary>
+    /// <summary>Event that the hero gets for everything he collects. It is valid only if the collected thing is
+    /// marked.</summary>
     public struct OnPickUpAction
     {
         PickUpTarget? target;

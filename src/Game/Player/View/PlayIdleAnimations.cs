@@ -11,24 +11,18 @@ using Dunefall.Game.Motion.Playing;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>Who stands about for long finds something to do now and then.</summary>
+/// <summary>Makes a character do something now and then while it stands about.</summary>
 public sealed class PlayIdleAnimations : Component
 {
-    Animator animator = null!;
-    GameplayAttributes attributes = null!;
+    Animator animator => field ??= GetInParents<IDiNode>()!.Get<Animator>()!;
+    GameplayAttributes attributes => field ??= GetInParents<GameplayAttributes>(includeInactive: true)!;
 
-    /// <summary>One of several states, each of which comes to its end by itself.</summary>
+    /// <summary>Plays one of several animation states at random. Each of them has to end by itself.</summary>
     public required AnimationGenericRandomPlay animation;
     public bool useDelay = true;
 
-    /// <summary>The shortest and the longest pause, in seconds.</summary>
+    /// <summary>Shortest and longest pause between two animations, in seconds.</summary>
     public Vector2 delay = new(8, 12);
-
-    protected override void OnCreate()
-    {
-        animator = GetInParents<IDiNode>()!.Get<Animator>()!;
-        attributes = GetInParents<GameplayAttributes>(includeInactive: true)!;
-    }
 
     protected override void OnEnable() => StartRoutine(PlayNowAndThen());
 

@@ -12,7 +12,7 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>The hero puts his tool away, shows his joy about what he has got, and takes the tool again.</summary>
+/// <summary>Makes the hero put his tool away, show his joy about what he has got, and take the tool again.</summary>
 public sealed class PlayPlayerPickupAnimation
 {
     public enum PlayType
@@ -29,8 +29,10 @@ public sealed class PlayPlayerPickupAnimation
 
     public PlayType playType;
 
-    /// <summary>The state to fade to, or else the trigger whose state tells its end by the same name.</summary>
+    /// <summary>Animation state that is played with `PlayType.CrossFade`.</summary>
     public string animKey = "";
+    /// <summary>Animator trigger that is used with `PlayType.Trigger`. Its animation state has to report its end under
+    /// the same name.</summary>
     public string triggerName = "";
 
     MovementEngine engine = null!;
@@ -53,8 +55,8 @@ public sealed class PlayPlayerPickupAnimation
         attributes = node.Get<GameplayAttributes>()!;
     }
 
-    /// <summary>Without an item, he takes again what he held before, and not the vacuum that he only had in hand for
-    /// some sand.</summary>
+    /// <summary>Plays the animation. Afterwards the hero takes `item` into his hand, or what he held before if it is
+    /// null. A vacuum that he only held to dig some sand doesn't count.</summary>
     internal IEnumerator<Wait> Run(EquipmentItem? item, Action? onComplete)
     {
         Reset();
@@ -89,7 +91,7 @@ public sealed class PlayPlayerPickupAnimation
         onComplete?.Invoke();
     }
 
-    /// <summary>Gives the hero back to the player.</summary>
+    /// <summary>Gives control of the hero back to the player.</summary>
     internal void Reset()
     {
         if (!IsRunning)

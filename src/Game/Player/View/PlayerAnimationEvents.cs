@@ -4,8 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>Passes on what happens in the hero's clips, such as the moment in which his tool hits. It sits beside his
-/// animator.</summary>
+/// <summary>Passes on events in the hero's animations, such as the moment in which his tool hits. This component has to
+/// be on the same object as his animator.</summary>
 public sealed class PlayerAnimationEvents : Component
 {
     public event Action? onExtraction;
@@ -13,7 +13,7 @@ public sealed class PlayerAnimationEvents : Component
     public event Action? onAttack;
     public event Action? onAttackReady;
 
-    /// <summary>With the state that has ended.</summary>
+    /// <summary>Raised with the name of the animation state that has ended.</summary>
     public event Action<string>? onAnimEnd;
 
     protected override void OnCreate()
@@ -31,6 +31,6 @@ public sealed class PlayerAnimationEvents : Component
     public void OnAnimAttack() => onAttack?.Invoke();
     public void OnAttackReady() => onAttackReady?.Invoke();
 
-    /// <summary>Called by whoever watches the animator's states.</summary>
+    /// <summary>Called by <see cref="OnAnimationEndEvent"/> when an animation state has ended.</summary>
     public void OnAnimEnd(string name) => onAnimEnd?.Invoke(name);
 }

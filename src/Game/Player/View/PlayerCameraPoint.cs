@@ -8,21 +8,16 @@ namespace Dunefall.Game.Player.View;
 /// <summary>The point on the hero that the camera looks at.</summary>
 public sealed class PlayerCameraPoint : Component
 {
-    /// <summary>Followed instead while he rides.</summary>
+    /// <summary>Point that the camera follows instead while the hero rides a monowheel.</summary>
     public Transform? monowheelOffset;
 
-    CameraHandler cameraHandler = null!;
-    GameplayAttributes attrs = null!;
+    CameraHandler cameraHandler => field ??= CameraHandler.GetInstance();
+    GameplayAttributes attrs => field ??= GetInParents<GameplayAttributes>(includeInactive: true)!;
     Vector3 startPosition;
 
     Transform Anchor => attrs.HasTag(GameplayTag.Monowheel) && monowheelOffset != null ? monowheelOffset! : transform;
 
-    protected override void OnCreate()
-    {
-        cameraHandler = CameraHandler.GetInstance();
-        attrs = GetInParents<GameplayAttributes>(includeInactive: true)!;
-        startPosition = transform.LocalPosition;
-    }
+    protected override void OnCreate() => startPosition = transform.LocalPosition;
 
     protected override void OnStart() => ApplyCamera(TransformFollower.InitialUpdateType.UpdateInstantly);
 
@@ -34,7 +29,7 @@ public sealed class PlayerCameraPoint : Component
             transform.LocalPosition = startPosition;
     }
 
-    /// <summary>Gives the camera back to the hero.</summary>
+    /// <summary>Makes the camera follow the hero again.</summary>
     public void ApplyCamera(TransformFollower.InitialUpdateType updateType)
     {
         cameraHandler.mainCameraFollower.Enabled = true;
@@ -44,6 +39,6 @@ public sealed class PlayerCameraPoint : Component
     public void SetTarget(TransformFollower.InitialUpdateType updateType) =>
         cameraHandler.mainCameraFollower.SetTarget(Anchor, updateType);
 
-    /// <summary>Without moving the camera.</summary>
+    /// <summary>Makes the camera follow this point from now on, without a jump to it.</summary>
     public void SetTarget() => cameraHandler.mainCameraFollower.SetTarget(Anchor);
 }

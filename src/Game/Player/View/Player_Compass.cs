@@ -5,7 +5,7 @@ using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>A line that leads the player to where he should go next. He can switch it off for good.</summary>
+/// <summary>Shows a line that leads to where the hero should go next. The player can switch it off for good.</summary>
 public sealed class Player_Compass : Component
 {
     const string SaveKey = "arrowTutorialDisable";
@@ -15,7 +15,7 @@ public sealed class Player_Compass : Component
     float hideDistance;
     bool isDisable;
 
-    /// <summary>On an object of its own, with two points.</summary>
+    /// <summary>The line. It has to be on an object of its own and have two points.</summary>
     public required LineView LineRenderer;
 
     public Transform? target { get; private set; }
@@ -40,7 +40,8 @@ public sealed class Player_Compass : Component
         LineRenderer.points[1] = target!.Position with { Y = place.Y } + height;
     }
 
-    /// <summary>The line hides within that distance; at 0 it never does.</summary>
+    /// <summary>Sets where the line leads. It hides while the target is closer than `minDistance` metres; at 0 it never
+    /// hides.</summary>
     public void SetNewTarget(Transform newTarget, float minDistance)
     {
         if (!isDisable)

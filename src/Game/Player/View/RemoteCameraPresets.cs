@@ -5,11 +5,12 @@ using Dunefall.Game.Remote;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>Lets the base view of the camera be chosen from afar: the one of the <see cref="CameraPreset"/> that comes
-/// after it on its object.</summary>
+/// <summary>Lets a remote setting choose the standard view of the camera. The view is set on the
+/// <see cref="CameraPreset"/> that comes after this component on the same object.</summary>
 public sealed class RemoteCameraPresets : Component
 {
-    /// <summary>On a wide and on an upright screen; at least one.</summary>
+    /// <summary>Views to choose from, each for a wide and for an upright screen. There has to be at least
+    /// one.</summary>
     public required (CameraTransformFollowerPresetData wide, CameraTransformFollowerPresetData upright)[] presets;
 
     protected override void OnCreate()

@@ -2,12 +2,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>Switches other objects on with its own.</summary>
+/// <summary>Activates other objects together with its own.</summary>
 public sealed class SetActiveOnEnable : Component
 {
     public SceneObject[] targets = [];
 
-    /// <summary>And off again with it.</summary>
+    /// <summary>Deactivates the other objects, too, when its own is deactivated.</summary>
     public bool notActiveOnDisable;
 
     protected override void OnEnable()

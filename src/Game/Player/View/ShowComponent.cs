@@ -7,13 +7,13 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>Shows something on the interface while the hero stands near.</summary>
+/// <summary>Shows an element of the interface while the hero is near this object.</summary>
 public sealed class ShowComponent : Component
 {
     PlayerRoot? playerRoot;
     bool isShow;
 
-    /// <summary>In metres.</summary>
+    /// <summary>Distance in metres within which the hero counts as near.</summary>
     public float PlayerDistance = 2;
     public UIElement? uiElement;
 
@@ -51,7 +51,7 @@ public sealed class ShowComponent : Component
 
     public void Enable() => Enabled = true;
 
-    /// <summary>At once, and until it is enabled again.</summary>
+    /// <summary>Hides the element at once. It stays hidden until <see cref="Enable"/> is called.</summary>
     public void HideAndDisable()
     {
         if (isShow)

@@ -4,10 +4,11 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>What a character has before its eyes, seen from above.</summary>
+/// <summary>Tells whether a place is in front of a character, as seen from above.</summary>
 public sealed class VisionAngle : Component
 {
-    /// <summary>The full opening, in degrees. With 360 he sees also what is exactly behind him.</summary>
+    /// <summary>Full angle of the field of view, in degrees. At 360 the character also sees what is exactly behind
+    /// it.</summary>
     public float visionAngle = 45;
 
     public void SetAngle(float angle) => visionAngle = angle;

@@ -8,11 +8,12 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>Steps by the clock, for a figure whose clips tell of none: whoever moves it calls
-/// <see cref="UpdateLoopSound"/> every frame.</summary>
+/// <summary>Plays the sound of steps at regular times, for a figure whose animations don't trigger it. The code that
+/// moves the figure has to call <see cref="UpdateLoopSound"/> every frame.</summary>
 public sealed class WalkingSound : Component
 {
-    MovementEngine movementModule = null!;
+    MovementEngine movementModule =>
+        field ??= DiNodeExternal.Get<PlayerRoot>()!.GetInChildren<MovementEngine>(includeInactive: true)!;
     float timerDelayLoop;
     int clipNum;
 
@@ -20,19 +21,18 @@ public sealed class WalkingSound : Component
     public required AudioClip[] clipsWalking;
     public AudioClip[] clipsSwimming = [];
 
-    /// <summary>Faster steps at full speed.</summary>
+    /// <summary>Makes the steps follow each other faster at full speed.</summary>
     public bool isCalculateMoveDirection = true;
 
-    /// <summary>The square of the speed from which on steps are heard.</summary>
+    /// <summary>Square of the speed (in metres per second) above which steps are heard.</summary>
     public float maxMagnitudeVelocity = 0.15f;
 
-    /// <summary>Between two steps, less all of the named values.</summary>
+    /// <summary>Seconds between two steps. All `DelayLoopValues` are subtracted from it.</summary>
     public float delayLoop;
     public Dictionary<string, float> DelayLoopValues = [];
 
     protected override void OnCreate()
     {
-        movementModule = DiNodeExternal.Get<PlayerRoot>()!.GetInChildren<MovementEngine>(includeInactive: true)!;
         timerDelayLoop = delayLoop;
         SetClip(clipsWalking[0]);
     }
