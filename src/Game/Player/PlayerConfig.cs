@@ -3,7 +3,8 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Player;
 
-/// <summary>How far and how wide the hero strikes with bare hands: metres, and degrees of the full opening.</summary>
+/// <summary>How far (in metres) and how wide (in degrees from one edge to the other) the hero strikes with bare
+/// hands.</summary>
 public sealed class PlayerConfig : ConfigurationAsset, ITableRowSource<TableData.Row>
 {
     const string Radius = "Extraction Base Radius";

@@ -8,13 +8,13 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Game.Player;
 
-/// <summary>Marks the hero, so that he is found and told from villagers, and knows the numbers he begins with. It
-/// shares its object with his <see cref="GameplayAttributes"/>.</summary>
+/// <summary>Marks the hero's object, so that other code can find him and tell him from villagers, and registers the
+/// attributes he begins with. It has to be on the same object as his <see cref="GameplayAttributes"/>.</summary>
 public sealed class PlayerRoot : Component, GameplayAttributes.IAtributesInit
 {
-    const float DiggingSpeed = 2;
-    const float DiggingTurn = 360;
-    const float BareHands = 1;
+    const float DiggingMetresPerSecond = 2;
+    const float DiggingDegreesPerSecond = 360;
+    const float BareHandsDamage = 1;
 
     public required PlayerConfig playerConfig;
 
@@ -30,7 +30,7 @@ public sealed class PlayerRoot : Component, GameplayAttributes.IAtributesInit
         User.GetSession().onGameFailed -= Hold;
     }
 
-    /// <summary>The hero stands still, until the input is enabled again.</summary>
+    /// <summary>Stops the hero and switches his controls off until `inputEnabled` is set to true again.</summary>
     public static void Hold()
     {
         User.GetInput().inputEnabled = false;
@@ -38,17 +38,17 @@ public sealed class PlayerRoot : Component, GameplayAttributes.IAtributesInit
             hero.GetInChildren<MovementEngine>()?.Stop();
     }
 
-    /// <summary>For each piece that flies out of his bag, so that he is seen throwing it.</summary>
+    /// <summary>Plays the hero's throwing animation. Called for each piece that flies out of his bag.</summary>
     public void Throw() => Get<EventBus>()?.SignalInvoke(DropCubesAnimBehaviour.Signal);
 
     public void Init(GameplayAttributes attributes)
     {
         var engine = GetInChildren<MovementEngine>(includeInactive: true)!;
         Registrate(Attribute.MovementSpeed, engine.CurrentSpeed);
-        Registrate(Attribute.DiggingSand_MovementSpeed, DiggingSpeed);
-        Registrate(Attribute.DiggingSand_RotateSpeed, DiggingTurn);
+        Registrate(Attribute.DiggingSand_MovementSpeed, DiggingMetresPerSecond);
+        Registrate(Attribute.DiggingSand_RotateSpeed, DiggingDegreesPerSecond);
         Registrate(Attribute.RotateSpeed, engine.RotateSpeed);
-        Registrate(Attribute.ExtractionDamage, BareHands);
+        Registrate(Attribute.ExtractionDamage, BareHandsDamage);
         Registrate(Attribute.ExtractionSpeed, 1);
         Registrate(Attribute.ExtractionRadius, playerConfig.extractionBaseRadius);
         Registrate(Attribute.ExtractionTriggerAngle, playerConfig.extractionBaseTriggerAngle);
