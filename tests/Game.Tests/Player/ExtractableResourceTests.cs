@@ -27,7 +27,7 @@ public sealed class ExtractableResourceTests : OnStage
     [InlineData(3, 3, 1, new[] { 1f, 1, 1 }, new[] { 1, 2, 3 })]
     [InlineData(3, 10, 1, new[] { 3.3333f, 3.3333f, 3.3333f }, new[] { 1, 2, 3 })]
     [InlineData(3, 10, 1, new[] { 99f, 5 }, new[] { 3, 3 })]
-    public void Pieces_break_in_order_when_their_share_of_the_health_is_gone(int pieces, float health, float durability,
+    public void A_resource_breaks_piece_by_piece_as_it_loses_health(int pieces, float health, float durability,
         float[] hits, int[] broken)
     {
         var rock = Rock.Compose(pieces, health);
@@ -50,7 +50,8 @@ public sealed class ExtractableResourceTests : OnStage
     [InlineData(5, 0.3f, new[] { 3, 2 })]
     [InlineData(4, 1.5f, new[] { 0, 0, 6 })]
     [InlineData(7, 0, new[] { 7 })]
-    public void The_last_piece_has_its_share_of_the_pickups_and_the_others_the_rest(int total, float lastShare,
+    public void The_last_piece_throws_its_own_share_of_the_pickups_and_the_others_divide_the_rest(int total,
+        float lastShare,
         int[] expected)
     {
         var rock = Rock.Compose(expected.Length);
@@ -63,7 +64,7 @@ public sealed class ExtractableResourceTests : OnStage
     }
 
     [Fact]
-    public void Pickups_land_on_the_strikers_side_but_never_between_him_and_the_rock()
+    public void Pickups_land_on_the_strikers_side_of_a_rock_but_never_straight_between_the_two()
     {
         var rock = Rock.Compose(pieces: 1);
         rock.Get<ResourceDrops>()!.totalDropCount = 40;
@@ -82,7 +83,7 @@ public sealed class ExtractableResourceTests : OnStage
     }
 
     [Fact]
-    public void A_felled_rock_is_back_after_its_time_however_often_it_was_hurried()
+    public void A_felled_rock_grows_back_in_time_even_if_it_grew_back_early_before()
     {
         var rock = Rock.Compose();
         rock.felledStateDuration = 2;
@@ -107,7 +108,7 @@ public sealed class ExtractableResourceTests : OnStage
     }
 
     [Fact]
-    public void What_was_struck_is_found_as_it_was_and_a_felled_rock_goes_on_waiting()
+    public void Loading_a_save_restores_damaged_rocks_and_the_time_until_felled_ones_grow_back()
     {
         ExtractableResource cracked = null!;
         ExtractableResource felled = null!;
@@ -137,7 +138,7 @@ public sealed class ExtractableResourceTests : OnStage
     }
 
     [Fact]
-    public void A_table_spreads_each_item_over_the_pieces()
+    public void Items_from_a_drop_table_are_divided_among_the_pieces_of_a_rock()
     {
         var rock = Rock.Compose(pieces: 3);
         rock.Get<ResourceDrops>()!.useResourcesFromConfig = true;

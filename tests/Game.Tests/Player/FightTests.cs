@@ -23,7 +23,7 @@ public sealed class FightTests : OnStage
 
     [Theory]
     [InlineData(10, 0.25f, 2), InlineData(14, 0.25f, 4), InlineData(10, 3, 10), InlineData(10, 0, 0)]
-    public void A_share_of_the_full_health_is_healed_in_whole_numbers(float max, float share, float healed)
+    public void Healing_a_share_of_the_full_health_is_rounded_to_whole_points(float max, float share, float healed)
     {
         var health = new Health(0, max);
         Add(health).HealPercent(share);
@@ -32,7 +32,7 @@ public sealed class FightTests : OnStage
 
     [Theory]
     [InlineData(0, false, false), InlineData(-2, false, false), InlineData(1, true, false), InlineData(-1, true, true)]
-    public void Nobody_can_hurt_him_for_a_time_or_for_good(float seconds, bool atFirst, bool later)
+    public void A_character_can_be_made_invulnerable_for_a_time_or_for_good(float seconds, bool atFirst, bool later)
     {
         var life = Add(new Health(5));
         life.SetInvulnerable(seconds);
@@ -42,7 +42,7 @@ public sealed class FightTests : OnStage
     }
 
     [Fact]
-    public void Whoever_dies_has_no_effects_any_more()
+    public void Effects_on_a_character_end_when_it_dies()
     {
         var life = Add(new Health(5));
         var speed = new BuffVariable(4);
@@ -54,7 +54,7 @@ public sealed class FightTests : OnStage
     }
 
     [Fact]
-    public void A_weapon_sets_how_it_is_used_and_leaves_nothing_behind()
+    public void Putting_a_weapon_away_undoes_the_settings_that_it_made()
     {
         var told = new List<string>();
         var slot = new WeaponSlot();

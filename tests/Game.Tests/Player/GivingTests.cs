@@ -15,7 +15,7 @@ namespace Dunefall.Game.Tests.Player;
 public sealed class GivingTests : OnStage
 {
     [Fact]
-    public void Beside_a_pile_the_hero_hands_over_what_it_takes_until_it_is_full()
+    public void The_hero_fills_a_pile_beside_him_with_the_items_that_it_takes()
     {
         var bag = new CharacterInventory { root = new InventoryRoot { elements = [Rock.Stone, Rock.Gem] } };
         var pile = new ResourcesCargo
@@ -51,7 +51,7 @@ public sealed class GivingTests : OnStage
     }
 
     [Fact]
-    public void Who_feeds_one_thing_without_a_pause_gives_more_and_more()
+    public void A_hero_who_feeds_one_thing_without_a_pause_hands_over_more_and_more_at_once()
     {
         var booster = stage.Add(new Player_DropResourceBooster());
         int AfterFeeding(int what, double seconds)

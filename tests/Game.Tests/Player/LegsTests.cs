@@ -10,7 +10,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Player;
 
-/// <summary>How a steered character gathers speed, and where he stops.</summary>
+/// <summary>Tests how a steered character gathers speed, and where obstacles stop it.</summary>
 public sealed class LegsTests : OnStage
 {
     MovementEngine Walker(params MovementModificator[] modificators)
@@ -41,7 +41,7 @@ public sealed class LegsTests : OnStage
 
     [Theory]
     [InlineData(1, 0), InlineData(0, -1), InlineData(0.7f, 0.7f)]
-    public void Nobody_walks_off_an_edge(float x, float z)
+    public void The_hero_cant_walk_off_the_edge_of_the_world(float x, float z)
     {
         var engine = Walker();
         engine.SetInput(new Vector3(x, 0, z));
@@ -52,7 +52,7 @@ public sealed class LegsTests : OnStage
     }
 
     [Fact]
-    public void Speed_is_gathered_while_he_is_steered_and_lost_softly()
+    public void A_steered_character_speeds_up_and_slows_down_gradually()
     {
         var engine = Walker(new SpeedAccelrationModificator { accelerationPerSecond = 10, stopDamping = 0.1f });
         engine.SetSpeed(0, 5);
@@ -70,7 +70,7 @@ public sealed class LegsTests : OnStage
 
     [Theory]
     [InlineData(0), InlineData(3)]
-    public void A_push_grows_no_stronger_in_the_air(float height)
+    public void A_push_moves_a_character_no_faster_in_the_air_than_on_the_ground(float height)
     {
         var engine = Walker();
         var push = new PushModule { rg = engine.rg };
@@ -87,7 +87,7 @@ public sealed class LegsTests : OnStage
 
     [Theory]
     [InlineData(0.5f, 0, 2), InlineData(3, 0, 3), InlineData(0, 0, 0)]
-    public void Who_moves_at_all_moves_fast_enough(float x, float z, float speed)
+    public void A_moving_character_has_at_least_the_minimum_speed(float x, float z, float speed)
     {
         var velocity = new Vector3(x, -9, z);
         new MinimumVelocityModificator { MinMagnitude = 2 }.PreVelocityUpdate(ref velocity);
@@ -97,7 +97,7 @@ public sealed class LegsTests : OnStage
     [Theory]
     [InlineData(0.4f, 0, 3), InlineData(1, 0.2f, 3), InlineData(1, -0.2f, 3), InlineData(8, 0, 0.6f)]
     [InlineData(0.3f, 0, 3, true), InlineData(0.3f, 0.05f, 3, true)]
-    public void He_is_led_past_a_post_but_along_no_wall(float width, float beside, float farthest,
+    public void The_hero_is_led_past_a_post_but_not_along_a_wall(float width, float beside, float farthest,
         bool isOnWheel = false)
     {
         var engine =
@@ -113,14 +113,17 @@ public sealed class LegsTests : OnStage
         Assert.InRange(engine.transform.Position.Z, -0.5f, 1.5f);
     }
 
-    /// <summary>The near side of the post is closed, so he goes the long way round it.</summary>
+    /// <summary>The near side of the post is closed, so the hero has to go the long way round.</summary>
     [Fact]
-    public void He_gets_out_of_a_nook_between_a_post_and_a_wall()
+    public void The_hero_gets_out_of_a_nook_between_a_post_and_a_wall()
     {
         var engine = Walker(new AroundCornersModificator());
-        foreach (
-            var (name, place, size) in ((string, Vector3, Vector3)[])[
-            ("Post", new(1.7f, 1.5f, 0.1f), new(0.4f, 3, 0.4f)), ("Wall", new(0, 1.5f, 1.2f), new(9, 3, 0.4f))])
+        (string, Vector3, Vector3)[] obstacles =
+        [
+            ("Post", new(1.7f, 1.5f, 0.1f), new(0.4f, 3, 0.4f)),
+            ("Wall", new(0, 1.5f, 1.2f), new(9, 3, 0.4f)),
+        ];
+        foreach (var (name, place, size) in obstacles)
             stage.Add(new SceneObject(name, at: place, layer: Layers.Wall) { new BoxCollider { size = size } });
         engine.SetInput(Vector3.UnitX);
         stage.Run(1.2);
@@ -128,7 +131,7 @@ public sealed class LegsTests : OnStage
     }
 
     [Fact]
-    public void He_finds_the_gap_that_he_only_just_misses()
+    public void The_hero_finds_a_gap_that_he_only_just_misses()
     {
         var engine = Walker(new AroundCornersModificator());
         foreach (float side in (float[])[-1, 1])

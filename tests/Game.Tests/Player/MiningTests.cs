@@ -20,7 +20,7 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Game.Tests.Player;
 
-/// <summary>A hero at the origin who looks north.</summary>
+/// <summary>Tests mining with a hero who stands at the origin and looks north.</summary>
 public sealed class MiningTests : OnStage
 {
     static readonly EquipmentItem pickaxe = new() { name = "Pickaxe", tiers = [new(), new(), new()] };
@@ -65,7 +65,12 @@ public sealed class MiningTests : OnStage
                 {
                     controller = new AnimatorController
                     {
-                        parameters = [AnimatorParameter.Bool("extract"), AnimatorParameter.Bool("switch"), AnimatorParameter.Int("tool_id")],
+                        parameters =
+                        [
+                            AnimatorParameter.Bool("extract"),
+                            AnimatorParameter.Bool("switch"),
+                            AnimatorParameter.Int("tool_id"),
+                        ],
                         layers = [new AnimatorLayer("Body") { states = [new("Stand"), new("Extract Hand Stop")] }],
                     },
                 },
@@ -97,7 +102,7 @@ public sealed class MiningTests : OnStage
     }
 
     [Fact]
-    public void The_nearest_of_the_most_important_before_him_is_struck_first()
+    public void The_hero_strikes_the_nearest_of_the_resources_with_the_highest_priority_in_front_of_him()
     {
         var near = Place(0, 2);
         var far = Place(1, 3);
@@ -124,9 +129,9 @@ public sealed class MiningTests : OnStage
         Assert.NotNull(behind);
     }
 
-    /// <summary>By keys he stands often so.</summary>
+    /// <summary>With the keyboard, the hero often stops with his back to a resource.</summary>
     [Fact]
-    public void Whoever_looks_round_him_finds_also_what_is_exactly_in_his_back()
+    public void A_hero_who_sees_all_around_finds_a_resource_exactly_behind_him()
     {
         var behind = Place(0, -2);
         aim.SetAngle(360);
@@ -135,7 +140,7 @@ public sealed class MiningTests : OnStage
     }
 
     [Fact]
-    public void Nobody_strikes_through_a_wall()
+    public void The_hero_cant_strike_a_resource_behind_a_wall()
     {
         (sensor.checkObstacles, sensor.obstaclesMask) = (true, LayerMask.Of(Layers.Wall));
         var beyond = Place(-0.3f, 3);
@@ -151,7 +156,7 @@ public sealed class MiningTests : OnStage
     }
 
     [Fact]
-    public void A_strike_hits_all_before_him_and_he_rests_when_nothing_is_left()
+    public void A_strike_hits_everything_in_front_of_the_hero_and_he_stops_when_nothing_is_left()
     {
         var left = Place(-0.7f, 2);
         var right = Place(0.7f, 2);
@@ -181,7 +186,8 @@ public sealed class MiningTests : OnStage
     [InlineData("Hard Rock", 3, 3, true)]
     [InlineData("Hard Rock", 0, 0, true)]
     [InlineData("Soft Rock", 0, 3, true)]
-    public void Some_rocks_need_a_good_pickaxe(string name, int pickaxeLevel, int rockLevel, bool breaks)
+    public void A_rock_breaks_only_under_a_pickaxe_of_the_level_that_it_needs(string name, int pickaxeLevel,
+        int rockLevel, bool breaks)
     {
         if (pickaxeLevel > 0)
         {
@@ -199,7 +205,7 @@ public sealed class MiningTests : OnStage
     }
 
     [Fact]
-    public void The_hero_slows_down_for_digging_and_follows_the_new_number()
+    public void The_hero_slows_down_to_his_digging_speed_and_follows_its_changes()
     {
         var speed = engine.Get<SyncSpeedInstruction>()!;
         stage.Frames();

@@ -11,15 +11,15 @@ namespace Dunefall.Game.Tests.Player;
 
 public sealed class ProgressBarTests : OnStage
 {
-    /// <summary>At first, after a hit, after the next one when the bar was just about to go, and when nothing is
-    /// left.</summary>
+    /// <summary>Each row says whether the bar is visible at first, after a hit, after another hit just before the bar
+    /// would have hidden, and when nothing is left.</summary>
     [Theory]
     [InlineData(HideType.None, true, true, true, true)]
     [InlineData(HideType.HideIfZero, true, true, true, false)]
     [InlineData(HideType.HideIfOne, false, true, true, true)]
     [InlineData(HideType.HideIfZeroOrOne, false, true, true, false)]
     [InlineData(HideType.ShowIfChanged, false, true, true, false)]
-    public void A_bar_is_seen_when_it_has_something_to_tell(HideType hideType, bool whole, bool hit,
+    public void A_progress_bar_is_visible_when_it_has_something_to_tell(HideType hideType, bool whole, bool hit,
         bool hitAgain, bool felled)
     {
         var main = new Camera();

@@ -9,7 +9,7 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Game.Tests.Player;
 
-/// <summary>A resource with little around it.</summary>
+/// <summary>Composes simple resources for tests.</summary>
 static class Rock
 {
     public static readonly CommonItem Stone = New("Stone");
@@ -49,7 +49,11 @@ static class Rock
             var view = new SceneObject("View");
             return new SceneObject
             {
-                new PickUpResource { resourceType = item, view = view.transform, itemIdleAnimation = new() { useRotateAnimation = true } },
+                new PickUpResource
+                {
+                    resourceType = item, view = view.transform,
+                    itemIdleAnimation = new() { useRotateAnimation = true },
+                },
                 new SphereCollider { isTrigger = true },
                 view,
             };

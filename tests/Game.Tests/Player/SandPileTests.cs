@@ -12,7 +12,7 @@ namespace Dunefall.Game.Tests.Player;
 public sealed class SandPileTests : OnStage
 {
     [Fact]
-    public void What_lies_under_a_pile_rises_while_it_spreads_and_is_gone()
+    public void A_buried_object_rises_while_the_sand_on_it_spreads_and_vanishes()
     {
         AddModel("pile", height: 1);
         AddModel("spread pile", height: 0.2f);

@@ -53,9 +53,10 @@ public sealed class SandPlaneTests : OnStage
         }
     }
 
-    /// <summary>Others follow the hero into his lane while he stands in it.</summary>
+    /// <summary>Villagers follow the hero into the lane that he digs as soon as the sand rests, even while he still
+    /// stands there.</summary>
     [Fact]
-    public void The_sand_rests_also_below_a_brush_that_finds_nothing_more()
+    public void Sand_counts_as_at_rest_even_under_a_brush_that_finds_nothing_more()
     {
         var plane = Lay(new SandPlane { sizeX = 6, sizeZ = 5 });
         stage.Run(0.2);
@@ -66,7 +67,7 @@ public sealed class SandPlaneTests : OnStage
     }
 
     [Fact]
-    public void What_a_stroke_takes_is_measured_until_nothing_changes_any_more()
+    public void Dug_sand_is_measured_until_nothing_changes_any_more()
     {
         var plane = Lay(new SandPlane { sizeX = 6, sizeZ = 5 });
         Assert.Equal(0, plane.cleaningProgressNormalized);
@@ -92,7 +93,7 @@ public sealed class SandPlaneTests : OnStage
 
     [Theory]
     [InlineData(2), InlineData(2.3f), InlineData(2.6f)]
-    public void Between_two_lanes_stays_only_what_stops_the_hero_and_its_foot(float apart)
+    public void Between_two_dug_lanes_only_sand_that_stops_the_hero_remains_and_the_foot_of_it(float apart)
     {
         var dune = new ushort[SandPlane.HeightMapMaxSize * SandPlane.HeightMapMaxSize];
         Array.Fill(dune, (ushort)(160 << 8));
@@ -106,13 +107,13 @@ public sealed class SandPlaneTests : OnStage
         for (int i = 0; i < surface.Heights.Length; i++)
             Assert.True(surface.Heights[i] == 0
                 || around.Any(row =>
-                around.Any(column => Height(i + row * SandSurface.Cells + column) > walls.threshold)));
+                    around.Any(column => Height(i + row * SandSurface.Cells + column) > walls.threshold)));
 
         byte Height(int cell) => cell < 0 ? (byte)0 : SandPlane.Red(surface.Heights[cell]);
     }
 
     [Fact]
-    public void Only_what_lies_on_the_plane_and_is_no_mere_trace_counts_as_sand()
+    public void Traces_of_sand_and_sand_outside_the_field_dont_count()
     {
         var start = new ushort[SandPlane.HeightMapMaxSize * SandPlane.HeightMapMaxSize];
         Array.Fill(start, Trace);
@@ -126,9 +127,9 @@ public sealed class SandPlaneTests : OnStage
         Assert.Equal(0, surface.Heights[8]);
     }
 
-    /// <summary>The camera shows such places.</summary>
+    /// <summary>The camera flies to such a point to show the player where sand is left.</summary>
     [Fact]
-    public void A_random_point_may_lie_anywhere_in_the_sand()
+    public void Random_points_in_the_sand_are_spread_over_the_whole_field()
     {
         var plane = Lay(new SandPlane { sizeX = 20, sizeZ = 20 });
         stage.Run(0.2);
@@ -139,7 +140,7 @@ public sealed class SandPlaneTests : OnStage
     }
 
     [Fact]
-    public void A_plane_that_never_had_any_sand_is_clean()
+    public void A_field_that_never_had_any_sand_counts_as_clean()
     {
         var plane =
             Lay(new SandPlane { startHeightMap = new ushort[SandPlane.HeightMapMaxSize * SandPlane.HeightMapMaxSize] });
@@ -148,7 +149,7 @@ public sealed class SandPlaneTests : OnStage
     }
 
     [Fact]
-    public void A_place_tells_when_the_sand_over_it_is_gone()
+    public void A_buried_place_reports_when_the_sand_over_it_is_gone()
     {
         var log = new List<string>();
         var place = new SandPlaneTrigger { radius = 0.3f };
@@ -165,7 +166,7 @@ public sealed class SandPlaneTests : OnStage
     }
 
     [Fact]
-    public void Walls_stand_round_every_heap_and_nowhere_else()
+    public void Walls_stand_around_every_heap_of_sand_and_nowhere_else()
     {
         var heap = new ushort[SandPlane.HeightMapMaxSize * SandPlane.HeightMapMaxSize];
         heap[3 * SandPlane.HeightMapMaxSize + 4] = 129 << 8;
@@ -181,7 +182,7 @@ public sealed class SandPlaneTests : OnStage
     }
 
     [Fact]
-    public void Nobody_walks_in_where_sand_ends_only_at_the_border_of_its_field()
+    public void Sand_that_reaches_the_border_of_its_field_has_a_wall_there()
     {
         Lay(new SandPlane { sizeX = 4, sizeZ = 4 });
         stage.Run(0.2);

@@ -12,7 +12,7 @@ namespace Dunefall.Game.Tests.Player;
 public sealed class ShowMeHowTests : OnStage
 {
     [Fact]
-    public void What_gives_an_item_is_found_nearest_first_and_what_the_tool_can_break_before_the_rest()
+    public void The_nearest_resources_for_an_item_are_found_first_and_limited_to_those_the_tool_can_break()
     {
         ExtractableResource At(float x, int level, string name)
         {
@@ -37,7 +37,7 @@ public sealed class ShowMeHowTests : OnStage
     }
 
     [Fact]
-    public void A_place_that_offers_something_is_found_as_long_as_it_is_there()
+    public void A_place_that_offers_an_item_is_listed_until_it_is_destroyed()
     {
         var table = new ResourceFinder { mineResources = { Rock.Gem } };
         stage.Add(new SceneObject("Table") { table });

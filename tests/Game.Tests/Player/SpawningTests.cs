@@ -69,14 +69,15 @@ public sealed class SpawningTests : OnStage
         }).Start();
     }
 
-    /// <summary>Where he was last, what is open by then, and where he stands after the next start.</summary>
+    /// <summary>Each row says where the hero was last, which places are open by then, and where he stands after the
+    /// next start.</summary>
     [Theory]
     [InlineData(19, true, true, Works)]
     [InlineData(19, true, false, Meadow)]
     [InlineData(19, false, false, Yard)]
     [InlineData(12, false, true, Works)]
     [InlineData(4, true, true, Yard)]
-    public void A_hero_who_returns_stands_at_the_nearest_entrance_that_is_open(float last, bool isMeadowOpen,
+    public void A_returning_hero_stands_at_the_nearest_open_entrance(float last, bool isMeadowOpen,
         bool isWorkDone, float expected)
     {
         Start(isMeadowOpen, isWorkDone);
@@ -88,7 +89,7 @@ public sealed class SpawningTests : OnStage
     }
 
     [Fact]
-    public void From_a_journey_he_comes_by_the_road_once()
+    public void A_hero_who_returns_from_a_journey_arrives_by_the_road_only_once()
     {
         Start(false, false);
         Preferences.Set(SceneLoadUtility.ExitSaveKey, (int)WayIn.Entrance);
@@ -102,7 +103,7 @@ public sealed class SpawningTests : OnStage
     }
 
     [Fact]
-    public void Whoever_walks_for_half_a_minute_isnt_at_the_joystick()
+    public void A_hero_who_walks_for_half_a_minute_without_a_pause_counts_as_unattended()
     {
         var attributes = new GameplayAttributes();
         var checker = new AfkChecker();

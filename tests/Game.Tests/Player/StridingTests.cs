@@ -16,7 +16,7 @@ namespace Dunefall.Game.Tests.Player;
 public sealed class StridingTests : OnStage
 {
     [Fact]
-    public void Whoever_finds_his_own_way_strides_as_fast_as_he_gets_on()
+    public void A_villager_who_follows_a_path_strides_as_fast_as_he_moves()
     {
         stage.Add(new SceneObject("Ground", layer: Layers.Floor)
         {
@@ -53,7 +53,7 @@ public sealed class StridingTests : OnStage
     }
 
     [Fact]
-    public void A_machine_changes_over_while_somebody_has_all_of_its_tags()
+    public void A_state_machine_changes_its_state_when_a_character_has_all_the_tags_that_it_asks_for()
     {
         var attributes = new GameplayAttributes();
         var node = new DiNode();

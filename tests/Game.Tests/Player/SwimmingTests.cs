@@ -18,7 +18,7 @@ namespace Dunefall.Game.Tests.Player;
 public sealed class SwimmingTests : OnStage
 {
     [Fact]
-    public void A_swimmer_has_his_own_speed_and_moves_as_the_joystick_is_pushed()
+    public void The_further_the_joystick_is_pushed_the_faster_a_swimmer_moves()
     {
         var camera = new Camera();
         Resources.Register(

@@ -17,7 +17,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Player;
 
-/// <summary>Tools that lie about, are lent and are shown on the screen.</summary>
+/// <summary>Tests tools that lie in the world, are lent to the hero or have a tile on the screen.</summary>
 public sealed class ToolTileTests : OnStage
 {
     readonly EquipmentItem pickaxe = Tool("Pickaxe", 5);
@@ -61,7 +61,10 @@ public sealed class ToolTileTests : OnStage
             .. Enumerable.Range(0, 5).Select(_ => new EquipmentItem.EquipmentTierData
             {
                 icon = Sprite.Disc,
-                levelMagntiude = new() { magnitudes = [(VariableMagnitude.DisplayEquipSlotOrder, order), (VariableMagnitude.Time, 1)] },
+                levelMagntiude = new()
+                {
+                    magnitudes = [(VariableMagnitude.DisplayEquipSlotOrder, order), (VariableMagnitude.Time, 1)],
+                },
             }),
         ],
     };
@@ -89,7 +92,7 @@ public sealed class ToolTileTests : OnStage
         .Select(static tile => $"{tile.EquipmentItem.name} {tile.label.text}"));
 
     [Fact]
-    public void Tiles_stand_in_their_order_and_tell_the_level_of_the_tool_that_he_has_now()
+    public void Tool_tiles_keep_their_order_and_show_the_level_of_the_tool_that_the_hero_has_now()
     {
         var first = Own(pickaxe);
         Own(hammer);
@@ -119,7 +122,7 @@ public sealed class ToolTileTests : OnStage
     [InlineData(2, 4, false, 4)]
     [InlineData(-1, 3, false, 3)]
     [InlineData(-1, 3, true, -1)]
-    public void A_tool_that_lies_about_makes_his_own_as_good_and_never_worse(int owned, int lying,
+    public void Picking_up_a_tool_raises_the_heros_own_to_its_level_and_never_lowers_it(int owned, int lying,
         bool isLocked, int level)
     {
         if (owned >= 0)
@@ -128,7 +131,10 @@ public sealed class ToolTileTests : OnStage
         {
             new Rigidbody { isKinematic = true },
             new SphereCollider { radius = 1, isTrigger = true },
-            new CharacterEquipPickupInteract { pickUpTweenTarget = hero.transform, equipment = equipment, inventory = inventory },
+            new CharacterEquipPickupInteract
+            {
+                pickUpTweenTarget = hero.transform, equipment = equipment, inventory = inventory,
+            },
         });
         var holder = new SceneObject("Holder");
         var pickup = new EquipPickup
@@ -149,12 +155,15 @@ public sealed class ToolTileTests : OnStage
     [Theory]
     [InlineData(0, 0.05)]
     [InlineData(30, 30)]
-    public void What_is_his_for_a_while_goes_with_all_that_it_did(float seconds, double after)
+    public void When_a_lent_tool_expires_everything_that_it_changed_is_undone(float seconds, double after)
     {
         Own(pickaxe);
         hammer.collectEffects =
         [
-            new EquipmentItemLifetime { timer = seconds, timerMagnitude = VariableMagnitude.Time, equipmentItem = hammer },
+            new EquipmentItemLifetime
+            {
+                timer = seconds, timerMagnitude = VariableMagnitude.Time, equipmentItem = hammer,
+            },
             new UniversalEffect { tags = new() { added = [GameplayTag.Monowheel] } },
             new EquipItemFromInventoryOnDisable { item = pickaxe },
         ];
