@@ -15,6 +15,7 @@ public sealed class Player_DropResourceBooster : Component
 
     /// <summary>Pieces handed over at once after one second. The number grows with the square of the time.</summary>
     public float boostModificator = 15;
+
     /// <summary>Most pieces that are handed over at once.</summary>
     public int maxAmount = 10;
 

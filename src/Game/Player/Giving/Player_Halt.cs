@@ -20,6 +20,7 @@ public sealed class Player_Halt : Component
 
     /// <summary>Distance from which a place takes things from the hero.</summary>
     const float ReachMetres = 4;
+
     /// <summary>Distance that the hero has to walk before a place that appeared beside him takes his things.</summary>
     const float StepMetres = 0.5f;
 

@@ -109,6 +109,7 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
 
     /// <summary>Raised when the resource is felled, and also when a loaded save says that it already was.</summary>
     public event Action<ExtractableResource>? onFelled;
+
     /// <summary>Raised when the resource is felled, but not when a loaded save says that it already was.</summary>
     public event Action<ExtractableResource>? onFelledNotLoaded;
 

@@ -28,10 +28,13 @@ public sealed class ImpactSounds : Component
 
     /// <summary>Clips for ordinary hits. There have to be at least two, because no clip plays twice in a row.</summary>
     public required AudioClip[] impactSounds;
+
     /// <summary>Clips for hits while two pieces are left.</summary>
     public AudioClip[] step2Sounds = [];
+
     /// <summary>Clips for hits while one piece is left.</summary>
     public AudioClip[] step3Sounds = [];
+
     /// <summary>Clips for hits with the super pickaxe.</summary>
     public AudioClip[] rvImpactSounds = [];
     public AudioGroup mixerGroup = AudioGroup.Sfx;

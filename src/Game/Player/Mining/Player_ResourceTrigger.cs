@@ -13,6 +13,7 @@ public sealed class Player_ResourceTrigger : Component
     readonly record struct Candidate(ExtractableResource Resource, float Distance);
 
     const float EyeHeightMetres = 1;
+
     /// <summary>Distance in front of the hero of the point from which the nearest resource is chosen.</summary>
     const float ReferenceMetres = 0.5f;
 
@@ -27,6 +28,7 @@ public sealed class Player_ResourceTrigger : Component
 
     /// <summary>Area in which resources can become the hero's target.</summary>
     public required VisionAngle closestTargetVision;
+
     /// <summary>Area in which a strike hits resources.</summary>
     public required VisionAngle extractSplashHitArea;
 

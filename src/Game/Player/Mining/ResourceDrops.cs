@@ -16,6 +16,7 @@ public sealed class ResourceDrops : Component
     /// <summary>Smallest angle between the way to the striker and the way that a pickup flies, so that no pickup lands
     /// straight between him and the resource.</summary>
     const float SmallestTurnDegrees = 8;
+
     /// <summary>Largest angle between the way to the striker and the way that a pickup flies, so that pickups land on
     /// his side of the resource.</summary>
     const float LargestTurnDegrees = 70;
@@ -31,6 +32,7 @@ public sealed class ResourceDrops : Component
 
     /// <summary>Number of pickups that the whole resource throws.</summary>
     public int totalDropCount;
+
     /// <summary>Pieces of the item in each pickup.</summary>
     public int stackPerDrop = 1;
 

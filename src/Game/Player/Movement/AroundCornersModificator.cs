@@ -16,8 +16,10 @@ public sealed class AroundCornersModificator : MovementModificator
     /// <summary>How far the hero is led aside at most. This is enough to get past a pot even if he walks against its
     /// middle.</summary>
     const float AsideMetres = 1.1f;
+
     /// <summary>How far the hero is led aside at most when he stands in a nook.</summary>
     const float NookAsideMetres = 1.6f;
+
     /// <summary>Length of free ground that has to lie ahead once the hero has stepped aside.</summary>
     const float FreeAheadMetres = 1;
 
@@ -26,11 +28,13 @@ public sealed class AroundCornersModificator : MovementModificator
 
     /// <summary>Distance between two places beside the hero that are tried.</summary>
     const float SearchStepMetres = 0.1f;
+
     /// <summary>Distance at which an obstacle holds the hero up.</summary>
     const float TouchingMetres = 0.15f;
 
     /// <summary>Radius of the ball that stands for the hero in the search. It is a little slimmer than he is.</summary>
     const float RadiusMetres = 0.4f;
+
     /// <summary>Height above the ground of the centre of the ball that stands for the hero, so that it passes over low
     /// steps.</summary>
     const float HeightMetres = 0.8f;

@@ -29,6 +29,7 @@ public sealed class CharacterMovementAnimation : Component
 
     /// <summary>Sideways speed in metres per second that the animator sees as 1.</summary>
     public float maxSpeedX;
+
     /// <summary>Forward speed in metres per second that the animator sees as 1.</summary>
     public float maxSpeedZ = 5;
 

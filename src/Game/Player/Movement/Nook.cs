@@ -12,6 +12,7 @@ public static class Nook
 {
     /// <summary>Greatest distance from the hero at which a way out is looked for.</summary>
     const float DepthMetres = 4;
+
     /// <summary>Distance between two rings of places around the hero that are tried as the beginning of a way
     /// out.</summary>
     const float StepMetres = 0.5f;

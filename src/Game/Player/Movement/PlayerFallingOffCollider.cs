@@ -16,6 +16,7 @@ public sealed class PlayerFallingOffCollider : Component
     const float BaseDistanceMetres = 3;
     const float StraightDistanceMetres = 1.25f;
     const float DiagonalDistanceMetres = 1.4f;
+
     /// <summary>Depth down to which ground is looked for.</summary>
     const float DeepestMetres = 20;
 

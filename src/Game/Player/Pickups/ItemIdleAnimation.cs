@@ -26,6 +26,7 @@ public sealed record ItemIdleAnimation
 
     /// <summary>Ray of light that is already in the scene and is switched on.</summary>
     public SceneObject? godRay { get; init; }
+
     /// <summary>Ray of light that is created below <see cref="spawnOrigin"/>.</summary>
     public Template? godRayFx { get; init; }
     public SceneObject? spawnOrigin { get; init; }

@@ -11,6 +11,7 @@ public sealed class Drift : MovementModificator
 {
     /// <summary>Metres per second squared by which the wheel gains speed.</summary>
     public float acceleration = 15;
+
     /// <summary>Metres per second squared by which the wheel slows down.</summary>
     public float brake = 17;
 

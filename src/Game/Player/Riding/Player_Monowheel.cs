@@ -32,8 +32,10 @@ public sealed class Player_Monowheel : Component
 
     /// <summary>How far the hero leans for each unit of steering; a full lean is 1.</summary>
     public float slantScale = 0.3f;
+
     /// <summary>Degrees by which the hero and the wheel tilt at a full lean.</summary>
     public float slantRotationScale = 1;
+
     /// <summary>Seconds in which the lean follows the steering.</summary>
     public float slantSmoothTime = 0.1f;
 

@@ -13,8 +13,10 @@ public sealed class WheelTrack : Component
 {
     /// <summary>Speed from which the wheel throws up dust.</summary>
     const float DustMetresPerSecond = 2.5f;
+
     /// <summary>Sideways speed from which the wheel throws clods.</summary>
     const float ClodsMetresPerSecond = 1.8f;
+
     /// <summary>Increase in sideways speed over which the hiss grows from silence to full volume.</summary>
     const float HissMetresPerSecond = 5;
 

@@ -17,12 +17,14 @@ public sealed class BuriedResources : Component
 {
     /// <summary>Sand on a resource that isn't higher than this doesn't matter.</summary>
     const float TraceMetres = 0.12f;
+
     /// <summary>Distance from a chest's centre to its front. Only the front has to be free of sand, because a player
     /// who sees a whole chest wants to open it, even if sand still leans on its back.</summary>
     const float FrontMetres = 0.4f;
 
     /// <summary>With less sand than this on it, a resource looks free to the player.</summary>
     const float KneeMetres = 0.6f;
+
     /// <summary>Distance from which the hero would strike a resource.</summary>
     const float ReachMetres = 2.6f;
 

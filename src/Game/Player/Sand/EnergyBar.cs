@@ -16,6 +16,7 @@ public sealed class EnergyBar : Component
 
     /// <summary>Colours of the bar, from an empty battery to a full one.</summary>
     public required Gradient amountGradient;
+
     /// <summary>Colour of the bar while the vacuum is overheated.</summary>
     public Colour overheatedColor = new(1, 0, 0);
     public required Image amountImage;

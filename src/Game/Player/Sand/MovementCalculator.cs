@@ -8,6 +8,7 @@ public sealed class MovementCalculator
 {
     /// <summary>Seconds in which the hero slows down from walking to digging speed.</summary>
     public float enterSmoothTransitionDuration = 0.2f;
+
     /// <summary>Seconds in which the hero speeds up again after digging.</summary>
     public float exitSmoothTransitionDuration = 0.2f;
 

@@ -11,6 +11,7 @@ public sealed class MudFlow : Component
 
     /// <summary>Speed at which the sand flies.</summary>
     public float suctionSpeed = 1;
+
     /// <summary>Number of times per second that the stream turns around itself.</summary>
     public float suctionTextureSpeed = 1.5f;
 

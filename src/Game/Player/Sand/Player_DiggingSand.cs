@@ -48,6 +48,7 @@ public sealed partial class Player_DiggingSand : Component
 
     /// <summary>The hero's own vacuum.</summary>
     public required EquipmentItem requiredTool;
+
     /// <summary>Vacuum that is lent to the hero for a while. He uses it instead of his own as long as he has
     /// it.</summary>
     public EquipmentItem? requiredRewardTool;
@@ -60,6 +61,7 @@ public sealed partial class Player_DiggingSand : Component
 
     /// <summary>Effects that are active while the hero digs.</summary>
     public required SceneObject diggindStateEffects;
+
     /// <summary>Camera view that is active while the hero is in a place made for the vacuum.</summary>
     public SceneObject? vgAreaCameraPreset;
 
@@ -94,6 +96,7 @@ public sealed partial class Player_DiggingSand : Component
 
     /// <summary>Kinds of ground that the hero can cross now. With a full bag, sand is a wall for him.</summary>
     public uint Ground => HasFreeSpace() ? GroundWithRoom : GroundKinds.Through(0);
+
     /// <summary>Kinds of ground that the hero could cross if his bag had room for sand.</summary>
     public uint GroundWithRoom => GroundKinds.Through(VgSlot is { } gun ? gun.TierLevel + 1 : 0);
 

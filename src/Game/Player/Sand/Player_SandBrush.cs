@@ -23,12 +23,14 @@ public sealed class Player_SandBrush : Component
 
     /// <summary>Radius in metres of the brush's core, where sand vanishes fastest.</summary>
     public float brushSolid = 0.007f;
+
     /// <summary>Seconds in which the core grows to its full size when digging begins.</summary>
     public float brushSolidActivateTime = 0.1f;
 
     /// <summary>Radius in metres within which sand gives way at all. It has to be wider than the hero, because deep
     /// sand stops him.</summary>
     public float brushRadius = 0.015f;
+
     /// <summary>Seconds in which most of the sand in the core vanishes.</summary>
     public float brushSmoothTime = 0.1f;
 

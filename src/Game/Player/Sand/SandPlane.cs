@@ -23,12 +23,16 @@ public sealed class SandPlane : Component
 
     /// <summary>Greatest length of a field, in metres.</summary>
     public const int MaxSize = (int)SandSurface.Side;
+
     /// <summary>Number of cells along one side of the height map.</summary>
     public const int HeightMapMaxSize = SandSurface.Cells;
+
     /// <summary>Number of cells per metre.</summary>
     public const int subdividionCount = HeightMapMaxSize / MaxSize;
+
     /// <summary>Length of a cell, in metres.</summary>
     public const float voxelSize = SandSurface.CellSize;
+
     /// <summary>Seconds between two measurements.</summary>
     public const float RecalculateCpuInfoOfHeightMap_UpdatePeriod = 0.05f;
 
@@ -51,6 +55,7 @@ public sealed class SandPlane : Component
 
     /// <summary>Length along x, in metres.</summary>
     public int sizeX = 10;
+
     /// <summary>Length along z, in metres.</summary>
     public int sizeZ = 10;
 
@@ -85,10 +90,13 @@ public sealed class SandPlane : Component
 
     /// <summary>Number of cells with sand at the last measurement.</summary>
     public int redPixelsCount { get; private set; }
+
     /// <summary>Number of cells with sand in the beginning.</summary>
     public int redPixelsStartCount { get; private set; }
+
     /// <summary>Sum of the heights of all cells (0 to 255 each) at the last measurement.</summary>
     public int redPixelAmount { get; private set; }
+
     /// <summary>Sum of the heights of all cells (0 to 255 each) in the beginning.</summary>
     public int redPixelStartAmount { get; private set; }
 

@@ -71,11 +71,13 @@ public sealed class SandPlaneGameplay : Component, ISaveable
 
     /// <summary>Pieces of sand that the whole field pays.</summary>
     public int ResourceCount = 10;
+
     /// <summary>Pieces of sand that <see cref="GetDropCount"/> has already paid.</summary>
     public int CollectedResourceCount;
 
     /// <summary>Keeps everybody from digging here.</summary>
     public bool LockInteractable { get; set; }
+
     /// <summary>Text that tells the player why he can't dig here.</summary>
     public string LockInteractableMessage { get; set; } = "";
 

@@ -15,6 +15,7 @@ public sealed class VaccumGunAreaTrigger : Component
 
     /// <summary>Raised when the hero enters a place made for the vacuum.</summary>
     public event Action? onAreaEntered;
+
     /// <summary>Raised when the hero has left all places made for the vacuum.</summary>
     public event Action? onAreaExited;
 

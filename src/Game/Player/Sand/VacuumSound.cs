@@ -17,6 +17,7 @@ public sealed class VacuumSound : Component
 
     /// <summary>Volume of sand that the best vacuum draws in one second.</summary>
     const float FullStream = 1600;
+
     /// <summary>Share of the full stream at which the motor sounds as high as at the end of its starting
     /// sound.</summary>
     const float StreamAtStart = 0.2f;
@@ -43,6 +44,7 @@ public sealed class VacuumSound : Component
 
     /// <summary>Sound of the motor of the hero's own vacuum.</summary>
     public required AudioClip hum;
+
     /// <summary>Sound of the motor of the lent vacuum.</summary>
     public required AudioClip superHum;
 

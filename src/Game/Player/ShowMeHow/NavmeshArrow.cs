@@ -19,6 +19,7 @@ public sealed class NavmeshArrow : Component
 {
     /// <summary>Distance from the target at which a path counts as leading there.</summary>
     const float ReachMetres = 2;
+
     /// <summary>A new target closer than this to the old one counts as the same, and the line stays.</summary>
     const float SameTargetMetres = 1;
     const float PieceMetres = 0.15f;
@@ -47,6 +48,7 @@ public sealed class NavmeshArrow : Component
 
     /// <summary>Speed at which the line flows, in metres per second.</summary>
     public float animateSpeed = 5;
+
     /// <summary>Length in metres after which the line's pattern repeats.</summary>
     public float pattern = 1;
 

@@ -31,6 +31,7 @@ public sealed class PlayPlayerPickupAnimation
 
     /// <summary>Animation state that is played with `PlayType.CrossFade`.</summary>
     public string animKey = "";
+
     /// <summary>Animator trigger that is used with `PlayType.Trigger`. Its animation state has to report its end under
     /// the same name.</summary>
     public string triggerName = "";
