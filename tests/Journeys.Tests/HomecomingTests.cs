@@ -7,11 +7,10 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// <summary>What was surveyed before a journey holds afterwards.</summary>
 public sealed class HomecomingTests : InGame
 {
     [Fact]
-    public void The_ground_at_home_is_the_same_after_a_journey_and_after_a_new_start()
+    public void Villagers_can_walk_on_the_same_ground_after_a_journey_and_after_a_restart()
     {
         var before = Survey();
         foreach (string place in (string[])[SceneNames.Map, SceneNames.Home])
@@ -24,7 +23,8 @@ public sealed class HomecomingTests : InGame
         Assert.Equal(before, Survey());
     }
 
-    /// <summary>The ground next to every square metre of the village.</summary>
+    /// <summary>Returns the nearest walkable point to every square metre of the village, or null where there is
+    /// none.</summary>
     static List<Vector3?> Survey()
     {
         var found = new List<Vector3?>();

@@ -27,13 +27,12 @@ using RestingOnSand = Dunefall.Game.Motion.Props.RestingOnSand;
 
 namespace Dunefall.Content.Tests;
 
-/// <summary>Every level is built as the game builds it, and then finished by somebody who can do no more than the hero:
-/// he walks, digs and strikes what he can reach, takes what lies there and opens doors with it.</summary>
+/// <summary>Plays every level of every journey to its end. The test does only what the hero can do: walk, dig, strike
+/// what he can reach, pick things up and open doors.</summary>
 public sealed class JourneyLevelTests : OnStage
 {
-    /// <summary>How far the hero strikes, and from where he still opens a door.</summary>
-    const float Arm = 1.8f;
-    const float BeforeADoor = 3.5f;
+    const float ReachMetres = 1.8f;
+    const float DoorReachMetres = 3.5f;
 
     readonly NavigationPath path = new();
 
@@ -47,7 +46,7 @@ public sealed class JourneyLevelTests : OnStage
 
     [Theory]
     [MemberData(nameof(Levels))]
-    public void No_paving_runs_into_a_fence(string place, int level, string visit)
+    public void No_fence_stands_on_paving(string place, int level, string visit)
     {
         Arrival.At(Array.Find(Destinations.Places, one => one.name == place)!, level, visit, stage, folder);
         foreach (var fence in SceneManager.FindAll<BoxCollider>().Where(static one => one.sceneObject.name == "Fence"))
@@ -60,23 +59,23 @@ public sealed class JourneyLevelTests : OnStage
 
     [Theory]
     [MemberData(nameof(Levels))]
-    public void A_level_can_be_finished(string place, int level, string visit)
+    public void Every_level_of_a_journey_can_be_finished(string place, int level, string visit)
     {
         Arrival.At(Array.Find(Destinations.Places, one => one.name == place)!, level, visit, stage, folder);
         var prize = SceneManager.Active.FindObject("Prize")!.transform.Position;
-        // Where no door closes the way, sand does.
+        // Sand closes the way on levels without a door.
         bool hasDoor = SceneManager.Active.FindObject("Gate") is not null;
-        Assert.True(Away(prize, hasDoor ? uint.MaxValue : GroundKinds.OnFoot) > 5,
-            "the hall is open from the beginning");
-        Assert.Empty(InWalls());
-        Assert.Empty(InVain());
-        // Some surprises take their time.
-        const int patience = 6;
-        for (int idle = 0; idle < patience; idle = Work() ? 0 : idle + 1)
+        Assert.True(MetresOutOfReach(prize, hasDoor ? uint.MaxValue : GroundKinds.OnFoot) > 5,
+            "the way to the prize is open from the beginning");
+        Assert.Empty(FindThingsInWalls());
+        Assert.Empty(FindMisleadingSteps());
+        // Surprises such as a falling chest take several seconds, so the test only gives up after six idle rounds.
+        const int maxIdleRounds = 6;
+        for (int idle = 0; idle < maxIdleRounds; idle = DoWhatIsPossible() ? 0 : idle + 1)
             stage.Frames(90);
-        Greet();
-        Assert.Equal("", string.Join("\n", Missed()));
-        Assert.InRange(Away(prize), 0, 1.5f);
+        GreetVillagers();
+        Assert.Equal("", string.Join("\n", FindUnfinished()));
+        Assert.InRange(MetresOutOfReach(prize), 0, 1.5f);
         Assert.Equal("", Session.Problems(stage));
     }
 
@@ -89,25 +88,30 @@ public sealed class JourneyLevelTests : OnStage
             var (place, number, visit) = level.Data;
             Arrival.At(Array.Find(Destinations.Places, one => one.name == place)!, number, visit, stage, folder);
             string journey = $"{place} {number + 1} {visit}";
-            string keys = $"{string.Join(", ", Keys().Order())} for {Gate()}";
+            string keys = $"{string.Join(", ", HiddenKeys().Order())} for {PriceOfGate()}";
             Assert.False(seen.TryGetValue(keys, out string? other), $"{journey} and {other} both have {keys}");
             seen[keys] = journey;
         }
 
-        static IEnumerable<string> Keys() =>
+        static IEnumerable<string> HiddenKeys() =>
             from place in SceneManager.FindAll<KeySpawn>()
             where place.GetInChildren<PickUpResource>() is not null
             select place.sceneObject.name;
 
-        static string Gate() => SceneManager.Active.FindObject("Gate") is not { } gate ? "none"
-            : gate.Get<Door>() is not { } door ? "boards"
-            : string.Join(", ",
-                door.recipe.GetCollection(0).GetSlots().Select(static price => $"{price.amount} {price.element.name}"));
+        static string PriceOfGate()
+        {
+            if (SceneManager.Active.FindObject("Gate") is not { } gate)
+                return "no gate";
+            if (gate.Get<Door>() is not { } door)
+                return "boards";
+            var prices = door.recipe.GetCollection(0).GetSlots();
+            return string.Join(", ", prices.Select(static price => $"{price.amount} {price.element.name}"));
+        }
     }
 
     [Theory]
     [InlineData("Loneranch"), InlineData("Station")]
-    public void The_longer_a_journey_is_the_more_its_best_chest_holds(string place)
+    public void The_best_chest_holds_more_coins_on_longer_journeys(string place)
     {
         var journeys = new List<(float way, int coins, string name)>();
         var data = Array.Find(Destinations.Places, one => one.name == place)!;
@@ -115,7 +119,7 @@ public sealed class JourneyLevelTests : OnStage
         {
             Arrival.At(data, level, "", stage, folder);
             int coins = SceneManager.FindAll<ExtractableResource>(includeInactive: true).Max(CountCoins);
-            journeys.Add((MeasureWay(), coins, $"journey {level + 1}"));
+            journeys.Add((MeasureWayInMetres(), coins, $"journey {level + 1}"));
         }
         journeys.Sort();
         string told = string.Join(", ", journeys.Select(static one => $"{one.name}: {one.way:0} m, {one.coins} coins"));
@@ -124,7 +128,8 @@ public sealed class JourneyLevelTests : OnStage
         Assert.True(journeys[^1].coins > journeys[^2].coins, told);
     }
 
-    /// <summary>Each case names the thing that sets off the surprise, and the chest that comes.</summary>
+    /// <summary>Each case names the thing that the hero opens or breaks, and the chest that appears because of
+    /// it.</summary>
     [Theory]
     [InlineData("Loneranch", 2, "Barn Doors", "Prize Chest")]
     [InlineData("Loneranch", 5, "Merry Go Round", "Prize Chest")]
@@ -177,9 +182,9 @@ public sealed class JourneyLevelTests : OnStage
         }
     }
 
-    /// <summary>Metres from thing to thing that the steps ask for, as the crow flies. Sand is walked over from corner
-    /// to corner.</summary>
-    static float MeasureWay()
+    /// <summary>Adds up the straight distances, in metres, between the things that the steps ask for. Sand counts from
+    /// corner to corner.</summary>
+    static float MeasureWayInMetres()
     {
         var at = SceneManager.Active.Find<PlayerRoot>()!.transform.Position;
         float way = 0;
@@ -218,31 +223,32 @@ public sealed class JourneyLevelTests : OnStage
         : thing.Get<DropFromConfig>()!.dropConfig.GetNeededDropList(thing.reqLvl)
             .Where(static one => one.item == Item.Cap).Sum(static one => one.count);
 
-    /// <summary>Who is free stands up as soon as the hero comes.</summary>
-    void Greet()
+    /// <summary>Moves the hero to each villager in reach. A villager who has been freed stands up then.</summary>
+    void GreetVillagers()
     {
         foreach (var person in SceneManager.FindAll<VillagerState>())
         {
-            if (Away(person.transform.Position) < Arm)
+            if (MetresOutOfReach(person.transform.Position) < ReachMetres)
                 SceneManager.Active.Find<PlayerRoot>()!.transform.Position = person.transform.Position - Vector3.UnitZ;
             stage.Run(5);
         }
     }
 
-    /// <summary>All that can be done just now, once. False when there is nothing left to do.</summary>
-    bool Work()
+    /// <summary>Does everything that is possible at the moment, once. Returns false if nothing was.</summary>
+    bool DoWhatIsPossible()
     {
         bool hasWorked = false;
         foreach (var sand in SceneManager.FindAll<SandPlaneGameplay>())
             if (!sand.IsCleaned
-                && Away(sand.transform.Position
-                + new Vector3(sand.Get<SandPlane>()!.sizeX, 0, sand.Get<SandPlane>()!.sizeZ) / 2) < Arm + 1)
+                && MetresOutOfReach(sand.transform.Position
+                + new Vector3(sand.Get<SandPlane>()!.sizeX, 0, sand.Get<SandPlane>()!.sizeZ) / 2) < ReachMetres + 1)
             {
                 sand.ForceClean();
                 hasWorked = true;
             }
         foreach (var thing in SceneManager.FindAll<ExtractableResource>())
-            if (!thing.IsDestructed && !thing.IsLockExtracion && Away(thing.transform.Position) < Arm + 0.6f)
+            if (!thing.IsDestructed && !thing.IsLockExtracion
+                && MetresOutOfReach(thing.transform.Position) < ReachMetres + 0.6f)
             {
                 thing.SetHP(0.1f);
                 thing.Extract(2 * thing.Durability, thing.transform.Position, addDropResources: 0, multiplier: 1);
@@ -250,20 +256,20 @@ public sealed class JourneyLevelTests : OnStage
             }
         var bag = SceneManager.Active.Find<PlayerRoot>()!.Get<CharacterInventory>()!;
         foreach (var find in SceneManager.FindAll<PickUpResource>())
-            if (find.Get<Collider>() is { Enabled: true } && Away(find.transform.Position) < Arm)
+            if (find.Get<Collider>() is { Enabled: true } && MetresOutOfReach(find.transform.Position) < ReachMetres)
             {
                 find.TweenTo(bag, bag.transform);
                 hasWorked = true;
             }
         foreach (var door in SceneManager.FindAll<Door>())
-            if (!door.IsOpen && door.upgradePanel.CanBuy && Away(door.transform.Position) < BeforeADoor)
+            if (!door.IsOpen && door.upgradePanel.CanBuy && MetresOutOfReach(door.transform.Position) < DoorReachMetres)
             {
                 door.upgradePanel.Buy();
                 hasWorked = true;
             }
         foreach (var spot in SceneManager.FindAll<SmartActionObject>())
             if (spot.SmartObjectTag == SmartObjectTag.PutOutFire && !spot.IsRunning
-                && Away(spot.transform.Position) < Arm)
+                && MetresOutOfReach(spot.transform.Position) < ReachMetres)
             {
                 var hero = SceneManager.Active.Find<PlayerRoot>()!;
                 var before = hero.transform.Position;
@@ -275,40 +281,41 @@ public sealed class JourneyLevelTests : OnStage
         return hasWorked;
     }
 
-    static IEnumerable<string> Missed() =>
+    static IEnumerable<string> FindUnfinished() =>
     [
         .. SceneManager.FindAll<ExtractableResource>().Where(static one => !one.IsDestructed
             && one.felledStateDuration <= 0).Select(static one => one.sceneObject.Path),
         .. SceneManager.FindAll<SandPlaneGameplay>().Where(static one => !one.IsCleaned).Select(static one => one.sceneObject.Path),
         .. SceneManager.FindAll<PickUpResource>().Select(static one => one.sceneObject.Path),
-        .. SceneManager.FindAll<RestingOnSand>().Select(static one => one.sceneObject.Path + " marks what is bare"),
+        .. SceneManager.FindAll<RestingOnSand>().Select(static one => one.sceneObject.Path + " still marks sand that is gone"),
         .. SceneManager.FindAll<Door>().Where(static one => !one.IsOpen).Select(static one => one.sceneObject.Path),
         .. SceneManager.FindAll<VillagerState>().Where(static one => one.Action == ActionType.NeedHelp).Select(static one => one.sceneObject.Path),
     ];
 
-    /// <summary>Chests, finds and people that something solid stands in, as far as nothing carries them.</summary>
-    static IEnumerable<string> InWalls()
+    /// <summary>Lists chests, items and villagers that stand inside a wall. Chests that are still carried, a metre or
+    /// more above the ground, are left out.</summary>
+    static IEnumerable<string> FindThingsInWalls()
     {
-        const float body = 0.3f;
-        const float carried = 1;
+        const float bodyRadius = 0.3f;
+        const float carriedHeight = 1;
         var hits = new Collider[8];
         IEnumerable<Component> things =
         [
-            .. SceneManager.FindAll<ExtractableResource>().Where(static one => one.resourceType == ResourceType.Chest && one.transform.Position.Y < carried),
+            .. SceneManager.FindAll<ExtractableResource>().Where(static one => one.resourceType == ResourceType.Chest && one.transform.Position.Y < carriedHeight),
             .. SceneManager.FindAll<PickUpResource>(),
             .. SceneManager.FindAll<VillagerState>(),
         ];
         foreach (var thing in things)
-            if (PhysicsWorld.OverlapSphere(thing.transform.Position + new Vector3(0, 0.7f, 0), body, hits,
+            if (PhysicsWorld.OverlapSphere(thing.transform.Position + new Vector3(0, 0.7f, 0), bodyRadius, hits,
                 LayerMask.Of(Layers.Wall)) is > 0 and var count
                 && hits.Take(count)
                     .FirstOrDefault(one => !one.isTrigger && !one.transform.IsBelow(thing.transform)) is { } wall)
                 yield return $"{thing.sceneObject.Path} stands in {wall.sceneObject.Path}";
     }
 
-    /// <summary>Where a step says that one should dig a chest is to be found, and what tells of it stands beside
-    /// it.</summary>
-    static IEnumerable<string> InVain()
+    /// <summary>Lists steps that ask the hero to dig for a chest where there is none, and marks in the sand that stand
+    /// inside a chest.</summary>
+    static IEnumerable<string> FindMisleadingSteps()
     {
         var chests =
             SceneManager.FindAll<ExtractableResource>().FindAll(static one => one.resourceType == ResourceType.Chest);
@@ -324,8 +331,9 @@ public sealed class JourneyLevelTests : OnStage
                 yield return $"{mark.sceneObject.Path} stands in a chest";
     }
 
-    /// <summary>How far from that place the hero's way ends, over such ground.</summary>
-    float Away(Vector3 place, uint areas = uint.MaxValue)
+    /// <summary>Returns the metres between a place and the nearest point to it that the hero can walk to. `areas` says
+    /// which kinds of ground he may cross.</summary>
+    float MetresOutOfReach(Vector3 place, uint areas = uint.MaxValue)
     {
         var hero = SceneManager.Active.Find<PlayerRoot>()!.transform.Position;
         return NavigationWorld.FindPath(hero, place, path, areas) && path.Corners is [.., var end] ? Vector2.Distance(

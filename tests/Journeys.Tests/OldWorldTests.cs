@@ -8,11 +8,11 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// <summary>Whoever travels all day shouldn't carry every place with him.</summary>
+/// <summary>Tests that scenes which the hero has left don't fill the memory.</summary>
 public sealed class OldWorldTests : InGame
 {
     [Fact]
-    public void Places_that_were_left_leave_the_memory()
+    public void A_scene_that_the_hero_has_left_is_removed_from_memory()
     {
         var old = new List<(string name, List<WeakReference<SceneObject>> things)>();
         for (int day = 0; day < 2; day++)
@@ -23,7 +23,7 @@ public sealed class OldWorldTests : InGame
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect();
-        // Prices know the last village until they belong to the next one.
+        // Up to a tenth may stay: price panels refer to the last village until they belong to the next one.
         var kept = old.Select(static one =>
             (one.name, left: one.things.Count(static thing => thing.TryGetTarget(out _)), one.things.Count));
         Assert.All(kept,

@@ -24,7 +24,8 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// <summary>Who leads the hero across the ranch, and what closes the way there.</summary>
+/// <summary>Tests the ranch: the donkey that shows the hero where to go, and the gates, barricades and keys on the
+/// way.</summary>
 public sealed class RanchTests : OnStage
 {
     [Fact]
@@ -32,13 +33,13 @@ public sealed class RanchTests : OnStage
     {
         Travel(1);
         var donkey = SceneManager.Active.FindObject("Stray Donkey")!;
-        Assert.True(Away(donkey, "D1") > 12);
+        Assert.True(MetresBetween(donkey, "D1") > 12);
         Strike("Pen Boards");
-        stage.RunUntil(() => Away(donkey, "D1") < 5, seconds: 20);
+        stage.RunUntil(() => MetresBetween(donkey, "D1") < 5, seconds: 20);
     }
 
     [Fact]
-    public void A_donkey_that_was_freed_in_the_camp_comes_along_and_runs_ahead_as_soon_as_the_gate_opens()
+    public void A_donkey_that_was_freed_in_the_camp_follows_the_hero_and_runs_ahead_once_the_gate_opens()
     {
         Travel(4);
         var hero = SceneManager.Active.Find<PlayerRoot>()!;
@@ -50,13 +51,13 @@ public sealed class RanchTests : OnStage
         stage.RunUntil(() => Vector3.Distance(donkey.transform.Position, hero.transform.Position) < 4, seconds: 20);
         hero.Get<CharacterInventory>()!.Collection.Add(Item.Key, 2);
         gate.Get<Door>()!.upgradePanel.Buy();
-        stage.RunUntil(() => Away(donkey, "D3") < 5, seconds: 20);
+        stage.RunUntil(() => MetresBetween(donkey, "D3") < 5, seconds: 20);
     }
 
-    /// <summary>The donkey waits at the edge of the sand, and beside the chest once that lies free.</summary>
+    /// <summary>The donkey waits at the edge of the sand, and right beside the chest once the sand is gone.</summary>
     [Theory]
     [InlineData(1, "D1"), InlineData(4, "D3")]
-    public void A_donkey_that_has_smelt_a_chest_waits_as_near_as_it_gets_and_looks_at_it(int level, string chest)
+    public void The_donkey_waits_as_close_to_a_buried_chest_as_possible_and_looks_at_the_chest(int level, string chest)
     {
         Travel(level);
         var donkey = SceneManager.Active.FindObject("Stray Donkey")!;
@@ -66,10 +67,10 @@ public sealed class RanchTests : OnStage
         gate.Get<Door>()!.upgradePanel.Buy();
         stage.Run(5);
         Strike("Pen Boards");
-        stage.RunUntil(() => Away(donkey, chest) < 4.5f, seconds: 20);
+        stage.RunUntil(() => MetresBetween(donkey, chest) < 4.5f, seconds: 20);
         Assert.True(IsWaiting(), $"{donkey.transform.Position} looks {donkey.transform.Forward}");
         SceneManager.Active.FindObject("Dune Sand")!.Get<SandPlaneGameplay>()!.ForceClean();
-        stage.RunUntil(() => Away(donkey, chest) < 2, seconds: 10);
+        stage.RunUntil(() => MetresBetween(donkey, chest) < 2, seconds: 10);
         Assert.True(IsWaiting());
 
         bool IsWaiting()
@@ -84,7 +85,7 @@ public sealed class RanchTests : OnStage
     }
 
     [Fact]
-    public void A_barricade_stands_before_its_sand_is_gone()
+    public void A_barricade_can_be_struck_while_sand_still_lies_in_front()
     {
         Travel(2);
         Assert.True(SceneManager.Active.FindObject("Gate")!.GetInChildren<ExtractableResource>()
@@ -116,7 +117,7 @@ public sealed class RanchTests : OnStage
     }
 
     [Fact]
-    public void Whoever_opens_the_barn_isn_t_run_over_by_the_hay_cart()
+    public void The_hay_cart_stops_before_a_hero_who_opens_the_barn()
     {
         Travel(2);
         var hero = SceneManager.Active.Find<PlayerRoot>()!;
@@ -129,9 +130,9 @@ public sealed class RanchTests : OnStage
         Assert.True(Vector3.Distance(hero.transform.Position, cart.transform.Position) > 1.5f);
     }
 
-    /// <summary>Before that a chain holds its doors.</summary>
+    /// <summary>A chain holds the doors until three harvesters are smashed.</summary>
     [Fact]
-    public void Whichever_three_harvesters_are_smashed_the_barn_can_be_opened()
+    public void The_barn_can_be_opened_once_any_three_harvesters_are_smashed()
     {
         Travel(2);
         var lockOfBarn =
@@ -148,7 +149,7 @@ public sealed class RanchTests : OnStage
     }
 
     [Fact]
-    public void Whoever_came_for_a_gold_chest_is_asked_home_when_it_is_open()
+    public void The_way_home_is_offered_once_the_gold_chest_of_the_journey_is_open()
     {
         Travel(2);
         var card = UIManager.GetModule<UIExpedition>()!.Popup;
@@ -159,15 +160,15 @@ public sealed class RanchTests : OnStage
             stage.Run(6);
         }
         stage.Run(10);
-        Assert.Equal((false, false), (chest.IsLockExtracion, IsAskedHome()));
+        Assert.Equal((false, false), (chest.IsLockExtracion, IsWayHomeOffered()));
         Fell(chest);
-        stage.RunUntil(IsAskedHome, seconds: 10);
+        stage.RunUntil(IsWayHomeOffered, seconds: 10);
 
-        bool IsAskedHome() => card.leaveButton.IsActive || card.completeButton.IsActive;
+        bool IsWayHomeOffered() => card.leaveButton.IsActive || card.completeButton.IsActive;
     }
 
     [Fact]
-    public void Whoever_asks_for_a_key_is_shown_one_that_still_lies_there()
+    public void The_arrow_to_a_key_points_only_at_keys_that_still_lie_there()
     {
         Travel(1);
         var search = SceneManager.FindAll<ConditionValidator>(includeInactive: true)
@@ -187,7 +188,7 @@ public sealed class RanchTests : OnStage
     }
 
     [Fact]
-    public void Since_Wren_is_home_five_fish_with_a_coin_each_live_in_the_mill_s_tub()
+    public void After_Wren_came_home_the_tub_at_the_mill_gives_five_fish_with_a_coin_each_and_closes()
     {
         Travel(1);
         Destinations.Wren.SetComplete();
@@ -221,6 +222,6 @@ public sealed class RanchTests : OnStage
         thing.Extract(1, thing.transform.Position, addDropResources: 0, multiplier: 1);
     }
 
-    static float Away(SceneObject one, string other) =>
+    static float MetresBetween(SceneObject one, string other) =>
         Vector3.Distance(one.transform.Position, SceneManager.Active.FindObject(other)!.transform.Position);
 }

@@ -23,7 +23,7 @@ public sealed class SceneryTests : OnStage
     [Theory]
     [InlineData("Ranch"), InlineData("Station"), InlineData("Map"), InlineData("Tower"), InlineData("Ranch Way"),
         InlineData("Station Way")]
-    public void A_place_shows_what_there_is(string place)
+    public void Every_model_in_a_gallery_loads_and_runs_without_an_error(string place)
     {
         SceneObject[] all = [.. SceneList.Galleries.Single(one => one.Name == place).Compose()];
         foreach (var one in all)
@@ -34,14 +34,15 @@ public sealed class SceneryTests : OnStage
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>Positions are those of the yard's plan: chests, goals and the ways that lead on.</summary>
+    /// <summary>Chests, goals and exits of the two yards, in metres from the yard's middle.</summary>
     [Theory]
     [InlineData("station", 2.4f, 2.4f, StationThings.PlatformHeight),
         InlineData("station", -0.8f, 2, StationThings.PlatformHeight), InlineData("station", 3, -5, 0)]
     [InlineData("station", -5.4f, -2.6f, 0), InlineData("station", 9.5f, -4, 0), InlineData("station", -9.5f, -4, 0)]
     [InlineData("ranch", 0.6f, -1.9f, 0), InlineData("ranch", 6.9f, -6.4f, 0), InlineData("ranch", 7.6f, 2, 0),
         InlineData("ranch", -6, 0.2f, 0), InlineData("ranch", -8.6f, -0.4f, 0), InlineData("ranch", 4.2f, -1.7f, 0)]
-    public void One_walks_from_the_gate_to(string yard, float x, float z, float height)
+    public void The_hero_can_walk_from_the_gate_to_every_chest_goal_and_exit_of_a_yard(string yard, float x,
+        float z, float height)
     {
         stage.Add(new SceneObject("Floor", layer: Layers.Floor)
         {
@@ -59,7 +60,7 @@ public sealed class SceneryTests : OnStage
     }
 
     [Fact]
-    public void Crows_fly_up_before_the_hero_and_come_back_when_he_has_gone()
+    public void Crows_fly_up_when_the_hero_comes_close_and_return_when_he_has_left()
     {
         var ear = stage.Add(new AudioListener()).transform;
         ear.Position = new Vector3(20, 1, 0);
@@ -77,25 +78,25 @@ public sealed class SceneryTests : OnStage
     }
 
     [Fact]
-    public void The_hero_walks_over_the_rails_and_up_to_the_platform()
+    public void The_hero_can_walk_over_the_rails_and_up_to_the_platform()
     {
         Village.Enter(folder, FeatureTest.Name);
         stage.Run(0.5);
-        const float far = 60;
-        stage.Add(new SceneObject("Floor", at: new Vector3(0, 0, far), layer: Layers.Floor)
+        const float farMetres = 60;
+        stage.Add(new SceneObject("Floor", at: new Vector3(0, 0, farMetres), layer: Layers.Floor)
         {
             new BoxCollider { size = new Vector3(20, 2, 20), center = new Vector3(0, -1, 0) },
         });
         var yard = StationScenery.Hall();
-        yard.transform.LocalPosition = new Vector3(0, 0, far);
+        yard.transform.LocalPosition = new Vector3(0, 0, farMetres);
         stage.Add(yard);
         var player = new Player(stage);
-        player.Hero.transform.Position = new Vector3(0, 0, far - 9);
-        player.WalkTo(new Vector3(0, 0, far + 2));
-        player.WalkTo(new Vector3(2.2f, 0, far + 2.4f));
+        player.Hero.transform.Position = new Vector3(0, 0, farMetres - 9);
+        player.WalkTo(new Vector3(0, 0, farMetres + 2));
+        player.WalkTo(new Vector3(2.2f, 0, farMetres + 2.4f));
         Assert.Equal(StationThings.PlatformHeight, player.Hero.transform.Position.Y, 0.1f);
-        player.WalkTo(new Vector3(0, 0, far + 2));
-        player.WalkTo(new Vector3(0, 0, far - 5));
+        player.WalkTo(new Vector3(0, 0, farMetres + 2));
+        player.WalkTo(new Vector3(0, 0, farMetres - 5));
         Assert.Equal(0, player.Hero.transform.Position.Y, 0.1f);
     }
 }

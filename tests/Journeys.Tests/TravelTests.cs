@@ -12,9 +12,9 @@ namespace Dunefall.Content.Tests;
 
 public sealed class TravelTests : InPlay
 {
-    /// <summary>Skips the steps that lie between the journeys.</summary>
+    /// <summary>The test skips the steps of the story between the journeys.</summary>
     [Fact]
-    public void He_brings_friends_and_a_seed_over_the_dunes_and_travels_on_for_pleasure()
+    public void A_player_brings_every_friend_and_the_heart_seed_home_and_can_still_travel_afterwards()
     {
         SkipTo("road");
         Sit(static now => now == "cabin");
@@ -37,7 +37,8 @@ public sealed class TravelTests : InPlay
         try
         {
             new Stranger(new Session(stage, diary, static _ => false)).Depart();
-            Assert.Fail($"the road leads nowhere from {SceneManager.Active.Find<PlayerRoot>()!.transform.Position}");
+            Assert.Fail(
+                $"the road starts no journey for a hero at {SceneManager.Active.Find<PlayerRoot>()!.transform.Position}");
         }
         catch (OperationCanceledException)
         {

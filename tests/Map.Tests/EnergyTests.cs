@@ -15,7 +15,7 @@ namespace Dunefall.Content.Tests;
 public sealed class EnergyTests : OnStage
 {
     [Fact]
-    public void Energy_is_given_for_films_and_then_for_gems()
+    public void An_energy_refill_costs_a_film_until_the_films_run_out_and_gems_after_that()
     {
         ProcessState.Reset();
         Village.Enter(folder);

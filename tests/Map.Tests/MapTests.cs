@@ -18,18 +18,18 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// <summary>The map answers whoever opens it, from wherever in the story he comes.</summary>
+/// <summary>Tests the map at several steps of the story.</summary>
 public sealed class MapTests : InStory
 {
     static UIExpeditionPopup Card => UIManager.GetModule<UIExpeditionPopup>()!;
     static ExpeditionMap3d Map => SceneManager.Find<ExpeditionMap3d>()!;
 
-    /// <summary>However slow the machine is, also from a place's own button on, and while the map still flies
-    /// somewhere.</summary>
+    /// <summary>The rule holds at any frame rate, also if the finger starts on a button or the camera is
+    /// flying.</summary>
     [Theory]
     [InlineData(8, 900, 300), InlineData(60, 900, 300), InlineData(144, 900, 300), InlineData(60, 640, 140),
         InlineData(60, 900, 300, true)]
-    public void The_ground_stays_under_the_finger_and_glides_on(int framesPerSecond, int x, int y,
+    public void The_map_follows_the_finger_and_glides_on_after_its_release(int framesPerSecond, int x, int y,
         bool isFlying = false)
     {
         Open("free");
@@ -41,24 +41,25 @@ public sealed class MapTests : InStory
         Vector2 way = new(-80, -60);
         Touches.Script.Press(from);
         stage.Frames(2);
-        var held = Under(from);
+        var held = GroundUnder(from);
         for (int i = 1; i <= framesPerSecond / 4; i++)
         {
             Touches.Script.Move(from + way * i / (framesPerSecond / 4));
             stage.Frames();
         }
-        Assert.InRange(Vector3.Distance(held, Under(from + way)), 0, 0.05f);
+        Assert.InRange(Vector3.Distance(held, GroundUnder(from + way)), 0, 0.05f);
         Touches.Script.Release();
         stage.Run(3);
-        var further = held - Under(from + way);
+        var further = held - GroundUnder(from + way);
         Assert.InRange(further.Length(), 8, 14);
         Assert.True(Vector3.Dot(Vector3.Normalize(further), Vector3.Normalize(new Vector3(way.X, 0, way.Y))) > 0.9f);
     }
 
-    /// <summary>Nobody can go there, where it would like to fly after the feast.</summary>
+    /// <summary>Another place is coming soon, but the hero can't travel there yet, so the map shouldn't fly to
+    /// it.</summary>
     [Theory]
     [InlineData(1280, 720), InlineData(960, 720), InlineData(540, 960)]
-    public void After_the_feast_the_map_opens_on_village_and_hero(int width, int height)
+    public void After_the_feast_the_map_opens_on_the_village_and_the_hero(int width, int height)
     {
         Open("free", width, height);
         Assert.True(Place(LocationType.Home).InCamera());
@@ -70,7 +71,7 @@ public sealed class MapTests : InStory
     [Theory]
     [InlineData("wren", LocationType.Loneranch), InlineData("hugo", LocationType.Station),
         InlineData("free", LocationType.Home)]
-    public void Names_and_ways_keep_clear_of_the_interface(string step, LocationType first)
+    public void No_button_covers_the_name_or_the_travel_button_of_a_place_on_the_map(string step, LocationType first)
     {
         foreach (var (width, height) in new[] { (1280, 720), (960, 720), (540, 960), (720, 960) })
         {
@@ -96,7 +97,7 @@ public sealed class MapTests : InStory
     }
 
     [Fact]
-    public void The_picture_of_what_the_story_wants_covers_no_letter_of_a_places_name()
+    public void The_goal_beside_a_place_covers_no_letter_of_its_name_in_any_language()
     {
         Open("wren");
         var place = Place(LocationType.Loneranch);
@@ -111,19 +112,20 @@ public sealed class MapTests : InStory
         }
     }
 
-    /// <summary>Nobody there has a bag, or could be led to anything.</summary>
+    /// <summary>At these steps the map has no hero with a bag, and nothing to guide the player to.</summary>
     [Theory]
     [InlineData("road"), InlineData("ride"), InlineData("house_d")]
-    public void The_map_opens_without_complaint(string step)
+    public void The_map_opens_without_a_warning_or_an_error(string step)
     {
         Open(step);
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>The way on can't be seen yet. The first press only shows what is chosen.</summary>
+    /// <summary>The player can't see yet which button Enter would press, so the first press only shows the
+    /// selection.</summary>
     [Theory]
     [InlineData(0.1), InlineData(1), InlineData(3)]
-    public void Enter_doesnt_lead_home_again(double seconds)
+    public void Pressing_Enter_right_after_the_map_opens_does_not_close_the_map(double seconds)
     {
         Begin("wren");
         stage.Run(1);
@@ -136,12 +138,14 @@ public sealed class MapTests : InStory
         Assert.Equal(SceneNames.Map, SceneManager.Active.Name);
     }
 
-    /// <summary>To the one for which the story waits. Where a place is out of view, its sign is on the way.</summary>
+    /// <summary>Enter leads to the journey that the story waits for. On a narrow screen that place may be out of view,
+    /// and a sign at the edge leads there.</summary>
     [Theory]
     [InlineData("donkey", "donkey", LocationType.Loneranch), InlineData("hugo", "villager_hugo", LocationType.Station)]
     [InlineData("hay", "hay", LocationType.Loneranch), InlineData("heart", "i_heart_seed", LocationType.Station),
         InlineData("free", null, null)]
-    public void Enter_alone_leads_to_a_journey(string step, string? goal, LocationType? awaited)
+    public void A_player_who_only_presses_Enter_reaches_the_card_of_a_journey(string step, string? goal,
+        LocationType? awaited)
     {
         Open(step, width: 540, height: 960);
         Assert.Equal(
@@ -158,10 +162,10 @@ public sealed class MapTests : InStory
             Assert.Equal(Place(type).Data, Card.Destination);
     }
 
-    /// <summary>However dark it gets behind the card, energy stays bright.</summary>
+    /// <summary>The energy bar stays in front while the card darkens the rest of the screen.</summary>
     [Theory]
     [InlineData(960, 720), InlineData(540, 960), InlineData(720, 960)]
-    public void The_energy_leaves_the_name_of_the_place_free(int width, int height)
+    public void The_energy_bar_does_not_cover_the_name_of_the_place(int width, int height)
     {
         Open("hugo", width, height);
         Card.Show(SceneNames.Station, TypeScreen.Enter, Destinations.Station);
@@ -171,9 +175,9 @@ public sealed class MapTests : InStory
         Assert.True(energy.Height > 0 && !energy.Meets(name), $"{energy} and {name}");
     }
 
-    /// <summary>Once, and never over his departure.</summary>
+    /// <summary>The explanation appears once, and not again while the hero departs.</summary>
     [Fact]
-    public void Whoever_chooses_a_place_before_journeys_are_explained_reads_that_before_he_pays()
+    public void Choosing_a_first_place_explains_journeys_before_the_player_pays_energy()
     {
         Begin("hay");
         SceneManager.Load(SceneNames.Map);
@@ -189,7 +193,7 @@ public sealed class MapTests : InStory
     }
 
     [Fact]
-    public void Nothing_slides_in_front_of_the_way_at_which_a_hand_points()
+    public void The_explanation_of_journeys_does_not_cover_the_button_that_the_hand_points_at()
     {
         Begin("wren");
         SceneManager.Load(SceneNames.Map);
@@ -198,10 +202,10 @@ public sealed class MapTests : InStory
             (Place(LocationType.Loneranch).tutorial.IsActive, UIManager.GetModule<UIExpeditionInfo>()!.IsShowed));
     }
 
-    /// <summary>Checks both the padlock on a place and the sign of a place out of view.</summary>
+    /// <summary>The test touches both the padlock on a place and the sign of a place out of view.</summary>
     [Theory]
     [InlineData(1280, 720), InlineData(540, 960)]
-    public void A_touch_on_a_closed_place_is_answered_on_the_screen(int width, int height)
+    public void Touching_a_locked_place_shows_NOT_YET_inside_the_screen(int width, int height)
     {
         Open("wren", width, height);
         Button[] locks =
@@ -225,7 +229,7 @@ public sealed class MapTests : InStory
     }
 
     [Fact]
-    public void The_sign_of_a_locked_place_is_no_button()
+    public void Signs_of_locked_places_cannot_be_pressed()
     {
         Open("wren");
         var signs = SceneManager.FindAll<UIOffscreenIndicator>();
@@ -233,7 +237,7 @@ public sealed class MapTests : InStory
         Assert.All(signs, static one => Assert.Equal(one.icon.sprite!.Name != "lock", one.button.interactable));
     }
 
-    /// <summary>Its lesson is read.</summary>
+    /// <summary>Opens the map at a step of the story and closes the explanation of journeys.</summary>
     void Open(string step, int width = 1280, int height = 720)
     {
         Begin(step);
@@ -247,13 +251,13 @@ public sealed class MapTests : InStory
 
     static UIExpeditionLocation Place(LocationType type) => Map.locations.Find(one => one.GetLocationType == type)!;
 
-    static Vector3 Under(Vector2 pixel)
+    static Vector3 GroundUnder(Vector2 pixel)
     {
         var ray = Camera.Main!.RayThrough(pixel);
         return ray.Origin - ray.Direction * (ray.Origin.Y / ray.Direction.Y);
     }
 
-    /// <summary>Neither the screen's edge nor anything on the screen cuts off a corner.</summary>
+    /// <summary>Returns whether all four corners are on the screen and nothing covers them.</summary>
     static bool IsClear(RectTransform part) =>
         new[] { Vector2.Zero, Vector2.UnitX, Vector2.UnitY, Vector2.One }.All(corner =>
     {

@@ -11,10 +11,10 @@ namespace Dunefall.Content.Tests;
 
 public sealed class TravelCardTests : OnStage
 {
-    /// <summary>There isn't room for everything: the hero sees what is rare there, and then the best of what he found,
-    /// also what nobody has promised him.</summary>
+    /// <summary>The card has room for three or four things: rare ones before the journey, and the best of what the hero
+    /// has found afterwards, even if it wasn't announced.</summary>
     [Fact]
-    public void The_card_tells_what_can_be_found_and_what_was_found()
+    public void The_card_of_a_journey_shows_its_rare_finds_before_and_the_best_finds_afterwards()
     {
         Village.Enter(folder);
         stage.Run(0.5);
@@ -32,7 +32,7 @@ public sealed class TravelCardTests : OnStage
     }
 
     [Fact]
-    public void Whoever_has_what_he_came_for_is_done_whatever_else_there_is_to_do()
+    public void A_journey_is_100_percent_complete_once_the_hero_has_everything_he_came_for()
     {
         Village.Enter(folder);
         stage.Run(0.5);

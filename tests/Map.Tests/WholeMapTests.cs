@@ -26,25 +26,25 @@ public sealed class WholeMapTests : IDisposable
 {
     const string All = "Home go, Loneranch go, Station go, Pinewood soon";
 
-    readonly Traveller he = new("free");
+    readonly Traveller player = new("free");
 
-    public void Dispose() => he.Dispose();
+    public void Dispose() => player.Dispose();
 
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void It_begins_again_as_it_was_and_nobody_gets_where_nobody_may(bool isClosed)
+    public void A_game_closed_or_killed_on_the_map_starts_there_again_with_the_same_places_open(bool isClosed)
     {
         LookAtMap();
-        he.Start(isClosed);
-        he.Stage.Run(8);
+        player.Start(isClosed);
+        player.Stage.Run(8);
         Assert.Equal((SceneNames.Map, All), (SceneManager.Active.Name, Places));
         // A player whose game was killed before the next save is told again how journeys work.
-        Assert.Equal(!isClosed, IsTaughtOnChoosingAPlace());
-        Assert.Equal("", he.Problems);
+        Assert.Equal(!isClosed, ExplainsJourneysOnceAPlaceIsChosen());
+        Assert.Equal("", player.Problems);
     }
 
     [Fact]
-    public void A_place_that_the_game_has_no_more_is_left_out_and_the_others_stay_open()
+    public void A_place_in_the_save_that_no_longer_exists_is_ignored_and_the_others_stay_open()
     {
         const LocationType gone = (LocationType)77;
         LookAtMap();
@@ -60,15 +60,15 @@ public sealed class WholeMapTests : IDisposable
                 openLocations = [gone], enterLocation = gone,
             });
         save.ForceSave();
-        he.Start(isClosed: false);
-        he.Stage.Run(8);
+        player.Start(isClosed: false);
+        player.Stage.Run(8);
         Assert.Equal(All, Places);
         Assert.False(SceneManager.Find<ExpeditionMap3d>()!.DragTransform.IsMoveTo);
-        Assert.Contains("77", he.Problems);
+        Assert.Contains("77", player.Problems);
     }
 
     [Fact]
-    public void Every_level_tells_why_one_goes_there()
+    public void The_card_of_every_journey_states_its_goal()
     {
         LookAtMap();
         var card = UIManager.GetModule<UIExpedition>()!.Popup;
@@ -88,15 +88,15 @@ public sealed class WholeMapTests : IDisposable
 
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void Two_fingers_or_the_wheel_zoom_out_and_the_map_stays_where_it_is(bool isWheel)
+    public void Zooming_out_with_two_fingers_or_the_wheel_does_not_move_the_map(bool isWheel)
     {
         LookAtMap();
         Touches.Script.Press(new(600, 300));
-        he.Stage.Frames(5);
+        player.Stage.Frames(5);
         Touches.Script.Move(new(640, 330));
-        he.Stage.Frames(2);
+        player.Stage.Frames(2);
         Touches.Script.Release();
-        he.Stage.Run(3);
+        player.Stage.Run(3);
         var rig = SceneManager.Find<DragTransform>()!.transform;
         var place = rig.Position;
         var angle = Camera.Main!.fieldOfView;
@@ -106,12 +106,12 @@ public sealed class WholeMapTests : IDisposable
                 MoveFingers(i);
             else if (i % 5 == 0)
                 Touches.Script.TurnWheel(-1);
-            he.Stage.Frames(2);
+            player.Stage.Frames(2);
         }
         Touches.Script.Release(finger: 0);
-        he.Stage.Frames(4);
+        player.Stage.Frames(4);
         Touches.Script.Release(finger: 1);
-        he.Stage.Run(1);
+        player.Stage.Run(1);
         Assert.InRange(Camera.Main.fieldOfView, angle + 3, angle + 10);
         Assert.InRange(Vector3.Distance(place, rig.Position), 0, 0.05f);
 
@@ -129,50 +129,54 @@ public sealed class WholeMapTests : IDisposable
     }
 
     [Fact]
-    public void From_the_tower_the_map_opens_where_the_station_lies_and_the_hero_comes_back_with_empty_hands()
+    public void The_lookout_opens_the_map_at_the_station_and_the_hero_puts_the_binoculars_away_afterwards()
     {
         var place = SceneManager.Active.FindObject("Outlook")!.transform.Position;
         SceneManager.Find<PlayerRoot>()!.Get<Rigidbody>()!.Position = place;
-        he.Stage.Run(1);
+        player.Stage.Run(1);
         Assert.NotNull(DiNodeExternal.Get<CharacterEquipment>()!.GetSlot(Tool.Binoculars));
-        he.Stage.RunUntil(static () => SceneManager.Active.Name == SceneNames.Map, 12);
-        he.Stage.Run(1);
+        player.Stage.RunUntil(static () => SceneManager.Active.Name == SceneNames.Map, 12);
+        player.Stage.Run(1);
         var map = SceneManager.Find<ExpeditionMap3d>()!;
         var station = map.locations.Find(static one => one.GetLocationType == LocationType.Station)!;
         Assert.InRange(Vector3.Distance(map.DragTransform.transform.Position, station.CameraPoint.Position), 0, 3);
         UIManager.GetModule<UIExpedition>()!.OnHomeClick();
-        he.Stage.RunUntil(static () => SceneManager.Active.Name == SceneNames.Home, 12);
-        he.Stage.Run(4);
+        player.Stage.RunUntil(static () => SceneManager.Active.Name == SceneNames.Home, 12);
+        player.Stage.Run(4);
         Assert.Equal((SceneNames.Home, true), (SceneManager.Active.Name, User.GetInput().inputEnabled));
         Assert.Null(DiNodeExternal.Get<CharacterEquipment>()!.GetSlot(Tool.Binoculars));
-        Assert.Equal("", he.Problems);
+        Assert.Equal("", player.Problems);
     }
 
     void LookAtMap()
     {
         UIManager.GetModule<UIExpedition>()!.OnShowClick();
-        he.Play(static _ => SceneManager.Active.Name == SceneNames.Map);
-        he.Stage.Run(8);
+        player.Play(static _ => SceneManager.Active.Name == SceneNames.Map);
+        player.Stage.Run(8);
         Assert.Equal(All, Places);
-        Assert.True(IsTaughtOnChoosingAPlace());
+        Assert.True(ExplainsJourneysOnceAPlaceIsChosen());
     }
 
-    bool IsTaughtOnChoosingAPlace()
+    bool ExplainsJourneysOnceAPlaceIsChosen()
     {
         var card = UIManager.GetModule<UIExpedition>()!.Popup;
         var lesson = UIManager.GetModule<UIExpeditionInfo>()!;
         card.Show(Destinations.Loneranch.scene, TypeScreen.Enter, Destinations.Loneranch);
-        he.Stage.Run(0.5);
-        bool isTaught = lesson.IsShowed;
-        if (isTaught)
+        player.Stage.Run(0.5);
+        bool isExplained = lesson.IsShowed;
+        if (isExplained)
             lesson.Hide();
         card.Hide();
-        he.Stage.Run(0.5);
-        return isTaught;
+        player.Stage.Run(0.5);
+        return isExplained;
     }
 
-    static string Places => string.Join(", ", SceneManager.Find<ExpeditionMap3d>()!.locations.Select(static place =>
-        $"{place.GetLocationType} {(!place.IsUnlock
-            ? "closed"
-            : place.buttonTravel.ActiveSelf ? "go" : place.comingSoonState.ActiveSelf ? "soon" : "nothing")}"));
+    static string Places =>
+        string.Join(", ", SceneManager.Find<ExpeditionMap3d>()!.locations.Select(static place => place switch
+        {
+            { IsUnlock: false } => $"{place.GetLocationType} closed",
+            { buttonTravel.ActiveSelf: true } => $"{place.GetLocationType} go",
+            { comingSoonState.ActiveSelf: true } => $"{place.GetLocationType} soon",
+            _ => $"{place.GetLocationType} nothing",
+        }));
 }
