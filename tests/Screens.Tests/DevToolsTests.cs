@@ -34,30 +34,30 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Content.Tests;
 
-/// <summary>What helps those who build the game.</summary>
+/// <summary>Tests the debug panel and the other tools that only developers see.</summary>
 public sealed class DevToolsTests : OnStage
 {
-    /// <summary>Once forward in a new game, and back again from there.</summary>
+    /// <summary>The test jumps forward in a new game, and then back to an earlier step.</summary>
     [Fact]
-    public void A_developer_comes_to_any_step_of_the_story_with_all_done_that_lies_before_it()
+    public void Jumping_to_a_step_of_the_story_completes_the_steps_before_it_and_undoes_the_later_ones()
     {
         Launch.Begin(folder, HomeScene.Name, isDebug: true, step: "stall");
         Arrive("stall");
         Assert.Equal(
             ["Bram", "Joss", "Mira", "Tilda"],
-            from one in SceneManager.FindAll<VillagerState>()
-            where one.Action >= ActionType.SettleInVillage
-            orderby one.sceneObject.name
-            select one.sceneObject.name);
+            from first in SceneManager.FindAll<VillagerState>()
+            where first.Action >= ActionType.SettleInVillage
+            orderby first.sceneObject.name
+            select first.sceneObject.name);
         StoryJump.To("mira");
         Arrive("mira");
         Assert.DoesNotContain(SceneManager.FindAll<VillagerState>(),
-            static one => one.Action >= ActionType.SettleInVillage);
+            static first => first.Action >= ActionType.SettleInVillage);
         Assert.Empty(stage.Problems);
     }
 
     [Fact]
-    public void A_trial_leaves_ones_own_village_alone_and_can_be_gone_on_with()
+    public void A_trial_game_started_with_debug_keeps_its_own_save_and_leaves_the_players_village_alone()
     {
         Play("yard_chest", "Player", becomes: "Owner");
         Play("pickaxe_1", "Player", becomes: "Tester");
@@ -80,7 +80,7 @@ public sealed class DevToolsTests : OnStage
     }
 
     [Fact]
-    public void Whoever_skips_a_journey_of_the_story_has_been_there()
+    public void Jumping_past_a_journey_of_the_story_counts_the_journey_as_complete()
     {
         Launch.Begin(folder, HomeScene.Name, isDebug: true, step: "basin_2");
         Arrive("basin_2");
@@ -93,22 +93,22 @@ public sealed class DevToolsTests : OnStage
     }
 
     [Fact]
-    public void Every_button_of_the_panel_can_be_pressed_on_and_off()
+    public void Every_switch_of_the_debug_panel_can_be_turned_on_and_off()
     {
         var panel = OpenPanel();
-        string[] away = ["Previous Level", "Next Level", "Restart", "DEBUG", "Next Quest"];
+        string[] buttonsThatLeave = ["Previous Level", "Next Level", "Restart", "DEBUG", "Next Quest"];
         foreach (var button in panel.buttonsPanel.sceneObject.GetAllInChildren<ButtonData>())
-            for (int i = 0; i < 2 && !away.Contains(button.text.text); i++)
+            for (int i = 0; i < 2 && !buttonsThatLeave.Contains(button.text.text); i++)
             {
                 button.Get<Button>()!.Click();
                 stage.Run(0.5);
             }
-        // A wheel is held in no hand.
+        // The hero stands on the monowheel and doesn't hold it, so this one warning is expected.
         Assert.DoesNotContain(stage.Problems, static text => text != "Monowheel: There is no slot for the item");
     }
 
     [Fact]
-    public void The_panel_leads_from_one_step_of_the_story_to_the_next()
+    public void Next_Quest_in_the_debug_panel_completes_one_step_of_the_story()
     {
         var panel = OpenPanel();
         var line = DiNodeExternal.Get<ValidatorsSequence>()!;
@@ -122,14 +122,14 @@ public sealed class DevToolsTests : OnStage
 
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void A_press_puts_the_hero_on_his_wheel_and_another_one_on_his_feet(bool ownsEverything)
+    public void The_monowheel_button_of_the_debug_panel_mounts_the_hero_and_dismounts_him_again(bool ownsEverything)
     {
         var panel = OpenPanel();
         if (ownsEverything)
             panel.AddResources();
         var wheel = DiNodeExternal.Get<PlayerRoot>()!.Get<Player_Monowheel>()!;
         var button = panel.buttonsPanel.sceneObject.GetAllInChildren<ButtonData>()
-            .Single(static one => one.icon.sceneObject.IsActive);
+            .Single(static first => first.icon.sceneObject.IsActive);
         foreach (bool isRiding in (bool[])[true, false, true])
         {
             button.Click();
@@ -139,7 +139,7 @@ public sealed class DevToolsTests : OnStage
     }
 
     [Fact]
-    public void Presets_go_round_and_come_back_with_the_next_game()
+    public void Settings_of_the_debug_panel_start_over_after_the_last_preset_and_survive_a_restart()
     {
         var panel = OpenPanel();
         var damage = Variable(Attribute.ExtractionDamage);
@@ -164,24 +164,24 @@ public sealed class DevToolsTests : OnStage
     [Theory]
     [InlineData(HomeScene.Name, false), InlineData(SceneNames.Farm, false), InlineData(SceneNames.Station, false),
         InlineData(FeatureTest.Name, false), InlineData(HomeScene.Name, true)]
-    public void Two_things_that_are_saved_under_one_key_are_told_at_the_start(string scene, bool hasTwins)
+    public void A_save_key_that_two_things_share_is_reported_at_the_start(string scene, bool hasTwins)
     {
         Village.Enter(folder, scene, isDebug: true);
-        var one = new BoolSaveableVar();
-        var other = new BoolSaveableVar();
+        var first = new BoolSaveableVar();
+        var second = new BoolSaveableVar();
         if (hasTwins)
             SceneManager.Loaded += loaded => loaded.Add(new SceneObject("Twins")
             {
-                one,
-                other,
-                new TemplateSaveKeysContainer { keys = { [one] = "twin", [other] = "twin" } },
+                first,
+                second,
+                new TemplateSaveKeysContainer { keys = { [first] = "twin", [second] = "twin" } },
             });
         stage.Run(3);
         Assert.Equal(hasTwins, stage.Problems.Any(static text => text.Contains("The key is used twice")));
     }
 
     [Fact]
-    public void Each_press_keeps_a_save_under_a_name_of_its_own()
+    public void Saves_stored_in_the_debug_panel_have_different_names()
     {
         OpenPanel();
         var saves = UIManager.GetModule<UISavePresets>()!;
@@ -189,7 +189,7 @@ public sealed class DevToolsTests : OnStage
         stage.Frames(2);
         for (int i = 0; i < 30; i++)
             saves.SaveCurrent();
-        var names = saves.GetAllInChildren<UISavePresetSlot>().Select(static one => one.Config.name).ToList();
+        var names = saves.GetAllInChildren<UISavePresetSlot>().Select(static first => first.Config.name).ToList();
         Assert.Equal("My save", names[0]);
         Assert.Equal((19, 19), (names.Count, names.Distinct().Count()));
         Assert.Empty(stage.Problems);
@@ -197,7 +197,7 @@ public sealed class DevToolsTests : OnStage
 
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void Only_developers_hide_the_whole_interface_with_a_key(bool isDebug)
+    public void The_key_that_hides_the_whole_interface_works_only_in_debug_mode(bool isDebug)
     {
         Begin(isDebug);
         for (int i = 0; i < 2; i++)
@@ -209,9 +209,9 @@ public sealed class DevToolsTests : OnStage
         }
     }
 
-    /// <summary>The smallest free number names it.</summary>
+    /// <summary>A picture is named after the smallest free number.</summary>
     [Fact]
-    public void A_picture_never_takes_the_place_of_another()
+    public void A_new_screenshot_never_overwrites_an_older_one()
     {
         Begin(isDebug: true);
         string pictures = SceneManager.Find<RealtimeCapture>()!.outputPath;
@@ -231,27 +231,27 @@ public sealed class DevToolsTests : OnStage
     }
 
     [Fact]
-    public void Written_tables_are_read_back_without_a_complaint_and_change_nothing()
+    public void Tables_written_by_the_debug_panel_can_be_read_back_without_changing_the_game()
     {
         OpenPanel();
         string written = Path.Combine(folder, "remote");
         string[] Write()
         {
-            SceneManager.FindAll<ButtonData>().Find(static one =>
-                one.text.text == "Write Tables")!.Get<Button>()!.Click();
+            SceneManager.FindAll<ButtonData>().Find(static first =>
+                first.text.text == "Write Tables")!.Get<Button>()!.Click();
             return [.. Directory.GetFiles(written).Order().Select(File.ReadAllText)];
         }
         string[] tables = Write();
-        Assert.Contains(tables, static one => one.Contains("\"Tool Bench\""));
+        Assert.Contains(tables, static first => first.Contains("\"Tool Bench\""));
         var importers = SceneManager.Find<RemoteConfigs>()!.configs;
-        foreach (var one in importers)
-            typeof(PlovexGameConfig).GetField(one.Field)!.SetValue(Plovex.gameConfig,
-                File.ReadAllText(Path.Combine(written, ShippedTables.NameOf(one.Field))));
+        foreach (var first in importers)
+            typeof(PlovexGameConfig).GetField(first.Field)!.SetValue(Plovex.gameConfig,
+                File.ReadAllText(Path.Combine(written, ShippedTables.NameOf(first.Field))));
         stage.Add(new RemoteConfigs { configs = importers });
         Assert.Empty(stage.Problems);
-        // A lock that the story opens by itself moves to the front.
+        // The order of the conditions may differ, because a lock that the story has opened moves to the front.
         static IEnumerable<string> Cells(string[] tables) =>
-            tables.SelectMany(static one => one.Split('\n'))
+            tables.SelectMany(static first => first.Split('\n'))
                 .Select(static line => Regex.Replace(line, @"condition_\d", "condition").TrimEnd(',')).Order();
         Assert.Equal(Cells(tables), Cells(Write()));
     }
@@ -276,14 +276,14 @@ public sealed class DevToolsTests : OnStage
 
     static BuffVariable Variable(Attribute attribute) =>
         DiNodeExternal.Get<PlayerRoot>()!.Get<GameplayAttributes>()!.Find(attribute)!;
-    static bool IsSeen(string label) => SceneManager.FindAll<ButtonData>().Exists(one => one.text.text == label);
+    static bool IsSeen(string label) => SceneManager.FindAll<ButtonData>().Exists(first => first.text.text == label);
 
     void Arrive(string step)
     {
         stage.RunUntil(static () => Launch.IsWorldSeen, seconds: 20);
         Assert.Equal(step, DiNodeExternal.Get<ValidatorsSequence>()!.lastActivatedQuest.sceneObject.name);
         Assert.Equal(
-            VillageStory.Line.Steps.TakeWhile(one => one.Key != step).Sum(static one => one.gems),
+            VillageStory.Line.Steps.TakeWhile(first => first.Key != step).Sum(static first => first.gems),
             User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency));
         Assert.True(User.GetInput().inputEnabled);
     }

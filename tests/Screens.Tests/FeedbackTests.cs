@@ -22,7 +22,7 @@ namespace Dunefall.Content.Tests;
 public sealed class FeedbackTests : InGame
 {
     [Fact]
-    public void The_village_has_the_popups_effects_and_sounds_that_rules_ask_for_by_name()
+    public void Popups_effects_and_sounds_that_the_rules_request_by_name_exist_in_the_village()
     {
         var popups = UIManager.GetModule<PopupsController>()!;
         Assert.NotNull(popups.RunPopup<TextPopup>("Require Level Popup", 1, new Vector2(0.01f))?.SetText("lvl 2", 32)
@@ -38,7 +38,7 @@ public sealed class FeedbackTests : InGame
     }
 
     [Fact]
-    public void What_an_open_panel_asks_for_can_be_seen_and_is_marked_until_it_closes()
+    public void An_open_price_highlights_its_resources_in_the_bag_until_it_closes()
     {
         foreach (
             var item in (CommonItem[])[Item.Sand, Item.Wood, Item.Stone, Item.Iron, Item.Plank, Item.Glass, Item.Sand])
@@ -58,7 +58,7 @@ public sealed class FeedbackTests : InGame
     }
 
     [Fact]
-    public void A_rare_find_has_a_word_for_the_hero_when_he_gets_it_and_not_after_a_restart()
+    public void A_rare_item_shows_its_message_when_the_hero_gets_it_but_not_again_after_a_restart()
     {
         static UIRibbon Ribbon() => UIManager.GetModule<UIRibbon>()!;
         Bag.Add(Item.Wood, 1);
@@ -75,10 +75,10 @@ public sealed class FeedbackTests : InGame
     }
 
     [Fact]
-    public void Good_news_come_one_after_the_other()
+    public void Two_messages_at_the_same_time_are_shown_one_after_the_other()
     {
-        foreach (var joy in SceneManager.FindAll<Celebration>()[..2])
-            joy.Play();
+        foreach (var celebration in SceneManager.FindAll<Celebration>()[..2])
+            celebration.Play();
         var ribbon = UIManager.GetModule<UIRibbon>()!;
         var told = new List<string>();
         for (int i = 0; i < 20; i++)

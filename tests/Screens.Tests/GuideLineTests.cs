@@ -25,10 +25,11 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// <summary>Whoever asks for the way, or follows the line on the ground, gets to what his step is about.</summary>
+/// <summary>Tests the line on the ground and the camera flight that lead the player to the goal of the current
+/// step.</summary>
 public sealed class GuideLineTests : InStory
 {
-    const int Full = 1000;
+    const int FullVacuum = 1000;
 
     static NavmeshArrow Line => SceneManager.Find<NavmeshArrow>()!;
 
@@ -36,26 +37,28 @@ public sealed class GuideLineTests : InStory
         Line is { Enabled: true, lineRenderer.points: [.., var end] }
             && Vector3.Distance(end with { Y = 0 }, place with { Y = 0 }) < 4;
 
-    /// <summary>Beside the tree the story needn't lead any more, and from afar it leads there again.</summary>
+    /// <summary>The hero can pay for the tree. Beside it he needs no line, and from far away the line leads to the
+    /// tree, not to the sieve.</summary>
     [Theory]
     [InlineData(-3, false), InlineData(-20, true)]
-    public void A_full_bag_leads_nobody_away_from_what_he_can_pay(float south, bool isLed)
+    public void The_line_does_not_lead_a_hero_with_a_full_vacuum_away_from_a_price_that_he_can_pay(
+        float south, bool isLed)
     {
         Begin("tree_1");
         BeRich();
         var tree = Find("Tree of Life").transform.Position;
         Go(tree + new Vector3(0, 0, -3));
         stage.Run(2);
-        Bag.Add(Item.Sand, Full);
+        Bag.Add(Item.Sand, FullVacuum);
         stage.Run(2);
         Go(tree + new Vector3(0, 0, south));
         stage.Run(3);
         Assert.Equal((isLed, isLed), (Line.Enabled, LeadsTo(tree)));
     }
 
-    /// <summary>He can dig his way only after he has been there.</summary>
+    /// <summary>The hero can't dig through the dune before he has emptied his vacuum at the sieve.</summary>
     [Fact]
-    public void Whoever_can_take_no_more_sand_is_led_to_the_sieve_before_he_is_led_through_a_dune()
+    public void The_line_leads_a_hero_with_a_full_vacuum_to_the_sieve_if_sand_blocks_the_way_to_his_goal()
     {
         Begin("house_a");
         var house = Panel("House A").transform.Position;
@@ -64,25 +67,26 @@ public sealed class GuideLineTests : InStory
             new NavigationObstacle { area = GroundKinds.Sand, size = new Vector3(9, 3, 9) }
         });
         stage.RunUntil(() => LeadsTo(house), seconds: 5);
-        Bag.Add(Item.Sand, Full);
+        Bag.Add(Item.Sand, FullVacuum);
         stage.RunUntil(() => LeadsTo(Find("Sieve").transform.Position), seconds: 2);
-        Bag.Remove(Item.Sand, Full);
+        Bag.Remove(Item.Sand, FullVacuum);
         stage.RunUntil(() => LeadsTo(house), seconds: 2);
     }
 
-    /// <summary>The same place that FIND shows him.</summary>
+    /// <summary>The line ends at the same place that the FIND button shows.</summary>
     [Theory]
     [InlineData("vac_bench", "Vacuum Bench", "Wood"), InlineData("field_gate", "Field Gate", "Plank")]
     [InlineData("basin", "Water Basin", "Stone")]
-    public void Whoever_can_take_no_more_sand_is_led_to_what_his_step_lacks(string step, string goal, string lacking)
+    public void The_line_leads_a_hero_with_a_full_vacuum_to_the_resource_that_his_step_lacks(string step, string goal,
+        string missingItem)
     {
         Begin(step);
         BeRich();
-        var item = (CommonItem)Item.Root.GetItem(lacking)!;
+        var item = (CommonItem)Item.Root.GetItem(missingItem)!;
         Bag.Remove(item, Bag.GetAmount(item));
         Go(Panel(goal).transform.Position);
         stage.Run(4);
-        Bag.Add(Item.Sand, Full);
+        Bag.Add(Item.Sand, FullVacuum);
         Go(new Vector3(-6, 0, -15));
         stage.RunUntil(static () => Line is { Enabled: true, lineRenderer.points.Count: > 0 }, seconds: 3);
         Assert.True(LeadsTo(player.Hero.Get<Player_FindResources>()!.FindPlace(item)!.Value));
@@ -91,18 +95,19 @@ public sealed class GuideLineTests : InStory
 
     [Theory]
     [InlineData("Joss", -29, -12), InlineData("Tilda", -18.5f, 3)]
-    public void The_line_leads_to_the_nearer_of_two(string name, float x, float z)
+    public void The_line_leads_to_the_nearer_of_two_goals(string name, float x, float z)
     {
         Begin("free_joss");
         Go(new Vector3(x, 0, z));
         stage.RunUntil(() => LeadsTo(Find(name).transform.Position), seconds: 5);
     }
 
-    /// <summary>Something is missing for it: he has seen what, and goes to find it.</summary>
+    /// <summary>The player has seen what is missing and looks for it now, so the line only returns once he can
+    /// pay.</summary>
     [Theory]
     [InlineData("house_a", "House A"), InlineData("vacuum_2", "Vacuum Bench"), InlineData("plank", "Craft Table"),
         InlineData("stall", "Market Stall")]
-    public void Nobody_is_led_back_to_a_price_before_its_last_tick(string step, string thing)
+    public void The_line_does_not_lead_back_to_a_price_before_the_hero_can_pay_it(string step, string thing)
     {
         Begin(step);
         foreach (var item in (ReadOnlySpan<CommonItem>)[Item.Wood, Item.Stone, Item.Cap, Item.Plank, Item.Glass])
@@ -119,7 +124,7 @@ public sealed class GuideLineTests : InStory
     }
 
     [Fact]
-    public void Whoever_touches_a_thing_that_he_has_is_led_to_where_it_is_needed()
+    public void Touching_a_resource_that_the_hero_already_has_shows_where_he_needs_it()
     {
         Begin("house_a");
         BeRich();
@@ -131,11 +136,11 @@ public sealed class GuideLineTests : InStory
         Assert.True(isAsked);
     }
 
-    /// <summary>To what the hero has to fetch first, or to where it belongs.</summary>
+    /// <summary>Depending on what the hero carries, both lead to what he has to fetch or to where it belongs.</summary>
     [Theory]
     [InlineData("corn", "Corn", 0), InlineData("soup", "Corn", 0), InlineData("soup", "Corn", 10)]
     [InlineData("feast", "Corn", 0), InlineData("shop", "Tomato", 0), InlineData("shop", "Tomato", 12)]
-    public void The_card_shows_the_place_to_which_the_line_leads(string step, string goods, int carried)
+    public void The_camera_shows_the_same_place_that_the_line_leads_to(string step, string goods, int carried)
     {
         Begin(step);
         var item = (CommonItem)Item.Root.GetItem(goods)!;
@@ -169,10 +174,10 @@ public sealed class GuideLineTests : InStory
                     $"{step.sceneObject.name} ends at {end.Position}");
     }
 
-    /// <summary>Gates stand open, and everything has come that comes late.</summary>
+    /// <summary>At these moments all gates stand open, and everything that appears late is there.</summary>
     [Theory]
     [InlineData("feast"), InlineData("")]
-    public void No_way_leads_through_what_stops_the_hero(string step)
+    public void No_walkable_ground_lies_inside_a_thing_that_stops_the_hero(string step)
     {
         if (step != "")
             Begin(step);
@@ -183,7 +188,7 @@ public sealed class GuideLineTests : InStory
                 door.OnUpgrade();
         }
         stage.Run(2);
-        Assert.Equal("", string.Join("\n", Pierced(half: 50).Distinct()));
+        Assert.Equal("", string.Join("\n", FindThingsOnWalkableGround(halfMetres: 50).Distinct()));
     }
 
     void Arrive(string visit)
@@ -192,21 +197,21 @@ public sealed class GuideLineTests : InStory
         Arrival.At(Destinations.Loneranch, level: 0, visit, stage, folder);
     }
 
-    /// <summary>What stands deep in ground on which one can walk, as ways see it.</summary>
-    static IEnumerable<string> Pierced(float half)
+    /// <summary>Lists solid things that stand on ground which the path search considers walkable.</summary>
+    static IEnumerable<string> FindThingsOnWalkableGround(float halfMetres)
     {
-        const float fineness = 0.25f;
-        const float deep = 0.05f;
+        const float stepMetres = 0.25f;
+        const float depthMetres = 0.05f;
         var solid = LayerMask.Of(Layers.Default, Layers.Wall, Layers.Building, Layers.Item);
         var found = new Collider[16];
-        for (float x = -half; x < half; x += fineness)
-            for (float z = -half; z < half; z += fineness)
+        for (float x = -halfMetres; x < halfMetres; x += stepMetres)
+            for (float z = -halfMetres; z < halfMetres; z += stepMetres)
             {
                 var place = new Vector3(x, 0, z);
-                int count = PhysicsWorld.OverlapSphere(place + new Vector3(0, 0.9f, 0), deep, found, solid);
+                int count = PhysicsWorld.OverlapSphere(place + new Vector3(0, 0.9f, 0), depthMetres, found, solid);
                 for (int i = 0; i < count; i++)
                     if (found[i] is { isTrigger: false, Body: null } wall
-                        && NavigationWorld.FindNearest(place, out _, deep, GroundKinds.Through(0)))
+                        && NavigationWorld.FindNearest(place, out _, depthMetres, GroundKinds.Through(0)))
                         yield return $"{wall.sceneObject.Path} at {place}";
             }
     }

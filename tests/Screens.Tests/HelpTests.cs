@@ -22,7 +22,7 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// <summary>What is missing or being waited for can be had for a film or for gems.</summary>
+/// <summary>Tests the windows that give missing resources or end a waiting time, for a film or for gems.</summary>
 public sealed class HelpTests : InStory
 {
     static UICraftTable Table => UIManager.GetModule<UICraftTable>()!;
@@ -31,7 +31,7 @@ public sealed class HelpTests : InStory
     static int Gems => User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency);
 
     [Fact]
-    public void A_missing_thing_is_given_for_a_film_or_for_gems_and_survives_a_kill()
+    public void Resources_bought_with_gems_are_still_there_after_the_game_is_killed()
     {
         User.GetData().AddMoneys(20, MoneyType.HardCurrency);
         Bag.Add(Item.Glass, 3);
@@ -45,7 +45,7 @@ public sealed class HelpTests : InStory
         var row = Assert.Single(Missing.GetAllInChildren<GetResourcePanel>());
         Assert.Equal(("+15", "+2"), (row.videoSlot.resAmountText.text, row.gemsSlot.resAmountText.text));
         var pay = row.GetAllInChildren<Button>().First(static button => button.sceneObject.name == "Pay");
-        // Nobody pays twice for what he has, and the window goes by itself.
+        // The second click must not cost anything, and the window closes by itself.
         pay.Click();
         pay.Click();
         Assert.Equal((2, true), (Bag.GetAmount(Item.Iron), row.tick.IsActive));
@@ -57,9 +57,9 @@ public sealed class HelpTests : InStory
         Assert.Equal((2, left), (Bag.GetAmount(Item.Iron), Gems));
     }
 
-    /// <summary>The last coin is still flying when the window opens.</summary>
+    /// <summary>Resources may still be flying to the bag when the window opens.</summary>
     [Fact]
-    public void What_comes_into_the_bag_meanwhile_is_missing_no_longer()
+    public void The_window_of_missing_resources_counts_those_that_arrive_while_it_is_open()
     {
         Bag.Add(Item.Plank, 14);
         Bag.Add(Item.Gear, 1);
@@ -79,9 +79,9 @@ public sealed class HelpTests : InStory
         Assert.False(Missing.IsShowed);
     }
 
-    /// <summary>Seven planks are ready, and seven more a little later.</summary>
+    /// <summary>Seven planks are ready at the craft table, and seven more are ready a little later.</summary>
     [Fact]
-    public void Finished_goods_are_offered_before_anything_is_sold()
+    public void Finished_goods_are_offered_before_goods_for_gems_or_a_film()
     {
         Bag.Add(Item.Wood, 20);
         Table.Find(Craft.Plank.recipe)!.uiCraftSlot.OnCraftClick();
@@ -90,40 +90,40 @@ public sealed class HelpTests : InStory
         Missing.Show(Craft.Boots.recipe.GetCollection(0), Bag, null);
         stage.Run(0.5);
         var planks = Missing.GetAllInChildren<GetResourcePanel>()[0];
-        Assert.Equal((true, false, false), Ways());
+        Assert.Equal((true, false, false), Offers());
         Assert.Same(planks.collectButton, KeyFocus.Owner!.first!());
         planks.collectButton.Click();
         Assert.Equal(7, Bag.GetAmount(Item.Plank));
-        Assert.Equal((false, true, true), Ways());
+        Assert.Equal((false, true, true), Offers());
         Assert.Equal("+8", planks.gemsSlot.resAmountText.text);
         stage.Run(6);
-        Assert.Equal((true, false, false), Ways());
+        Assert.Equal((true, false, false), Offers());
         planks.collectButton.Click();
         Assert.Equal("+1", planks.gemsSlot.resAmountText.text);
 
-        (bool, bool, bool) Ways() =>
+        (bool, bool, bool) Offers() =>
             (IsOffered(planks.readySlot), IsOffered(planks.videoSlot), IsOffered(planks.gemsSlot));
         static bool IsOffered(GetResourceSlot way) => way.sceneObject.IsActive;
     }
 
-    /// <summary>Beside the first pickaxe stands the price of the second.</summary>
+    /// <summary>The price of the second pickaxe stands beside the first one.</summary>
     [Theory]
     [InlineData("tool_bench", "Tool Bench", false), InlineData("vac_bench", "Vacuum Bench", false)]
     [InlineData("boulders", "Pickaxe", false), InlineData("pickaxe_2", "Pickaxe", true)]
     [InlineData("pump", "Water Filter", true), InlineData("tree_3", "Tree of Life", true)]
     [InlineData("tomato_pipe", "Tomato Pipe", true)]
-    public void Help_is_offered_after_the_first_lessons_but_not_to_run_ahead_of_the_story(
-        string step, string owner, bool isHelped)
+    public void Missing_resources_are_sold_only_after_the_first_lessons_and_only_for_the_current_step(
+        string step, string owner, bool isSold)
     {
         Begin(step);
         Go(Panel(owner).transform.Position);
         stage.Run(1.5);
-        Assert.Equal(isHelped, Panel(owner).Get<PanelLook>()!.getResources!.sceneObject.IsActive);
+        Assert.Equal(isSold, Panel(owner).Get<PanelLook>()!.getResources!.sceneObject.IsActive);
     }
 
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void Enter_alone_spends_neither_gems_nor_films_on_help(bool hasFilms)
+    public void Pressing_Enter_several_times_buys_no_resources_and_skips_no_waiting_time(bool hasFilms)
     {
         User.GetData().AddMoneys(50, MoneyType.HardCurrency);
         int had = Gems;
@@ -134,7 +134,7 @@ public sealed class HelpTests : InStory
 
         Missing.Show(Craft.Boots.recipe.GetCollection(0), Bag, null);
         stage.Run(0.5);
-        // The first press only shows what is chosen.
+        // The first press only shows which button is selected.
         Press(MenuKey.Confirm);
         Press(MenuKey.Confirm);
         stage.Run(5);
@@ -151,7 +151,7 @@ public sealed class HelpTests : InStory
     }
 
     [Fact]
-    public void Whoever_lacks_what_only_journeys_bring_is_shown_the_road()
+    public void FIND_shows_the_road_for_resources_that_only_journeys_bring()
     {
         var road = SceneManager.Active.FindObject("Road")!;
         road.SetActive(true);
@@ -163,11 +163,12 @@ public sealed class HelpTests : InStory
         Assert.InRange(Camera.Main!.WorldToViewport(road.transform.Position).Y, 0.2f, 0.8f);
     }
 
-    /// <summary>The money stays bright over the window, whose list is as long as can be.</summary>
+    /// <summary>The counters stay in front of the window, which has its longest list here.</summary>
     [Theory]
     [InlineData(1280, 720), InlineData(1280, 800), InlineData(1024, 768), InlineData(540, 960), InlineData(800, 1280),
         InlineData(768, 1024)]
-    public void The_money_covers_neither_the_name_nor_the_cross_of_a_window(int width, int height)
+    public void The_counters_of_coins_and_gems_cover_neither_the_title_nor_the_close_button_of_a_window(
+        int width, int height)
     {
         Screen.Resize(width, height);
         Bag.Add(Item.Plank, 1000);
@@ -185,7 +186,7 @@ public sealed class HelpTests : InStory
     }
 
     [Fact]
-    public void Of_too_many_missing_things_the_player_chooses_one_and_comes_back_to_the_others()
+    public void The_player_can_buy_one_of_many_missing_resources_and_returns_to_the_list()
     {
         var one = UIManager.GetModule<UIGetResourcePopup>()!;
         Missing.Show(Recipe.LookoutTower.GetCollection(0), Bag, null);
@@ -205,7 +206,7 @@ public sealed class HelpTests : InStory
     }
 
     [Fact]
-    public void Gems_end_a_wait_and_the_window_goes_with_it()
+    public void Gems_end_a_waiting_time_for_good_and_close_the_window()
     {
         User.GetData().AddMoneys(20, MoneyType.HardCurrency);
         Bag.Add(Item.Wood, 10);
@@ -226,7 +227,7 @@ public sealed class HelpTests : InStory
     [Theory]
     [InlineData(200, "1 min less")]
     [InlineData(40, "Ready now")]
-    public void The_window_says_how_much_of_the_wait_a_film_saves(int seconds, string effect)
+    public void The_window_says_how_much_waiting_time_a_film_saves(int seconds, string effect)
     {
         var timer = Table.recipeSlots[0].ProcessTimer;
         timer.StartTimer(seconds, seconds, isLoad: false);
@@ -238,7 +239,7 @@ public sealed class HelpTests : InStory
     }
 
     [Fact]
-    public void A_wait_that_ends_while_the_player_looks_for_gems_leaves_nothing_open()
+    public void The_window_for_skipping_a_waiting_time_closes_behind_the_shop_when_the_time_is_over()
     {
         var timer = Table.recipeSlots[0].ProcessTimer;
         timer.StartTimer(2, 2, isLoad: false);
@@ -257,7 +258,7 @@ public sealed class HelpTests : InStory
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void What_a_film_gave_survives_a_kill(bool hasVip)
+    public void The_reward_of_a_film_is_still_there_after_the_game_is_killed(bool hasVip)
     {
         if (hasVip)
             IAPHandler.EnableVIP(save: true, 1000);

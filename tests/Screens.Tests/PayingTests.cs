@@ -34,7 +34,7 @@ public sealed class PayingTests : InGame
     protected override void Start()
     {
         base.Start();
-        // As if the story had got that far.
+        // The story would only enable this price at a later step.
         Panel.Collider!.Enabled = true;
     }
 
@@ -46,7 +46,7 @@ public sealed class PayingTests : InGame
     }
 
     [Fact]
-    public void The_tool_bench_is_paid_with_a_tap_and_the_hero_may_walk_away()
+    public void The_tool_bench_is_paid_with_one_tap_and_is_finished_even_if_the_hero_leaves()
     {
         player.WalkTo(Panel.transform.Position + new Vector3(0, 0, -1));
         stage.Run(1);
@@ -55,7 +55,7 @@ public sealed class PayingTests : InGame
         Assert.Equal(12, player.Has(Item.Wood));
         Assert.True(OffersToSearch);
 
-        // He was shown what is missing.
+        // The camera first shows what is missing.
         stage.RunUntil(static () => !CameraHandler.IsAway);
         stage.Run(0.3);
         Bag.Add(Item.Cap, 10);
@@ -69,44 +69,44 @@ public sealed class PayingTests : InGame
         stage.Run(5);
         Assert.Equal(1, Panel.CurrentLevel);
         Assert.Equal((2, 0), (player.Has(Item.Wood), player.Has(Item.Cap)));
-        // Nobody is there to whom it would have to show anything.
+        // The hero is far away, so the panel doesn't open.
         stage.Run(1);
         Assert.False(IsOpen);
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>On the site itself, beside it and behind it.</summary>
+    /// <summary>Metres from the site: on it, beside it and behind it.</summary>
     [Theory]
     [InlineData(0, 0), InlineData(2.3f, 0.3f), InlineData(-1, 1.8f)]
-    public void It_can_be_paid_from_wherever_one_stands(float x, float z)
+    public void The_price_of_the_tool_bench_opens_on_every_side_of_its_site(float x, float z)
     {
         player.Hero.Get<Rigidbody>()!.Position = site + new Vector3(x, 0, z);
         stage.Run(1);
         Assert.True(IsOpen);
     }
 
-    /// <summary>They fall only when the camera is back.</summary>
+    /// <summary>The coins only fall once the camera has returned to the hero.</summary>
     [Fact]
-    public void Whoever_closes_the_game_before_the_trees_coins_fall_has_them()
+    public void Closing_the_game_before_the_coins_fall_from_the_tree_puts_them_into_the_bag()
     {
         Grow(2);
         stage.Run(1);
-        Assert.Equal((0, 0), (player.Has(Item.Cap), Seen()));
+        Assert.Equal((0, 0), (player.Has(Item.Cap), CoinsOnGround()));
         Restart();
         Assert.Equal(20, player.Has(Item.Cap));
         Grow(4);
         stage.Run(7);
-        Assert.Equal((20, 60), (player.Has(Item.Cap), Seen()));
+        Assert.Equal((20, 60), (player.Has(Item.Cap), CoinsOnGround()));
 
         static void Grow(int level) =>
             Find("Tree of Life").Get<TreeOfLife>()!.UpgradePanel.SetLevel(level, isUpgrade: true);
-        static int Seen() =>
+        static int CoinsOnGround() =>
             SceneManager.FindAll<PickUpResource>().Where(static one => one.IsLoot && one.transform.LocalScale.X > 0)
                 .Sum(static one => one.resourceAmount);
     }
 
     [Fact]
-    public void Enter_pays_but_not_when_it_only_closes_a_screen()
+    public void The_press_of_Enter_that_closes_a_screen_does_not_pay_a_price()
     {
         Bag.Add(Item.Wood, 10);
         Bag.Add(Item.Cap, 10);
@@ -120,7 +120,7 @@ public sealed class PayingTests : InGame
         Assert.True(Look.buttonUpgrade.GetInChildren<KeyCap>()!.cap.ActiveSelf);
         Press(MenuKey.Confirm);
         Assert.Equal(0, player.Has(Item.Wood));
-        // One press too many doesn't open the ways to skip the time.
+        // One press too many must not open the window for skipping the time.
         Press(MenuKey.Confirm);
         Assert.Null(KeyFocus.Owner);
     }

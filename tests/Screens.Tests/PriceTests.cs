@@ -22,14 +22,14 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// <summary>Prices among all that the player's screen shows by then.</summary>
+/// <summary>Tests that prices can be read on a full screen and open at the right time.</summary>
 public sealed class PriceTests : InStory
 {
-    /// <summary>Points that are looked at, on each side.</summary>
-    const int Points = 7;
+    /// <summary>How many points on each side of a price are checked.</summary>
+    const int PointsPerSide = 7;
 
-    /// <summary>The hero's middle and head, in metres.</summary>
-    static readonly float[] heights = [0.9f, 1.6f];
+    /// <summary>Heights of the hero's middle and head, in metres.</summary>
+    static readonly float[] heroHeights = [0.9f, 1.6f];
 
     Vector3 Feet => player.Hero.transform.Position;
 
@@ -41,13 +41,13 @@ public sealed class PriceTests : InStory
             ?.transform is RectTransform { Scale.X: > 0 } plate
             && sign.Get<CanvasGroup>()!.alpha > 0 ? plate : null;
 
-    /// <summary>Before a wide front, between beds, with the longest list, at the lattice, and from a monowheel, whose
-    /// rider looks further ahead. Good news are told meanwhile.</summary>
+    /// <summary>Cases: a wide building, a pipe between beds, the longest list of resources, the lattice, and a building
+    /// with two prices. A message is shown at the same time.</summary>
     [Theory]
     [InlineData("house_a", "House A Panel"), InlineData("corn_pipe", "Corn Pipe Panel"),
         InlineData("basin_2", "Water Basin Rings Panel")]
     [InlineData("lattice", "North Lattice"), InlineData("house_a2", "House A Rooms Panel")]
-    public void A_price_can_be_read_from_wherever_it_opens(string step, string owner)
+    public void A_price_is_wholly_on_the_screen_and_uncovered_wherever_the_hero_stands(string step, string owner)
     {
         Begin(step);
         stage.Run(4);
@@ -70,15 +70,18 @@ public sealed class PriceTests : InStory
                 seen++;
                 string where = $"{owner} at {width}x{height} from {feet}";
                 Assert.False(sign.Get<Canvas>()!.isHiddenByThings, where);
-                for (int i = 0; i < Points * Points; i++)
+                for (int i = 0; i < PointsPerSide * PointsPerSide; i++)
                 {
                     var pixel = PixelOf(
-                        plate.Point(new Vector3(plate.Rect.At(new Vector2(i % Points, i / Points) / (Points - 1)), 0)));
+                        plate.Point(
+                            new Vector3(
+                            plate.Rect.At(new Vector2(i % PointsPerSide, i / PointsPerSide) / (PointsPerSide - 1)),
+                            0)));
                     Assert.True(pixel is { X: >= 0, Y: >= 0 } && pixel.X <= width && pixel.Y <= height,
                         $"{where} lies off the screen");
                     Assert.False(IsCovered(pixel), $"{where} is covered");
                 }
-                foreach (float up in heights)
+                foreach (float up in heroHeights)
                     Assert.False(Ui.AreaOnScreen(plate).Contains(PixelOf(Feet + new Vector3(0, up, 0))),
                         $"{where} covers the hero");
             }
@@ -88,7 +91,7 @@ public sealed class PriceTests : InStory
     }
 
     [Fact]
-    public void A_price_hangs_where_one_pays_while_only_the_camera_is_there()
+    public void A_price_that_only_the_camera_visits_hangs_over_its_building_site()
     {
         Begin("house_a");
         stage.Run(4);
@@ -100,11 +103,11 @@ public sealed class PriceTests : InStory
         Assert.Equal(PixelOf(panel.transform.Position).X, PixelOf(PriceOf("House A").transform.Position).X, 1f);
     }
 
-    /// <summary>In metres from the place where one pays: where the hero pays, and where he goes then.</summary>
+    /// <summary>Metres from the building site to where the hero pays, and to where he goes afterwards.</summary>
     [Theory]
     [InlineData("house_a", "House A", 2.5f, -3, 5, -3), InlineData("house_a", "House A", 0, -3, 0, -7)]
     [InlineData("water_pump", "Water Pump", -2, 1, -4.5f, 1)]
-    public void The_clock_of_a_building_waits_there_when_the_hero_leaves(
+    public void The_clock_of_a_building_stays_at_the_site_when_the_hero_leaves(
         string step, string owner, float x, float z, float toX, float toZ)
     {
         Begin(step);
@@ -128,9 +131,9 @@ public sealed class PriceTests : InStory
         Assert.Equal(PixelOf(Feet).X, PixelOf(sign.transform.Position).X, 1f);
     }
 
-    /// <summary>Planks rise where he stands.</summary>
+    /// <summary>Planks rise where the hero stands and push him away.</summary>
     [Fact]
-    public void Whoever_is_led_out_of_a_building_site_takes_its_clock_along()
+    public void The_clock_of_a_building_stays_with_a_hero_who_is_pushed_off_the_site()
     {
         Begin("cabin");
         BeRich();
@@ -144,7 +147,7 @@ public sealed class PriceTests : InStory
     }
 
     [Fact]
-    public void Two_that_open_at_once_hang_side_by_side()
+    public void Two_prices_that_are_open_at_once_hang_side_by_side()
     {
         Begin("vacuum_3");
         stage.Run(4);
@@ -156,10 +159,10 @@ public sealed class PriceTests : InStory
         Assert.True(areas[0].Max.X < areas[1].X);
     }
 
-    /// <summary>No offer covers the locked button of a first lesson.</summary>
+    /// <summary>The test uses a price of the first lessons, because no offer covers its locked button.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void A_locked_button_leads_to_what_a_price_lacks_whoever_presses_it(bool byKey)
+    public void The_locked_button_of_a_price_shows_the_missing_resource_for_a_tap_and_for_Enter(bool byKey)
     {
         Begin("vac_bench");
         stage.Run(4);
@@ -176,9 +179,9 @@ public sealed class PriceTests : InStory
         Assert.True(CameraStaticService.IsRunning);
     }
 
-    /// <summary>The pipe lies beside a bed that can be paid for, too.</summary>
+    /// <summary>The pipe lies beside a bed that the hero could pay for, too.</summary>
     [Fact]
-    public void What_the_story_asks_for_comes_before_its_neighbours()
+    public void The_price_that_the_story_asks_for_opens_before_its_neighbours()
     {
         Begin("tomato_pipe");
         stage.Run(4);
@@ -198,10 +201,10 @@ public sealed class PriceTests : InStory
         Assert.InRange(shared, 2, 25);
     }
 
-    /// <summary>A fence keeps the hero from what still waits behind a fire or a gate.</summary>
+    /// <summary>The fence keeps the hero away from things that he reaches later, through a fire or a gate.</summary>
     [Theory]
     [InlineData(0), InlineData(2)]
-    public void Nothing_behind_a_fence_can_be_paid_for_from_before_it(int level)
+    public void A_price_behind_a_fence_does_not_open_for_a_hero_in_front_of_the_fence(int level)
     {
         Arrival.At(Destinations.Station, level, visit: "", stage, folder);
         var panel = Panel("Signal");
@@ -218,7 +221,7 @@ public sealed class PriceTests : InStory
     [Theory]
     [InlineData("", 0, ""), InlineData("Loneranch", 0, "Wren")]
     [InlineData("Station", 0, "Hugo"), InlineData("Station", 2, "")]
-    public void Corners_on_the_ground_lie_where_their_price_opens(string place, int level, string visit)
+    public void A_price_opens_everywhere_within_the_corners_marked_on_the_ground(string place, int level, string visit)
     {
         if (Array.Find(Destinations.Places, one => one.name == place) is { } journey)
             Arrival.At(journey, level, visit, stage, folder);
@@ -233,7 +236,7 @@ public sealed class PriceTests : InStory
     }
 
     [Fact]
-    public void No_price_comes_up_before_the_joy_over_a_new_building_is_over()
+    public void No_price_opens_while_a_new_building_is_being_celebrated()
     {
         Begin("tomato_bed");
         BeRich();
@@ -249,12 +252,13 @@ public sealed class PriceTests : InStory
         Assert.Contains(SceneManager.FindAll<PanelLook>(), static look => look.IsNear);
     }
 
-    /// <summary>A site under sand says nothing, and one that can be paid for shows its price.</summary>
+    /// <summary>A site under sand shows no text, and a site that can be paid for shows its price in place of the
+    /// text.</summary>
     [Theory]
     [InlineData("house_a", "Kitchen", "Kitchen, Later"), InlineData("house_a", "Field Gate", "Field Gate, Later")]
     [InlineData("can", "Tomato Bed A", "Tomato Bed, Later")]
     [InlineData("plank", "House A", ""), InlineData("house_a", "House A", "")]
-    public void A_building_site_tells_what_will_stand_there_later(string step, string owner, string says)
+    public void A_building_site_names_the_building_that_will_stand_there_later(string step, string owner, string says)
     {
         Begin(step);
         stage.Run(4);
@@ -264,10 +268,11 @@ public sealed class PriceTests : InStory
         Assert.Equal(says, string.Join(' ', signs));
     }
 
-    /// <summary>The card stays for a moment, and the panel asks for the next level by then.</summary>
+    /// <summary>The card of a completed step stays for a moment, when the panel already asks for the next
+    /// level.</summary>
     [Theory]
     [InlineData("pickaxe_1", "Pickaxe"), InlineData("vacuum_2", "Vacuum"), InlineData("tree_1", "Tree of Life")]
-    public void A_step_that_is_done_doesnt_show_what_the_next_level_costs(string step, string owner)
+    public void The_card_of_a_completed_step_does_not_show_the_price_of_the_next_level(string step, string owner)
     {
         Begin(step);
         BeRich();
@@ -293,7 +298,7 @@ public sealed class PriceTests : InStory
     }
 
     [Fact]
-    public void Who_only_passes_by_isnt_stopped_by_what_nobody_asks_for()
+    public void A_price_that_the_story_does_not_ask_for_opens_only_when_the_hero_stops()
     {
         Begin("house_a");
         stage.Run(4);
@@ -313,7 +318,7 @@ public sealed class PriceTests : InStory
     }
 
     [Fact]
-    public void Whatever_stands_names_its_level_and_what_stands_not_is_built()
+    public void Prices_say_UPGRADE_and_a_level_for_existing_things_and_BUILD_for_new_ones()
     {
         Begin("free");
         stage.Run(1);
@@ -335,9 +340,9 @@ public sealed class PriceTests : InStory
             }
     }
 
-    /// <summary>On a phone a smaller word can't be read.</summary>
+    /// <summary>Smaller words couldn't be read on a phone.</summary>
     [Fact]
-    public void What_the_next_level_gives_is_as_large_as_its_numbers_and_fits_in_every_language()
+    public void The_benefit_of_the_next_level_is_large_enough_to_read_and_fits_in_every_language()
     {
         Begin("free");
         var prices = SceneManager.FindAll<PanelLook>();
@@ -368,12 +373,12 @@ public sealed class PriceTests : InStory
     }
 
     [Fact]
-    public void Who_has_paid_early_isnt_asked_for_the_level_after_it()
+    public void A_level_that_was_paid_before_its_step_began_is_not_followed_by_the_next_price()
     {
         Begin("hay");
         stage.Run(3);
         Panel("Tree of Life").SetLevel(4, isUpgrade: true);
-        // It is looked at first.
+        // The camera looks at the tree first.
         stage.Run(14);
         DiNodeExternal.Get<ValidatorsSequence>()!.lastActivatedQuest.conditionArray.ForceDone();
         stage.RunUntil(static () => SceneManager.Find<UIQuestInfo>()

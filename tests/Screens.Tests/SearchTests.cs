@@ -14,10 +14,11 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// <summary>Where the player is led who asks for something.</summary>
+/// <summary>Tests which places the camera shows to a player who looks for a resource.</summary>
 public sealed class SearchTests : InStory
 {
-    /// <summary>What the camera flies to, one after the other, before it comes back to him.</summary>
+    /// <summary>Returns the things that the camera shows for a resource, in order, before it returns to the
+    /// hero.</summary>
     string[] Shown(CommonItem item)
     {
         var seen = new List<string>();
@@ -34,7 +35,7 @@ public sealed class SearchTests : InStory
     }
 
     [Fact]
-    public void What_lies_ready_is_found_before_places_where_it_is_made()
+    public void Resources_that_lie_ready_are_shown_before_the_places_that_make_them()
     {
         Begin("tree_4");
         Pile("Farm Cabin Out").RemoveAllResources();
@@ -46,7 +47,7 @@ public sealed class SearchTests : InStory
     }
 
     [Fact]
-    public void Finished_planks_are_found_at_the_craft_table()
+    public void Finished_planks_are_shown_at_the_craft_table()
     {
         Begin("tree_4");
         Bag.Add(Item.Wood, 10);
@@ -57,18 +58,18 @@ public sealed class SearchTests : InStory
 
     [Theory]
     [InlineData("House A Coins"), InlineData("House C Coins")]
-    public void The_nearest_pile_is_shown_even_when_more_lies_on_another(string near)
+    public void The_nearest_pile_is_shown_even_if_another_one_holds_more(string nearest)
     {
         Begin("tree_4");
         foreach (string pile in (string[])["House A Coins", "House C Coins"])
-            Pile(pile).GenerateResources(Item.Cap, pile == near ? 20 : 21);
-        Go(Pile(near).transform.Position + new Vector3(0, 0, -5));
-        Assert.Equal([near], Shown(Item.Cap));
+            Pile(pile).GenerateResources(Item.Cap, pile == nearest ? 20 : 21);
+        Go(Pile(nearest).transform.Position + new Vector3(0, 0, -5));
+        Assert.Equal([nearest], Shown(Item.Cap));
     }
 
-    /// <summary>Whoever carries that already has only to go there.</summary>
+    /// <summary>If the hero already carries what the machine needs, the camera shows only the machine.</summary>
     [Fact]
-    public void From_a_machine_with_nothing_in_it_he_is_led_on_to_what_it_lacks()
+    public void The_camera_shows_an_empty_machine_and_then_the_resource_that_it_needs()
     {
         Begin("tree_3");
         Assert.Equal(["Glassworks", "Dune Heap(Clone)"], Shown(Item.Glass));

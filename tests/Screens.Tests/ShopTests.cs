@@ -37,7 +37,7 @@ public sealed class ShopTests : InGame
     }
 
     [Fact]
-    public void The_way_into_the_shop_appears_after_a_while_and_stays()
+    public void The_shop_buttons_appear_after_the_first_advertisement_and_stay_after_a_restart()
     {
         var ways = UIManager.instance!.GetAllInChildren<OpenShopButton>(includeInactive: true);
         Assert.Equal([false, false], ways.Select(static way => way.sceneObject.ActiveSelf));
@@ -56,7 +56,7 @@ public sealed class ShopTests : InGame
     }
 
     [Fact]
-    public void Free_gems_are_given_once_even_to_who_is_killed()
+    public void Free_gems_are_given_once_even_if_the_game_is_killed_right_after()
     {
         Open();
         var pack = Shop.GetInChildren<ShopButtonStateController>()!;
@@ -72,7 +72,7 @@ public sealed class ShopTests : InGame
     }
 
     [Fact]
-    public void Coins_cost_gems_and_who_has_too_few_keeps_them()
+    public void Buying_coins_costs_gems_and_costs_nothing_if_the_player_has_too_few()
     {
         User.GetData().AddMoneys(13, MoneyType.HardCurrency);
         Open();
@@ -85,8 +85,8 @@ public sealed class ShopTests : InGame
         Assert.Equal((0, 250), Money);
     }
 
-    /// <summary>A step of the story may end while the shop is open. What was bought there flies to the counter
-    /// first.</summary>
+    /// <summary>Gems from a completed step count at once. Gems from the shop fly to the counter first, so they count
+    /// later.</summary>
     [Theory]
     [InlineData(false, "12"), InlineData(true, "2")]
     public void The_counters_of_the_open_shop_show_what_the_player_has(bool isBoughtThere, string afterHalfASecond)
@@ -106,9 +106,9 @@ public sealed class ShopTests : InGame
         Assert.Equal("12", gems.text);
     }
 
-    /// <summary>On an upright screen what he pressed may not roll away.</summary>
+    /// <summary>The list must not scroll away from the button that the player pressed.</summary>
     [Fact]
-    public void Who_has_too_few_gems_sees_it_where_he_pressed_and_at_his_gems()
+    public void A_purchase_without_enough_gems_shakes_the_button_and_highlights_the_gems()
     {
         Screen.Resize(540, 960);
         Open();
@@ -126,10 +126,10 @@ public sealed class ShopTests : InGame
         Assert.Equal((place, scroll, 1), (pay.face.anchoredPosition, Shop.scroll.Position, gems.LocalScale.X));
     }
 
-    /// <summary>Rehearsals are for those who build the game.</summary>
+    /// <summary>Only developers see the buttons that try out a failed purchase.</summary>
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void The_stores_question_has_a_cross_of_its_own_and_no_other_is_seen(bool isDebug)
+    public void Only_the_close_button_of_the_purchase_window_is_visible_while_that_window_is_open(bool isDebug)
     {
         Settings.GetSettings().isDebug = isDebug;
         Open();
@@ -154,7 +154,7 @@ public sealed class ShopTests : InGame
     }
 
     [Fact]
-    public void Whoever_lacks_gems_for_energy_is_led_into_the_shop_from_the_map()
+    public void Buying_energy_on_the_map_without_enough_gems_opens_the_shop()
     {
         SceneManager.Load(SceneNames.Map);
         stage.Run(3);
@@ -170,7 +170,7 @@ public sealed class ShopTests : InGame
     }
 
     [Fact]
-    public void An_offer_is_there_as_long_as_the_player_lacks_it()
+    public void The_shop_shows_an_offer_only_while_the_player_does_not_own_it()
     {
         Open();
         var offers = Shop.GetAllInChildren<OfferPopup>();
@@ -197,7 +197,7 @@ public sealed class ShopTests : InGame
     }
 
     [Fact]
-    public void A_game_without_advertisements_is_offered_in_a_window_of_its_own_until_it_is_bought()
+    public void The_offer_to_remove_advertisements_appears_until_it_is_bought()
     {
         var offers = DiNodeExternal.Get<IAPPopupsShowService>()!;
         offers.noAdsPopup.ForceShow();
@@ -220,7 +220,7 @@ public sealed class ShopTests : InGame
     }
 
     [Fact]
-    public void Whoever_presses_Enter_once_too_often_buys_nothing()
+    public void Pressing_Enter_too_often_never_buys_anything_for_real_money()
     {
         DiNodeExternal.Get<IAPPopupsShowService>()!.noAdsPopup.ForceShow();
         stage.Run(3.5);
@@ -243,7 +243,7 @@ public sealed class ShopTests : InGame
     }
 
     [Fact]
-    public void Nothing_is_offered_while_the_finger_is_only_lifted_for_the_next_step()
+    public void No_offer_appears_while_the_player_lifts_his_finger_only_for_a_moment()
     {
         DiNodeExternal.Get<IAPPopupsShowService>()!.noAdsPopup.ForceShow();
         stage.Run(0.9);
@@ -260,7 +260,7 @@ public sealed class ShopTests : InGame
     }
 
     [Fact]
-    public void A_first_taste_of_VIP_is_offered_once()
+    public void The_free_trial_of_VIP_is_offered_only_once()
     {
         SaveServicePrefs.SetInt("Offers_ShowCount", 1);
         Restart();
@@ -280,9 +280,9 @@ public sealed class ShopTests : InGame
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>First a taste for nothing; what costs money comes on other evenings, once.</summary>
+    /// <summary>The free trial comes first. Offers that cost money follow in later sessions, once each.</summary>
     [Fact]
-    public void Somebody_who_asked_for_nothing_is_offered_one_thing_an_evening()
+    public void At_most_one_offer_per_session_appears_without_being_asked_for()
     {
         SaveServicePrefs.SetInt("Offers_ShowCount", 1);
         Restart();

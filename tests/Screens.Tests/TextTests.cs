@@ -32,7 +32,7 @@ public sealed class TextTests : OnStage
     }
 
     [Fact]
-    public void Every_text_is_written_with_letters_that_its_font_has()
+    public void The_font_has_every_letter_of_every_text()
     {
         var unreadable = new List<string>();
         foreach (var language in Enum.GetValues<PlovexLanguage>())
@@ -46,8 +46,8 @@ public sealed class TextTests : OnStage
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>A new text may start with English alone. Until the other languages are there, this test is skipped and
-    /// the report lists them.</summary>
+    /// <summary>A new text may exist in English only. While translations are missing, this test is skipped and the
+    /// report lists them.</summary>
     [Fact]
     public void Every_text_is_translated_before_a_release()
     {
@@ -62,11 +62,12 @@ public sealed class TextTests : OnStage
         Assert.SkipWhen(left.Length > 0, $"Left to translate before the next release:\n{string.Join('\n', left)}");
     }
 
-    /// <summary>An upright screen leaves no more than that between them, in units of a bubble.</summary>
+    /// <summary>Tests the width that an upright screen leaves between its counters, in units of a speech
+    /// bubble.</summary>
     [Fact]
-    public void Whatever_people_say_can_be_read_between_the_counters_in_every_language()
+    public void Every_speech_bubble_fits_between_the_counters_in_every_language()
     {
-        const float free = 560;
+        const float freeWidth = 560;
         var speech = SceneManager.Find<Speech>()!;
         var tooLong = new List<string>();
         foreach (var language in Enum.GetValues<PlovexLanguage>())
@@ -75,7 +76,7 @@ public sealed class TextTests : OnStage
             foreach (string key in Plovex.texts.Keys.Where(static key => key.StartsWith("npc_")))
             {
                 speech.Say(key);
-                if (speech.words.PreferredSize is { X: > free } or { Y: > 88 })
+                if (speech.words.PreferredSize is { X: > freeWidth } or { Y: > 88 })
                     tooLong.Add($"{key}: {language}: {speech.words.text}");
             }
         }
@@ -83,7 +84,7 @@ public sealed class TextTests : OnStage
     }
 
     [Fact]
-    public void Every_English_text_is_found_again_by_its_pattern()
+    public void Every_English_text_matches_the_pattern_that_finds_its_key()
     {
         var config = LocalizationConfig.Instance!;
         Assert.Equal(Plovex.texts.Keys, config.EnLocalizations.Select(static one => one.key));
@@ -107,10 +108,10 @@ public sealed class TextTests : OnStage
         Assert.Equal("", string.Join('\n', english.Select(static label => $"{label}: {label.text}")));
     }
 
-    /// <summary>A mill of the village that takes the name of the ranch's mill would be renamed together with it. Only
-    /// people say the same wherever they are.</summary>
+    /// <summary>If the village's mill shared its text with the ranch's mill, renaming one would rename the other. Only
+    /// villagers say the same in both places.</summary>
     [Fact]
-    public void Every_text_that_a_thing_asks_for_is_there_and_belongs_either_to_the_village_or_to_journeys()
+    public void Every_text_key_in_use_exists_and_serves_either_the_village_or_the_journeys()
     {
         var asked = new HashSet<(string key, string where)>();
         Ask("the village");
@@ -150,12 +151,12 @@ public sealed class TextTests : OnStage
     }
 
     [Fact]
-    public void A_French_sign_never_stands_on_another_line_than_its_word() =>
+    public void French_punctuation_never_moves_to_the_next_line_without_its_word() =>
         Assert.All(Plovex.texts.Keys.Where(static key => Plovex.texts.Has(key, PlovexLanguage.French)), static key =>
             Assert.DoesNotMatch(" [!?:%]", Plovex.texts.Find(key, PlovexLanguage.French)));
 
     [Fact]
-    public void Percent_signs_in_texts_stand_where_the_language_puts_them()
+    public void Percent_signs_stand_before_or_after_the_number_as_each_language_demands()
     {
         var wrong = new List<string>();
         foreach (var language in Enum.GetValues<PlovexLanguage>())
@@ -169,13 +170,14 @@ public sealed class TextTests : OnStage
         Assert.Empty(wrong);
     }
 
-    /// <summary>One unit is replaced after the other, in the same text.</summary>
+    /// <summary>The units are replaced one after the other in the same text, so a letter of a smaller unit inside a
+    /// larger one would be replaced, too.</summary>
     [Theory]
     [InlineData("time_h", "m", "s")]
     [InlineData("time_m", "s", "s")]
     [InlineData("time_hour", "min", "sec")]
     [InlineData("timer_min", "sec", "sec")]
-    public void A_unit_of_time_holds_no_letter_of_a_smaller_one(string key, string smaller, string smallest) =>
+    public void No_unit_of_time_contains_the_letter_of_a_smaller_unit(string key, string smaller, string smallest) =>
         Assert.All(Enum.GetValues<PlovexLanguage>(),
             language => Assert.DoesNotMatch($"{smaller}|{smallest}", Plovex.texts.Find(key, language)));
 
