@@ -5,11 +5,11 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// <summary>The whole story, from an empty save to the last word.</summary>
+/// <summary>Plays the whole story with a simulated player, from an empty save to the last scene.</summary>
 public sealed class PlaythroughTests : InPlay
 {
     [Fact]
-    public void A_stranger_plays_from_the_gate_to_the_blooming_tree_and_on_until_the_whole_village_thanks_him()
+    public void A_new_player_who_only_follows_the_screen_can_finish_the_story_and_the_village()
     {
         var real = Stopwatch.StartNew();
         Sit(static now => now == "free");

@@ -11,14 +11,15 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// <summary>What the player is sent for. Coins come by themselves, and whoever needs planks fells trees.</summary>
+/// <summary>Tests that the story and the buildings ask for varied resources. Coins don't count, because they come by
+/// themselves, and planks count as wood.</summary>
 public sealed class ErrandTests : InGame
 {
     static IEnumerable<ConditionValidator> Steps =>
         SceneManager.Find<ValidatorsSequence>()!.GetAllInChildren<ConditionValidator>(includeInactive: true);
 
     [Fact]
-    public void Never_do_three_errands_in_a_row_ask_for_the_same()
+    public void No_resource_is_asked_for_by_three_steps_in_a_row()
     {
         var errands = Steps.Select(static step =>
             (name: step.sceneObject.name, things: step.conditionArray.Conditions.SelectMany(Asked).ToHashSet()))
@@ -29,14 +30,14 @@ public sealed class ErrandTests : InGame
                 .Select(thing => $"{thing.name}: {row.First.name}, {row.Second.name}, {row.Third.name}")));
     }
 
-    /// <summary>Whoever builds on after the feast chooses the order himself.</summary>
+    /// <summary>After the feast the player chooses for himself what to build next.</summary>
     [Fact]
-    public void What_the_story_never_asks_for_wants_a_bit_of_everything()
+    public void Buildings_that_the_story_never_asks_for_cost_varied_resources()
     {
-        var told = Steps.SelectMany(static step => step.conditionArray.Conditions).Select(Level).ToHashSet();
+        var leveledByStory = Steps.SelectMany(static step => step.conditionArray.Conditions).Select(Level).ToHashSet();
         var levels = SceneManager.Active.FindAll<IUpgradePanelHolder>(includeInactive: true)
             .SelectMany(static one => one.GetLevelsInfo().Select((_, level) => (one.UpgradePanel, level)))
-            .Where(one => !told.Contains(one)).ToArray();
+            .Where(one => !leveledByStory.Contains(one)).ToArray();
         Assert.True(levels.Length > 30, $"only {levels.Length} levels");
         Assert.All(levels.SelectMany(static one => Price(one.UpgradePanel, one.level)).GroupBy(static item => item),
             item => Assert.True(item.Count() * 3 <= levels.Length,
@@ -58,7 +59,7 @@ public sealed class ErrandTests : InGame
         _ => [],
     };
 
-    /// <summary>Which level of what the goal waits for; the first is 0.</summary>
+    /// <summary>Returns the panel and the level that a goal waits for. The first level is 0.</summary>
     static (UpgradePanel panel, int level)? Level(Condition goal) => goal switch
     {
         OnBuildingUpdgraded { building: { } place, lvl: var shown } => (place.UpgradePanel, (shown ?? 2) - 2),

@@ -30,12 +30,12 @@ public sealed class OpeningTests : OnStage
     static bool IsSeen<T>() where T : UIElement => UIManager.GetModule<T>()!.sceneObject.IsActive;
     static SceneObject Story => DiNodeExternal.Get<ValidatorsSequence>()!.sceneObject;
 
-    /// <summary>A leaf that stands open is turned away from the gate's line.</summary>
+    /// <summary>Returns whether the leaves of the gate are turned away from its line.</summary>
     static bool IsGateOpen => MathF.Abs(
         MathF.Sin(SceneManager.Active.Find<StartGates>()!.leftGate.transform.EulerAngles.Y * MathF.PI / 180)) > 0.9f;
 
     [Fact]
-    public void The_hero_kicks_the_gate_open_and_a_newcomer_has_his_first_reward_after_20_seconds()
+    public void The_opening_plays_and_a_new_player_has_his_first_reward_within_20_seconds()
     {
         Launch.Begin(folder);
         stage.Run(3);
@@ -63,7 +63,7 @@ public sealed class OpeningTests : OnStage
     }
 
     [Fact]
-    public void The_first_lesson_shows_the_device_that_was_used_last()
+    public void The_walking_lesson_shows_the_input_device_that_was_used_last()
     {
         Village.Enter(folder);
         stage.Run(0.5);
@@ -89,11 +89,11 @@ public sealed class OpeningTests : OnStage
         }
     }
 
-    /// <summary>Before and after the first save, on the way, at the kick, behind the gate and while the camera
-    /// returns.</summary>
+    /// <summary>The moments are before and after the first save, on the way, at the kick, behind the gate, and while
+    /// the camera returns.</summary>
     [Theory]
     [InlineData(0.1), InlineData(0.6), InlineData(3), InlineData(5.2), InlineData(7), InlineData(8.6)]
-    public void Whoever_quits_during_the_opening_stands_in_the_village_soon_after_his_return(double seconds)
+    public void Closing_the_game_during_the_opening_puts_the_hero_into_the_village_after_the_restart(double seconds)
     {
         foreach (bool isKilled in new[] { false, true })
         {
@@ -119,7 +119,7 @@ public sealed class OpeningTests : OnStage
 
     [Theory]
     [InlineData(0, -1), InlineData(1, -0.3f), InlineData(-1, 0.3f)]
-    public void Nobody_gets_lost_in_the_desert_before_the_gate(float x, float z)
+    public void The_hero_cannot_walk_away_into_the_desert_outside_the_gate(float x, float z)
     {
         Village.Enter(folder);
         stage.Run(0.5);
@@ -132,7 +132,7 @@ public sealed class OpeningTests : OnStage
     }
 
     [Fact]
-    public void Leaving_the_village_during_the_opening_gives_the_controls_back()
+    public void Leaving_the_village_during_the_opening_gives_the_player_control_again()
     {
         Launch.Begin(folder);
         stage.Run(2);
@@ -143,7 +143,7 @@ public sealed class OpeningTests : OnStage
     }
 
     [Fact]
-    public void Who_returns_is_shown_what_to_do_after_his_first_steps_and_only_then()
+    public void The_camera_shows_a_returning_player_his_goal_only_after_the_heros_first_steps()
     {
         Village.Enter(folder);
         stage.Run(1);

@@ -14,10 +14,10 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// <summary>When nothing is left to build the whole village thanks the hero, once.</summary>
+/// <summary>Tests the last scene: when nothing is left to build, the whole village thanks the hero, once.</summary>
 public sealed class OvationTests : InStory
 {
-    const int Gift = 12;
+    const int GemsGiven = 12;
 
     static Ovation Thanks => SceneManager.Find<Ovation>()!;
     static int Gems => User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency);
@@ -25,7 +25,7 @@ public sealed class OvationTests : InStory
 
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void Everybody_cheers_and_whoever_was_killed_meanwhile_sees_it_again(bool isKilled)
+    public void The_village_thanks_the_hero_once_and_starts_over_if_the_game_is_killed_meanwhile(bool isKilled)
     {
         Begin("rest");
         int gems = Gems;
@@ -41,26 +41,26 @@ public sealed class OvationTests : InStory
         Assert.All(SceneManager.FindAll<VillagerMind>(includeInactive: true), one =>
             Assert.True(one.IsWithin(hero, 6), $"{one.sceneObject.name} stands at {one.transform.Position}"));
         stage.RunUntil(static () => Card == "Stay as long as you like", seconds: 10);
-        Assert.Equal(gems + Gift, Gems);
+        Assert.Equal(gems + GemsGiven, Gems);
 
         Touches.Script.Steer(-Vector2.UnitY);
         stage.Run(1);
         Touches.Script.Steer(default);
-        Assert.True(Vector3.Distance(hero, player.Hero.transform.Position) > 2, "he is held");
+        Assert.True(Vector3.Distance(hero, player.Hero.transform.Position) > 2, "the hero can't walk");
         stage.RunUntil(static () => !Thanks.gathering.IsOn, seconds: 20);
         Start();
         stage.Run(20);
-        Assert.False(Thanks.gathering.IsOn, "they thank him again");
-        Assert.Equal(("Stay as long as you like", gems + Gift), (Card, Gems));
+        Assert.False(Thanks.gathering.IsOn, "the villagers thank the hero again");
+        Assert.Equal(("Stay as long as you like", gems + GemsGiven), (Card, Gems));
         Press(MenuKey.Confirm);
         Assert.False(UIManager.GetModule<UIQuestInfo>()!.GetInChildren<KeyCap>()!.cap.ActiveSelf,
-            "it looks like a button, but has nothing to show");
+            "the card looks like a button, but has nothing to show");
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>The village of an earlier version ended without a word.</summary>
+    /// <summary>In an earlier version the story ended without this scene.</summary>
     [Fact]
-    public void Whoever_had_built_everything_before_is_thanked_when_he_comes_back()
+    public void A_finished_village_of_an_earlier_version_still_gets_its_last_scene()
     {
         Begin("rest");
         User.GetData().SaveData();
@@ -72,16 +72,16 @@ public sealed class OvationTests : InStory
     }
 
     [Fact]
-    public void It_waits_for_whoever_steers_or_reads()
+    public void The_last_scene_waits_while_the_player_steers_or_reads_a_window()
     {
         Begin("rest");
         Touches.Script.Steer(Vector2.UnitX);
         stage.Run(12);
-        Assert.False(Thanks.gathering.IsOn, "his hero is taken from him");
+        Assert.False(Thanks.gathering.IsOn, "the scene begins while the player steers");
         Touches.Script.Steer(default);
         UIManager.GetModule<Game.Interface.Screens.UISettings>()!.Show();
         stage.Run(12);
-        Assert.False(Thanks.gathering.IsOn, "they cheer behind a window");
+        Assert.False(Thanks.gathering.IsOn, "the scene begins behind a window");
         UIManager.GetModule<Game.Interface.Screens.UISettings>()!.Hide();
         stage.RunUntil(static () => Thanks.tour.IsShowing, seconds: 10);
     }

@@ -22,11 +22,11 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// <summary>Finds what somebody forgot who added a step, a building or a thing.</summary>
+/// <summary>Tests the whole story, to find what was forgotten when a step, a building or an item was added.</summary>
 public sealed class StoryTests : InGame
 {
     [Fact]
-    public void The_story_can_be_skipped_step_by_step_to_its_end()
+    public void Every_step_of_the_story_can_be_completed_in_order()
     {
         var line = DiNodeExternal.Get<ValidatorsSequence>()!;
         foreach (var step in VillageStory.Line.Steps)
@@ -40,10 +40,11 @@ public sealed class StoryTests : InGame
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>That long after the last step, gems or cameras are on their way.</summary>
+    /// <summary>Seconds between completing a step and closing the game. Gems or the camera may still be flying
+    /// then.</summary>
     [Theory]
     [InlineData(0), InlineData(2.5)]
-    public void A_game_that_is_closed_during_any_step_goes_on_with_it(double seconds)
+    public void Closing_the_game_in_any_step_resumes_that_step(double seconds)
     {
         foreach (var step in VillageStory.Line.Steps)
         {
@@ -62,7 +63,7 @@ public sealed class StoryTests : InGame
     }
 
     [Fact]
-    public void What_is_built_before_the_story_asks_for_it_counts_after_a_restart()
+    public void A_building_that_was_finished_before_its_step_completes_the_step_after_a_restart()
     {
         var line = SkipTo("tree_1");
         PanelOf("Vacuum Bench").DebugBuy();
@@ -74,7 +75,7 @@ public sealed class StoryTests : InGame
     }
 
     [Fact]
-    public void What_the_story_asks_for_can_be_paid_from_then_on()
+    public void A_price_opens_once_the_story_asks_for_it_and_stays_open()
     {
         Assert.False(PanelOf("Tree of Life").IsEnableCollider);
         SkipTo("tree_1");
@@ -87,7 +88,7 @@ public sealed class StoryTests : InGame
     }
 
     [Fact]
-    public void From_the_first_house_on_a_counter_tells_who_has_come_and_for_how_many_there_are_beds()
+    public void A_counter_shows_villagers_and_beds_once_the_first_house_stands()
     {
         var counter = SceneManager.Find<UIVillagersCountInfo>(includeInactive: true)!;
         Assert.False(counter.content.ActiveSelf);
@@ -98,7 +99,7 @@ public sealed class StoryTests : InGame
     }
 
     [Fact]
-    public void Whoever_can_take_no_more_sand_is_led_to_the_sieve_and_then_back()
+    public void The_line_leads_a_hero_with_a_full_vacuum_to_the_sieve_and_then_back_to_his_goal()
     {
         SkipTo("west_sand");
         stage.Run(3);
@@ -113,18 +114,19 @@ public sealed class StoryTests : InGame
             && Vector3.Distance(end, Find("Sieve").transform.Position) < 3;
     }
 
-    /// <summary>Rufus opens, fetches driftwood, and somebody comes in from the road.</summary>
+    /// <summary>Rufus opens the stall and fetches driftwood, and a traveller comes in from the road to buy
+    /// it.</summary>
     [Fact]
-    public void Travellers_pay_at_the_stall_once_the_story_got_that_far()
+    public void Travellers_buy_at_the_market_stall_once_it_is_part_of_the_story()
     {
         SkipTo("tree_3");
         var shop = SceneManager.Active.Find<ShopBase>()!;
         stage.RunUntil(() => shop.outputCargo.count > 0, seconds: 240);
     }
 
-    /// <summary>Under a bench he would be caught for ever.</summary>
+    /// <summary>A hero who appeared inside a bench could never leave.</summary>
     [Fact]
-    public void Wherever_the_hero_goes_on_after_a_pause_he_has_room() => Assert.All(
+    public void Every_place_where_the_hero_can_appear_has_free_ground_around_it() => Assert.All(
         SceneManager.FindAll<PlayerSpawnPoint>(),
         static place => Assert.True(
             new Vector2[] { default, new(0.5f, 0), new(-0.5f, 0), new(0, 0.5f), new(0, -0.5f) }.All(
@@ -137,19 +139,19 @@ public sealed class StoryTests : InGame
         Assert.Empty(VillageStory.Line.Steps.Select(static step => "quest_" + step.Key).Except(Plovex.texts.Keys));
 
     [Fact]
-    public void Every_panel_has_an_owner_with_a_recipe() =>
+    public void Every_price_belongs_to_a_thing_with_a_recipe() =>
         Assert.Empty(World.actualWorld!.UpgradePanels.Where(static panel => !panel.IsInit)
             .Select(static panel => panel.sceneObject.Path));
 
     [Fact]
-    public void No_two_things_are_saved_under_one_key() =>
+    public void No_two_things_share_a_save_key() =>
         Assert.Empty(SceneManager.FindAll<TemplateSaveKeysContainer>(includeInactive: true).SelectMany(KeysOf)
             .GroupBy(static one => one.key)
             .Where(static same => same.Count() > 1)
                 .Select(static same => $"{same.Key}: {string.Join(", ", same.Select(static one => one.owner))}"));
 
     [Fact]
-    public void A_step_whose_thing_is_missing_is_named_and_left_out()
+    public void A_step_whose_building_is_missing_is_skipped_with_a_warning()
     {
         var line = VillageStory.Line.Compose(new SceneObject("World"));
         Assert.Equal(["corn", "free", "stay"], line.GetAllInChildren<ConditionValidator>(includeInactive: true)
@@ -171,7 +173,8 @@ public sealed class StoryTests : InGame
         return line;
     }
 
-    /// <summary>What hasn't appeared yet will be saved below its group's key, too.</summary>
+    /// <summary>Returns the save keys of a container. Things that haven't appeared yet will be saved with their group's
+    /// key in front.</summary>
     static IEnumerable<(string key, Component owner)> KeysOf(TemplateSaveKeysContainer container)
     {
         string group = !container.sceneObject.IsActive

@@ -15,13 +15,13 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// <summary>Nobody and nothing goes through the hero, and nothing holds him.</summary>
+/// <summary>Tests that nothing overlaps the hero and that he never gets stuck.</summary>
 public sealed class ElbowRoomTests : InStory
 {
-    /// <summary>Whoever works or eats keeps his place, and what he works at is before him. Nobody gets to those who sit
-    /// on something.</summary>
+    /// <summary>Villagers who work or eat don't move aside, so the hero has to. Villagers who sit on something are out
+    /// of his reach.</summary>
     [Fact]
-    public void Hero_and_villager_dont_stand_in_one_another()
+    public void The_hero_cannot_stand_inside_a_busy_villager()
     {
         Begin("tower");
         for (int i = 0; i < 6; i++)
@@ -34,13 +34,14 @@ public sealed class ElbowRoomTests : InStory
                     continue;
                 Go(busy.transform.Position - 0.1f * busy.transform.Forward);
                 stage.Run(1);
-                Assert.True(AwayFrom(busy.transform.Position) > 0.45f, $"{busy.sceneObject.name} stands in him");
+                Assert.True(MetresFrom(busy.transform.Position) > 0.45f,
+                    $"{busy.sceneObject.name} and the hero overlap");
             }
         }
     }
 
     [Fact]
-    public void Leaves_of_a_gate_open_away_from_who_has_paid()
+    public void A_gate_opens_away_from_the_hero()
     {
         Begin("field_gate");
         BeRich();
@@ -49,15 +50,15 @@ public sealed class ElbowRoomTests : InStory
         var leaves = Find("Field Gate").transform.Children.ToArray()
             .Where(static one => one.sceneObject.name == "Leaf").ToArray();
         Panel("Field Gate").Buy();
-        Watch(6, () => leaves.Min(leaf => Enumerable.Range(0, 17)
-            .Min(i => AwayFrom(leaf.Children[0].Point(new Vector3(i / 10f, 0, 0))))));
+        CheckDistance(6, () => leaves.Min(leaf => Enumerable.Range(0, 17)
+            .Min(i => MetresFrom(leaf.Children[0].Point(new Vector3(i / 10f, 0, 0))))));
     }
 
-    /// <summary>Something has come up below him: ground, or a thing that stands on it.</summary>
+    /// <summary>Ground, or a thing that stands on it, has appeared under the hero.</summary>
     [Theory]
     [InlineData(Layers.Floor, 0.4f), InlineData(Layers.Floor, 1.5f), InlineData(Layers.Wall, 0.7f),
         InlineData(Layers.Item, 0.7f)]
-    public void Whoever_stands_on_something_gets_down_again(int layer, float height)
+    public void A_hero_who_stands_on_a_thing_can_get_down_again(int layer, float height)
     {
         var place = new Vector3(0, 0, -26);
         stage.Add(new SceneObject("Block", place, layer: layer)
@@ -70,12 +71,12 @@ public sealed class ElbowRoomTests : InStory
         Assert.InRange(player.Hero.transform.Position.Y, -0.1f, 0.1f);
     }
 
-    /// <summary>The hero goes past the pot, between it and the oven, or along the counter. At the feast he is on his
-    /// wheel.</summary>
+    /// <summary>The hero leaves past the pot, between the pot and the oven, or along the counter. At the feast he rides
+    /// his wheel.</summary>
     [Theory]
     [InlineData("soup", -1, -1), InlineData("soup", 0, -1), InlineData("soup", 1, -1), InlineData("soup", 1, 0)]
     [InlineData("feast", -1, -1), InlineData("feast", 0, -1), InlineData("feast", 1, -1), InlineData("feast", 1, 0)]
-    public void Nothing_holds_him_who_leaves_the_stove(string step, float x, float z)
+    public void The_hero_can_leave_the_stove_in_every_free_direction(string step, float x, float z)
     {
         Begin(step);
         if (step == "feast")
@@ -85,27 +86,26 @@ public sealed class ElbowRoomTests : InStory
         Go(stove);
         stage.Run(1);
         Steer(Vector2.Normalize(new Vector2(x, z)), seconds: 1.2);
-        Assert.InRange(AwayFrom(stove), 2.1f, 7);
+        Assert.InRange(MetresFrom(stove), 2.1f, 7);
     }
 
-    /// <summary>Between a buried villager and a young tree's ring, and between such a ring and the wall behind
-    /// it.</summary>
+    /// <summary>The nooks lie between a buried villager and the ring of a young tree, and between such a ring and the
+    /// wall behind it.</summary>
     [Theory]
     [InlineData("water_pump", 9, 12.65f, -1, 0), InlineData("works_sand", 18.3f, 9.9f, 0, -1),
         InlineData("works_sand", -19.8f, -11.2f, 1, 0)]
-    public void Nothing_holds_him_in_a_nook(string step, float x, float z, float wayX, float wayZ)
+    public void The_hero_can_walk_out_of_a_narrow_nook(string step, float x, float z, float wayX, float wayZ)
     {
         Begin(step);
         var nook = new Vector3(x, 0, z);
         Go(nook);
         Steer(new Vector2(wayX, wayZ), seconds: 2);
-        Assert.InRange(AwayFrom(nook), 1.3f, 10);
+        Assert.InRange(MetresFrom(nook), 1.3f, 10);
     }
 
-    /// <summary>What he has left of a dune lies beside him where he faces the lamp, and his vacuum doesn't reach
-    /// it.</summary>
+    /// <summary>Sand remains beside the hero where he faces the lamp, out of reach of his vacuum.</summary>
     [Fact]
-    public void He_digs_his_way_round_a_lamp_in_the_sand()
+    public void The_hero_can_dig_his_way_around_a_lamp_in_the_sand()
     {
         Begin("yard_sand");
         stage.Clock.framesPerSecond = 10;
@@ -115,7 +115,7 @@ public sealed class ElbowRoomTests : InStory
     }
 
     [Fact]
-    public void Whoever_pushes_against_a_boulder_is_shown_that_the_hero_strikes_as_soon_as_he_is_let_go()
+    public void A_hint_to_let_go_appears_when_the_player_steers_the_hero_against_a_boulder()
     {
         Begin("boulders");
         Go(Find("Path Boulders").transform.Position + new Vector3(0, 0, -2.5f));
@@ -135,17 +135,17 @@ public sealed class ElbowRoomTests : InStory
         Touches.Script.Steer(Vector2.Zero);
     }
 
-    void Watch(double seconds, Func<float> distance)
+    void CheckDistance(double seconds, Func<float> distance)
     {
-        float least = float.MaxValue;
+        float leastMetres = float.MaxValue;
         for (int i = 0; i < seconds * 20; i++)
         {
             stage.Run(0.05);
-            least = MathF.Min(least, distance());
+            leastMetres = MathF.Min(leastMetres, distance());
         }
-        Assert.True(least > 0.4f, $"it comes as near as {least:0.0} m");
+        Assert.True(leastMetres > 0.4f, $"the gate comes as close as {leastMetres:0.0} m");
     }
 
-    float AwayFrom(Vector3 place) =>
+    float MetresFrom(Vector3 place) =>
         Vector3.Distance(place with { Y = 0 }, player.Hero.transform.Position with { Y = 0 });
 }

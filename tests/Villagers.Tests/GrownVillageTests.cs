@@ -18,7 +18,7 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// <summary>The village as it is at the end of the story.</summary>
+/// <summary>Tests the village at the end of the story.</summary>
 public sealed class GrownVillageTests : OnStage
 {
     public GrownVillageTests()
@@ -37,7 +37,7 @@ public sealed class GrownVillageTests : OnStage
     static ResourcesCargo Pile(string name) => SceneManager.Active.FindObject(name)!.Get<ResourcesCargo>()!;
 
     [Fact]
-    public void Everybody_comes_to_the_feast_and_goes_back_to_his_day_where_nobody_gets_stuck()
+    public void Every_villager_comes_to_the_feast_and_returns_to_daily_life_without_getting_stuck()
     {
         var feast = SceneManager.Find<Feast>()!;
         var people = SceneManager.FindAll<VillagerMind>();
@@ -46,7 +46,7 @@ public sealed class GrownVillageTests : OnStage
         stage.RunUntil(() => people.TrueForAll(one => feast.gathering.PlaceOf(one) is { } place
             && one.IsWithin(place.Position, 1)), seconds: 40);
         stage.RunUntil(() => !feast.tour.IsShowing, seconds: 60);
-        Assert.False(Game.Interface.QuietMoment.IsNow, "he is asked something while everybody dances");
+        Assert.False(Game.Interface.QuietMoment.IsNow, "the game would show an offer while everybody dances");
         stage.RunUntil(() => !feast.gathering.IsOn, seconds: 90);
         stage.RunUntil(static () => Game.Interface.QuietMoment.IsNow, seconds: 1);
 
@@ -54,7 +54,7 @@ public sealed class GrownVillageTests : OnStage
         for (int second = 0; second < 400; second++)
         {
             if (second % 60 == 0)
-                Serve();
+                Restock();
             stage.Run(1);
             foreach (var one in witnesses)
                 one.Look(witnesses);
@@ -65,9 +65,9 @@ public sealed class GrownVillageTests : OnStage
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>Nobody sees them hang in the air.</summary>
+    /// <summary>Birds that pause within the village would hang in the air.</summary>
     [Fact]
-    public void Birds_rest_between_two_flights_beyond_the_village()
+    public void Flocks_of_birds_pause_only_outside_the_village()
     {
         var flocks = SceneManager.FindAll<PassingBy>().FindAll(static one => one.Get<Distant>() is not null);
         Assert.NotEmpty(flocks);
@@ -85,7 +85,7 @@ public sealed class GrownVillageTests : OnStage
     }
 
     [Fact]
-    public void Cook_plumber_and_sellers_go_on_while_nobody_plays()
+    public void The_cook_the_plumber_and_the_sellers_go_on_working_while_the_game_is_closed()
     {
         SceneManager.Find<Kitchen>()!.ActivateChef();
         SceneManager.Find<WaterCollector>()!.ActivatePlumber();
@@ -106,8 +106,8 @@ public sealed class GrownVillageTests : OnStage
         Assert.Equal([1, 1, 4 * soup, 30, 6 * drink, 2 * 8], piles.Select(static pile => Pile(pile).count));
     }
 
-    /// <summary>There is enough of everything, and room for coins.</summary>
-    static void Serve()
+    /// <summary>Fills the village with food and water, and makes room for coins.</summary>
+    static void Restock()
     {
         SceneManager.Find<WaterCollector>()!.AddWaterCount(60);
         foreach (var (pile, item) in new[] { ("Kitchen Out", Item.Soup), ("Tomato Shop In", Item.Tomato) })

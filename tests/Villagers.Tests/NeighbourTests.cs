@@ -14,7 +14,7 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// <summary>Mira and Bram, from the day on which they are freed.</summary>
+/// <summary>Tests how villagers move in, starting with Mira and Bram.</summary>
 public sealed class NeighbourTests() : InGame(seconds: 1)
 {
     static VillagerState Mira => SceneManager.Active.FindObject("Mira")!.Get<VillagerState>()!;
@@ -22,7 +22,7 @@ public sealed class NeighbourTests() : InGame(seconds: 1)
     static WaterCollector Basin => SceneManager.Active.Find<WaterCollector>()!;
     static ResourcesCargo Coins(string of) => SceneManager.Active.FindObject(of + " Coins")!.Get<ResourcesCargo>()!;
 
-    /// <summary>As somebody does who skips steps.</summary>
+    /// <summary>Completes steps by force until this one begins.</summary>
     void PlayUntil(string step)
     {
         var line = DiNodeExternal.Get<ValidatorsSequence>()!;
@@ -35,9 +35,9 @@ public sealed class NeighbourTests() : InGame(seconds: 1)
         }, seconds: 300);
     }
 
-    /// <summary>The game is closed whenever something has changed for her.</summary>
+    /// <summary>The game is closed after every change in Mira's life.</summary>
     [Fact]
-    public void Mira_is_freed_led_home_and_lives_there_whenever_the_game_is_closed()
+    public void Mira_can_be_freed_and_led_home_even_if_the_game_is_closed_at_every_stage()
     {
         PlayUntil("free_mira");
         Assert.Equal(ActionType.NeedHelp, Mira.Action);
@@ -53,7 +53,7 @@ public sealed class NeighbourTests() : InGame(seconds: 1)
         var hero = player.Hero;
         hero.transform.Position = DiNodeExternal.Get<VillageManager>()!.GetReception()!.Position;
         stage.RunUntil(() => Mira.Action == ActionType.SettleInVillage, seconds: 15);
-        // Nobody who stands at the door takes the coins at once.
+        // The hero leaves, so that he doesn't pick up the coins at the door.
         hero.transform.Position = new Vector3(0, 0, -25);
         Restart();
         stage.RunUntil(() => Mira.Action == ActionType.Routine, seconds: 20);
@@ -67,7 +67,7 @@ public sealed class NeighbourTests() : InGame(seconds: 1)
     }
 
     [Fact]
-    public void Whoever_came_over_the_road_has_his_bed_after_a_restart()
+    public void A_villager_who_came_by_the_road_keeps_the_bed_after_a_restart()
     {
         PlayUntil("ada");
         static VillagerRoot Wren() => SceneManager.Active.FindObject("Wren")!.Get<VillagerRoot>()!;
@@ -80,7 +80,7 @@ public sealed class NeighbourTests() : InGame(seconds: 1)
     }
 
     [Fact]
-    public void Friends_come_together_and_have_their_beds_after_a_restart()
+    public void Two_friends_who_arrive_together_both_keep_their_beds_after_a_restart()
     {
         PlayUntil("basin_2");
         static bool IsSettled(string name) =>
@@ -92,7 +92,7 @@ public sealed class NeighbourTests() : InGame(seconds: 1)
     }
 
     [Fact]
-    public void Whoever_has_just_got_the_last_bed_keeps_it_after_a_restart()
+    public void A_villager_who_was_just_given_the_last_bed_keeps_it_after_a_restart()
     {
         PlayUntil("tree_2");
         stage.RunUntil(() => DiNodeExternal.Get<VillageManager>()!.IsVillagerSettled(Bram.Get<VillagerRoot>()!),
@@ -104,7 +104,7 @@ public sealed class NeighbourTests() : InGame(seconds: 1)
     }
 
     [Fact]
-    public void Whoever_finds_no_bed_waits_in_line_for_the_next_house()
+    public void Villagers_without_a_bed_queue_for_the_next_house_and_move_in()
     {
         PlayUntil("tree_2");
         stage.RunUntil(() => !DiNodeExternal.Get<VillageManager>()!.HasAnyFreeSlot(), seconds: 30);
@@ -127,7 +127,7 @@ public sealed class NeighbourTests() : InGame(seconds: 1)
     }
 
     [Fact]
-    public void Neighbours_work_drink_and_pay()
+    public void Villagers_work_rest_and_pay_for_their_drinks()
     {
         PlayUntil("tree_2");
         stage.RunUntil(() => Mira.Action == ActionType.Routine && Bram.Action == ActionType.Routine, seconds: 30);
@@ -144,7 +144,7 @@ public sealed class NeighbourTests() : InGame(seconds: 1)
         Assert.Contains(SmartObjectTag.WaterPump, spots);
         Assert.Contains(SmartObjectTag.Idle, spots);
         Assert.True(Coins("Water Basin").count >= coins + 8,
-            $"they paid {Coins("Water Basin").count - coins} coins for their drinks");
+            $"the villagers paid {Coins("Water Basin").count - coins} coins for their drinks");
         Assert.Empty(stage.Problems);
     }
 }

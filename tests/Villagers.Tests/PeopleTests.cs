@@ -12,11 +12,12 @@ namespace Dunefall.Content.Tests;
 
 public sealed class PeopleTests : OnStage
 {
-    /// <summary>Thirteen of them stand in one picture.</summary>
+    /// <summary>Most triangles that a villager's model may have, because thirteen villagers can be on the screen at
+    /// once.</summary>
     const int MostTriangles = 3500;
 
     [Fact]
-    public void Everybody_stands_walks_and_cheers_in_his_own_way()
+    public void Every_villager_has_a_light_model_and_animations_for_standing_walking_and_cheering()
     {
         var clips = Model.Find("people_clips").Clips;
         Assert.All([.. Manner.All, .. Manner.Travellers], one =>
@@ -27,14 +28,14 @@ public sealed class PeopleTests : OnStage
             Assert.Contains(one.cheer, clips);
             Assert.True(Model.Find("people_clips").Skeleton.Find(one.holder) >= 0);
         });
-        // Only those whose own clip isn't drawn yet may stand alike.
+        // Villagers without a standing animation of their own share "idle_villager". All others must differ.
         string[] own = [.. Manner.All.Select(static one => one.Stand).Where(static clip => clip != "idle_villager")];
         Assert.Equal(own.Distinct(), own);
         Assert.Empty(stage.Problems);
     }
 
     [Fact]
-    public void The_galleries_show_what_there_is()
+    public void Every_villager_and_every_clip_in_the_galleries_loads_without_an_error()
     {
         SceneObject[] all = [.. CastGallery.Compose(), .. ClipGallery.Compose()];
         foreach (var one in all)

@@ -26,7 +26,7 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// <summary>What people do from morning to evening, as somebody sees it who walks among them.</summary>
+/// <summary>Tests what villagers do all day, as the player sees it.</summary>
 public sealed class VillageDayTests : InStory
 {
     static List<VillagerMind> People =>
@@ -36,16 +36,17 @@ public sealed class VillageDayTests : InStory
     [InlineData("Bram", "tree_2", "hopes"), InlineData("Bram", "corn", "says")]
     [InlineData("Ada", "road", "hopes"), InlineData("Ada", "house_d", "says")]
     [InlineData("Hugo", "basin_2", "hopes"), InlineData("Hugo", "bath", "says")]
-    public void People_talk_about_what_there_is(string who, string step, string what)
+    public void Villagers_hope_for_a_building_before_it_stands_and_praise_it_afterwards(string who,
+        string step, string what)
     {
         Begin(step);
         Assert.Equal($"npc_{who.ToLowerInvariant()}_{what}", Find(who).Get<SmallTalk>()!.Line);
     }
 
-    /// <summary>"Let Hugo widen the basin", "Build Wren's farm cabin".</summary>
+    /// <summary>Two steps name a villager: "Let Hugo widen the basin" and "Build Wren's farm cabin".</summary>
     [Theory]
     [InlineData("Hugo", "basin_2", "Water Basin Rings"), InlineData("Wren", "cabin", "Farm Cabin")]
-    public void Whoever_a_step_names_comes_and_helps_to_build(string who, string step, string site)
+    public void A_villager_who_is_named_by_a_step_helps_to_build(string who, string step, string site)
     {
         Begin(step);
         var builder = Find(who);
@@ -62,7 +63,7 @@ public sealed class VillageDayTests : InStory
 
     [Theory]
     [InlineData("Water Basin Coins"), InlineData("Kitchen Coins")]
-    public void Nobody_waits_where_there_is_no_room_for_his_coins(string coins)
+    public void Villagers_do_not_queue_for_a_drink_or_soup_while_the_coin_pile_is_full(string coins)
     {
         Begin("shop");
         Live(40);
@@ -86,10 +87,10 @@ public sealed class VillageDayTests : InStory
         stage.RunUntil(() => Pile(coins).count > 0, seconds: 60);
     }
 
-    /// <summary>Work is theirs when the story has come so far, and not before.</summary>
+    /// <summary>Villagers take over the work only when the hero has completed its step.</summary>
     [Theory]
     [InlineData("water", "Water Pump"), InlineData("soup", "Kitchen")]
-    public void The_hero_is_the_first_who_pumps_and_cooks(string step, string place)
+    public void Villagers_pump_and_cook_only_after_the_hero_has_done_so(string step, string place)
     {
         Begin(step);
         Fill("Kitchen In", Item.Corn);
@@ -106,7 +107,7 @@ public sealed class VillageDayTests : InStory
 
     [Theory]
     [InlineData(0, -1.3f), InlineData(0.4f, -2)]
-    public void Whoever_stops_before_the_pump_works_it_and_sees_that_water_comes(float x, float z)
+    public void A_hero_who_stops_at_the_pump_works_it_and_the_gained_water_is_shown(float x, float z)
     {
         Begin("water");
         Bag.Add(Item.Wood, 1);
@@ -121,7 +122,7 @@ public sealed class VillageDayTests : InStory
     }
 
     [Fact]
-    public void Cooks_cook_while_somebody_waits_for_soup()
+    public void The_kitchen_is_rarely_without_a_cook_while_villagers_wait_for_soup()
     {
         Begin("feast");
         Live(30);
@@ -138,7 +139,7 @@ public sealed class VillageDayTests : InStory
     }
 
     [Fact]
-    public void People_are_seen_at_all_that_there_is_to_do_and_come_out_of_their_houses_even_when_the_game_was_closed()
+    public void Villagers_use_every_kind_of_place_and_leave_their_houses_again_after_a_restart()
     {
         Begin("free");
         var people = SceneManager.FindAll<VillagerMind>();
@@ -147,7 +148,7 @@ public sealed class VillageDayTests : InStory
         for (int second = 0; second < 600; second++)
         {
             if (second % 60 == 0)
-                Serve();
+                Restock();
             Live(1);
             foreach (var one in people)
                 if (one.spots.ClaimedObject is { IsRunning: true } spot)
@@ -176,7 +177,7 @@ public sealed class VillageDayTests : InStory
     [InlineData("west_sand", "Mira")]
     [InlineData("free_mira", "Mira")]
     [InlineData("free_bram", "Bram")]
-    public void A_villager_is_introduced_as_soon_as_the_hero_has_freed_him(string step, string name)
+    public void A_message_names_a_villager_as_soon_as_the_hero_has_freed_him(string step, string name)
     {
         Begin(step);
         var one = Find(name).Get<VillagerMind>()!;
@@ -192,7 +193,7 @@ public sealed class VillageDayTests : InStory
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(540, 960)]
-    public void Words_stay_inside_the_window_and_off_the_speakers_face(int width, int height)
+    public void A_speech_bubble_stays_on_the_screen_and_does_not_cover_the_speakers_face(int width, int height)
     {
         Begin("east_sand");
         Screen.Resize(width, height);
@@ -212,11 +213,11 @@ public sealed class VillageDayTests : InStory
                     continue;
                 seen++;
                 var bubble = Ui.AreaOnScreen((RectTransform)mira.speech.words.transform.Parent!);
-                string where = $"while the hero stands {x} m east and {z} m north of her";
+                string where = $"while the hero stands {x} m east and {z} m north of Mira";
                 // The last pixel may be rounded.
                 var core = new Rect(bubble.X + 1, bubble.Y + 1, bubble.Width - 2, bubble.Height - 2);
-                Assert.True(IsInside(core), $"Her words leave the window {where}: they lie at {bubble}.");
-                Assert.False(bubble.Meets(face), $"Her words cover her face {where}.");
+                Assert.True(IsInside(core), $"Mira's words leave the window {where}: they lie at {bubble}.");
+                Assert.False(bubble.Meets(face), $"Mira's words cover her face {where}.");
             }
         Assert.InRange(seen, 10, 49);
 
@@ -225,7 +226,7 @@ public sealed class VillageDayTests : InStory
     }
 
     [Fact]
-    public void The_hero_who_stands_near_two_who_talk_may_listen_to_both()
+    public void The_hero_can_listen_to_a_conversation_of_two_villagers()
     {
         Begin("free");
         Live(30);
@@ -251,7 +252,7 @@ public sealed class VillageDayTests : InStory
     }
 
     [Fact]
-    public void Who_is_trapped_calls_as_soon_as_he_is_seen()
+    public void A_trapped_villager_calls_for_help_whenever_the_hero_comes_into_view()
     {
         Begin("free_mira");
         var bubble = Find("Mira").GetInChildren<UIEmotions>()!.canvas.sceneObject;
@@ -264,8 +265,8 @@ public sealed class VillageDayTests : InStory
         }
     }
 
-    /// <summary>There is enough of everything, and room for coins.</summary>
-    static void Serve()
+    /// <summary>Fills the village with food and water, and makes room for coins.</summary>
+    static void Restock()
     {
         SceneManager.Find<WaterCollector>()!.AddWaterCount(60);
         foreach (var (pile, item) in new[] { ("Kitchen In", Item.Corn), ("Tomato Shop In", Item.Tomato) })
@@ -275,27 +276,27 @@ public sealed class VillageDayTests : InStory
     }
 
     [Fact]
-    public void Whoever_rides_into_the_big_drum_is_thrown_back_no_faster_than_he_rides()
+    public void The_big_drum_throws_a_riding_hero_back_no_faster_than_he_rides()
     {
         Begin("free");
         stage.Run(2);
         Go(Find("big_drum").transform.Position + new Vector3(4, 0, 0));
         var body = player.Hero.Get<Rigidbody>()!;
-        var fastest = 0f;
+        var fastestMetresPerSecond = 0f;
         Touches.Script.Steer(-Vector2.UnitX);
         for (int frame = 0; frame < 200; frame++)
         {
             stage.Frames();
-            fastest = MathF.Max(fastest, body.velocity.Length());
+            fastestMetresPerSecond = MathF.Max(fastestMetresPerSecond, body.velocity.Length());
         }
         Touches.Script.Steer(Vector2.Zero);
         Assert.True(player.Hero.Get<Player_Monowheel>()!.IsRiding || player.Hero.Get<Player_Monowheel>()!.IsParked);
-        Assert.InRange(fastest, 6, 12);
+        Assert.InRange(fastestMetresPerSecond, 6, 12);
     }
 
-    /// <summary>Every change of the ground makes all villagers look for a new way.</summary>
+    /// <summary>A change of the ground would make all villagers look for a new path.</summary>
     [Fact]
-    public void Nobody_looks_for_a_new_way_when_the_big_drum_is_beaten()
+    public void Beating_the_big_drum_does_not_change_the_ground_for_the_path_search()
     {
         Begin("free");
         stage.Run(2);
