@@ -10,7 +10,7 @@ using Xunit;
 
 namespace Dunefall.Content.Tests.Buildings;
 
-/// <summary>What has happened in the village when the game begins again.</summary>
+/// <summary>Tests what goes on in the village while the game is closed.</summary>
 public sealed class AbsenceTests : InStory
 {
     void ComeBackAfter(TimeSpan away)
@@ -24,7 +24,7 @@ public sealed class AbsenceTests : InStory
     [InlineData("Market Stall In", "Market Stall Coins", 20, 40)]
     [InlineData("Tomato Shop In", "Tomato Shop Coins", 5, 40), InlineData("Tomato Shop In", "Tomato Shop Coins", 0, 0)]
     [InlineData("Kitchen Out", "Kitchen Coins", 5, 20), InlineData("Kitchen Out", "Kitchen Coins", 0, 0)]
-    public void Sellers_have_sold_what_they_had(string goods, string coins, int there, int earned)
+    public void Sellers_sell_their_goods_while_the_game_is_closed(string goods, string coins, int there, int earned)
     {
         Begin("tower");
         foreach (string pile in (string[])["Kitchen In", goods, coins])
@@ -35,7 +35,7 @@ public sealed class AbsenceTests : InStory
     }
 
     [Fact]
-    public void An_improved_glassworks_has_melted_as_fast_as_it_does_in_play()
+    public void An_improved_glassworks_melts_as_fast_while_the_game_is_closed_as_in_play()
     {
         Begin("works_sand");
         Panel("Glassworks Stacks").SetLevel(1, isUpgrade: true);
@@ -50,7 +50,7 @@ public sealed class AbsenceTests : InStory
     }
 
     [Fact]
-    public void A_house_has_earned_for_the_time_and_nothing_for_the_start_itself()
+    public void A_house_earns_coins_for_the_time_the_game_was_closed_and_none_for_a_restart()
     {
         Begin("vacuum_3");
         foreach (string house in (string[])["House A Coins", "House B Coins", "House C Coins"])
@@ -58,14 +58,14 @@ public sealed class AbsenceTests : InStory
         for (int i = 0; i < 3; i++)
             ComeBackAfter(TimeSpan.Zero);
         Assert.Equal((0, 0), (Pile("House A Coins").count, Pile("House B Coins").count));
-        // Nobody lives in the second yet, and the third isn't built.
+        // House B earns coins although nobody lives there yet, and house C isn't built.
         ComeBackAfter(TimeSpan.FromMinutes(5));
         Assert.Equal((15, 15, 0),
             (Pile("House A Coins").count, Pile("House B Coins").count, Pile("House C Coins").count));
     }
 
     [Fact]
-    public void What_was_finished_meanwhile_is_celebrated_and_the_camera_stays_with_the_hero()
+    public void A_building_finished_while_the_game_was_closed_is_announced_without_a_camera_flight()
     {
         Begin("basin");
         BeRich();
@@ -74,19 +74,19 @@ public sealed class AbsenceTests : InStory
         Panel("Water Basin").Buy();
         stage.Run(1);
         ComeBackAfter(TimeSpan.FromMinutes(10));
-        bool isTold = false;
+        bool isAnnounced = false;
         for (int i = 0; i < 80; i++)
         {
             stage.Run(0.1);
             var middle = Camera.Main!.GetCameraCenterFloorPoint(0);
             Assert.InRange(Vector3.Distance(middle, player.Hero.transform.Position), 0, 8);
-            isTold |= UIManager.GetModule<UIRibbon>()!.IsShowed;
+            isAnnounced |= UIManager.GetModule<UIRibbon>()!.IsShowed;
         }
-        Assert.True(isTold, "nobody tells that the basin is ready");
+        Assert.True(isAnnounced, "no message says that the basin is ready");
     }
 
     [Fact]
-    public void A_row_that_was_just_bought_grows()
+    public void A_new_row_of_corn_still_grows_after_a_restart()
     {
         Begin("can");
         Panel("Corn Bed A Rows").SetLevel(1, isUpgrade: true);

@@ -22,7 +22,7 @@ public sealed class BathTests : InGame
     }
 
     [Fact]
-    public void A_drummer_who_jumps_into_the_bath_swims_and_holds_his_pickaxe_when_he_is_out_again()
+    public void A_hero_with_a_drum_swims_in_the_bath_and_holds_his_pickaxe_again_afterwards()
     {
         new EquipmentItemSerialized(Tool.Pickaxe, Level: 1).AddSlot(Bag, player.Hero.Get<IDiNode>());
         foreach (var sand in SceneManager.FindAll<SandPlaneGameplay>())

@@ -30,24 +30,25 @@ namespace Dunefall.Content.Tests.Buildings;
 
 public sealed class BuildingTests : InGame
 {
-    /// <summary>The tool bench, the place before it where it is paid for, one beyond that, and one behind it.</summary>
-    static readonly Vector3 bench = new(12, 0, -19);
-    static readonly Vector3 before = new(12, 0, -21.2f);
-    static readonly Vector3 away = new(12, 0, -23);
-    static readonly Vector3 behind = new(12, 0, -17);
+    /// <summary>Positions at the tool bench: the bench itself, in front of it where the hero pays, farther away, and
+    /// behind it.</summary>
+    static readonly Vector3 benchPlace = new(12, 0, -19);
+    static readonly Vector3 paymentPlace = new(12, 0, -21.2f);
+    static readonly Vector3 farPlace = new(12, 0, -23);
+    static readonly Vector3 placeBehind = new(12, 0, -17);
 
     [Fact]
-    public void A_bench_rises_behind_planks_and_gives_the_hero_his_pickaxe()
+    public void The_tool_bench_rises_behind_planks_and_then_sells_a_pickaxe()
     {
-        Go(to: before);
+        Go(to: paymentPlace);
         Pay("Tool Bench");
         stage.Run(2.5);
         Assert.NotEmpty(SceneManager.FindAll<BuildingWall>());
-        Assert.True(NavigationWorld.IsClear(before, behind, out _));
+        Assert.True(NavigationWorld.IsClear(paymentPlace, placeBehind, out _));
         stage.RunUntil(() => Find<Building>("Tool Bench").CountBuild == 1, seconds: 6);
         stage.Run(1);
         Assert.Empty(SceneManager.FindAll<BuildingWall>());
-        Assert.False(NavigationWorld.IsClear(before, behind, out _));
+        Assert.False(NavigationWorld.IsClear(paymentPlace, placeBehind, out _));
 
         Pay("Pickaxe");
         var equipment = DiNodeExternal.Get<CharacterEquipment>()!;
@@ -63,9 +64,9 @@ public sealed class BuildingTests : InGame
 
     [Theory]
     [InlineData(0), InlineData(1), InlineData(4)]
-    public void A_bench_that_was_rising_when_the_game_was_closed_is_finished(double seconds)
+    public void A_building_site_is_finished_after_the_game_was_closed(double seconds)
     {
-        Go(to: before);
+        Go(to: paymentPlace);
         Pay("Tool Bench");
         stage.Run(seconds);
         Restart();
@@ -79,30 +80,30 @@ public sealed class BuildingTests : InGame
 
     [Theory]
     [InlineData(0.2), InlineData(3), InlineData(8)]
-    public void Whoever_stands_where_something_is_built_can_leave_and_not_come_back(double seconds)
+    public void The_hero_can_leave_a_building_site_but_cannot_enter_it_again(double seconds)
     {
-        Go(to: bench);
+        Go(to: benchPlace);
         Pay("Tool Bench");
         stage.Run(seconds);
-        player.WalkTo(away, seconds: 3);
+        player.WalkTo(farPlace, seconds: 3);
         stage.Run(8);
         Touches.Script.Steer(new Vector2(0, 1));
         stage.Run(2);
-        Assert.InRange(player.Hero.transform.Position.Z, away.Z, bench.Z - 0.7f - 0.4f);
+        Assert.InRange(player.Hero.transform.Position.Z, farPlace.Z, benchPlace.Z - 0.7f - 0.4f);
     }
 
     [Theory]
     [InlineData(0, 0), InlineData(1.4f, 0.6f), InlineData(-1.4f, 0.6f), InlineData(0, -0.6f)]
-    public void Whoever_pays_on_the_building_site_steps_in_front_of_it(float x, float z)
+    public void A_hero_who_pays_on_the_building_site_is_moved_in_front_of_it(float x, float z)
     {
-        Go(to: bench + new Vector3(x, 0, z));
+        Go(to: benchPlace + new Vector3(x, 0, z));
         Pay("Tool Bench");
         stage.Run(1.5);
-        Assert.InRange(Vector3.Distance(player.Hero.transform.Position with { Y = 0 }, before), 0, 0.5f);
+        Assert.InRange(Vector3.Distance(player.Hero.transform.Position with { Y = 0 }, paymentPlace), 0, 0.5f);
     }
 
     [Fact]
-    public void All_levels_of_a_building_come_back()
+    public void A_building_keeps_its_level_and_look_after_restarts()
     {
         var recipe = new UpgradeRecipe { name = "Hut", levels = [Free, Free, Free, Free] };
         var hut = new Site
@@ -133,22 +134,22 @@ public sealed class BuildingTests : InGame
         var basin = Find<Building>("Water Basin");
         var views = basin.GetAllInChildren<MeshView>(includeInactive: true);
         var surface = views.Single(static one => one.model == "basin_water");
-        float before = 0;
+        float paymentPlace = 0;
         foreach (int level in (ReadOnlySpan<int>)[1, 2])
         {
             basin.upgradeItem.UpLevel(disableAnimation: true);
             stage.Frames();
             float rim = Width(basin.upgradeItem.parentGraphic!.GetInChildren<MeshView>()!);
             Assert.InRange(Width(surface) / rim, 0.8f, 0.9f);
-            Assert.True(rim > before + 0.7f, $"{before} and {rim}");
-            before = rim;
+            Assert.True(rim > paymentPlace + 0.7f, $"{paymentPlace} and {rim}");
+            paymentPlace = rim;
         }
 
         static float Width(MeshView view) => Model.Find(view.model, view).Bounds.Size.X * view.transform.Scale.X;
     }
 
     [Fact]
-    public void A_machine_waits_for_its_building_and_later_levels_are_greeted_as_such()
+    public void A_machine_appears_with_its_building_and_later_levels_have_their_own_message()
     {
         var hut = new Site
         {
@@ -186,7 +187,7 @@ public sealed class BuildingTests : InGame
     }
 
     [Fact]
-    public void Watered_the_tree_turns_the_land_green_and_it_stays_so()
+    public void Watering_the_tree_turns_the_land_green_for_good()
     {
         Go(to: new Vector3(0, 0, -1.8f));
         Pay("Tree of Life");
@@ -204,7 +205,7 @@ public sealed class BuildingTests : InGame
     }
 
     [Fact]
-    public void A_camera_that_is_elsewhere_doesnt_keep_the_hero_watering()
+    public void The_hero_stops_watering_the_tree_even_if_the_camera_is_on_another_flight()
     {
         Go(to: new Vector3(0, 0, -1.8f));
         CameraHandler.GetInstance().mainCameraFollower.LookAtTween(Vector3.Zero, null, distance: 20, lookDelay: 8);
@@ -221,7 +222,7 @@ public sealed class BuildingTests : InGame
 
     static RecipeSlot Free => new(new RecipeSlot.Info());
 
-    /// <summary>Starts the game anew in a village that also has this place.</summary>
+    /// <summary>Restarts the game in a village that also has this building site.</summary>
     void BeginWith(Site site)
     {
         ProcessState.Reset();
@@ -236,7 +237,7 @@ public sealed class BuildingTests : InGame
         stage.Run(0.5);
     }
 
-    /// <summary>Rich, and right there.</summary>
+    /// <summary>Gives the hero plenty of resources and moves him to a place.</summary>
     void Go(Vector3 to)
     {
         foreach (var item in (ReadOnlySpan<Game.Inventory.Items.CommonItem>)[Item.Wood, Item.Stone, Item.Cap])

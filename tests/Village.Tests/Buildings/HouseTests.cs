@@ -12,14 +12,14 @@ using Xunit;
 
 namespace Dunefall.Content.Tests.Buildings;
 
-/// <summary>Beds for everybody, and none for nobody.</summary>
+/// <summary>Tests how many beds the houses have and who gets them.</summary>
 public sealed class HouseTests : InStory
 {
     static VillageManager People => DiNodeExternal.Get<VillageManager>()!;
     static string Counter => UIManager.instance!.GetInChildren<UIVillagersCountInfo>()!.countText.text;
 
     [Fact]
-    public void A_village_that_has_grown_to_the_end_has_a_bed_for_each()
+    public void A_finished_village_has_exactly_one_bed_for_each_villager()
     {
         Begin("free");
         foreach (var house in SceneManager.FindAll<Dorm>())
@@ -33,7 +33,7 @@ public sealed class HouseTests : InStory
     }
 
     [Fact]
-    public void Beds_count_as_soon_as_the_house_stands()
+    public void The_counter_includes_new_beds_as_soon_as_their_house_is_finished()
     {
         Begin("house_b");
         BeRich();
@@ -50,7 +50,7 @@ public sealed class HouseTests : InStory
     [Theory]
     [InlineData("House A", true)]
     [InlineData("House B", false)]
-    public void A_price_promises_only_what_is_given(string name, bool givesBeds)
+    public void The_price_of_a_house_promises_new_beds_only_if_the_next_level_has_them(string name, bool givesBeds)
     {
         Begin("house_a2");
         var house = Find(name).Get<Dorm>()!;
@@ -63,9 +63,9 @@ public sealed class HouseTests : InStory
             .Select(static row => $"{row.currentValue.text} {row.nextValue.text}"));
     }
 
-    /// <summary>There, every house had up to five.</summary>
+    /// <summary>In earlier versions every house had up to five beds.</summary>
     [Fact]
-    public void Who_found_a_bed_in_an_earlier_version_keeps_it()
+    public void Villagers_keep_the_beds_that_an_earlier_version_gave_them()
     {
         Begin("house_a2");
         stage.RunUntil(() => People.SettledVillagersCount == 10, seconds: 120);

@@ -15,15 +15,17 @@ using Xunit;
 
 namespace Dunefall.Content.Tests.Buildings;
 
-/// <summary>Finds what was placed where something else stands, or will be built.</summary>
+/// <summary>Tests that nothing in the village was placed where something else stands or will be built.</summary>
 public sealed class PlaceTests : InGame
 {
-    /// <summary>In metres. Neighbours may touch, and most of them are rounder than what is measured.</summary>
-    const float Touch = 0.4f;
+    /// <summary>Metres by which two things may overlap, because most of them are rounder than their measured
+    /// rectangle.</summary>
+    const float AllowedOverlapMetres = 0.4f;
 
-    /// <summary>What was composed as one thing may: somebody lies under beams.</summary>
+    /// <summary>Things that were composed together may overlap, such as a villager and the beams that bury
+    /// her.</summary>
     [Fact]
-    public void No_two_things_of_the_village_stand_on_one_place()
+    public void No_two_things_in_the_village_overlap()
     {
         var quarters = World.actualWorld!.transform.Children.ToArray();
         var things = quarters.SelectMany(static quarter => quarter.Children.ToArray())
@@ -39,7 +41,7 @@ public sealed class PlaceTests : InGame
     }
 
     [Fact]
-    public void No_two_fields_of_sand_lie_on_one_place()
+    public void No_two_fields_of_sand_overlap()
     {
         var fields = SceneManager.FindAll<SandPlane>(includeInactive: true).ToArray();
         Assert.Empty(
@@ -61,7 +63,7 @@ public sealed class PlaceTests : InGame
 
     static string Name(Transform thing) => thing.Get<SaveKeysGroup>()?.groupKey ?? thing.sceneObject.name;
 
-    /// <summary>All that it covers now, or once it is built.</summary>
+    /// <summary>Returns the ground that a thing covers now, or will cover once it is built.</summary>
     IEnumerable<Collider> Ground(Transform thing) =>
     [
         .. thing.GetAllInChildren<Footprint>(includeInactive: true).Select(plot => Cover(plot.transform, new(0, 0, plot.distance), plot.size)),
@@ -75,7 +77,8 @@ public sealed class PlaceTests : InGame
 
     BoxCollider Cover(Transform from, Vector3 middle, Vector2 size)
     {
-        var cover = new BoxCollider { size = new Vector3(size.X - Touch, 1, size.Y - Touch) };
+        var cover =
+            new BoxCollider { size = new Vector3(size.X - AllowedOverlapMetres, 1, size.Y - AllowedOverlapMetres) };
         stage.Add(new SceneObject("Cover", from.Point(middle) with { Y = 0 }, from.EulerAngles.Y) { cover });
         return cover;
     }

@@ -13,7 +13,7 @@ namespace Dunefall.Content.Tests.Buildings;
 public sealed class StallTests : InStory
 {
     [Fact]
-    public void Rufus_strolls_about_until_his_stall_stands_and_then_gathers_driftwood_for_it()
+    public void Rufus_walks_about_until_his_stall_stands_and_then_gathers_driftwood_to_sell()
     {
         var rufus = SceneManager.Active.FindObject("Rufus")!.transform;
         var place = rufus.Position;
@@ -25,7 +25,7 @@ public sealed class StallTests : InStory
         Bag.Add(Item.Glass, 6);
         player.Hero.transform.Position = needs.transform.Position + new Vector3(2.5f, 0, 0);
         stage.RunUntil(() => needs.GetInParents<PlaceableItem>()!.IsPlaced, seconds: 20);
-        // There is always more.
+        // New driftwood keeps coming.
         for (int i = 0; i < 3; i++)
         {
             Pile("Market Stall In").RemoveAllResources();
@@ -35,7 +35,7 @@ public sealed class StallTests : InStory
     }
 
     [Fact]
-    public void Rufus_speaks_to_whoever_comes_near()
+    public void Rufus_speaks_to_a_hero_who_comes_close()
     {
         var rufus = Find("Rufus");
         var words = rufus.GetInChildren<Speech>(includeInactive: true)!;
@@ -48,7 +48,7 @@ public sealed class StallTests : InStory
     }
 
     [Fact]
-    public void Rufus_keeps_clear_of_the_first_house_and_never_stands_in_his_wood()
+    public void Rufus_stays_away_from_the_door_of_the_first_house_and_never_stands_in_his_driftwood()
     {
         Begin("house_a");
         var rufus = Find("Rufus").transform;
@@ -57,7 +57,8 @@ public sealed class StallTests : InStory
         {
             var before = rufus.Position;
             Live(1);
-            Assert.True(second < 10 || Vector3.Distance(rufus.Position, door) > 6, $"before the door after {second} s");
+            Assert.True(second < 10 || Vector3.Distance(rufus.Position, door) > 6,
+                $"Rufus stands at the door after {second} s");
             if (rufus.Position == before)
                 Assert.DoesNotContain(Find("Driftwood").GetAllInChildren<PickUpResource>(),
                     one => Vector3.Distance(one.transform.Position, before) < 0.6f);
@@ -66,7 +67,7 @@ public sealed class StallTests : InStory
 
     [Theory]
     [InlineData("Market Stall In", false), InlineData("Market Stall Coins", true)]
-    public void Whoever_can_t_buy_goes_again(string pile, bool isFull)
+    public void Travellers_who_cannot_buy_anything_leave_again(string pile, bool isFull)
     {
         Begin("tree_3");
         Fill("Market Stall In", Item.Wood);
@@ -83,7 +84,7 @@ public sealed class StallTests : InStory
     }
 
     [Fact]
-    public void Who_is_sent_away_while_he_buys_is_gone()
+    public void Removing_travellers_in_the_middle_of_a_purchase_causes_no_error()
     {
         Begin("tree_3");
         stage.RunUntil(static () => SceneManager.FindAll<Buyer>()
@@ -95,7 +96,7 @@ public sealed class StallTests : InStory
     }
 
     [Fact]
-    public void Whoever_only_walks_past_the_stall_keeps_his_wood()
+    public void A_hero_who_walks_past_the_stall_keeps_his_wood()
     {
         Begin("tree_3");
         Pile("Market Stall In").RemoveAllResources();
@@ -108,7 +109,7 @@ public sealed class StallTests : InStory
     }
 
     [Fact]
-    public void Whoever_fells_the_tree_before_the_stall_keeps_his_wood()
+    public void A_hero_who_fells_the_tree_in_front_of_the_stall_keeps_the_wood()
     {
         Begin("tree_3");
         Pile("Market Stall In").RemoveAllResources();
@@ -120,7 +121,7 @@ public sealed class StallTests : InStory
     }
 
     [Fact]
-    public void Only_who_stops_behind_the_stall_sells_his_wood()
+    public void The_hero_sells_wood_only_when_he_stops_behind_the_stall()
     {
         Begin("tree_3");
         Pile("Market Stall In").RemoveAllResources();
@@ -136,7 +137,7 @@ public sealed class StallTests : InStory
     }
 
     [Fact]
-    public void Whoever_brings_the_last_board_to_the_stall_keeps_his_other_wood()
+    public void A_hero_who_completes_the_stall_keeps_the_rest_of_his_wood()
     {
         Begin("stall");
         Bag.Add(Item.Wood, 60);
@@ -151,7 +152,7 @@ public sealed class StallTests : InStory
     }
 
     [Fact]
-    public void Rufus_gathers_driftwood_among_people_and_leaves_other_wood_to_the_hero()
+    public void Rufus_gathers_driftwood_even_in_a_crowd_and_leaves_other_wood_to_the_hero()
     {
         Begin("tree_3");
         var ground = Find("Driftwood");

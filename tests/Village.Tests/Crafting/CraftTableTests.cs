@@ -44,7 +44,7 @@ public sealed class CraftTableTests : InGame
     }
 
     [Fact]
-    public void Things_are_made_one_after_the_other_and_wait_for_the_player()
+    public void The_craft_table_makes_one_item_after_the_other_and_keeps_them_until_they_are_collected()
     {
         Bag.Add(Item.Wood, 45);
         for (int i = 0; i < 4; i++)
@@ -65,9 +65,9 @@ public sealed class CraftTableTests : InGame
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>The hero stands behind the table, with more sand than he can carry.</summary>
+    /// <summary>The hero stands behind the table and carries more sand than fits, so a sign hangs over him.</summary>
     [Fact]
-    public void The_wheels_over_the_table_turn_only_while_it_works_and_never_cover_the_hero_s_own_sign()
+    public void The_sign_over_the_craft_table_never_covers_the_sign_over_the_hero()
     {
         Bag.Add(Item.Wood, 10);
         Bag.Add(Item.Sand, 1000);
@@ -81,7 +81,8 @@ public sealed class CraftTableTests : InGame
         Assert.InRange(OrderOf("Product"), 0, OrderOf("Full") - 1);
     }
 
-    /// <summary>Of what is seen, from the back to the front; -1 for what isn't.</summary>
+    /// <summary>Returns the position in the order of drawing, from back to front, or -1 if the thing isn't
+    /// drawn.</summary>
     static int OrderOf(string name)
     {
         var seen = CanvasRunner.Elements;
@@ -91,14 +92,14 @@ public sealed class CraftTableTests : InGame
         return -1;
     }
 
-    /// <summary>Two crafts of 5 seconds, and how long the second one still takes after the first was
-    /// collected.</summary>
+    /// <summary>The hero starts two crafts of 5 seconds each. The parameters are the seconds for which the game is
+    /// closed, and those that the second craft still takes once the first is ready.</summary>
     [Theory]
     [InlineData(0, 5)]
     [InlineData(7, 3)]
     [InlineData(3600, 0)]
     [InlineData(-3600, 5)]
-    public void What_is_being_made_goes_on_while_the_game_is_closed(int seconds, int left)
+    public void The_craft_table_works_on_while_the_game_is_closed_and_loses_nothing(int seconds, int left)
     {
         Bag.Add(Item.Wood, 20);
         Make(Craft.Plank);
@@ -111,7 +112,7 @@ public sealed class CraftTableTests : InGame
         stage.Frames();
         Assert.InRange(Table.recipeSlots[1].ProcessTimer.RemainingTime, Math.Max(0, left - 1), left);
 
-        // Nothing that was ready once is lost or ready twice.
+        // Finished items are neither lost nor made twice.
         CollectAll();
         Start();
         stage.Run(6);
@@ -120,10 +121,9 @@ public sealed class CraftTableTests : InGame
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>A step of the story that waits for planks saves the game at the very moment in which they
-    /// come.</summary>
+    /// <summary>A step that waits for planks saves the game at the very moment when they enter the bag.</summary>
     [Fact]
-    public void A_save_at_the_moment_of_collecting_has_the_product_once()
+    public void A_save_at_the_moment_of_collecting_contains_the_product_exactly_once()
     {
         Bag.Add(Item.Wood, 10);
         Make(Craft.Plank);
@@ -141,7 +141,7 @@ public sealed class CraftTableTests : InGame
     }
 
     [Fact]
-    public void A_product_without_room_stays_at_the_table()
+    public void A_product_that_does_not_fit_into_the_bag_stays_at_the_craft_table()
     {
         Bag.Add(Item.Wood, 12);
         Make(Craft.Plank);
@@ -157,7 +157,7 @@ public sealed class CraftTableTests : InGame
     }
 
     [Fact]
-    public void Tools_get_better_as_long_as_there_is_a_better_one()
+    public void Tools_can_be_improved_up_to_their_highest_level_and_no_further()
     {
         foreach (var card in Table.slots)
             card.isUnlock = true;
@@ -184,10 +184,10 @@ public sealed class CraftTableTests : InGame
                 Dunefall.Game.Inventory.Attributes.Attribute.MovementSpeed)!.value;
     }
 
-    /// <summary>Planks become ready while other news is on the screen.</summary>
+    /// <summary>The planks become ready while another message is on the screen.</summary>
     [Theory]
     [InlineData(true, true, false), InlineData(false, true, false), InlineData(false, false, true)]
-    public void What_the_player_has_seen_at_the_table_isnt_announced_afterwards(
+    public void Items_that_the_player_has_seen_at_the_craft_table_are_not_announced_afterwards(
         bool isOpenBefore, bool isOpenLater, bool isAnnounced)
     {
         Bag.Add(Item.Wood, 10);
@@ -211,10 +211,10 @@ public sealed class CraftTableTests : InGame
         Assert.Equal(isAnnounced, isSeen);
     }
 
-    /// <summary>The lesson leaves the card with the planks, then the place where they are made, and nothing of it looks
-    /// as if it could be pressed when it can't.</summary>
+    /// <summary>The lesson only allows the recipe for planks, and then the place where they are made. Everything else
+    /// must look locked.</summary>
     [Fact]
-    public void What_a_lesson_locks_looks_locked()
+    public void Everything_that_a_lesson_locks_at_the_craft_table_looks_locked()
     {
         var lesson = DiNodeExternal.Get<UICraftTableTutorial>()!;
         lesson.SetTutorial(null, freeSkip: true, UICraftTableTutorial.TypeTutorial.Full);
@@ -238,9 +238,10 @@ public sealed class CraftTableTests : InGame
         Assert.All(parts, static part => Assert.Equal((true, 1), (part.interactable, part.alpha)));
     }
 
-    /// <summary>He has nothing in his bag, opens the table by key, and does only what the hand shows.</summary>
+    /// <summary>The hero's bag is empty. The player opens the table with the key and does only what the hand
+    /// shows.</summary>
     [Fact]
-    public void The_first_lesson_can_be_done_with_one_key()
+    public void The_lesson_at_the_craft_table_can_be_completed_with_one_key()
     {
         var table = SceneManager.Active.Find<CraftTable>()!;
         DiNodeExternal.Get<UICraftTableTutorial>()!.SetTutorial(null, freeSkip: true,
@@ -270,7 +271,7 @@ public sealed class CraftTableTests : InGame
     }
 
     [Fact]
-    public void The_skip_that_the_lesson_gives_is_still_free_after_a_restart()
+    public void The_free_skip_of_the_craft_lesson_is_still_free_after_a_restart()
     {
         DiNodeExternal.Get<UICraftTableTutorial>()!.SetTutorial(null, freeSkip: true,
             UICraftTableTutorial.TypeTutorial.Full);
@@ -285,9 +286,9 @@ public sealed class CraftTableTests : InGame
         Assert.Equal(State.Complete, Queue[0]);
     }
 
-    /// <summary>The wood is enough for two crafts, and the rest would make a lantern.</summary>
+    /// <summary>The wood is enough for two crafts, and the other resources would make a lantern.</summary>
     [Fact]
-    public void One_key_press_too_many_costs_nothing()
+    public void Pressing_Enter_too_often_at_the_craft_table_makes_no_other_item()
     {
         Bag.Add(Item.Wood, 20);
         Bag.Add(Item.Glass, 3);
@@ -305,10 +306,11 @@ public sealed class CraftTableTests : InGame
         Assert.Equal((3, 2), (Bag.GetAmount(Item.Glass), Bag.GetAmount(Item.Iron)));
     }
 
-    /// <summary>His finger is on the grey button. While the queue is full nothing is to be fetched.</summary>
+    /// <summary>The player presses the locked button. While the queue is full he needs no wood, so nothing is
+    /// shown.</summary>
     [Theory]
     [InlineData(0), InlineData(30)]
-    public void Whoever_wants_planks_without_wood_is_led_to_wood(int wood)
+    public void The_locked_button_for_planks_shows_wood_unless_the_queue_is_full(int wood)
     {
         Bag.Add(Item.Wood, wood);
         Table.Show();
@@ -319,9 +321,9 @@ public sealed class CraftTableTests : InGame
         Assert.Equal((wood > 0, wood == 0), (Table.IsShow, CameraHandler.IsAway));
     }
 
-    /// <summary>What is left in the bag would make a lantern.</summary>
+    /// <summary>The resources left in the bag would make a lantern.</summary>
     [Fact]
-    public void One_key_press_too_many_after_collecting_costs_nothing()
+    public void Pressing_Enter_too_often_after_collecting_makes_no_other_item()
     {
         Bag.Add(Item.Wood, 10);
         Bag.Add(Item.Glass, 3);
@@ -339,10 +341,10 @@ public sealed class CraftTableTests : InGame
         Assert.Equal((7, 3, 2), (Bag.GetAmount(Item.Plank), Bag.GetAmount(Item.Glass), Bag.GetAmount(Item.Iron)));
     }
 
-    /// <summary>A second tap hits the same thing, also when new marks go and when what can be made only once is being
-    /// made.</summary>
+    /// <summary>A second tap must hit the same card, also when the marks of new recipes disappear and when an item that
+    /// can be made only once is begun.</summary>
     [Fact]
-    public void Nothing_changes_its_place_under_the_finger()
+    public void The_cards_of_an_open_craft_table_never_change_places()
     {
         Bag.Add(Item.Wood, 60);
         foreach (var (item, count) in Craft.Burner.recipe.levels[0].info.recipe)
@@ -352,17 +354,17 @@ public sealed class CraftTableTests : InGame
         Table.Show();
         stage.Run(0.5);
         UICraftTableRecipeSlot[] places = [.. Table.recipeSlots];
-        string[] seen = Seen();
+        string[] seen = CardsAndPlaces();
         Make(Craft.Plank);
         Make(Craft.Plank);
         Make(Craft.Burner);
         stage.Run(11);
-        Assert.Equal(seen, Seen());
+        Assert.Equal(seen, CardsAndPlaces());
         foreach (var place in Table.recipeSlots.ToArray())
             place.OnGetClick();
         Make(Craft.Plank);
         stage.Run(60);
-        Assert.Equal(seen, Seen());
+        Assert.Equal(seen, CardsAndPlaces());
         Assert.Equal([State.Complete, State.Complete, State.None], Queue);
         Assert.False(Table.Find(Craft.Burner.recipe)!.uiCraftSlot.getResources.sceneObject.ActiveSelf);
         Table.Hide();
@@ -371,7 +373,7 @@ public sealed class CraftTableTests : InGame
         Assert.False(Table.Find(Craft.Burner.recipe)!.uiCraftSlot.sceneObject.ActiveSelf);
         Assert.Equal([0, 1, 2], Table.recipeSlots.Select(static place => place.transform.SiblingIndex));
 
-        string[] Seen() =>
+        string[] CardsAndPlaces() =>
         [
             .. from card in Table.slots where card.uiCraftSlot.sceneObject.ActiveSelf select card.recipe.name + card.uiCraftSlot.transform.Position,
             .. from place in places select place.transform.Position.ToString(),
@@ -379,7 +381,7 @@ public sealed class CraftTableTests : InGame
     }
 
     [Fact]
-    public void An_unknown_recipe_costs_only_its_own_record()
+    public void An_unknown_recipe_in_the_save_loses_only_its_own_entry()
     {
         Bag.Add(Item.Wood, 20);
         Make(Craft.Plank);
@@ -396,11 +398,11 @@ public sealed class CraftTableTests : InGame
         Assert.All(stage.Problems, static problem => Assert.Contains("Flying Carpet", problem));
     }
 
-    /// <summary>In the layout of the first versions, which knew no waiting, and in today's. The number of the version
-    /// says nothing.</summary>
+    /// <summary>The queue is saved in the layout of the first versions, which had no queue, or in today's. The version
+    /// number doesn't tell which one it is.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void Recipes_and_queue_are_read_in_whatever_layout_they_were_saved(bool isOld)
+    public void Saves_of_the_craft_table_can_be_read_in_their_old_and_their_new_layout(bool isOld)
     {
         const string old = """
             {"presets":[{"key":"Plank Craft Table Recipe","isUnlock":true,"countCraft":7,"timer":30,"timestamp":"now","needReplay":true},
@@ -425,9 +427,9 @@ public sealed class CraftTableTests : InGame
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>Whatever asks for it looks whether he still has it.</summary>
+    /// <summary>The story unlocks the recipe again if the hero no longer has the burner.</summary>
     [Fact]
-    public void What_is_made_only_once_can_be_made_again_when_it_is_lost()
+    public void A_lost_burner_can_be_made_again()
     {
         Table.Find(Craft.Burner.recipe)!.isUnlock = true;
         foreach (var (item, count) in Craft.Burner.recipe.levels[0].info.recipe)
@@ -454,7 +456,7 @@ public sealed class CraftTableTests : InGame
     }
 
     [Fact]
-    public void The_story_calls_the_hero_back_when_all_that_he_has_begun_is_ready()
+    public void The_story_leads_the_hero_back_to_the_craft_table_only_when_everything_is_ready()
     {
         Bag.Add(Item.Wood, 20);
         var wish = new IsCraftOnCraftTable
@@ -476,15 +478,15 @@ public sealed class CraftTableTests : InGame
     [InlineData(PlovexLanguage.English, "FIRST: CORN BED")]
     [InlineData(PlovexLanguage.German, "ZUERST: MAISBEET")]
     [InlineData(PlovexLanguage.Japanese, "先に トウモロコシ畑")]
-    public void A_locked_recipe_says_what_has_to_be_built_first(PlovexLanguage language, string says)
+    public void A_locked_recipe_says_what_has_to_be_built_first(PlovexLanguage language, string text)
     {
         LocalizationConfig.SetLanguage(language);
         Table.Show();
-        Assert.Equal(says, Table.Find(Craft.WateringCan.recipe)!.uiCraftSlot.conditionText.text);
+        Assert.Equal(text, Table.Find(Craft.WateringCan.recipe)!.uiCraftSlot.conditionText.text);
     }
 
     [Fact]
-    public void A_plan_opens_its_recipe_for_ever()
+    public void Picking_up_a_plan_unlocks_its_recipe_for_good()
     {
         var plan = Item.Plan.CreatePickUpObject(1)!;
         plan.Add(new Blueprint { recipe = Craft.Burner.recipe, pickUpResource = plan.Get<PickUpResource>()! });
@@ -494,7 +496,7 @@ public sealed class CraftTableTests : InGame
         plan.Get<PickUpResource>()!.TweenTo(hero.Get<CharacterInventory>()!, hero.transform);
         stage.Run(1);
         Assert.True(Table.Find(Craft.Burner.recipe) is { isUnlock: true, showNewMarker: true });
-        // What he says to his find is read first.
+        // The message about the plan comes before the one about the recipe.
         Assert.False(Table.uiPopupUnlockRecipe.sceneObject.IsActive);
         stage.RunUntil(() => Table.uiPopupUnlockRecipe.sceneObject.IsActive, seconds: 3);
         stage.Run(5);

@@ -18,7 +18,7 @@ using Xunit;
 
 namespace Dunefall.Content.Tests.Crafting;
 
-/// <summary>What piles take from the hero, and when.</summary>
+/// <summary>Tests which resources the piles of machines and shops take from the hero, and when.</summary>
 public sealed class PileTests : InStory
 {
     public static TheoryData<string, string, string, Vector3, Vector3> Piles => new()
@@ -33,7 +33,7 @@ public sealed class PileTests : InStory
 
     [Theory]
     [MemberData(nameof(Piles))]
-    public void Whoever_walks_past_keeps_what_he_carries_and_whoever_stops_gives_it(string step, string pile,
+    public void A_pile_takes_resources_from_a_hero_who_stops_and_not_from_one_who_walks_past(string step, string pile,
         string goods, Vector3 from, Vector3 to)
     {
         Begin(step);
@@ -49,14 +49,15 @@ public sealed class PileTests : InStory
         stage.RunUntil(() => player.Has(item) < had, seconds: 0.5);
     }
 
-    /// <summary>He needs 60 sand for the tree, and 12 corn to show.</summary>
+    /// <summary>At these steps the tree costs 60 sand, and another step asks the hero to carry 12 corn.</summary>
     [Theory]
     [InlineData("tree_3", "Sieve", "Sand", 16, 16), InlineData("tree_3", "Sieve", "Sand", 80, 60),
         InlineData("tree_3", "Glassworks", "Sand", 80, 60)]
     [InlineData("corn", "Kitchen", "Corn", 8, 8), InlineData("soup", "Kitchen", "Corn", 8, 0),
         InlineData("shop", "Tomato Shop", "Tomato", 8, 0)]
     [InlineData("stall", "Glassworks", "Sand", 30, 0), InlineData("tree_2", "Sieve", "Sand", 30, 0)]
-    public void What_the_story_asks_for_stays_with_him_unless_it_belongs_there(string step, string place, string goods,
+    public void Piles_leave_the_hero_the_resources_that_the_story_needs_elsewhere(string step,
+        string place, string goods,
         int brings, int keeps)
     {
         Begin(step);
@@ -70,9 +71,9 @@ public sealed class PileTests : InStory
         Assert.Equal(keeps, player.Has(item));
     }
 
-    /// <summary>The tree costs 120 of them.</summary>
+    /// <summary>The tree costs 120 coins and 60 sand. The hero has only 100 coins.</summary>
     [Fact]
-    public void Who_lacks_coins_as_well_gets_them_for_his_sand()
+    public void The_sieve_still_takes_sand_from_a_hero_who_also_lacks_coins()
     {
         Begin("tree_3");
         Pile("Sieve Out").RemoveAllResources();
@@ -84,9 +85,9 @@ public sealed class PileTests : InStory
         Assert.Equal((120, 40), (player.Has(Item.Cap), player.Has(Item.Sand)));
     }
 
-    /// <summary>It holds 90.</summary>
+    /// <summary>The vacuum holds 90 sand.</summary>
     [Fact]
-    public void A_full_bag_is_called_to_the_sieve_only_when_that_takes_something()
+    public void The_sieve_blinks_for_a_full_vacuum_only_if_it_would_take_sand()
     {
         Begin("tree_3");
         BeRich();
@@ -104,7 +105,7 @@ public sealed class PileTests : InStory
     }
 
     [Fact]
-    public void Whoever_runs_against_the_sieve_has_come_to_it()
+    public void A_hero_who_runs_against_the_sieve_sells_his_sand()
     {
         Begin("tool_bench");
         Bag.Add(Item.Sand, 20);
@@ -114,7 +115,7 @@ public sealed class PileTests : InStory
     }
 
     [Fact]
-    public void A_shop_takes_tomatoes_from_the_day_on_which_it_stands()
+    public void The_tomato_shop_takes_tomatoes_only_once_it_is_built()
     {
         Begin("tomato_shop");
         Go(Find("Tomato Shop").transform.Position + new Vector3(0, 0, -2.5f));
@@ -127,13 +128,13 @@ public sealed class PileTests : InStory
         Assert.Equal(20, Pile("Tomato Shop In").count);
     }
 
-    /// <summary>The hero stands there already, or the camera's flight to the new place stops him on his way
+    /// <summary>The hero already stands there, or a camera flight to the new place stops him as he walks
     /// past.</summary>
     [Theory]
     [InlineData("peddler", "Peddler", "Stone", false), InlineData("peddler", "Peddler", "Stone", true)]
     [InlineData("stall", "Market Stall Needs", "Plank", false)]
     [InlineData("tomato_shop", "Tomato Shop In", "Tomato", false)]
-    public void A_place_that_appears_beside_the_hero_takes_nothing_before_he_steps_up_to_it(
+    public void A_pile_that_appears_beside_the_hero_takes_nothing_until_he_steps_up_to_it(
         string step, string name, string goods, bool isWalking)
     {
         Begin(step);
@@ -157,9 +158,9 @@ public sealed class PileTests : InStory
         Assert.True(player.Has(item) < had);
     }
 
-    /// <summary>Earlier versions took them before.</summary>
+    /// <summary>Earlier versions already took tomatoes before the shop was built.</summary>
     [Fact]
-    public void Tomatoes_that_were_thrown_onto_its_site_lie_in_the_shop_as_soon_as_it_stands()
+    public void Tomatoes_left_on_the_site_of_the_shop_are_in_the_shop_once_it_is_built()
     {
         Begin("tomato_shop");
         Find("Tomato Shop In").SetActive(true);
@@ -174,10 +175,10 @@ public sealed class PileTests : InStory
         Assert.Equal(12, Pile("Tomato Shop In").count);
     }
 
-    /// <summary>The first village after a start is composed before the tables are read. The numbers outlive the
-    /// village: others need the old ones again.</summary>
+    /// <summary>After a start the first village is composed before the tables are read. The test restores the old
+    /// numbers, because they outlive the village and other tests need them.</summary>
     [Fact]
-    public void A_table_sizes_piles_from_the_first_village_on()
+    public void The_table_of_pile_sizes_also_applies_to_the_first_village_after_a_start()
     {
         var table = SceneManager.Find<RemoteConfigs>()!.configs.First(static one => one.Field == "resourceCargosJson");
         string before = table.Export("{}", static rows => rows.AddOrUpdate());

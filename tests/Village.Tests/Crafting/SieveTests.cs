@@ -12,17 +12,17 @@ namespace Dunefall.Content.Tests.Crafting;
 
 public sealed class SieveTests : InGame
 {
-    static readonly Vector3 beforeIt = new(-9.8f, 0, -19.2f);
-    static readonly Vector3 awayFromIt = new(-9, 0, -27);
+    static readonly Vector3 beforeSieve = new(-9.8f, 0, -19.2f);
+    static readonly Vector3 awayFromSieve = new(-9, 0, -27);
 
     static ResourcesCargo Coins => SceneManager.Active.FindObject("Sieve Out")!.Get<ResourcesCargo>()!;
 
     [Fact]
-    public void Whoever_brings_sand_gets_as_many_coins()
+    public void The_sieve_pays_one_coin_for_each_piece_of_sand()
     {
         Bag.Add(Item.Sand, 20);
-        player.WalkTo(awayFromIt);
-        player.WalkTo(beforeIt);
+        player.WalkTo(awayFromSieve);
+        player.WalkTo(beforeSieve);
         var arms = player.Hero.GetInChildren<BehaviourContainer>(
             includeInactive: true)!.GetBehaviour<DropCubesAnimBehaviour>()!;
         stage.RunUntil(() => arms.isDropping, seconds: 1);
@@ -33,13 +33,13 @@ public sealed class SieveTests : InGame
     }
 
     [Fact]
-    public void Coins_wait_for_whoever_walks_away_or_quits()
+    public void Coins_of_the_sieve_wait_for_a_hero_who_walks_away_and_survive_a_restart()
     {
         Bag.Add(Item.Sand, 20);
-        player.WalkTo(awayFromIt);
-        player.WalkTo(beforeIt);
+        player.WalkTo(awayFromSieve);
+        player.WalkTo(beforeSieve);
         stage.Run(4);
-        player.WalkTo(awayFromIt);
+        player.WalkTo(awayFromSieve);
         int had = player.Has(Item.Cap);
         Assert.InRange(had, 1, 15);
         User.GetData().SaveData();
@@ -49,8 +49,8 @@ public sealed class SieveTests : InGame
         Assert.Equal((0, had), (player.Has(Item.Sand), player.Has(Item.Cap)));
         stage.Run(3);
         Assert.Equal(20 - had, Coins.count);
-        player.WalkTo(awayFromIt);
-        player.WalkTo(beforeIt);
+        player.WalkTo(awayFromSieve);
+        player.WalkTo(beforeSieve);
         stage.RunUntil(() => player.Has(Item.Cap) == 20, seconds: 3);
         Assert.Equal(0, Coins.count);
         Assert.Empty(stage.Problems);

@@ -12,14 +12,14 @@ using Xunit;
 
 namespace Dunefall.Content.Tests.Gifts;
 
-/// <summary>Gifts in the village lie there for as long as there is work for them.</summary>
+/// <summary>Tests where and when lent tools and gold chests are offered in the village.</summary>
 public sealed class GiftPlaceTests : InStory
 {
     [Theory]
     [InlineData("west_sand", "Super Hoover", true), InlineData("free_bram", "Super Hoover", false),
         InlineData("field_sand", "Super Hoover", true)]
     [InlineData("free_bram", "Super Pickaxe", true)]
-    public void A_gift_lies_there_while_there_is_work_for_it(string step, string gift, bool isWanted)
+    public void A_lent_tool_is_offered_only_while_there_is_work_for_it(string step, string gift, bool isWanted)
     {
         Begin(step);
         stage.Run(2);
@@ -29,10 +29,10 @@ public sealed class GiftPlaceTests : InStory
             .Single(static part => part.sceneObject.name == "Place").LocalScale.X > 0.1f);
     }
 
-    /// <summary>With all counters that an upright screen has by then.</summary>
+    /// <summary>The test uses an upright screen with all its counters, where room is scarcest.</summary>
     [Theory]
     [InlineData("Gold Chest Green"), InlineData("Super Pickaxe Offer")]
-    public void The_card_of_a_gift_hangs_beside_it_from_wherever_the_hero_comes(string gift)
+    public void The_card_of_a_gift_hangs_close_to_the_gift_wherever_the_hero_stands(string gift)
     {
         Begin("bath");
         stage.Run(6);
@@ -51,9 +51,9 @@ public sealed class GiftPlaceTests : InStory
         Screen.Resize(1280, 720);
     }
 
-    /// <summary>His own pickaxe would be refused at these trunks.</summary>
+    /// <summary>The hero's own pickaxe is too weak for these trunks.</summary>
     [Fact]
-    public void A_lent_pickaxe_opens_the_way_early_and_the_story_goes_on_from_there()
+    public void Opening_the_way_early_with_a_lent_pickaxe_does_not_stop_the_story()
     {
         Begin("pickaxe_2");
         new EquipmentItemSerialized(Lent.SuperPickaxe, Level: 0).AddSlot(Bag, player.Hero.Get<IDiNode>());

@@ -27,7 +27,7 @@ using Xunit;
 
 namespace Dunefall.Content.Tests.Gifts;
 
-/// <summary>The gifts, taken and used as a player would.</summary>
+/// <summary>Tests lent tools, the monowheel and gold chests, used as a player would.</summary>
 public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
 {
     static GameplayRewardsService.GameplayRewardData Shared(GameplayRewardType type) =>
@@ -39,7 +39,7 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
     CharacterEquipment Equipment => player.Hero.Get<CharacterEquipment>()!;
     Player_Monowheel Wheel => player.Hero.Get<Player_Monowheel>()!;
 
-    /// <summary>Goes there and presses the button on the card.</summary>
+    /// <summary>Walks to an offer and presses the button on its card.</summary>
     void Take(string offer)
     {
         var place = Find(offer);
@@ -47,12 +47,12 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
         stage.Run(0.5);
         place.GetInChildren<Button>()!.Click();
         stage.Run(2.5);
-        // Nobody pays for it twice.
+        // The card closes, so the player can't pay twice.
         Assert.False(place.GetInChildren<UIPanel>(includeInactive: true)!.sceneObject.IsActive);
     }
 
     [Fact]
-    public void A_ride_is_fast_slides_in_turns_and_ends_with_a_warning()
+    public void The_monowheel_is_fast_slides_in_turns_and_counts_down_before_it_ends()
     {
         var engine = player.Hero.Get<MovementEngine>()!;
         float walking = engine.CurrentSpeed;
@@ -87,7 +87,7 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
     }
 
     [Fact]
-    public void Who_strikes_a_rock_parks_his_wheel_and_gets_on_again()
+    public void The_hero_parks_his_monowheel_to_strike_a_rock_and_rides_on_afterwards()
     {
         Take("Monowheel Offer");
         var rock = Find("Quarry").GetInChildren<ExtractableResource>()!;
@@ -101,7 +101,7 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
     }
 
     [Fact]
-    public void The_super_pickaxe_breaks_all_round_him_in_a_few_blows_and_leaves_him_his_own()
+    public void The_super_pickaxe_breaks_everything_around_the_hero_and_then_returns_his_own_pickaxe()
     {
         new EquipmentItemSerialized(Tool.Pickaxe, Level: 4).AddSlot(Bag, player.Hero.Get<IDiNode>());
         Take("Super Pickaxe Offer");
@@ -127,7 +127,7 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
     }
 
     [Fact]
-    public void The_super_vacuum_clears_many_times_as_much_and_its_bag_has_no_bottom()
+    public void The_super_vacuum_clears_over_four_times_as_much_sand_and_is_never_full()
     {
         new EquipmentItemSerialized(Tool.Pickaxe, Level: 1).AddSlot(Bag, player.Hero.Get<IDiNode>());
         var plane = SceneManager.Active.Find<SandPlaneGameplay>()!;
@@ -158,7 +158,7 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
     }
 
     [Fact]
-    public void The_hero_walks_round_a_gold_chest_and_its_card_never_covers_him()
+    public void The_hero_cannot_walk_through_a_gold_chest_and_its_card_never_covers_him()
     {
         var chest = Find("Gold Chest").transform;
         player.WalkTo(chest.Position + new Vector3(0.1f, 0, -3));
@@ -179,14 +179,14 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
             Vector3 to = OnScreen(card.Point(new Vector3(card.Rect.Max, 0)));
             var face = OnScreen(player.Hero.transform.Position + new Vector3(0, 1.5f, 0));
             Assert.False(face.X > from.X && face.X < to.X && face.Y > from.Y && face.Y < to.Y,
-                $"the card covers him at {side}");
+                $"the card covers the hero at {side}");
         }
 
         static Vector3 OnScreen(Vector3 point) => Camera.Main!.WorldToScreen(point);
     }
 
     [Fact]
-    public void A_gold_chest_pays_once_what_it_promised()
+    public void A_gold_chest_pays_the_promised_coins_exactly_once()
     {
         var chest = SceneManager.Active.Find<GoldChestRV>()!;
         new EquipmentItemSerialized(Tool.Pickaxe, Level: 1).AddSlot(Bag, player.Hero.Get<IDiNode>());
@@ -208,7 +208,7 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Coins_that_lie_round_a_chest_are_given_once_after_a_kill(bool isSavedMeanwhile)
+    public void Coins_still_on_the_ground_around_a_chest_are_paid_exactly_once_after_a_kill(bool isSavedMeanwhile)
     {
         var chest = SceneManager.Active.Find<GoldChestRV>()!;
         const int owned = 50;
@@ -228,7 +228,7 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
     }
 
     [Fact]
-    public void What_is_lent_waits_while_he_looks_at_a_screen()
+    public void The_time_of_a_lent_thing_stands_still_while_a_window_is_open()
     {
         Take("Monowheel Offer");
         var settings = UIManager.GetModule<UISettings>()!;
@@ -243,7 +243,7 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
     }
 
     [Fact]
-    public void The_clock_of_a_lent_thing_goes_on_once_a_finger_has_taken_the_keys_back()
+    public void The_time_of_a_lent_thing_runs_on_when_a_touch_releases_the_buttons_selected_by_keys()
     {
         Take("Monowheel Offer");
         CallButtons();
@@ -257,7 +257,7 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
     }
 
     [Fact]
-    public void What_is_lent_is_still_there_for_the_rest_of_its_time_after_a_kill()
+    public void A_lent_thing_keeps_its_remaining_time_after_the_game_is_killed()
     {
         Take("Monowheel Offer");
         Take("Super Pickaxe Offer");
@@ -278,7 +278,7 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
     [InlineData(100, 500)]
     [InlineData(900, 0)]
     [InlineData(-31_536_000, 600)]
-    public void Gifts_come_back_while_the_game_is_put_away(int secondsAway, int left)
+    public void The_waiting_time_for_the_next_gift_passes_while_the_game_is_in_the_background(int secondsAway, int left)
     {
         var shared = Shared(GameplayRewardType.SuperHoover);
         shared.RunCooldown(600);

@@ -15,7 +15,7 @@ namespace Dunefall.Content.Tests.Hero;
 public sealed class GatheringTests : InGame
 {
     [Fact]
-    public void What_lies_near_the_hero_flies_into_his_bag_and_is_told_and_listed()
+    public void Resources_near_the_hero_fly_into_his_bag_and_are_counted_on_the_screen()
     {
         var bag = DiNodeExternal.Get<CharacterInventory>()!;
         Assert.True(bag.Collection.GetSlot("Hoover", out EquipmentItemSlot? _));

@@ -10,12 +10,12 @@ namespace Dunefall.Content.Tests.Hero;
 
 public sealed class HeroTests() : InGame(FeatureTest.Name, seconds: 1)
 {
-    const float Walking = 5;
-    const float Running = 7;
+    const float WalkingSpeed = 5;
+    const float RunningSpeed = 7;
 
     MovementEngine Legs => player.Hero.Get<MovementEngine>()!;
 
-    /// <summary>In small circles.</summary>
+    /// <summary>Walks in small circles for a time and returns the speed after it, in metres per second.</summary>
     float SpeedAfter(double seconds)
     {
         for (int i = 0; i < seconds * 60; i++)
@@ -34,26 +34,26 @@ public sealed class HeroTests() : InGame(FeatureTest.Name, seconds: 1)
     }
 
     [Fact]
-    public void Whoever_walks_on_runs_until_he_is_out_of_breath_and_again_after_a_rest()
+    public void A_hero_who_keeps_walking_starts_to_run_until_he_needs_a_rest()
     {
-        Assert.Equal(Walking, SpeedAfter(1), 0.1f);
-        Assert.Equal(Running, SpeedAfter(1), 0.1f);
-        Assert.Equal(Running, SpeedAfter(8), 0.1f);
-        Assert.Equal(Walking, SpeedAfter(3), 0.1f);
+        Assert.Equal(WalkingSpeed, SpeedAfter(1), 0.1f);
+        Assert.Equal(RunningSpeed, SpeedAfter(1), 0.1f);
+        Assert.Equal(RunningSpeed, SpeedAfter(8), 0.1f);
+        Assert.Equal(WalkingSpeed, SpeedAfter(3), 0.1f);
         Stand(2);
-        Assert.Equal(Walking, SpeedAfter(1), 0.1f);
-        Assert.Equal(Running, SpeedAfter(9), 0.1f);
+        Assert.Equal(WalkingSpeed, SpeedAfter(1), 0.1f);
+        Assert.Equal(RunningSpeed, SpeedAfter(9), 0.1f);
     }
 
     [Fact]
-    public void Nobody_runs_at_work_and_afterwards_he_walks_first()
+    public void The_hero_does_not_run_at_work_and_walks_for_a_moment_afterwards()
     {
         var attributes = player.Hero.Get<GameplayAttributes>()!;
-        Assert.Equal(Running, SpeedAfter(2), 0.1f);
+        Assert.Equal(RunningSpeed, SpeedAfter(2), 0.1f);
         attributes.AddTag(GameplayTag.CharacterInAction);
-        Assert.Equal(Walking, SpeedAfter(3), 0.1f);
+        Assert.Equal(WalkingSpeed, SpeedAfter(3), 0.1f);
         attributes.RemoveTag(GameplayTag.CharacterInAction);
-        Assert.Equal(Walking, SpeedAfter(1), 0.1f);
-        Assert.Equal(Running, SpeedAfter(1), 0.1f);
+        Assert.Equal(WalkingSpeed, SpeedAfter(1), 0.1f);
+        Assert.Equal(RunningSpeed, SpeedAfter(1), 0.1f);
     }
 }

@@ -29,7 +29,7 @@ public sealed class HomeSceneTests : OnStage
     }
 
     [Fact]
-    public void The_hero_walks_where_he_is_steered_faces_his_way_and_the_camera_follows()
+    public void The_hero_walks_and_looks_where_he_is_steered_and_the_camera_follows()
     {
         var start = hero.transform.Position;
         Touches.Script.Steer(new Vector2(0, 1));
@@ -39,7 +39,7 @@ public sealed class HomeSceneTests : OnStage
         Assert.InRange(way.Y, -0.05f, 0.05f);
         Assert.Equal(1, hero.transform.Forward.Z, 0.01f);
         Touches.Script.Steer(Vector2.Zero);
-        // He came to the sand, where the closer view lingers.
+        // The hero reached the sand, where the camera comes closer and needs a moment to return.
         stage.Run(3);
         var camera = CameraHandler.GetInstance().mainCamera.transform.Position;
         Assert.Equal(hero.transform.Position.Z - 13, camera.Z, 0.1f);
@@ -47,7 +47,7 @@ public sealed class HomeSceneTests : OnStage
     }
 
     [Fact]
-    public void A_small_push_walks_slowly()
+    public void A_small_push_of_the_joystick_makes_the_hero_walk_slowly()
     {
         var start = hero.transform.Position;
         Touches.Script.Steer(new Vector2(0, 0.4f));
@@ -56,7 +56,7 @@ public sealed class HomeSceneTests : OnStage
     }
 
     [Fact]
-    public void While_the_player_has_no_say_others_walk_the_hero()
+    public void Scenes_can_move_the_hero_while_the_players_input_is_off()
     {
         User.GetInput().inputEnabled = false;
         var start = hero.transform.Position;
@@ -66,7 +66,7 @@ public sealed class HomeSceneTests : OnStage
     }
 
     [Fact]
-    public void A_hero_left_alone_waves_or_stretches_and_is_ready_again_when_he_is_steered()
+    public void An_idle_hero_waves_or_stretches_and_stops_at_once_when_he_is_steered()
     {
         var animator = hero.GetInChildren<Animator>()!;
         string Now() => animator.Current().Name;
@@ -83,7 +83,7 @@ public sealed class HomeSceneTests : OnStage
     }
 
     [Fact]
-    public void Rules_find_the_hero_the_cameras_and_the_screens()
+    public void The_registry_of_the_village_holds_the_hero_the_cameras_and_the_screens()
     {
         Assert.Same(hero, DiNodeExternal.Get<SceneObject>("player-go"));
         Assert.Same(Camera.Main, DiNodeExternal.Get<Camera>("main-camera"));
@@ -94,7 +94,7 @@ public sealed class HomeSceneTests : OnStage
     }
 
     [Fact]
-    public void Keys_held_while_the_input_was_off_count_as_soon_as_it_is_on()
+    public void A_key_that_is_still_held_moves_the_hero_as_soon_as_input_is_on_again()
     {
         User.GetInput().inputEnabled = false;
         Touches.Script.Steer(new Vector2(0, 1));
@@ -106,7 +106,7 @@ public sealed class HomeSceneTests : OnStage
     }
 
     [Fact]
-    public void An_arrow_can_hang_over_a_thing()
+    public void The_tutorial_arrow_hangs_over_its_target_and_can_be_removed()
     {
         ArrowStaticService.ShowTutorArrow(hero.transform, 2.5f);
         stage.Frames();
@@ -117,7 +117,7 @@ public sealed class HomeSceneTests : OnStage
     }
 
     [Fact]
-    public void Walls_stop_the_hero_and_he_slides_along_them()
+    public void The_hero_slides_along_walls_and_cannot_pass_them()
     {
         Touches.Script.Steer(Vector2.Normalize(new Vector2(-1, -0.7f)));
         stage.Run(6);
@@ -127,9 +127,9 @@ public sealed class HomeSceneTests : OnStage
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>Neither do villagers, whose ways lead wherever there is a hole.</summary>
+    /// <summary>The test uses the path search, which villagers follow and which would find any gap.</summary>
     [Fact]
-    public void Nobody_finds_a_way_out_through_the_walls()
+    public void No_path_leads_out_of_the_village_through_its_walls()
     {
         foreach (var (x, z) in new[]
         {

@@ -16,7 +16,7 @@ namespace Dunefall.Content.Tests.Hero;
 public sealed class ItemTests : OnStage
 {
     [Fact]
-    public void Every_item_has_a_key_of_its_own_a_name_an_icon_and_a_look()
+    public void Every_item_has_a_unique_key_a_name_an_icon_and_a_model()
     {
         Assert.Equal(Item.Root.elements.Count, Item.Root.elements.Select(static item => item.name).Distinct().Count());
         foreach (var item in Item.Root.elements.OfType<CommonItem>())
@@ -29,7 +29,7 @@ public sealed class ItemTests : OnStage
     }
 
     [Fact]
-    public void Every_tier_of_every_tool_has_an_icon_and_a_look()
+    public void Every_tier_of_every_tool_has_an_icon_and_a_model()
     {
         foreach (var tool in Item.Root.elements.OfType<EquipmentItem>())
             for (int tier = 0; tier < tool.TiersCount; tier++)

@@ -23,7 +23,7 @@ public sealed class LatticeTests() : InGame(seconds: 1)
     static BreakableLattice Lattice => SceneManager.Active.Find<BreakableLattice>()!;
 
     [Fact]
-    public void It_falls_for_whoever_brings_a_burner_and_stays_down()
+    public void A_hero_with_a_burner_cuts_the_lattice_and_it_stays_open_after_a_restart()
     {
         new EquipmentItemSerialized(Tool.Burner).AddSlot(Bag, null);
         Lattice.PlayAnimation();
@@ -44,10 +44,10 @@ public sealed class LatticeTests() : InGame(seconds: 1)
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>From the way and from beside it.</summary>
+    /// <summary>Metres from the card: on the path, and beside it.</summary>
     [Theory]
     [InlineData(0, -2.8f), InlineData(2.6f, 0.8f)]
-    public void It_is_cut_at_once_from_wherever_its_card_is_open(float x, float z)
+    public void The_lattice_can_be_cut_from_every_place_where_its_card_is_open(float x, float z)
     {
         new EquipmentItemSerialized(Tool.Burner).AddSlot(Bag, null);
         var card = Lattice.GetInChildren<UIConditionModule>()!;
@@ -59,7 +59,7 @@ public sealed class LatticeTests() : InGame(seconds: 1)
     }
 
     [Fact]
-    public void Its_card_leads_to_the_burner_only_while_the_hero_has_none()
+    public void The_card_of_the_lattice_offers_to_find_a_burner_only_while_the_hero_has_none()
     {
         UIManager.GetModule<UICraftTable>()!.UnlockRecipe(Craft.Burner.recipe, updateSlots: true, showPopup: false);
         var hero = player.Hero;

@@ -24,10 +24,10 @@ public sealed class MiningTests : InGame
 
     static ExtractableResource Cart => Find("Broken Cart", 10, -27);
 
-    /// <summary>Nobody is pushed through the wall behind him.</summary>
+    /// <summary>The hero stands between the thing and a wall, and mustn't be pushed through the wall.</summary>
     [Theory]
     [InlineData("Rubble", 15, -27, 15.3f), InlineData("Rubble", -15, -14, -15.3f)]
-    public void What_grows_back_round_the_hero_lets_him_out(string name, float x, float z, float heroX)
+    public void A_thing_that_grows_back_around_the_hero_lets_him_out(string name, float x, float z, float heroX)
     {
         var thing = Find(name, x, z);
         thing.Extract(100, new Vector3(x, 0, z - 2), 0, 1);
@@ -43,7 +43,7 @@ public sealed class MiningTests : InGame
     }
 
     [Fact]
-    public void The_hero_breaks_a_cart_by_hand_gathers_its_wood_and_finds_it_all_so_the_next_time()
+    public void A_broken_cart_and_its_gathered_wood_survive_a_restart()
     {
         player.WalkTo(Cart.transform.Position, near: 1.8f);
         stage.RunUntil(() => Cart.IsFelled(), seconds: 5);
@@ -63,7 +63,7 @@ public sealed class MiningTests : InGame
     }
 
     [Fact]
-    public void A_heap_of_sand_gets_smaller_with_each_blow_and_comes_back_whole()
+    public void A_heap_of_sand_shrinks_with_each_blow_and_grows_back_to_full_size()
     {
         static float Size() => Find("Dune Heap", -6, -27)
             .GetInChildren<EnableChildMesh>(includeInactive: true)!.GetAllInChildren<MeshView>()
@@ -85,9 +85,9 @@ public sealed class MiningTests : InGame
         Assert.Equal(whole, Size());
     }
 
-    /// <summary>The first vacuum's bag holds 25 pieces, whether they are dug or lie about.</summary>
+    /// <summary>The first vacuum holds 25 pieces of sand, whether they are dug or picked up.</summary>
     [Fact]
-    public void A_full_bag_takes_no_sand_from_a_heap()
+    public void A_full_vacuum_takes_no_sand_from_a_heap()
     {
         Bag.Add(Item.Sand, 20);
         foreach (var place in (Vector3[])[new(-6, 0, -27), new(-8.5f, 0, -25.5f)])
@@ -108,7 +108,7 @@ public sealed class MiningTests : InGame
     }
 
     [Fact]
-    public void Nothing_is_left_the_next_time_of_what_never_comes_back()
+    public void The_debris_of_a_boulder_that_never_grows_back_is_gone_after_a_restart()
     {
         static bool IsSeen() => Find("Path Boulder", 0, -11.4f).GetAllInChildren<MeshView>().Count > 0;
         Find("Path Boulder", 0, -11.4f).Extract(100, Vector3.Zero, 0, 1);
@@ -119,7 +119,7 @@ public sealed class MiningTests : InGame
     }
 
     [Fact]
-    public void What_still_lies_on_the_ground_at_the_end_of_the_game_is_in_the_bag_the_next_time()
+    public void Wood_left_on_the_ground_when_the_game_closes_is_in_the_bag_after_the_restart()
     {
         var holder = new SceneObject("Holder");
         var pile =
@@ -137,7 +137,7 @@ public sealed class MiningTests : InGame
     }
 
     [Fact]
-    public void A_boulder_on_the_path_asks_for_a_pickaxe()
+    public void A_hero_without_a_pickaxe_is_told_that_he_needs_one_for_a_boulder()
     {
         var boulder = Find("Path Boulder", 0, -11.4f);
         player.Hero.Get<Rigidbody>()!.Position = boulder.transform.Position - new Vector3(0, 0, 2);

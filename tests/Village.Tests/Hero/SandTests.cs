@@ -37,17 +37,17 @@ public sealed class SandTests : InGame
     bool IsBusy => player.Hero.Get<GameplayAttributes>()!.HasTag(GameplayTag.CharacterInAction);
 
     [Fact]
-    public void Walking_into_the_sand_clears_a_lane_and_fills_the_bag()
+    public void Walking_into_the_sand_clears_a_lane_and_fills_the_vacuum()
     {
         player.WalkTo(new Vector3(Lane, 0, FieldBegins - 1));
-        float fresh = player.Hero.Get<MovementEngine>()!.CurrentSpeed;
+        float freeSpeed = player.Hero.Get<MovementEngine>()!.CurrentSpeed;
         player.WalkTo(new Vector3(Lane, 0, -18));
         Assert.True(Digging.IsDigging && IsBusy);
-        Assert.InRange(player.Hero.Get<MovementEngine>()!.CurrentSpeed, 2, fresh - 1);
+        Assert.InRange(player.Hero.Get<MovementEngine>()!.CurrentSpeed, 2, freeSpeed - 1);
         player.WalkTo(new Vector3(Lane, 0, FieldEnds - 0.2f));
         stage.Run(1);
         Assert.False(Digging.IsDigging);
-        Assert.Equal(fresh, player.Hero.Get<MovementEngine>()!.CurrentSpeed);
+        Assert.Equal(freeSpeed, player.Hero.Get<MovementEngine>()!.CurrentSpeed);
 
         float cleared = Plane.startArea - Plane.currentArea;
         Assert.InRange(cleared, 15, 30);
@@ -60,7 +60,7 @@ public sealed class SandTests : InGame
     }
 
     [Fact]
-    public void A_vacuum_in_hand_is_only_swung_where_there_is_sand()
+    public void The_hero_swings_his_vacuum_only_where_there_is_sand()
     {
         string Arms() => player.Hero.GetInChildren<Animator>()!.Current(1).Name;
         Assert.Equal("none", Arms());
@@ -73,7 +73,7 @@ public sealed class SandTests : InGame
     }
 
     [Fact]
-    public void With_a_full_bag_the_sand_is_a_wall()
+    public void Sand_stops_a_hero_with_a_full_vacuum()
     {
         int overheated = 0;
         Digging.onOverheated += isOn => overheated += isOn ? 1 : 100;
@@ -92,14 +92,14 @@ public sealed class SandTests : InGame
     }
 
     [Fact]
-    public void A_chest_can_be_opened_as_soon_as_it_stands_free()
+    public void A_buried_chest_can_be_opened_as_soon_as_its_front_is_free_of_sand()
     {
         var chest = SceneManager.FindAll<ExtractableResource>()
             .Single(static one => one.chestType == ExtractableResource.ChestType.White);
         var green = SceneManager.Active.FindObject("Sand Green")!;
         var sand = green.Get<SandSurface>()!;
         Assert.True(chest.IsLockExtracion);
-        // Only on the side of the player: behind it the sand leans on the chest.
+        // Sand is removed only on the side of the player. Behind the chest it still leans on the lid.
         for (int i = 0; i < sand.Heights.Length; i++)
             if (green.transform.Position + new Vector3(i % SandSurface.Cells, 0, i / SandSurface.Cells)
                 * SandSurface.CellSize - chest.transform.Position
@@ -115,37 +115,39 @@ public sealed class SandTests : InGame
         Assert.False(chest.IsLockExtracion);
     }
 
-    /// <summary>Nobody could follow him through the rest of it. Each time he comes there he is told once.</summary>
+    /// <summary>A freed villager couldn't follow the hero through the remaining sand. The message appears once per
+    /// visit.</summary>
     [Fact]
-    public void Whoever_can_t_free_somebody_yet_is_told_to_clear_the_sand()
+    public void A_message_asks_the_hero_to_clear_the_sand_before_he_can_free_a_villager()
     {
-        var over = Find("Mira").Get<VillagerMind>()!.TargetResource[0];
+        var rubble = Find("Mira").Get<VillagerMind>()!.TargetResource[0];
         Stand(1.5f);
-        Assert.Equal((true, true), (over.IsLockExtracion, IsTold()));
+        Assert.Equal((true, true), (rubble.IsLockExtracion, IsMessageShown()));
         stage.Run(4);
-        Assert.False(IsTold());
+        Assert.False(IsMessageShown());
         Stand(6);
         Stand(1.5f);
-        Assert.True(IsTold());
+        Assert.True(IsMessageShown());
 
         stage.Run(4);
         Stand(6);
         Find("Sand West").Get<SandPlaneGameplay>()!.ForceClean();
         Stand(1.5f);
-        Assert.Equal((false, false), (over.IsLockExtracion, IsTold()));
+        Assert.Equal((false, false), (rubble.IsLockExtracion, IsMessageShown()));
 
-        bool IsTold() => SceneManager.FindAll<TextIconPopup>().Any(static one => one.text.text == "Clear the sand");
+        bool IsMessageShown() =>
+            SceneManager.FindAll<TextIconPopup>().Any(static one => one.text.text == "Clear the sand");
 
         void Stand(float away)
         {
-            player.Hero.Get<Rigidbody>()!.Position = over.transform.Position - away * Vector3.UnitZ;
+            player.Hero.Get<Rigidbody>()!.Position = rubble.transform.Position - away * Vector3.UnitZ;
             stage.Run(0.5);
         }
     }
 
-    /// <summary>The corn grows only after the field is clear and a bed laid out.</summary>
+    /// <summary>No corn grows there yet: the field isn't clear and the bed isn't built.</summary>
     [Fact]
-    public void Nothing_explains_itself_that_isnt_there_yet()
+    public void Corn_that_does_not_grow_yet_shows_no_message_about_sand()
     {
         var field = Find("Sand Field");
         var sand = field.Get<SandSurface>()!;
@@ -163,7 +165,7 @@ public sealed class SandTests : InGame
     }
 
     [Fact]
-    public void One_sign_is_read_before_the_next_one_comes()
+    public void The_same_message_is_never_shown_twice_at_once()
     {
         var rubble = Find("Mira").Get<VillagerMind>()!.TargetResource[0].transform.Position;
         foreach (float away in (ReadOnlySpan<float>)[1.5f, 6, 1.5f])
@@ -174,9 +176,9 @@ public sealed class SandTests : InGame
         }
     }
 
-    /// <summary>With ten heaps round him nobody looks for a last crumb.</summary>
+    /// <summary>The last tenth of the sand disappears by itself, so the player needn't look for the last bit.</summary>
     [Fact]
-    public void The_bar_tells_how_much_sand_is_gone_until_the_rest_blows_away()
+    public void The_progress_of_a_dune_shows_the_cleared_share_and_jumps_to_the_end_at_nine_tenths()
     {
         var goal = new OnSandCleaned { sandPlane = Yard.Get<SandPlaneGameplay>()! };
         goal.InitCondition(Yard);
@@ -200,7 +202,7 @@ public sealed class SandTests : InGame
     }
 
     [Fact]
-    public void Sand_that_is_too_heavy_stays_blinks_and_tells_what_it_needs()
+    public void Sand_that_is_too_heavy_for_the_vacuum_stays_and_shows_the_required_level()
     {
         int refusals = 0;
         var sand = Yard.Get<SandPlaneGameplay>()!;
@@ -224,7 +226,7 @@ public sealed class SandTests : InGame
     }
 
     [Fact]
-    public void What_was_cleared_and_found_stays_so()
+    public void Cleared_sand_and_collected_finds_survive_restarts()
     {
         player.WalkTo(new Vector3(Lane, 0, FieldBegins - 1));
         player.WalkTo(new Vector3(Lane, 0, -17));
@@ -237,7 +239,7 @@ public sealed class SandTests : InGame
         Save();
 
         Start();
-        // Once more, before anything has been measured.
+        // The second restart comes before the sand has been measured again.
         Restart();
         Assert.Equal(cleared, Plane.cleaningProgressNormalized);
         Assert.Equal((sand, finds), (player.Has(Item.Sand), Finds()));
@@ -253,7 +255,7 @@ public sealed class SandTests : InGame
 
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void Whoever_quits_in_the_middle_of_digging_holds_his_former_tool_again(bool hasPickaxe)
+    public void A_hero_whose_game_was_closed_while_he_dug_holds_his_previous_tool_again(bool hasPickaxe)
     {
         var equipment = player.Hero.Get<CharacterEquipment>()!;
         if (hasPickaxe)
@@ -273,7 +275,7 @@ public sealed class SandTests : InGame
     }
 
     [Fact]
-    public void A_spoilt_picture_costs_only_the_lanes_of_its_field()
+    public void A_damaged_height_map_in_the_save_only_resets_its_own_field()
     {
         player.WalkTo(new Vector3(Lane, 0, -20));
         player.WalkTo(new Vector3(Lane, 0, FieldBegins - 2));
@@ -293,7 +295,7 @@ public sealed class SandTests : InGame
     }
 
     [Fact]
-    public void Whoever_is_stopped_in_the_middle_of_digging_is_free_again()
+    public void A_hero_whose_vacuum_is_switched_off_while_digging_walks_at_full_speed_again()
     {
         player.WalkTo(new Vector3(Lane, 0, FieldBegins - 1));
         float speed = player.Hero.Get<MovementEngine>()!.CurrentSpeed;
@@ -312,7 +314,7 @@ public sealed class SandTests : InGame
     }
 
     [Fact]
-    public void A_quarter_that_was_closed_again_is_closed_in_the_next_game()
+    public void A_quarter_of_the_village_is_open_or_closed_as_before_after_a_restart()
     {
         Assert.False(Green.IsOpen);
         Green.Open();

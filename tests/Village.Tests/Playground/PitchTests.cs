@@ -7,11 +7,11 @@ using Xunit;
 
 namespace Dunefall.Content.Tests.Playground;
 
-/// <summary>On the playground, where a scarecrow keeps the goal.</summary>
+/// <summary>Tests the football pitch of the playground, where a scarecrow keeps the goal.</summary>
 public sealed class PitchTests() : InGame(FeatureTest.Name, seconds: 1)
 {
     [Fact]
-    public void The_scarecrow_keeps_what_comes_slowly_and_the_ball_always_comes_back()
+    public void The_scarecrow_stops_slow_balls_and_the_ball_always_returns_to_its_place()
     {
         var goal = Find("Pitch").transform.Position;
         var ball = Find("Tumbleweed").Get<Rigidbody>()!;

@@ -14,11 +14,11 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Content.Tests.Playground;
 
-/// <summary>On the playground's track and at its anvil.</summary>
+/// <summary>Tests the race track of the playground and the anvil where speed is sold.</summary>
 public sealed class RaceTests() : InGame(FeatureTest.Name, seconds: 1)
 {
     [Fact]
-    public void Two_laps_in_time_win_a_race_and_the_next_one_waits()
+    public void Two_laps_in_time_win_a_race_and_offer_the_next_race()
     {
         var cups = SceneManager.Active.FindObject("Cup")!.Get<StagesProgressBar>()!;
         var counters = SceneManager.Active.Find<UICounterManager>(includeInactive: true)!;
@@ -27,15 +27,15 @@ public sealed class RaceTests() : InGame(FeatureTest.Name, seconds: 1)
         Assert.True(cups.sceneObject.IsActive);
         player.WalkTo(new Vector3(0.8f, 0, -16.4f));
         Assert.Equal(["00:39", "LVL 0/2"], counters.timers.Select(static one => one.timerTimeText.text));
-        RunRound();
+        RunLap();
         Assert.Equal("LVL 1/2", counters.timers[^1].timerTimeText.text);
-        RunRound();
+        RunLap();
         player.WalkTo(new Vector3(1.5f, 0, -16.4f));
         Assert.Empty(counters.timers);
         stage.Run(4);
         Assert.Equal("RACE 2", cups.levelText.text);
 
-        // Back and forth over the line is no lap, and who walks off has lost.
+        // Crossing the line back and forth is no lap, and a hero who leaves the track has lost.
         player.WalkTo(new Vector3(-1, 0, -16.4f));
         player.WalkTo(new Vector3(1, 0, -16.4f));
         Assert.Equal("LVL 0/2", counters.timers[^1].timerTimeText.text);
@@ -46,7 +46,7 @@ public sealed class RaceTests() : InGame(FeatureTest.Name, seconds: 1)
     }
 
     [Fact]
-    public void Coins_make_the_hero_run_faster_for_good()
+    public void Buying_speed_at_the_anvil_makes_the_hero_faster_for_good()
     {
         float Speed() => player.Hero.Get<GameplayAttributes>()!.Find(Attribute.MovementSpeed)!.value;
         float before = Speed();
@@ -65,7 +65,7 @@ public sealed class RaceTests() : InGame(FeatureTest.Name, seconds: 1)
         Assert.Empty(stage.Problems);
     }
 
-    void RunRound()
+    void RunLap()
     {
         for (int i = 1; i <= 16; i++)
         {

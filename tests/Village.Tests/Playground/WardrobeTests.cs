@@ -13,11 +13,11 @@ using Xunit;
 
 namespace Dunefall.Content.Tests.Playground;
 
-/// <summary>On the playground's small stage.</summary>
+/// <summary>Tests the wardrobe on the small stage of the playground.</summary>
 public sealed class WardrobeTests() : InGame(FeatureTest.Name, seconds: 1)
 {
     [Fact]
-    public void Friends_try_on_hats_and_luck_unlocks_what_is_locked()
+    public void Villagers_can_try_on_hats_and_a_random_prize_unlocks_new_ones()
     {
         player.WalkTo(new Vector3(-7, 0, -15));
         player.WalkTo(new Vector3(-13, 0, -23.5f));
@@ -37,7 +37,7 @@ public sealed class WardrobeTests() : InGame(FeatureTest.Name, seconds: 1)
         Press("bowl");
         Press("i_crown");
         Assert.Equal(["villager_gus", "bowl"], OnStage());
-        // The first one costs the gem, the second one a film.
+        // The first prize costs the gem, the second one a film.
         User.GetData().AddMoneys(1, MoneyType.HardCurrency, animateTime: 0);
         for (int i = 0; i < 2; i++)
         {
@@ -57,10 +57,10 @@ public sealed class WardrobeTests() : InGame(FeatureTest.Name, seconds: 1)
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>Past the tool that the card of the quest asks for, whose sign is laid out anew by whatever lies in
-    /// it.</summary>
+    /// <summary>On the way to the clothes, the arrows pass the tool on the card of the quest, whose layout changes with
+    /// its contents.</summary>
     [Fact]
-    public void Arrows_lead_to_the_clothes()
+    public void Arrow_keys_reach_the_clothes_in_the_wardrobe()
     {
         player.WalkTo(new Vector3(-7, 0, -15));
         player.WalkTo(new Vector3(-13, 0, -23.5f));

@@ -12,13 +12,15 @@ using Xunit;
 
 namespace Dunefall.Content.Tests.Saves;
 
-/// <summary>What the player has done counts a few seconds later, even if the game is killed then.</summary>
+/// <summary>Tests that everything the player did is saved within a few seconds, even if the game is then
+/// killed.</summary>
 public sealed class KillTests : InStory
 {
-    const double Seconds = 4;
+    const double SecondsUntilKill = 4;
     const int Sand = 20;
 
-    /// <summary>The step at which it can be done, how, and how far it has got.</summary>
+    /// <summary>For each deed: the step at which it is possible, how to do it, and a number that shows its
+    /// result.</summary>
     static readonly Dictionary<string, (string step, Action<KillTests> act, Func<KillTests, int> result)> deeds = new()
     {
         ["a building is paid"] = ("glassworks", static _ => Panel("Glassworks").Buy(), static _ => Panel("Glassworks").IsProcessUpdate ? 1 : 0),
@@ -43,7 +45,7 @@ public sealed class KillTests : InStory
 
     [Theory]
     [MemberData(nameof(Deeds))]
-    public void What_was_done_a_few_seconds_before_is_kept(string deed)
+    public void Killing_the_game_loses_nothing_that_was_done_a_few_seconds_before(string deed)
     {
         var (step, act, result) = deeds[deed];
         Begin(step);
@@ -53,7 +55,7 @@ public sealed class KillTests : InStory
         Save();
         int before = result(this);
         act(this);
-        stage.Run(Seconds);
+        stage.Run(SecondsUntilKill);
         int done = result(this);
         Assert.NotEqual(before, done);
         Start();
@@ -61,9 +63,9 @@ public sealed class KillTests : InStory
         Assert.Equal(done, result(this));
     }
 
-    /// <summary>The hero throws it in piece by piece.</summary>
+    /// <summary>The hero throws his sand into the sieve piece by piece.</summary>
     [Fact]
-    public void A_sale_is_a_save_or_two_and_not_one_for_each_piece()
+    public void Selling_many_pieces_saves_the_game_once_or_twice_and_not_for_each_piece()
     {
         Begin("tool_bench");
         stage.Run(5);
@@ -72,7 +74,7 @@ public sealed class KillTests : InStory
         Bag.Add(Item.Sand, Sand);
         GoTo("Sieve");
         stage.RunUntil(() => player.Has(Item.Sand) == 0, seconds: 5);
-        stage.Run(Seconds);
+        stage.Run(SecondsUntilKill);
         Assert.InRange(saves, 1, 2);
     }
 

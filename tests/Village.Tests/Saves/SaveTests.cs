@@ -24,11 +24,11 @@ namespace Dunefall.Content.Tests.Saves;
 
 public sealed partial class SaveTests : OnStage
 {
-    const int Earlier = 10;
-    const int Last = 20;
-    const int None = 0;
+    const int EarlierCoins = 10;
+    const int LastCoins = 20;
+    const int NoCoins = 0;
 
-    /// <summary>On the way from the gate: sand to dig, a cart and rubble to break.</summary>
+    /// <summary>Places on the way from the gate, with sand to dig and a cart and rubble to break.</summary>
     static readonly Vector3[] sandAndRubbish =
         [new(-3, 0, -21), new(-6, 0, -16), new(4, 0, -16), new(7, 0, -27), new(10, 0, -27)];
 
@@ -36,43 +36,43 @@ public sealed partial class SaveTests : OnStage
 
     static int Coins => User.GetData().GetMoneys();
 
-    /// <summary>What happened to the file, the coins found at the next start, and whether the file was moved
-    /// aside.</summary>
+    /// <summary>For each accident: what happens to the file, the coins at the next start, and whether the game moves
+    /// the file aside.</summary>
     static readonly Dictionary<string, (Action<string> spoil, int coins, bool isMovedAside)> accidents = new()
     {
-        ["cut off"] = (path => Rewrite(path, text => text[..(text.Length / 2)]), Earlier, true),
-        ["cut off, without a backup"] = (path => { File.Delete(path + ".bak"); Rewrite(path, text => text[..^3]); }, None, true),
-        ["with one wrong bit in a name"] = (path => Rewrite(path, text => text.Replace("Cap_value", "Cap_valud")), Earlier, true),
-        ["empty"] = (path => Rewrite(path, _ => ""), Earlier, true),
-        ["no save at all"] = (path => Rewrite(path, _ => """{"notes":[1,2]}"""), Earlier, true),
-        ["no text"] = (path => File.WriteAllBytes(path, [0xff, 0xfe, 0x00]), Earlier, true),
+        ["cut off"] = (path => Rewrite(path, text => text[..(text.Length / 2)]), EarlierCoins, true),
+        ["cut off, without a backup"] = (path => { File.Delete(path + ".bak"); Rewrite(path, text => text[..^3]); }, NoCoins, true),
+        ["with one wrong bit in a name"] = (path => Rewrite(path, text => text.Replace("Cap_value", "Cap_valud")), EarlierCoins, true),
+        ["empty"] = (path => Rewrite(path, _ => ""), EarlierCoins, true),
+        ["no save at all"] = (path => Rewrite(path, _ => """{"notes":[1,2]}"""), EarlierCoins, true),
+        ["no text"] = (path => File.WriteAllBytes(path, [0xff, 0xfe, 0x00]), EarlierCoins, true),
         ["100 MB"] = (path =>
         {
             using var file = File.Open(
             path, FileMode.Open, FileAccess.Write, FileShare.ReadWrite); file.SetLength(100 << 20);
-        }, Earlier, true),
-        ["gone"] = (File.Delete, Earlier, false),
-        ["left by a kill between two writes"] = (path => File.WriteAllText(path + ".new", "{"), Last, false),
-        ["of another version"] = (path => Edit(path, save => save["ScenesSaves"]!["World_2"]!["saveVersion"] = "99.1"), Last, false),
-        ["full of unknown names"] = (path => Edit(path, AddUnknownNames), Last, false),
+        }, EarlierCoins, true),
+        ["gone"] = (File.Delete, EarlierCoins, false),
+        ["left by a kill between two writes"] = (path => File.WriteAllText(path + ".new", "{"), LastCoins, false),
+        ["of another version"] = (path => Edit(path, save => save["ScenesSaves"]!["World_2"]!["saveVersion"] = "99.1"), LastCoins, false),
+        ["full of unknown names"] = (path => Edit(path, AddUnknownNames), LastCoins, false),
         ["naming classes"] = (path => Edit(
             path, save => ReplaceRecords(save, """{"$type":"System.IO.FileInfo, System.Runtime","fileName":"/x"}""")),
-            Last, false),
-        ["with records of nonsense"] = (path => Edit(path, save => ReplaceRecords(save, "[{]")), Last, false),
-        ["with more levels than there are"] = (path => Edit(path, SetHighestLevels), Last, false),
-        ["with an amount of letters"] = (path => Edit(path, save => save["ExternalSaves"]!["saveDatas"]!["Cap_value"] = "many"), Last, false),
+            LastCoins, false),
+        ["with records of nonsense"] = (path => Edit(path, save => ReplaceRecords(save, "[{]")), LastCoins, false),
+        ["with more levels than there are"] = (path => Edit(path, SetHighestLevels), LastCoins, false),
+        ["with an amount of letters"] = (path => Edit(path, save => save["ExternalSaves"]!["saveDatas"]!["Cap_value"] = "many"), LastCoins, false),
     };
 
     public static TheoryData<string> Accidents => [.. accidents.Keys];
 
     [Theory]
     [MemberData(nameof(Accidents))]
-    public void The_game_starts_whatever_became_of_its_save(string accident)
+    public void The_game_starts_with_a_damaged_save_and_loses_as_little_as_possible(string accident)
     {
         var (spoil, coins, isMovedAside) = accidents[accident];
         Start();
-        Earn(Earlier);
-        Earn(Last - Earlier);
+        Earn(EarlierCoins);
+        Earn(LastCoins - EarlierCoins);
         spoil(SavePath);
 
         Start();
@@ -86,28 +86,28 @@ public sealed partial class SaveTests : OnStage
     }
 
     [Fact]
-    public void A_full_disk_costs_no_earlier_save_and_is_told()
+    public void A_full_disk_keeps_the_earlier_save_and_shows_a_notice()
     {
         Start();
-        Earn(Earlier);
+        Earn(EarlierCoins);
         File.CreateSymbolicLink(SavePath + ".new", "/dev/full");
         Earn(5);
         Assert.Single(stage.Problems);
         Assert.Contains("No space left", stage.Problems[0]);
         Start();
-        Assert.Equal(Earlier, Coins);
+        Assert.Equal(EarlierCoins, Coins);
 
-        Earn(Last - Earlier);
+        Earn(LastCoins - EarlierCoins);
         var notice = SceneManager.Find<SaveNotice>()!;
         stage.RunUntil(() => notice.canvas.alpha == 1);
         File.Delete(SavePath + ".new");
         stage.RunUntil(() => notice.canvas.alpha == 0, seconds: 20);
         Start();
-        Assert.Equal(Last, Coins);
+        Assert.Equal(LastCoins, Coins);
     }
 
     [Fact]
-    public void What_is_saved_right_after_a_load_is_what_was_loaded()
+    public void Saving_right_after_loading_writes_exactly_what_was_loaded()
     {
         Start();
         var player = new Player(stage);
@@ -115,8 +115,8 @@ public sealed partial class SaveTests : OnStage
             player.WalkTo(place, near: 1.8f);
         SceneManager.Find<Door>()!.upgradePanel.SetLevel(1, isUpgrade: true);
         stage.Run(3);
-        Earn(Last);
-        // What he hasn't picked up is in his bag from then on.
+        Earn(LastCoins);
+        // Things that the hero hasn't picked up go into his bag at this start.
         Start();
         stage.Run(1);
         User.GetData().SaveData();
@@ -128,10 +128,10 @@ public sealed partial class SaveTests : OnStage
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>Left while the third house was being built. Whatever the game has learnt since then, the player finds
-    /// his own.</summary>
+    /// <summary>The save was made while the third house was being built. Newer versions must keep everything the player
+    /// had.</summary>
     [Fact]
-    public void A_village_of_an_earlier_version_opens_as_it_was_left()
+    public void A_village_saved_by_version_1_1_0_opens_as_the_player_left_it()
     {
         Directory.CreateDirectory(Path.GetDirectoryName(SavePath)!);
         File.Copy(Path.Combine(AppContext.BaseDirectory, "Saves", "1.1.0.json"), SavePath);
@@ -153,7 +153,7 @@ public sealed partial class SaveTests : OnStage
         Assert.Equal("house_c", DiNodeExternal.Get<ValidatorsSequence>()!.lastActivatedQuest.sceneObject.name);
         Assert.Equal(0, Level("House C"));
         stage.RunUntil(() => Level("House C") == 1, seconds: 60);
-        // It was paid for at the price of its time.
+        // The house was already paid at the price of that version, so it costs nothing more.
         Assert.Equal(things, Things());
         Assert.Empty(stage.Problems);
 
@@ -164,7 +164,7 @@ public sealed partial class SaveTests : OnStage
     }
 
     [Fact]
-    public void Everything_that_is_kept_has_a_key_of_its_own()
+    public void Everything_that_is_saved_has_a_unique_key()
     {
         Start();
         var keys = SaveableExtension.KeysContainer!.keyComponentBinding.Values;
@@ -172,10 +172,11 @@ public sealed partial class SaveTests : OnStage
         Assert.Equal(keys.Distinct(), keys);
     }
 
-    /// <summary>The hero begins at the nearest entrance, not where he stood.</summary>
+    /// <summary>The saved text without times and the hero's position, because he starts at the nearest
+    /// entrance.</summary>
     string Saved => TimesAndPlace().Replace(File.ReadAllText(SavePath), "…");
 
-    /// <summary>A new process with the same folder.</summary>
+    /// <summary>Starts the game as a new process would, with the same data folder.</summary>
     void Start()
     {
         ProcessState.Reset();
@@ -213,7 +214,7 @@ public sealed partial class SaveTests : OnStage
             save["ScenesSaves"]!["World_2"]!["saveDatas"]![place] = $$"""{"level":{{int.MaxValue}}}""";
     }
 
-    /// <summary>All but the plain values.</summary>
+    /// <summary>Replaces every record of the save, but not plain values such as the number of coins.</summary>
     static void ReplaceRecords(JsonNode save, string record)
     {
         foreach (var part in (JsonNode[])[save["ExternalSaves"]!, save["ScenesSaves"]!["World_2"]!])

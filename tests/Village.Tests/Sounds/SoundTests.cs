@@ -17,17 +17,17 @@ namespace Dunefall.Content.Tests.Sounds;
 public sealed class SoundTests() : InGame(seconds: 1.5)
 {
     [Fact]
-    public void The_village_s_tune_gains_an_instrument_with_each_level_of_the_tree()
+    public void The_music_of_the_village_gains_an_instrument_with_each_level_of_the_tree()
     {
         var layers = SceneManager.Find<MusicLayers>()!.layers;
-        string Heard() => string.Join(' ', layers.Select(static layer => layer.volume.ToString("0.0")));
-        Assert.Equal("0.0 0.0 0.0 0.0 0.0", Heard());
+        string Volumes() => string.Join(' ', layers.Select(static layer => layer.volume.ToString("0.0")));
+        Assert.Equal("0.0 0.0 0.0 0.0 0.0", Volumes());
         Assert.All(layers, static layer => Assert.True(layer.isPlaying));
         SaveServicePrefs.SetInt("tree_level", 2);
         stage.Run(2.5);
         Assert.InRange(layers[1].volume, 0.3f, 0.7f);
         stage.Run(2.5);
-        Assert.Equal("1.0 1.0 0.0 0.0 0.0", Heard());
+        Assert.Equal("1.0 1.0 0.0 0.0 0.0", Volumes());
         AudioHandler.musicOn = false;
         AudioHandler.soundsOn = false;
         stage.Run(3);
@@ -36,7 +36,7 @@ public sealed class SoundTests() : InGame(seconds: 1.5)
     }
 
     [Fact]
-    public void The_vacuum_s_motor_runs_on_between_two_lanes()
+    public void The_motor_of_the_vacuum_keeps_running_for_a_moment_between_two_lanes()
     {
         player.WalkTo(new Vector3(-4, 0, -25));
         var sound = player.Hero.GetInChildren<VacuumSound>()!;
@@ -53,7 +53,7 @@ public sealed class SoundTests() : InGame(seconds: 1.5)
     }
 
     [Fact]
-    public void A_quarter_opens_with_a_breath_of_music_only_once()
+    public void The_melody_for_a_newly_opened_quarter_plays_only_once()
     {
         var green = SceneManager.Find<ZoneGameplay>()!;
         green.Open();
@@ -64,7 +64,7 @@ public sealed class SoundTests() : InGame(seconds: 1.5)
     }
 
     [Fact]
-    public void Who_is_trapped_calls_until_he_is_in_view()
+    public void A_trapped_villager_is_heard_only_while_she_is_out_of_view()
     {
         var mira = SceneManager.Active.FindObject("Mira")!;
         var call = mira.GetInChildren<CallForHelp>()!;
@@ -84,7 +84,7 @@ public sealed class SoundTests() : InGame(seconds: 1.5)
     }
 
     [Fact]
-    public void No_button_is_silent_when_it_is_pressed()
+    public void Every_button_makes_a_sound_when_it_is_pressed()
     {
         var silent = from root in SceneManager.Active.Roots
                      from button in root.GetAllInChildren<Button>(includeInactive: true)
@@ -95,7 +95,7 @@ public sealed class SoundTests() : InGame(seconds: 1.5)
     }
 
     [Fact]
-    public void The_interface_has_a_sound_for_every_occasion()
+    public void Every_sound_method_of_the_interface_plays_its_own_sound()
     {
         var plays = typeof(UISounds).GetMethods()
             .Where(static method => method.Name.StartsWith("Play") && method.GetParameters().Length == 0).ToList();
