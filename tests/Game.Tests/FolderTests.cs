@@ -9,7 +9,8 @@ namespace Dunefall.Game.Tests;
 
 public sealed partial class FolderTests
 {
-    /// <summary>As a player meets them. Each folder of the rules knows only those before it.</summary>
+    /// <summary>The folders of src/Game, in the order in which a player meets their subjects. Each folder may only use
+    /// those before it.</summary>
     static readonly string[] order =
     [
         "Core", "Remote", "Motion", "Sounds", "Pulses", "Interface", "Inventory", "Reports", "Monetisation", "Player",
@@ -17,7 +18,7 @@ public sealed partial class FolderTests
     ];
 
     [Fact]
-    public void No_folder_of_the_rules_knows_a_later_one()
+    public void No_folder_of_src_Game_uses_a_later_one()
     {
         string rules = Path.Combine(Here(), "../../src/Game");
         var wrong = new List<string>();
@@ -30,7 +31,7 @@ public sealed partial class FolderTests
             Assert.True(own >= 0, $"{path} is in a folder that this list lacks.");
             foreach (Match used in Namespaces().Matches(File.ReadAllText(file)))
                 if (Array.IndexOf(order, used.Groups[1].Value) > own)
-                    wrong.Add($"{path} knows {used.Groups[1].Value}");
+                    wrong.Add($"{path} uses {used.Groups[1].Value}");
         }
         Assert.Empty(wrong);
     }

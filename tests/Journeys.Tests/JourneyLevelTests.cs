@@ -283,30 +283,40 @@ public sealed class JourneyLevelTests : OnStage
 
     static IEnumerable<string> FindUnfinished() =>
     [
-        .. SceneManager.FindAll<ExtractableResource>().Where(static one => !one.IsDestructed
-            && one.felledStateDuration <= 0).Select(static one => one.sceneObject.Path),
-        .. SceneManager.FindAll<SandPlaneGameplay>().Where(static one => !one.IsCleaned).Select(static one => one.sceneObject.Path),
-        .. SceneManager.FindAll<PickUpResource>().Select(static one => one.sceneObject.Path),
-        .. SceneManager.FindAll<RestingOnSand>().Select(static one => one.sceneObject.Path + " still marks sand that is gone"),
-        .. SceneManager.FindAll<Door>().Where(static one => !one.IsOpen).Select(static one => one.sceneObject.Path),
-        .. SceneManager.FindAll<VillagerState>().Where(static one => one.Action == ActionType.NeedHelp).Select(static one => one.sceneObject.Path),
+        .. from thing in SceneManager.FindAll<ExtractableResource>()
+           where !thing.IsDestructed && thing.felledStateDuration <= 0
+           select $"{thing.sceneObject.Path} isn't broken",
+        .. from sand in SceneManager.FindAll<SandPlaneGameplay>()
+           where !sand.IsCleaned
+           select $"{sand.sceneObject.Path} isn't cleared",
+        .. from item in SceneManager.FindAll<PickUpResource>()
+           select $"{item.sceneObject.Path} isn't picked up",
+        .. from mark in SceneManager.FindAll<RestingOnSand>()
+           select $"{mark.sceneObject.Path} still marks sand that is gone",
+        .. from door in SceneManager.FindAll<Door>()
+           where !door.IsOpen
+           select $"{door.sceneObject.Path} isn't open",
+        .. from villager in SceneManager.FindAll<VillagerState>()
+           where villager.Action == ActionType.NeedHelp
+           select $"{villager.sceneObject.Path} isn't freed",
     ];
 
     /// <summary>Lists chests, items and villagers that stand inside a wall. Chests that are still carried, a metre or
     /// more above the ground, are left out.</summary>
     static IEnumerable<string> FindThingsInWalls()
     {
-        const float bodyRadius = 0.3f;
-        const float carriedHeight = 1;
+        const float bodyRadiusMetres = 0.3f;
+        const float carriedHeightMetres = 1;
         var hits = new Collider[8];
         IEnumerable<Component> things =
         [
-            .. SceneManager.FindAll<ExtractableResource>().Where(static one => one.resourceType == ResourceType.Chest && one.transform.Position.Y < carriedHeight),
+            .. SceneManager.FindAll<ExtractableResource>().Where(static one =>
+                one.resourceType == ResourceType.Chest && one.transform.Position.Y < carriedHeightMetres),
             .. SceneManager.FindAll<PickUpResource>(),
             .. SceneManager.FindAll<VillagerState>(),
         ];
         foreach (var thing in things)
-            if (PhysicsWorld.OverlapSphere(thing.transform.Position + new Vector3(0, 0.7f, 0), bodyRadius, hits,
+            if (PhysicsWorld.OverlapSphere(thing.transform.Position + new Vector3(0, 0.7f, 0), bodyRadiusMetres, hits,
                 LayerMask.Of(Layers.Wall)) is > 0 and var count
                 && hits.Take(count)
                     .FirstOrDefault(one => !one.isTrigger && !one.transform.IsBelow(thing.transform)) is { } wall)
@@ -323,20 +333,23 @@ public sealed class JourneyLevelTests : OnStage
             foreach (var goal in step.conditionArray.GetConditions<OnSandCleaned>())
                 if (!chests.Exists(chest => Hands.Lies(chest, goal.sandPlane)))
                     yield return
-                        $"{goal.sandPlane.sceneObject.Path} hides no chest, but has to be dug for {step.sceneObject.name}";
+                        $"{goal.sandPlane.sceneObject.Path} hides no chest, but {step.sceneObject.name} asks to dig there";
         foreach (var mark in SceneManager.FindAll<RestingOnSand>())
+        {
+            var place = mark.transform.Position with { Y = 0 };
             if (mark.GetInChildren<MeshView>() is not null
-                && chests.Exists(chest =>
-                Vector3.Distance(chest.transform.Position, mark.transform.Position with { Y = 0 }) < 0.8f))
+                && chests.Exists(chest => Vector3.Distance(chest.transform.Position, place) < 0.8f))
                 yield return $"{mark.sceneObject.Path} stands in a chest";
+        }
     }
 
-    /// <summary>Returns the metres between a place and the nearest point to it that the hero can walk to. `areas` says
-    /// which kinds of ground he may cross.</summary>
+    /// <summary>Returns the metres between a place and the nearest point to it that the hero can walk to over these
+    /// kinds of ground, or a huge number if he can't walk at all.</summary>
     float MetresOutOfReach(Vector3 place, uint areas = uint.MaxValue)
     {
         var hero = SceneManager.Active.Find<PlayerRoot>()!.transform.Position;
-        return NavigationWorld.FindPath(hero, place, path, areas) && path.Corners is [.., var end] ? Vector2.Distance(
-            new(end.X, end.Z), new(place.X, place.Z)) : float.MaxValue;
+        return NavigationWorld.FindPath(hero, place, path, areas) && path.Corners is [.., var end]
+            ? Vector2.Distance(new(end.X, end.Z), new(place.X, place.Z))
+            : float.MaxValue;
     }
 }

@@ -24,11 +24,11 @@ public sealed class OldWorldTests : InGame
         GC.WaitForPendingFinalizers();
         GC.Collect();
         // Up to a tenth may stay: price panels refer to the last village until they belong to the next one.
-        var kept = old.Select(static one =>
-            (one.name, left: one.things.Count(static thing => thing.TryGetTarget(out _)), one.things.Count));
-        Assert.All(kept,
-            static one =>
-            Assert.True(one.left * 10 < one.Count, $"{one.left} of {one.Count} things of {one.name} are still there."));
+        foreach (var (name, things) in old)
+        {
+            int left = things.Count(static thing => thing.TryGetTarget(out _));
+            Assert.True(left * 10 < things.Count, $"{left} of {things.Count} things of {name} are still there.");
+        }
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]

@@ -37,8 +37,8 @@ public sealed class TravelTests : InPlay
         try
         {
             new Stranger(new Session(stage, diary, static _ => false)).Depart();
-            Assert.Fail(
-                $"the road starts no journey for a hero at {SceneManager.Active.Find<PlayerRoot>()!.transform.Position}");
+            var hero = SceneManager.Active.Find<PlayerRoot>()!.transform.Position;
+            Assert.Fail($"the road starts no journey for a hero at {hero}");
         }
         catch (OperationCanceledException)
         {

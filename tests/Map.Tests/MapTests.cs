@@ -112,7 +112,8 @@ public sealed class MapTests : InStory
         }
     }
 
-    /// <summary>At these steps the map has no hero with a bag, and nothing to guide the player to.</summary>
+    /// <summary>The map has no hero with a bag and no goal to guide him to, although the story looks for them at these
+    /// steps.</summary>
     [Theory]
     [InlineData("road"), InlineData("ride"), InlineData("house_d")]
     public void The_map_opens_without_a_warning_or_an_error(string step)

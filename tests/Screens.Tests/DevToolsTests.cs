@@ -45,14 +45,14 @@ public sealed class DevToolsTests : OnStage
         Arrive("stall");
         Assert.Equal(
             ["Bram", "Joss", "Mira", "Tilda"],
-            from first in SceneManager.FindAll<VillagerState>()
-            where first.Action >= ActionType.SettleInVillage
-            orderby first.sceneObject.name
-            select first.sceneObject.name);
+            from one in SceneManager.FindAll<VillagerState>()
+            where one.Action >= ActionType.SettleInVillage
+            orderby one.sceneObject.name
+            select one.sceneObject.name);
         StoryJump.To("mira");
         Arrive("mira");
         Assert.DoesNotContain(SceneManager.FindAll<VillagerState>(),
-            static first => first.Action >= ActionType.SettleInVillage);
+            static one => one.Action >= ActionType.SettleInVillage);
         Assert.Empty(stage.Problems);
     }
 
@@ -129,7 +129,7 @@ public sealed class DevToolsTests : OnStage
             panel.AddResources();
         var wheel = DiNodeExternal.Get<PlayerRoot>()!.Get<Player_Monowheel>()!;
         var button = panel.buttonsPanel.sceneObject.GetAllInChildren<ButtonData>()
-            .Single(static first => first.icon.sceneObject.IsActive);
+            .Single(static one => one.icon.sceneObject.IsActive);
         foreach (bool isRiding in (bool[])[true, false, true])
         {
             button.Click();
@@ -189,7 +189,7 @@ public sealed class DevToolsTests : OnStage
         stage.Frames(2);
         for (int i = 0; i < 30; i++)
             saves.SaveCurrent();
-        var names = saves.GetAllInChildren<UISavePresetSlot>().Select(static first => first.Config.name).ToList();
+        var names = saves.GetAllInChildren<UISavePresetSlot>().Select(static one => one.Config.name).ToList();
         Assert.Equal("My save", names[0]);
         Assert.Equal((19, 19), (names.Count, names.Distinct().Count()));
         Assert.Empty(stage.Problems);
@@ -237,21 +237,21 @@ public sealed class DevToolsTests : OnStage
         string written = Path.Combine(folder, "remote");
         string[] Write()
         {
-            SceneManager.FindAll<ButtonData>().Find(static first =>
-                first.text.text == "Write Tables")!.Get<Button>()!.Click();
+            SceneManager.FindAll<ButtonData>().Find(static one =>
+                one.text.text == "Write Tables")!.Get<Button>()!.Click();
             return [.. Directory.GetFiles(written).Order().Select(File.ReadAllText)];
         }
         string[] tables = Write();
-        Assert.Contains(tables, static first => first.Contains("\"Tool Bench\""));
+        Assert.Contains(tables, static one => one.Contains("\"Tool Bench\""));
         var importers = SceneManager.Find<RemoteConfigs>()!.configs;
-        foreach (var first in importers)
-            typeof(PlovexGameConfig).GetField(first.Field)!.SetValue(Plovex.gameConfig,
-                File.ReadAllText(Path.Combine(written, ShippedTables.NameOf(first.Field))));
+        foreach (var one in importers)
+            typeof(PlovexGameConfig).GetField(one.Field)!.SetValue(Plovex.gameConfig,
+                File.ReadAllText(Path.Combine(written, ShippedTables.NameOf(one.Field))));
         stage.Add(new RemoteConfigs { configs = importers });
         Assert.Empty(stage.Problems);
         // The order of the conditions may differ, because a lock that the story has opened moves to the front.
         static IEnumerable<string> Cells(string[] tables) =>
-            tables.SelectMany(static first => first.Split('\n'))
+            tables.SelectMany(static one => one.Split('\n'))
                 .Select(static line => Regex.Replace(line, @"condition_\d", "condition").TrimEnd(',')).Order();
         Assert.Equal(Cells(tables), Cells(Write()));
     }
@@ -276,14 +276,14 @@ public sealed class DevToolsTests : OnStage
 
     static BuffVariable Variable(Attribute attribute) =>
         DiNodeExternal.Get<PlayerRoot>()!.Get<GameplayAttributes>()!.Find(attribute)!;
-    static bool IsSeen(string label) => SceneManager.FindAll<ButtonData>().Exists(first => first.text.text == label);
+    static bool IsSeen(string label) => SceneManager.FindAll<ButtonData>().Exists(one => one.text.text == label);
 
     void Arrive(string step)
     {
         stage.RunUntil(static () => Launch.IsWorldSeen, seconds: 20);
         Assert.Equal(step, DiNodeExternal.Get<ValidatorsSequence>()!.lastActivatedQuest.sceneObject.name);
         Assert.Equal(
-            VillageStory.Line.Steps.TakeWhile(first => first.Key != step).Sum(static first => first.gems),
+            VillageStory.Line.Steps.TakeWhile(one => one.Key != step).Sum(static one => one.gems),
             User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency));
         Assert.True(User.GetInput().inputEnabled);
     }

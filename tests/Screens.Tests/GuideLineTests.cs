@@ -136,7 +136,8 @@ public sealed class GuideLineTests : InStory
         Assert.True(isAsked);
     }
 
-    /// <summary>Depending on what the hero carries, both lead to what he has to fetch or to where it belongs.</summary>
+    /// <summary>The line and the camera lead to what the hero has to fetch, or to where it belongs if he already
+    /// carries it.</summary>
     [Theory]
     [InlineData("corn", "Corn", 0), InlineData("soup", "Corn", 0), InlineData("soup", "Corn", 10)]
     [InlineData("feast", "Corn", 0), InlineData("shop", "Tomato", 0), InlineData("shop", "Tomato", 12)]

@@ -41,8 +41,8 @@ public sealed class PriceTests : InStory
             ?.transform is RectTransform { Scale.X: > 0 } plate
             && sign.Get<CanvasGroup>()!.alpha > 0 ? plate : null;
 
-    /// <summary>Cases: a wide building, a pipe between beds, the longest list of resources, the lattice, and a building
-    /// with two prices. A message is shown at the same time.</summary>
+    /// <summary>Cases: a wide building, a pipe between beds, the longest list of resources, the lattice, and a hero on
+    /// his monowheel, for whom the camera looks further ahead. A message is shown at the same time.</summary>
     [Theory]
     [InlineData("house_a", "House A Panel"), InlineData("corn_pipe", "Corn Pipe Panel"),
         InlineData("basin_2", "Water Basin Rings Panel")]
@@ -72,11 +72,8 @@ public sealed class PriceTests : InStory
                 Assert.False(sign.Get<Canvas>()!.isHiddenByThings, where);
                 for (int i = 0; i < PointsPerSide * PointsPerSide; i++)
                 {
-                    var pixel = PixelOf(
-                        plate.Point(
-                            new Vector3(
-                            plate.Rect.At(new Vector2(i % PointsPerSide, i / PointsPerSide) / (PointsPerSide - 1)),
-                            0)));
+                    var share = new Vector2(i % PointsPerSide, i / PointsPerSide) / (PointsPerSide - 1);
+                    var pixel = PixelOf(plate.Point(new Vector3(plate.Rect.At(share), 0)));
                     Assert.True(pixel is { X: >= 0, Y: >= 0 } && pixel.X <= width && pixel.Y <= height,
                         $"{where} lies off the screen");
                     Assert.False(IsCovered(pixel), $"{where} is covered");

@@ -181,7 +181,7 @@ public sealed class ShopTests : InGame
         Assert.Equal([false, false], offers.Select(static offer => offer.sceneObject.ActiveSelf));
         Assert.True(UIManager.GetModule<UIVipStatus>()!.IsShowed);
 
-        // VIP ends while the shop is closed: nothing opens.
+        // VIP ends while the shop is closed, and no window may open because of it.
         Shop.Hide();
         stage.Run(0.5);
         DiNodeExternal.Get<VipCustomTimerService>()!.RunTimer(0);

@@ -130,10 +130,11 @@ public sealed class TextTests : OnStage
         }
         string[] wrong =
         [
-            .. asked.Where(static one => !Plovex.texts.Keys.Contains(one.key)).Select(static one => $"{one.key} is missing: add it to assets/texts."),
+            .. asked.Where(static one => !Plovex.texts.Keys.Contains(one.key))
+                .Select(static one => $"{one.key} is missing: add it to assets/texts."),
             .. asked.GroupBy(static one => one.key, static one => one.where).Where(static same => same.Count() > 1)
-                .Select(static same =>
-                    $"{same.Key} is asked for by {string.Join(" and by ", same)}: one of the two things needs another name."),
+                .Select(static same => $"{same.Key} is used by {string.Join(" and by ", same)}: "
+                    + "one of the two things needs another name."),
         ];
         Assert.True(wrong is [], string.Join('\n', wrong));
 

@@ -34,10 +34,10 @@ public sealed class ErrandTests : InGame
     [Fact]
     public void Buildings_that_the_story_never_asks_for_cost_varied_resources()
     {
-        var leveledByStory = Steps.SelectMany(static step => step.conditionArray.Conditions).Select(Level).ToHashSet();
+        var askedByStory = Steps.SelectMany(static step => step.conditionArray.Conditions).Select(Level).ToHashSet();
         var levels = SceneManager.Active.FindAll<IUpgradePanelHolder>(includeInactive: true)
             .SelectMany(static one => one.GetLevelsInfo().Select((_, level) => (one.UpgradePanel, level)))
-            .Where(one => !leveledByStory.Contains(one)).ToArray();
+            .Where(one => !askedByStory.Contains(one)).ToArray();
         Assert.True(levels.Length > 30, $"only {levels.Length} levels");
         Assert.All(levels.SelectMany(static one => Price(one.UpgradePanel, one.level)).GroupBy(static item => item),
             item => Assert.True(item.Count() * 3 <= levels.Length,

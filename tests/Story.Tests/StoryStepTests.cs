@@ -96,8 +96,8 @@ public sealed class StoryStepTests : InStory
         stage.RunUntil(static () => Step == "house_e", seconds: 10);
     }
 
-    /// <summary>On the way they pass the place where villagers without a bed wait. At the door the hero is enough: Mira
-    /// needn't step into the ring herself.</summary>
+    /// <summary>Mira and the hero pass the place where villagers without a bed wait. At the door it is enough if the
+    /// hero steps into the ring.</summary>
     [Fact]
     public void A_freed_villager_follows_the_hero_all_the_way_to_the_door()
     {

@@ -135,7 +135,7 @@ public sealed class StoryTests : InGame
             $"something stands at {place.transform.Position}"));
 
     [Fact]
-    public void Every_step_has_its_text() =>
+    public void Every_step_of_the_story_has_a_text() =>
         Assert.Empty(VillageStory.Line.Steps.Select(static step => "quest_" + step.Key).Except(Plovex.texts.Keys));
 
     [Fact]

@@ -214,7 +214,7 @@ public sealed class VillageDayTests : InStory
                 seen++;
                 var bubble = Ui.AreaOnScreen((RectTransform)mira.speech.words.transform.Parent!);
                 string where = $"while the hero stands {x} m east and {z} m north of Mira";
-                // The last pixel may be rounded.
+                // Positions are rounded, so one pixel at each edge is left out.
                 var core = new Rect(bubble.X + 1, bubble.Y + 1, bubble.Width - 2, bubble.Height - 2);
                 Assert.True(IsInside(core), $"Mira's words leave the window {where}: they lie at {bubble}.");
                 Assert.False(bubble.Meets(face), $"Mira's words cover her face {where}.");

@@ -62,6 +62,6 @@ public sealed class DeepCopyTests
         var walked = new List<(int, int)>();
         new int[2, 3].ForEach((_, at) => walked.Add((at[0], at[1])));
         Assert.Equal([(0, 0), (1, 0), (0, 1), (1, 1), (0, 2), (1, 2)], walked);
-        new int[2, 0].ForEach((_, _) => Assert.Fail("there is nothing"));
+        new int[2, 0].ForEach((_, _) => Assert.Fail("an empty array has no elements to visit"));
     }
 }

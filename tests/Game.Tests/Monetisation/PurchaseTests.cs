@@ -174,7 +174,7 @@ public sealed class PurchaseTests : OnStage
         Assert.Equal((false, false, 1), (IAPHandler.HasVIP, Plovex.isPremium, ends));
     }
 
-    /// <summary>A game that crashes before it can grant what it gets.</summary>
+    /// <summary>A game that crashes before it can grant a purchase that was paid.</summary>
     sealed class SilentGame : IPurchaseListener
     {
         public string Got { get; private set; } = "";

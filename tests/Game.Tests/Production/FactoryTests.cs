@@ -88,8 +88,8 @@ public sealed class FactoryTests : OnStage
 
     public static IEnumerable<TheoryDataRow<int, int, int, int, double, int, int>> Absences =>
     [
-        // Pieces that go in and come out at a time; stones and gems before the absence; its seconds; stones and gems
-        // after it.
+        // Each case has the pieces that go in and come out at a time, the stones and gems before the absence, the
+        // seconds of the absence, and the stones and gems after it.
         new(1, 1, 8, 0, 2, 4, 4),
         new(1, 1, 8, 0, 3600, 0, 8),
         new(1, 1, 8, 7, YearSeconds, 5, 10),

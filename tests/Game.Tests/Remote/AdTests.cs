@@ -17,8 +17,8 @@ public sealed class AdTests : OnStage
 
     readonly List<string> answers = [];
 
-    /// <summary>How the online services behave, whether a film is shown then, and whether the player earns a
-    /// reward.</summary>
+    /// <summary>Situations with a name: how the online services behave, whether a film is shown then, and whether the
+    /// player earns a reward.</summary>
     static readonly Dictionary<string, (StandIn services, bool isShown, bool isEarned)> cases = new()
     {
         ["a film seen to its end"] = (new(), true, true),
@@ -53,7 +53,7 @@ public sealed class AdTests : OnStage
         Assert.True(GameTime.time > before + 1);
     }
 
-    /// <summary>Interstitials that are over at once keep the same distance and are counted, too.</summary>
+    /// <summary>Interstitials that close at once are counted, too, and the next one has to wait as long.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
     public void Interstitials_are_at_least_some_minutes_apart(bool isShown)

@@ -134,15 +134,15 @@ public sealed class BuildingTests : InGame
         var basin = Find<Building>("Water Basin");
         var views = basin.GetAllInChildren<MeshView>(includeInactive: true);
         var surface = views.Single(static one => one.model == "basin_water");
-        float paymentPlace = 0;
+        float narrower = 0;
         foreach (int level in (ReadOnlySpan<int>)[1, 2])
         {
             basin.upgradeItem.UpLevel(disableAnimation: true);
             stage.Frames();
             float rim = Width(basin.upgradeItem.parentGraphic!.GetInChildren<MeshView>()!);
             Assert.InRange(Width(surface) / rim, 0.8f, 0.9f);
-            Assert.True(rim > paymentPlace + 0.7f, $"{paymentPlace} and {rim}");
-            paymentPlace = rim;
+            Assert.True(rim > narrower + 0.7f, $"{narrower} and {rim}");
+            narrower = rim;
         }
 
         static float Width(MeshView view) => Model.Find(view.model, view).Bounds.Size.X * view.transform.Scale.X;

@@ -36,7 +36,7 @@ public sealed class PlaceTests : InGame
                 if (things[i].ground.FirstOrDefault(mine => ground.Any(other => PhysicsWorld.Overlaps(mine, other)))
                     is { transform.Position: var place })
                     shared.Add(
-                        $"{things[i].name} and {name} share the place {place.X}, {place.Z}: move one of them to free ground.");
+                        $"{things[i].name} and {name} overlap at {place.X}, {place.Z}: move one to free ground.");
         Assert.True(shared.Count == 0, string.Join('\n', shared));
     }
 
@@ -66,13 +66,15 @@ public sealed class PlaceTests : InGame
     /// <summary>Returns the ground that a thing covers now, or will cover once it is built.</summary>
     IEnumerable<Collider> Ground(Transform thing) =>
     [
-        .. thing.GetAllInChildren<Footprint>(includeInactive: true).Select(plot => Cover(plot.transform, new(0, 0, plot.distance), plot.size)),
-        .. thing.GetAllInChildren<NavigationObstacle>(includeInactive: true).Where(static body => body is { areaAt: null, area: null or GroundKinds.Water }).Select(body => Cover(
-            body.transform,
-            body.center,
-            new(body.size.X, body.size.Z))),
-        .. thing.GetAllInChildren<VillagerState>(includeInactive: true).Select(person => Cover(person.transform, default, Vector2.One)),
-        .. thing.GetAllInChildren<ResourcesFactory>(includeInactive: true).Select(static machine => machine.Get<BoxCollider>()).OfType<Collider>(),
+        .. thing.GetAllInChildren<Footprint>(includeInactive: true)
+            .Select(plot => Cover(plot.transform, new(0, 0, plot.distance), plot.size)),
+        .. thing.GetAllInChildren<NavigationObstacle>(includeInactive: true)
+            .Where(static body => body is { areaAt: null, area: null or GroundKinds.Water })
+            .Select(body => Cover(body.transform, body.center, new(body.size.X, body.size.Z))),
+        .. thing.GetAllInChildren<VillagerState>(includeInactive: true)
+            .Select(person => Cover(person.transform, default, Vector2.One)),
+        .. thing.GetAllInChildren<ResourcesFactory>(includeInactive: true)
+            .Select(static machine => machine.Get<BoxCollider>()).OfType<Collider>(),
     ];
 
     BoxCollider Cover(Transform from, Vector3 middle, Vector2 size)

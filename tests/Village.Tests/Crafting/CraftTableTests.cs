@@ -375,7 +375,9 @@ public sealed class CraftTableTests : InGame
 
         string[] CardsAndPlaces() =>
         [
-            .. from card in Table.slots where card.uiCraftSlot.sceneObject.ActiveSelf select card.recipe.name + card.uiCraftSlot.transform.Position,
+            .. from card in Table.slots
+               where card.uiCraftSlot.sceneObject.ActiveSelf
+               select card.recipe.name + card.uiCraftSlot.transform.Position,
             .. from place in places select place.transform.Position.ToString(),
         ];
     }

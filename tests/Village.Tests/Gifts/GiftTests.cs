@@ -113,9 +113,8 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
         player.Hero.Get<Game.Core.Registry.BehaviourContainer>()!.GetBehaviour<ExtractionBehaviour>()!.OnBlow += _ =>
             blows++;
         stage.RunUntil(() => rocks.Count(static rock => rock.IsDestructed) >= 3, 6);
-        Assert.True(
-            player.Hero.Get<CharacterEquipmentView>()!.FindSlot(
-            EquipmentItemType.Tool)!.Instance!.View!.GetInChildren<TrailRenderer>()!.Enabled);
+        var tool = player.Hero.Get<CharacterEquipmentView>()!.FindSlot(EquipmentItemType.Tool)!.Instance!;
+        Assert.True(tool.View!.GetInChildren<TrailRenderer>()!.Enabled);
         Assert.InRange(blows, 1, 4);
         Shared(GameplayRewardType.SuperPickaxe).AbilityTime = 0.1f;
         stage.Run(1);
@@ -211,14 +210,14 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
     public void Coins_still_on_the_ground_around_a_chest_are_paid_exactly_once_after_a_kill(bool isSavedMeanwhile)
     {
         var chest = SceneManager.Active.Find<GoldChestRV>()!;
-        const int owned = 50;
-        Bag.Add(Item.Cap, owned);
+        const int ownedCoins = 50;
+        Bag.Add(Item.Cap, ownedCoins);
         User.GetData().SaveData();
-        int all = owned + chest.config.LevelsData[0].Count;
+        int all = ownedCoins + chest.config.LevelsData[0].Count;
         Take("Gold Chest");
         player.WalkTo(chest.transform.Position + new Vector3(0, 0, 2.4f));
         stage.Run(1);
-        Assert.InRange(User.GetData().GetMoneys(), owned + 1, all - 1);
+        Assert.InRange(User.GetData().GetMoneys(), ownedCoins + 1, all - 1);
         if (isSavedMeanwhile)
             Save();
         Start();

@@ -10,8 +10,8 @@ namespace Dunefall.Content.Tests.Hero;
 
 public sealed class HeroTests() : InGame(FeatureTest.Name, seconds: 1)
 {
-    const float WalkingSpeed = 5;
-    const float RunningSpeed = 7;
+    const float WalkingMetresPerSecond = 5;
+    const float RunningMetresPerSecond = 7;
 
     MovementEngine Legs => player.Hero.Get<MovementEngine>()!;
 
@@ -36,24 +36,24 @@ public sealed class HeroTests() : InGame(FeatureTest.Name, seconds: 1)
     [Fact]
     public void A_hero_who_keeps_walking_starts_to_run_until_he_needs_a_rest()
     {
-        Assert.Equal(WalkingSpeed, SpeedAfter(1), 0.1f);
-        Assert.Equal(RunningSpeed, SpeedAfter(1), 0.1f);
-        Assert.Equal(RunningSpeed, SpeedAfter(8), 0.1f);
-        Assert.Equal(WalkingSpeed, SpeedAfter(3), 0.1f);
+        Assert.Equal(WalkingMetresPerSecond, SpeedAfter(1), 0.1f);
+        Assert.Equal(RunningMetresPerSecond, SpeedAfter(1), 0.1f);
+        Assert.Equal(RunningMetresPerSecond, SpeedAfter(8), 0.1f);
+        Assert.Equal(WalkingMetresPerSecond, SpeedAfter(3), 0.1f);
         Stand(2);
-        Assert.Equal(WalkingSpeed, SpeedAfter(1), 0.1f);
-        Assert.Equal(RunningSpeed, SpeedAfter(9), 0.1f);
+        Assert.Equal(WalkingMetresPerSecond, SpeedAfter(1), 0.1f);
+        Assert.Equal(RunningMetresPerSecond, SpeedAfter(9), 0.1f);
     }
 
     [Fact]
     public void The_hero_does_not_run_at_work_and_walks_for_a_moment_afterwards()
     {
         var attributes = player.Hero.Get<GameplayAttributes>()!;
-        Assert.Equal(RunningSpeed, SpeedAfter(2), 0.1f);
+        Assert.Equal(RunningMetresPerSecond, SpeedAfter(2), 0.1f);
         attributes.AddTag(GameplayTag.CharacterInAction);
-        Assert.Equal(WalkingSpeed, SpeedAfter(3), 0.1f);
+        Assert.Equal(WalkingMetresPerSecond, SpeedAfter(3), 0.1f);
         attributes.RemoveTag(GameplayTag.CharacterInAction);
-        Assert.Equal(WalkingSpeed, SpeedAfter(1), 0.1f);
-        Assert.Equal(RunningSpeed, SpeedAfter(1), 0.1f);
+        Assert.Equal(WalkingMetresPerSecond, SpeedAfter(1), 0.1f);
+        Assert.Equal(RunningMetresPerSecond, SpeedAfter(1), 0.1f);
     }
 }

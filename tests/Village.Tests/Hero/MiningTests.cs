@@ -18,8 +18,7 @@ namespace Dunefall.Content.Tests.Hero;
 public sealed class MiningTests : InGame
 {
     static ExtractableResource Find(string name, float x, float z) =>
-        SceneManager.FindAll<ExtractableResource>().Single(one =>
-        one.sceneObject.name == name + "(Clone)"
+        SceneManager.FindAll<ExtractableResource>().Single(one => one.sceneObject.name == name + "(Clone)"
             && Vector3.Distance(one.transform.Position, new Vector3(x, 0, z)) < 0.1f);
 
     static ExtractableResource Cart => Find("Broken Cart", 10, -27);

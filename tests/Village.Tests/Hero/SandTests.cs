@@ -27,9 +27,9 @@ namespace Dunefall.Content.Tests.Hero;
 
 public sealed class SandTests : InGame
 {
-    const float FieldBegins = -24;
-    const float FieldEnds = -12;
-    const float Lane = -4;
+    const float FieldStartZ = -24;
+    const float FieldEndZ = -12;
+    const float LaneX = -4;
 
     static SceneObject Yard => SceneManager.Active.FindObject("Sand Yard")!;
     static SandPlane Plane => Yard.Get<SandPlane>()!;
@@ -39,12 +39,12 @@ public sealed class SandTests : InGame
     [Fact]
     public void Walking_into_the_sand_clears_a_lane_and_fills_the_vacuum()
     {
-        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 1));
+        player.WalkTo(new Vector3(LaneX, 0, FieldStartZ - 1));
         float freeSpeed = player.Hero.Get<MovementEngine>()!.CurrentSpeed;
-        player.WalkTo(new Vector3(Lane, 0, -18));
+        player.WalkTo(new Vector3(LaneX, 0, -18));
         Assert.True(Digging.IsDigging && IsBusy);
         Assert.InRange(player.Hero.Get<MovementEngine>()!.CurrentSpeed, 2, freeSpeed - 1);
-        player.WalkTo(new Vector3(Lane, 0, FieldEnds - 0.2f));
+        player.WalkTo(new Vector3(LaneX, 0, FieldEndZ - 0.2f));
         stage.Run(1);
         Assert.False(Digging.IsDigging);
         Assert.Equal(freeSpeed, player.Hero.Get<MovementEngine>()!.CurrentSpeed);
@@ -53,7 +53,7 @@ public sealed class SandTests : InGame
         Assert.InRange(cleared, 15, 30);
         Assert.Equal(Yard.Get<SandPlaneGameplay>()!.CalculateCollectedResourceCount(cleared / Plane.startArea / 0.9f),
             player.Has(Item.Sand));
-        player.WalkTo(new Vector3(Lane, 0, -18), seconds: 1.5);
+        player.WalkTo(new Vector3(LaneX, 0, -18), seconds: 1.5);
         stage.Run(1);
         Assert.False(IsBusy);
         Assert.Empty(stage.Problems);
@@ -67,8 +67,8 @@ public sealed class SandTests : InGame
         player.Hero.Get<CharacterEquipment>()!.WearEquipment(Tool.Hoover, 0);
         stage.Run(1);
         Assert.Equal("hold", Arms());
-        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 1));
-        player.WalkTo(new Vector3(Lane, 0, -18));
+        player.WalkTo(new Vector3(LaneX, 0, FieldStartZ - 1));
+        player.WalkTo(new Vector3(LaneX, 0, -18));
         Assert.Equal("vacuum", Arms());
     }
 
@@ -79,16 +79,16 @@ public sealed class SandTests : InGame
         Digging.onOverheated += isOn => overheated += isOn ? 1 : 100;
         Digging.useEnergy = true;
         Bag.Add(Item.Sand, 25);
-        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 1));
+        player.WalkTo(new Vector3(LaneX, 0, FieldStartZ - 1));
         Touches.Script.Steer(new Vector2(0.2f, 1));
         stage.Run(3);
-        Assert.InRange(player.Hero.transform.Position.Z, FieldBegins - 1, FieldBegins + 0.5f);
+        Assert.InRange(player.Hero.transform.Position.Z, FieldStartZ - 1, FieldStartZ + 0.5f);
         Assert.Equal(0, Plane.cleaningProgressNormalized);
         Assert.Equal(1, overheated);
 
         Bag.Remove(Item.Sand, 25);
         stage.Run(2);
-        Assert.InRange(player.Hero.transform.Position.Z, FieldBegins + 2, FieldEnds);
+        Assert.InRange(player.Hero.transform.Position.Z, FieldStartZ + 2, FieldEndZ);
     }
 
     [Fact]
@@ -208,7 +208,7 @@ public sealed class SandTests : InGame
         var sand = Yard.Get<SandPlaneGameplay>()!;
         sand.ToolRequiredLevel = 1;
         sand.OnFailure += () => refusals++;
-        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 1));
+        player.WalkTo(new Vector3(LaneX, 0, FieldStartZ - 1));
         Touches.Script.Steer(new Vector2(0, 1));
         stage.Run(0.6);
         var popup = SceneManager.Active.Find<TextIconPopup>()!;
@@ -216,7 +216,7 @@ public sealed class SandTests : InGame
         stage.Run(3);
         Assert.Equal((true, 1), (popup.sceneObject.IsActive, popup.group.alpha));
         Assert.Equal((1, 0), (refusals, Plane.cleaningProgressNormalized));
-        Assert.InRange(player.Hero.transform.Position.Z, FieldBegins - 1, FieldBegins + 0.5f);
+        Assert.InRange(player.Hero.transform.Position.Z, FieldStartZ - 1, FieldStartZ + 0.5f);
 
         Bag.GetSlot(Tool.Hoover, out EquipmentItemSlot? gun);
         gun!.UpTierLevel();
@@ -228,8 +228,8 @@ public sealed class SandTests : InGame
     [Fact]
     public void Cleared_sand_and_collected_finds_survive_restarts()
     {
-        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 1));
-        player.WalkTo(new Vector3(Lane, 0, -17));
+        player.WalkTo(new Vector3(LaneX, 0, FieldStartZ - 1));
+        player.WalkTo(new Vector3(LaneX, 0, -17));
         stage.Run(2);
         float cleared = Plane.cleaningProgressNormalized;
         int sand = player.Has(Item.Sand);
@@ -244,8 +244,8 @@ public sealed class SandTests : InGame
         Assert.Equal(cleared, Plane.cleaningProgressNormalized);
         Assert.Equal((sand, finds), (player.Has(Item.Sand), Finds()));
         Assert.False(SceneManager.Active.FindObject("Sand West")!.IsActive);
-        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 1));
-        player.WalkTo(new Vector3(Lane, 0, -17), seconds: 2);
+        player.WalkTo(new Vector3(LaneX, 0, FieldStartZ - 1));
+        player.WalkTo(new Vector3(LaneX, 0, -17), seconds: 2);
         Assert.Equal(sand, player.Has(Item.Sand));
         Assert.Empty(stage.Problems);
 
@@ -264,10 +264,10 @@ public sealed class SandTests : InGame
             player.Hero.Get<CharacterInventory>()!.AddCustomTypeItem(pickaxe);
             equipment.WearEquipment(pickaxe);
         }
-        player.WalkTo(new Vector3(Lane, 0, -20));
+        player.WalkTo(new Vector3(LaneX, 0, -20));
         Assert.True(equipment.HasSlot(Tool.Hoover));
         Restart();
-        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 2));
+        player.WalkTo(new Vector3(LaneX, 0, FieldStartZ - 2));
         stage.Run(1);
         Assert.Equal(hasPickaxe ? Tool.Pickaxe : null,
             player.Hero.Get<CharacterEquipment>()!.GetSlot(EquipmentItemType.Tool)?.Data);
@@ -277,8 +277,8 @@ public sealed class SandTests : InGame
     [Fact]
     public void A_damaged_height_map_in_the_save_only_resets_its_own_field()
     {
-        player.WalkTo(new Vector3(Lane, 0, -20));
-        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 2));
+        player.WalkTo(new Vector3(LaneX, 0, -20));
+        player.WalkTo(new Vector3(LaneX, 0, FieldStartZ - 2));
         Save();
         string path = Path.Combine(folder, "persistent", "Saves", "save_default.json");
         ByHand.Edit(path, static text =>
@@ -297,7 +297,7 @@ public sealed class SandTests : InGame
     [Fact]
     public void A_hero_whose_vacuum_is_switched_off_while_digging_walks_at_full_speed_again()
     {
-        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 1));
+        player.WalkTo(new Vector3(LaneX, 0, FieldStartZ - 1));
         float speed = player.Hero.Get<MovementEngine>()!.CurrentSpeed;
         Touches.Script.Steer(new Vector2(0, 1));
         stage.RunUntil(() => Digging.IsDigging);
@@ -309,7 +309,7 @@ public sealed class SandTests : InGame
         Assert.False(IsBusy);
         Assert.Equal(speed, player.Hero.Get<MovementEngine>()!.CurrentSpeed);
         Digging.Enabled = true;
-        player.WalkTo(new Vector3(Lane, 0, -18));
+        player.WalkTo(new Vector3(LaneX, 0, -18));
         Assert.True(IsBusy);
     }
 

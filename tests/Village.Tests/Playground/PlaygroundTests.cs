@@ -249,9 +249,8 @@ public sealed class PlaygroundTests() : InGame(FeatureTest.Name, seconds: 1)
             stage.Frames(4);
         }
         stage.RunUntil(() => SceneManager.Active.Find<VoxelCharacter>() is { } next && next != first, 4);
-        Assert.Equal(left,
-            SceneManager.Active.Find<VoxelCharacter>()!.Get<VoxelMeshGenerator>()!.voxels.Count(static one =>
-            one.voxelObject is not null));
+        var cubesOfNext = SceneManager.Active.Find<VoxelCharacter>()!.Get<VoxelMeshGenerator>()!.voxels;
+        Assert.Equal(left, cubesOfNext.Count(static one => one.voxelObject is not null));
         Assert.Empty(stage.Problems);
     }
 
@@ -264,7 +263,8 @@ public sealed class PlaygroundTests() : InGame(FeatureTest.Name, seconds: 1)
         {
             player.Hero.transform.Position = guard.transform.Position - new Vector3(away, 0, 0);
             stage.Run(1);
-            return $"{(hen.tint == Colour.White ? "white" : "red")} {(hen.transform.Up.Y > 0 ? "on her feet" : "on her back")}";
+            string colour = hen.tint == Colour.White ? "white" : "red";
+            return hen.transform.Up.Y > 0 ? $"{colour} on her feet" : $"{colour} on her back";
         }
         Assert.Equal(["white on her feet", "red on her feet", "white on her back", "white on her feet"],
             [Mood(8), Mood(2.2f), Mood(0.8f), Mood(8)]);

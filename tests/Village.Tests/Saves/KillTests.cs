@@ -17,7 +17,7 @@ namespace Dunefall.Content.Tests.Saves;
 public sealed class KillTests : InStory
 {
     const double SecondsUntilKill = 4;
-    const int Sand = 20;
+    const int SandPieces = 20;
 
     /// <summary>For each deed: the step at which it is possible, how to do it, and a number that shows its
     /// result.</summary>
@@ -51,7 +51,7 @@ public sealed class KillTests : InStory
         Begin(step);
         stage.Run(2);
         BeRich();
-        Bag.Add(Item.Sand, Sand);
+        Bag.Add(Item.Sand, SandPieces);
         Save();
         int before = result(this);
         act(this);
@@ -71,7 +71,7 @@ public sealed class KillTests : InStory
         stage.Run(5);
         int saves = 0;
         User.GetData().onDataSaved += () => saves++;
-        Bag.Add(Item.Sand, Sand);
+        Bag.Add(Item.Sand, SandPieces);
         GoTo("Sieve");
         stage.RunUntil(() => player.Has(Item.Sand) == 0, seconds: 5);
         stage.Run(SecondsUntilKill);

@@ -48,8 +48,8 @@ public sealed partial class SaveTests : OnStage
         ["no text"] = (path => File.WriteAllBytes(path, [0xff, 0xfe, 0x00]), EarlierCoins, true),
         ["100 MB"] = (path =>
         {
-            using var file = File.Open(
-            path, FileMode.Open, FileAccess.Write, FileShare.ReadWrite); file.SetLength(100 << 20);
+            using var file = File.Open(path, FileMode.Open, FileAccess.Write, FileShare.ReadWrite);
+            file.SetLength(100 << 20);
         }, EarlierCoins, true),
         ["gone"] = (File.Delete, EarlierCoins, false),
         ["left by a kill between two writes"] = (path => File.WriteAllText(path + ".new", "{"), LastCoins, false),
