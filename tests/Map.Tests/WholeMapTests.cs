@@ -21,7 +21,7 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// <summary>The map at the end of the story, when every place on it is known.</summary>
+/// <summary>Tests the map at the end of the story, when every place on it is known.</summary>
 public sealed class WholeMapTests : IDisposable
 {
     const string All = "Home go, Loneranch go, Station go, Pinewood soon";

@@ -242,7 +242,7 @@ public sealed class PriceTests : InStory
         stage.Run(6);
         bed.DebugBuy();
         stage.RunUntil(() => Celebration.IsOnAt(Feet), seconds: 60);
-        // Prices are looked for five times a second.
+        // Prices react to the hero only five times a second, so the test first waits a moment.
         for (stage.Run(0.3); Celebration.IsOnAt(Feet); stage.Frames())
             Assert.DoesNotContain(SceneManager.FindAll<PanelLook>(), static look => look.IsNear);
         stage.Run(1);
