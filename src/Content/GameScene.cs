@@ -66,7 +66,7 @@ public sealed class GameScene(SceneObject place, SceneObject hero, QuestLine sto
         var reports = new SceneObject("Reports")
         {
             new PlovexMoneyLogging(),
-            new PlovexResourcesLogging { ignoreElements = [Item.Cap] },
+            new PlovexResourcesLogging { ignoreElements = [Item.Coin] },
             new PlovexUniqueItemLogging(),
         };
         var trades = new CustomSMHService

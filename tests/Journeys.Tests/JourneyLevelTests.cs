@@ -221,7 +221,7 @@ public sealed class JourneyLevelTests : OnStage
 
     static int CountCoins(ExtractableResource thing) => thing.resourceType != ResourceType.Chest ? 0
         : thing.Get<DropFromConfig>()!.dropConfig.GetNeededDropList(thing.reqLvl)
-            .Where(static one => one.item == Item.Cap).Sum(static one => one.count);
+            .Where(static one => one.item == Item.Coin).Sum(static one => one.count);
 
     /// <summary>Moves the hero to each villager in reach. A villager who has been freed stands up then.</summary>
     void GreetVillagers()

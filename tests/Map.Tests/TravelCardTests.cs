@@ -27,8 +27,8 @@ public sealed class TravelCardTests : OnStage
         finds.Add(Item.Lantern, 1);
         Destinations.Loneranch.Reach(Destinations.Wren);
         Assert.Equal([Item.Gear.name, Item.Lantern.name, Item.Seeds.name, "goal_wren"], Shown(TypeScreen.Leave));
-        finds.Add(Item.Cap, 74);
-        Assert.Equal([Item.Cap.name, Item.Lantern.name, Item.Seeds.name, "goal_wren"], Shown(TypeScreen.Leave));
+        finds.Add(Item.Coin, 74);
+        Assert.Equal([Item.Coin.name, Item.Lantern.name, Item.Seeds.name, "goal_wren"], Shown(TypeScreen.Leave));
     }
 
     [Fact]

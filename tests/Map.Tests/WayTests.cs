@@ -60,7 +60,7 @@ public sealed class WayTests : InStory
     {
         ["rich"] = static hero =>
         {
-            hero.Bag.Add(Item.Cap, 40);
+            hero.Bag.Add(Item.Coin, 40);
             hero.FillVacuum();
             hero.purchase = 500;
         },
@@ -409,7 +409,7 @@ public sealed class WayTests : InStory
             return this;
         stage.Run(1);
         IAPHandler.BuyCoins(purchase, "shop");
-        owned[Item.Cap.name] = owned.GetValueOrDefault(Item.Cap.name) + purchase;
+        owned[Item.Coin.name] = owned.GetValueOrDefault(Item.Coin.name) + purchase;
         return this;
     }
 }

@@ -110,7 +110,7 @@ public sealed class GuideLineTests : InStory
     public void The_line_does_not_lead_back_to_a_price_before_the_hero_can_pay_it(string step, string thing)
     {
         Begin(step);
-        foreach (var item in (ReadOnlySpan<CommonItem>)[Item.Wood, Item.Stone, Item.Cap, Item.Plank, Item.Glass])
+        foreach (var item in (ReadOnlySpan<CommonItem>)[Item.Wood, Item.Stone, Item.Coin, Item.Plank, Item.Glass])
             Bag.Remove(item, Bag.GetAmount(item));
         var place = (thing == "Craft Table" ? SceneManager.Find<CraftTable>()!.place.transform : Find(thing).transform)
             .Position;

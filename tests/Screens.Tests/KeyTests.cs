@@ -128,7 +128,7 @@ public sealed class KeyTests : InStory
     public void The_card_of_the_current_step_is_the_first_button_that_the_keys_select(bool isHeld)
     {
         Begin("corn_bed");
-        Bag.Add(Item.Cap, 100);
+        Bag.Add(Item.Coin, 100);
         stage.Run(6);
         bool isAsked = false;
         UIManager.GetModule<UIQuestInfo>()!.OnShowTutorial += () => isAsked = true;

@@ -58,17 +58,17 @@ public sealed class PayingTests : InGame
         // The camera first shows what is missing.
         stage.RunUntil(static () => !CameraHandler.IsAway);
         stage.Run(0.3);
-        Bag.Add(Item.Cap, 10);
+        Bag.Add(Item.Coin, 10);
         stage.Frames();
         Assert.False(OffersToSearch);
         TapToPay();
-        Assert.Equal((2, 0), (player.Has(Item.Wood), player.Has(Item.Cap)));
+        Assert.Equal((2, 0), (player.Has(Item.Wood), player.Has(Item.Coin)));
         player.Hero.Get<Rigidbody>()!.Position = new Vector3(0, 0, -25);
         Restart();
         Assert.Equal(0, Panel.CurrentLevel);
         stage.Run(5);
         Assert.Equal(1, Panel.CurrentLevel);
-        Assert.Equal((2, 0), (player.Has(Item.Wood), player.Has(Item.Cap)));
+        Assert.Equal((2, 0), (player.Has(Item.Wood), player.Has(Item.Coin)));
         // The hero is far away, so the panel doesn't open.
         stage.Run(1);
         Assert.False(IsOpen);
@@ -91,12 +91,12 @@ public sealed class PayingTests : InGame
     {
         Grow(2);
         stage.Run(1);
-        Assert.Equal((0, 0), (player.Has(Item.Cap), CoinsOnGround()));
+        Assert.Equal((0, 0), (player.Has(Item.Coin), CoinsOnGround()));
         Restart();
-        Assert.Equal(20, player.Has(Item.Cap));
+        Assert.Equal(20, player.Has(Item.Coin));
         Grow(4);
         stage.Run(7);
-        Assert.Equal((20, 60), (player.Has(Item.Cap), CoinsOnGround()));
+        Assert.Equal((20, 60), (player.Has(Item.Coin), CoinsOnGround()));
 
         static void Grow(int level) =>
             Find("Tree of Life").Get<TreeOfLife>()!.UpgradePanel.SetLevel(level, isUpgrade: true);
@@ -109,7 +109,7 @@ public sealed class PayingTests : InGame
     public void The_press_of_Enter_that_closes_a_screen_does_not_pay_a_price()
     {
         Bag.Add(Item.Wood, 10);
-        Bag.Add(Item.Cap, 10);
+        Bag.Add(Item.Coin, 10);
         Press(MenuKey.Confirm);
         player.WalkTo(Panel.transform.Position + new Vector3(0, 0, -1));
         stage.Run(1);

@@ -42,8 +42,8 @@ public sealed class SearchTests : InStory
         Assert.Equal(["Crop"], Shown(Item.Corn));
         Pile("Farm Cabin Out").GenerateResources(Item.Corn, 20);
         Assert.Equal(["Farm Cabin Out"], Shown(Item.Corn));
-        Pile("House C Coins").GenerateResources(Item.Cap, 20);
-        Assert.Equal(["House C Coins"], Shown(Item.Cap));
+        Pile("House C Coins").GenerateResources(Item.Coin, 20);
+        Assert.Equal(["House C Coins"], Shown(Item.Coin));
     }
 
     [Fact]
@@ -62,9 +62,9 @@ public sealed class SearchTests : InStory
     {
         Begin("tree_4");
         foreach (string pile in (string[])["House A Coins", "House C Coins"])
-            Pile(pile).GenerateResources(Item.Cap, pile == nearest ? 20 : 21);
+            Pile(pile).GenerateResources(Item.Coin, pile == nearest ? 20 : 21);
         Go(Pile(nearest).transform.Position + new Vector3(0, 0, -5));
-        Assert.Equal([nearest], Shown(Item.Cap));
+        Assert.Equal([nearest], Shown(Item.Coin));
     }
 
     /// <summary>If the hero already carries what the machine needs, the camera shows only the machine.</summary>

@@ -71,6 +71,6 @@ public sealed class ErrandTests : InGame
         Fetched(panel.GetRecipeInfo(level).recipe.Select(static part => part.item));
 
     static IEnumerable<CommonItem> Fetched(IEnumerable<InventoryElement> price) =>
-        price.OfType<CommonItem>().Where(static item => item != Item.Cap)
+        price.OfType<CommonItem>().Where(static item => item != Item.Coin)
             .Select(static item => item == Item.Plank ? Item.Wood : item);
 }

@@ -69,7 +69,7 @@ public sealed class VillageDayTests : InStory
         Live(40);
         SceneManager.Find<WaterCollector>()!.AddWaterCount(60);
         Fill("Kitchen Out", Item.Soup);
-        Fill(coins, Item.Cap);
+        Fill(coins, Item.Coin);
         var line = Find(coins).transform.Parent!.sceneObject.GetInChildren<AgentsQueue>(includeInactive: true)!;
         var people = People;
         Assert.NotEmpty(people);

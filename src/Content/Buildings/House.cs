@@ -43,7 +43,7 @@ static class House
         var dorm = new Dorm
         {
             recipe = site.later!, dormConfig = rooms, building = house, upgradePanel = panel.Get<UpgradePanel>()!,
-            cargo = coins, item = Item.Cap,
+            cargo = coins, item = Item.Coin,
             enterPoint = door.transform, insideEnterPoints = [door.transform, step.transform],
             itemName = site.shownAs!, villagerSprite = Sprite.Icon("house_1"), capSprite = Sprite.Icon("i_cap"),
         };

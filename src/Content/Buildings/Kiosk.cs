@@ -33,7 +33,7 @@ static class Kiosk
         var panel = site.LaterPanel();
         var shop = new Shop
         {
-            ShopItem = Item.Tomato, CapItem = Item.Cap,
+            ShopItem = Item.Tomato, CapItem = Item.Coin,
             ItemPrice = CoinsForATomato, itemCargo = tomatoes, capCargo = coins,
             building = kiosk, recipe = site.later!, upgradePanel = panel.Get<UpgradePanel>()!, itemName = site.name,
             offlineBuy = Absence.Goes(kiosk.interactZone, Absence.TomatoSell, coins, from: tomatoes),

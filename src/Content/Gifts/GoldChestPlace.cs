@@ -52,7 +52,7 @@ static class GoldChestPlace
         var amount = new Label();
         var near = new ShowComponent();
         var offered = new ShowComponent();
-        var card = OfferCard.Compose("item_gold_chest", "Gold Chest", Item.Cap.icon!, amount, reward, CardHeight,
+        var card = OfferCard.Compose("item_gold_chest", "Gold Chest", Item.Coin.icon!, amount, reward, CardHeight,
             offered, out var film);
         var animator = new Animator { controller = moves };
         var glitter = new ParticleEffect { kind = shine, playOnEnable = false };
@@ -79,7 +79,7 @@ static class GoldChestPlace
         var ui = new SceneObject("Offer") { offered, card };
         var chest = new GoldChestRV
         {
-            config = Config, coin = Item.Cap, pickaxe = Tool.Pickaxe, reward = reward,
+            config = Config, coin = Item.Coin, pickaxe = Tool.Pickaxe, reward = reward,
             view = view, ui = ui, animator = animator, fxOpen = glitter,
             showChestRadius = near, showPopupRadius = offered, countLabel = amount, chestDrop = drop,
             cameraChecker = sounds, chestAppear = AudioClips.Find("ui_gift"), SpatialBlend = 0.5f,

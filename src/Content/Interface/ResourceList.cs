@@ -23,7 +23,7 @@ public static class ResourceList
         var scroll = new ScrollView { content = (RectTransform)content.transform };
         var list = new UIResourceList
         {
-            scrollRect = scroll, panelTemplate = Panel, slotSize = CounterPill.Step, blackList = [Item.Cap]
+            scrollRect = scroll, panelTemplate = Panel, slotSize = CounterPill.Step, blackList = [Item.Coin]
         };
         var margin = new Vector2(2 * Overhang, 2 * FadingEdge);
         return GameInterface.Screen("Resources",

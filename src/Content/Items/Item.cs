@@ -16,7 +16,7 @@ public static class Item
     static readonly List<CommonItem> all = [];
 
     public static readonly CommonItem
-        Cap = New("Cap", "Coin", "i_cap", "coin"),
+        Coin = New("Cap", "Coin", "i_cap", "coin"),
         Sand = New("Sand", "Sand", "i_sand", "throw_sand"),
         Wood = New("Wood", "Wood", "i_wood", "throw_wood"),
         Stone = New("Stone", "Stone", "i_stone", "throw_stone"),

@@ -20,7 +20,7 @@ static class Hiding
     /// <summary>Makes a hiding place. If it doesn't hold the key, it holds a few coins, so the player never searches in
     /// vain.</summary>
     public static SceneObject Place(string name, Vector2 at, bool isKey) =>
-        isKey ? KeyAt(name, at, Lying) : Find.Lying(Item.Cap, 5, new Vector3(at.X, 0, at.Y), name);
+        isKey ? KeyAt(name, at, Lying) : Find.Lying(Item.Coin, 5, new Vector3(at.X, 0, at.Y), name);
 
     /// <summary>Makes a thing that sticks out of the sand just behind something buried, so that the player knows where
     /// to dig.</summary>

@@ -26,7 +26,7 @@ static class LuckySpots
     static SceneObject Nest(string cell)
     {
         const float height = 0.12f;
-        var coins = new SceneObject("Coins", active: false) { Find.Lying(Item.Cap, 3, default, "Nest " + cell) };
+        var coins = new SceneObject("Coins", active: false) { Find.Lying(Item.Coin, 3, default, "Nest " + cell) };
         var hen = Animal.Asleep(new Vector3(0, height, 0), yaw: 200);
         var voice = new AudioSource { spatialBlend = 1 };
         var shy = new Shy
@@ -51,7 +51,7 @@ static class LuckySpots
         var jug = Mineable.Jug.Standing(cell, 0, 0, yaw: 70);
         var coins = new SceneObject("Coins", active: false)
         {
-            Find.Lying(Item.Cap, 2, default, "Jug " + cell),
+            Find.Lying(Item.Coin, 2, default, "Jug " + cell),
         };
         jug.Get<ExtractableResource>()!.OnFall += () => coins.SetActive(true);
         return new SceneObject("Jug") { jug, coins };
@@ -68,7 +68,7 @@ static class LuckySpots
         SceneObject wings = new("Wings", new Vector3(0, 0.28f, 0), active: false) { Wing(0), Wing(180) };
         SceneObject coins = new("Coins", new Vector3(besideMetres, top, -besideMetres), active: false)
         {
-            Find.Lying(Item.Cap, 3, default, "Owl " + cell)
+            Find.Lying(Item.Coin, 3, default, "Owl " + cell)
         };
         var hoot = new AudioSource { spatialBlend = 1 };
         var owl = new SceneObject("Owl", new Vector3(0, top, 0), yaw: 180)

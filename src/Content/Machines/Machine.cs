@@ -12,7 +12,7 @@ public sealed partial record Machine
     public static readonly Machine Sieve = new()
     {
         model = "sieve", tray = "sieve_tray", sound = "sieve_loop",
-        takes = Item.Sand, gives = Item.Cap, perSecond = 3, roomFor = 60,
+        takes = Item.Sand, gives = Item.Coin, perSecond = 3, roomFor = 60,
         mouth = new(0, 2.1f, 0), chuteTop = new(0.5f, 0.95f, -0.45f), chuteEnd = new(0.5f, 0.4f, -1.5f),
         body = new(2.4f, 2, 1.5f), pile = new(1.15f, 0, -2.4f), pileSize = new(4, 5, 3),
     };

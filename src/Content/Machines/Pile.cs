@@ -72,7 +72,7 @@ static class Pile
     public static ResourcesCargo Coins(string place, Vector3 at, Cell size)
     {
         var pile = Giving(place + " Coins", at, size);
-        pile.cargoResourceType = Item.Cap;
+        pile.cargoResourceType = Item.Coin;
         return pile;
     }
 

@@ -27,25 +27,25 @@ public static class Chest
 
     public static readonly Template
         Wood = New("Wood Chest", "chest_wood", ExtractableResource.ChestType.Wood,
-            new(1, new(Item.Cap, 10), new(Item.Wood, 6)),
-            new(3, new(Item.Cap, 20), new(Item.Wood, 6))),
+            new(1, new(Item.Coin, 10), new(Item.Wood, 6)),
+            new(3, new(Item.Coin, 20), new(Item.Wood, 6))),
         White = New("White Chest", "chest_white", ExtractableResource.ChestType.White,
-            new(1, new(Item.Cap, 15), new(Item.Plank, 5)),
-            new(3, new(Item.Cap, 30), new(Item.Plank, 5))),
+            new(1, new(Item.Coin, 15), new(Item.Plank, 5)),
+            new(3, new(Item.Coin, 30), new(Item.Plank, 5))),
         Blue = New("Blue Chest", "chest_blue", ExtractableResource.ChestType.Blue,
-            new(1, new(Item.Cap, 25), new(Item.Iron, 6)),
-            new(3, new(Item.Cap, 50), new(Item.Iron, 6))),
+            new(1, new(Item.Coin, 25), new(Item.Iron, 6)),
+            new(3, new(Item.Coin, 50), new(Item.Iron, 6))),
         Green = New("Green Chest", "chest_green", ExtractableResource.ChestType.Green,
-            new(1, new(Item.Cap, 20), new(Item.Gear, 2)),
-            new(3, new(Item.Cap, 40), new(Item.Gear, 2))),
+            new(1, new(Item.Coin, 20), new(Item.Gear, 2)),
+            new(3, new(Item.Coin, 40), new(Item.Gear, 2))),
         Gold = New("Gold Chest", "chest_gold", ExtractableResource.ChestType.Gold,
-            new(1, new(Item.Cap, 60), new(Item.Gear, 4), new(Item.Lantern, 1)),
-            new(3, new(Item.Cap, 120), new(Item.Gear, 4), new(Item.Lantern, 1))),
+            new(1, new(Item.Coin, 60), new(Item.Gear, 4), new(Item.Lantern, 1)),
+            new(3, new(Item.Coin, 120), new(Item.Gear, 4), new(Item.Lantern, 1))),
 
         // The largest chest, for the longest journey to a place.
         Treasure = Sized(1.3f, "Treasure Chest", "chest_gold", ExtractableResource.ChestType.Gold,
-            new(1, new(Item.Cap, 120), new(Item.Gear, 6), new(Item.Lantern, 1)),
-            new(3, new(Item.Cap, 200), new(Item.Gear, 6), new(Item.Lantern, 1)));
+            new(1, new(Item.Coin, 120), new(Item.Gear, 6), new(Item.Lantern, 1)),
+            new(3, new(Item.Coin, 200), new(Item.Gear, 6), new(Item.Lantern, 1)));
 
     /// <summary>What is in it is worth more where its level is higher; hands still open it.</summary>
     public static Template OfLevel(this Template chest, int level) => new(chest.Name, () =>

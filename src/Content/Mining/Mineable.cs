@@ -44,11 +44,11 @@ public static class Mineable
 
         // Beside the way. A single blow will do.
         Jug = New("Jug", "pots", Material.Stone, Item.Sand, pickups: 4, health: 1, pieces: 0, radius: 0.5f, back: 0),
-        CaughtWeed = New("Caught Weed", "tumbleweed", Material.Wood, Item.Cap, pickups: 5, health: 1, pieces: 0,
+        CaughtWeed = New("Caught Weed", "tumbleweed", Material.Wood, Item.Coin, pickups: 5, health: 1, pieces: 0,
             radius: 0.5f, back: 0),
-        Suitcase = New("Suitcase", "suitcase", Material.Wood, Item.Cap, pickups: 5, health: 1, pieces: 0,
+        Suitcase = New("Suitcase", "suitcase", Material.Wood, Item.Coin, pickups: 5, health: 1, pieces: 0,
             radius: 0.5f, back: 0),
-        TicketMachine = New("Ticket Machine", "ticket_machine", Material.Iron, Item.Cap, pickups: 5, health: 1,
+        TicketMachine = New("Ticket Machine", "ticket_machine", Material.Iron, Item.Coin, pickups: 5, health: 1,
             pieces: 0, radius: 0.5f, back: 0),
 
         // Holds an extinguisher.

@@ -19,7 +19,7 @@ static class HeroBag
     {
         var bag = new CharacterInventory
         {
-            root = Item.Root, capacity = Item.Root.GetLength(), softMoneyItem = Item.Cap, maxItems = 1_000_000_000,
+            root = Item.Root, capacity = Item.Root.GetLength(), softMoneyItem = Item.Coin, maxItems = 1_000_000_000,
             startItems = [new EquipmentItemSerialized(Tool.Hoover)], externalSave = true, externalKey = "Hero Bag",
         };
         var equipment = new CharacterEquipment();

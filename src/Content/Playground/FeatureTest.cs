@@ -103,7 +103,7 @@ public static class FeatureTest
     }
 
     static SceneObject SandToDig(float x, float z) =>
-        new SandField { name = Hunt.Sand, x = x, z = z, width = 8, depth = 6, sand = 60, finds = [Item.Cap] }.Compose();
+        new SandField { name = Hunt.Sand, x = x, z = z, width = 8, depth = 6, sand = 60, finds = [Item.Coin] }.Compose();
 
     static SceneObject Ground() => new("Ground", layer: Layers.Floor)
     {

@@ -170,7 +170,7 @@ public sealed class SandField
         float along = (number + 0.5f) / count;
         var place =
             Corner + new Vector3(margin + across * (width - 2 * margin), 0, margin + along * (depth - 2 * margin));
-        return Find.Lying(item, pieces: item == Item.Cap ? 2 : 1, place, $"{name} find {number}");
+        return Find.Lying(item, pieces: item == Item.Coin ? 2 : 1, place, $"{name} find {number}");
     }
 
     static void RaiseDust(SandPlane plane)

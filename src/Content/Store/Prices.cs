@@ -37,7 +37,7 @@ public static class Prices
         gemsPerSkipSecondsCurrencyCalculator = new() { SecondsRangeCount = [0, 60, 3600], GemsRangePrice = [1, 5, 50] },
         currencies =
         [
-            For(Item.Cap, 0, film: 40),
+            For(Item.Coin, 0, film: 40),
             For(Item.Sand, 0.1f, film: 60),
             For(Item.Wood, 0.2f, film: 40),
             For(Item.Stone, 0.2f, film: 40),

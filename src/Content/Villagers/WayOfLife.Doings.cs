@@ -64,7 +64,7 @@ sealed partial class WayOfLife
         return new OnlyIf(MayCome, new InTurn(find, turn, then ?? new Pause(0))) { isPatient = true };
     }
 
-    TreeTask Pay(Func<int> price) => new AddToCargo(me, Item.Cap, price);
+    TreeTask Pay(Func<int> price) => new AddToCargo(me, Item.Coin, price);
     int MealPrice() => me.Kitchen!.EatPrice;
 
     TreeTask TakeBowl() => new InTurn(

@@ -95,7 +95,7 @@ sealed class Hands
     public void PassTime(string waitingFor, Func<bool> isOver)
     {
         while (!isOver())
-            if (FindPile(Item.Cap) is { } pile)
+            if (FindPile(Item.Coin) is { } pile)
                 Collect(pile, isOver);
             else if (legs.Nearest(World.actualWorld!.extractableResources.Where(one => one != null && CanBreak(one)
                 && legs.Away(one.transform.Position) < Stroll)) is { } source

@@ -115,7 +115,7 @@ sealed class Stranger
                 // Whoever saves for the dearest first waits longest.
                 if (World.actualWorld!.All<IUpgradePanelHolder>().Select(static one => one.UpgradePanel)
                     .Where(static panel => panel is { IsActiveAndEnabled: true, IsMaxLevel: false, IsLocked: false })
-                    .MinBy(static panel => panel.GetRecipeCollection().GetElementsCount(Item.Cap)) is { } next)
+                    .MinBy(static panel => panel.GetRecipeCollection().GetElementsCount(Item.Coin)) is { } next)
                     Pay(next);
                 break;
             case OnOvationSeen:

@@ -43,7 +43,7 @@ public abstract class InStory : InGame
 
     protected void BeRich()
     {
-        foreach (var item in (ReadOnlySpan<CommonItem>)[Item.Wood, Item.Stone, Item.Cap, Item.Plank, Item.Glass,
+        foreach (var item in (ReadOnlySpan<CommonItem>)[Item.Wood, Item.Stone, Item.Coin, Item.Plank, Item.Glass,
             Item.Iron, Item.Gear])
             Bag.Add(item, 1000);
     }

@@ -240,7 +240,7 @@ public sealed class BuildingTests : InGame
     /// <summary>Gives the hero plenty of resources and moves him to a place.</summary>
     void Go(Vector3 to)
     {
-        foreach (var item in (ReadOnlySpan<Game.Inventory.Items.CommonItem>)[Item.Wood, Item.Stone, Item.Cap])
+        foreach (var item in (ReadOnlySpan<Game.Inventory.Items.CommonItem>)[Item.Wood, Item.Stone, Item.Coin])
             Bag.Add(item, 1000);
         player.Hero.Get<Rigidbody>()!.Position = to;
         stage.Run(0.5);

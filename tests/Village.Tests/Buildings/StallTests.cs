@@ -74,7 +74,7 @@ public sealed class StallTests : InStory
         for (int minute = 0; minute < 6; minute++)
         {
             if (isFull)
-                Fill(pile, Item.Cap);
+                Fill(pile, Item.Coin);
             else
                 Pile(pile).RemoveAllResources();
             Live(60);

@@ -77,12 +77,12 @@ public sealed class PileTests : InStory
     {
         Begin("tree_3");
         Pile("Sieve Out").RemoveAllResources();
-        Bag.Remove(Item.Cap, player.Has(Item.Cap));
-        Bag.Add(Item.Cap, 100);
+        Bag.Remove(Item.Coin, player.Has(Item.Coin));
+        Bag.Add(Item.Coin, 100);
         Bag.Add(Item.Sand, 60 - player.Has(Item.Sand));
         Go(Find("Sieve").transform.Position + new Vector3(0, 0, -1.5f));
         stage.Run(15);
-        Assert.Equal((120, 40), (player.Has(Item.Cap), player.Has(Item.Sand)));
+        Assert.Equal((120, 40), (player.Has(Item.Coin), player.Has(Item.Sand)));
     }
 
     /// <summary>The vacuum holds 90 sand.</summary>

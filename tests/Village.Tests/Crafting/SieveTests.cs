@@ -27,7 +27,7 @@ public sealed class SieveTests : InGame
             includeInactive: true)!.GetBehaviour<DropCubesAnimBehaviour>()!;
         stage.RunUntil(() => arms.isDropping, seconds: 1);
         stage.RunUntil(() => player.Has(Item.Sand) == 0, seconds: 4);
-        stage.RunUntil(() => player.Has(Item.Cap) == 20, seconds: 13);
+        stage.RunUntil(() => player.Has(Item.Coin) == 20, seconds: 13);
         Assert.Equal(0, Coins.count);
         Assert.Empty(stage.Problems);
     }
@@ -40,18 +40,18 @@ public sealed class SieveTests : InGame
         player.WalkTo(beforeSieve);
         stage.Run(4);
         player.WalkTo(awayFromSieve);
-        int had = player.Has(Item.Cap);
+        int had = player.Has(Item.Coin);
         Assert.InRange(had, 1, 15);
         User.GetData().SaveData();
 
         stage.Clock.Skip(TimeSpan.FromHours(3));
         Start();
-        Assert.Equal((0, had), (player.Has(Item.Sand), player.Has(Item.Cap)));
+        Assert.Equal((0, had), (player.Has(Item.Sand), player.Has(Item.Coin)));
         stage.Run(3);
         Assert.Equal(20 - had, Coins.count);
         player.WalkTo(awayFromSieve);
         player.WalkTo(beforeSieve);
-        stage.RunUntil(() => player.Has(Item.Cap) == 20, seconds: 3);
+        stage.RunUntil(() => player.Has(Item.Coin) == 20, seconds: 3);
         Assert.Equal(0, Coins.count);
         Assert.Empty(stage.Problems);
     }

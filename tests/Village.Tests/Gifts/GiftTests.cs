@@ -211,7 +211,7 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
     {
         var chest = SceneManager.Active.Find<GoldChestRV>()!;
         const int ownedCoins = 50;
-        Bag.Add(Item.Cap, ownedCoins);
+        Bag.Add(Item.Coin, ownedCoins);
         User.GetData().SaveData();
         int all = ownedCoins + chest.config.LevelsData[0].Count;
         Take("Gold Chest");

@@ -117,7 +117,7 @@ static class TravelCard
             progressBar = bar, goalNotComplete = search, slider = fill, questsCompleteText = count,
             resourceSlots = slots, noFinds = noFinds,
             enterGridSettings = new Vector2(Gap), exitGridSettings = new Vector2(13),
-            finds = Destinations.Finds, coin = Item.Cap, mostToFind = 3, mostFound = 4,
+            finds = Destinations.Finds, coin = Item.Coin, mostToFind = 3, mostFound = 4,
             enterButton = enter, enterFreeButton = enterFree, getEnergyButton = getEnergy,
             closeButton = cross, leaveButton = toLeave, completeButton = toComplete, stayButton = toStay,
             completeContent = [tick, joy], backComplete = green, backDefault = coral, tutorial = pointer,

@@ -42,7 +42,7 @@ static class HungryHens
         {
             hens.Add(Hen(hall, nest, NestMetres));
             hall.Add(Prop.Plain("nest", nest.X, nest.Z, scale: 1.3f));
-            coins.Add(Find.Lying(Item.Cap, 3, nest, $"Below Hen {hens.Count}"));
+            coins.Add(Find.Lying(Item.Coin, 3, nest, $"Below Hen {hens.Count}"));
         }
         hall.Add(coins);
         hensChest.Get<ExtractableResource>()!.LockExtraction.Add(hens);
