@@ -27,7 +27,7 @@ public static class Tables
     {
         using var game = new NewGame();
         DataFolder.Open(game.Folder);
-        Settings.Register();
+        GameConfiguration.Register();
         SaveService.Initialize();
         var tables = Content.Configuration.Tables.Compose();
         long start = Stopwatch.GetTimestamp();
