@@ -10,14 +10,15 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>Tells a hero who stops where something will be built, before the story lets him pay for it, what that is
-/// and that it comes later. As long as sand lies there the sand comes first, and nothing is said.</summary>
+/// <summary>Marks a place where a building comes later in the story. When the hero stops there, a message names the
+/// building and says "Later". While sand still covers the place, nothing is said, because the sand comes
+/// first.</summary>
 public sealed class ComesLater : Component
 {
-    const int FramesBetween = 10;
+    const int FramesBetweenChecks = 10;
 
-    /// <summary>Metres of sand that nobody minds.</summary>
-    const float Trace = 0.12f;
+    /// <summary>Sand up to this depth, in metres, counts as cleared.</summary>
+    const float ClearedDepth = 0.12f;
 
     bool isTold;
 
@@ -28,7 +29,7 @@ public sealed class ComesLater : Component
 
     protected override void Update()
     {
-        if (!TimeStaticService.RateLimiter(FramesBetween) || !DiNodeExternal.TryGet(out PlayerRoot? hero))
+        if (!TimeStaticService.RateLimiter(FramesBetweenChecks) || !DiNodeExternal.TryGet(out PlayerRoot? hero))
             return;
         if (!IsClosed || !footprint.Covers(hero.transform.Position))
             isTold = false;
@@ -56,7 +57,7 @@ public sealed class ComesLater : Component
         foreach (var sand in World.actualWorld?.All<SandSurface>() ?? [])
             if (sand is { IsDestroyed: false, sceneObject.IsActive: true })
                 foreach (var place in footprint.Corners)
-                    if (sand.HeightAt(place) > Trace)
+                    if (sand.HeightAt(place) > ClearedDepth)
                         return true;
         return false;
     }

@@ -3,17 +3,21 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>The ground that belongs to a thing, also before it is built. It sits where one pays for it, before the
-/// thing.</summary>
+/// <summary>The ground that a building takes up, known even before it is built. The component sits in front of the
+/// building, where the player pays.</summary>
 public sealed class Footprint : Component
 {
+    /// <summary>Metres round the ground that still count as part of it.</summary>
     const float Margin = 0.55f;
 
-    /// <summary>From left to right and from front to back, with its middle so far behind.</summary>
+    /// <summary>Width and depth in metres.</summary>
     public required Vector2 size;
+
+    /// <summary>Metres from the place where the player pays to the middle of the ground.</summary>
     public required float distance;
 
-    /// <summary>Somebody can stand there and work on the thing, at the left of whoever pays.</summary>
+    /// <summary>Where a villager stands to work on the building: to the left of the place where the player
+    /// pays.</summary>
     public Vector3 HelpersPlace => transform.Point(new Vector3(-size.X / 2, 0, 0));
 
     public Vector3[] Corners => [Corner(-1, -1), Corner(1, -1), Corner(-1, 1), Corner(1, 1)];

@@ -12,38 +12,40 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>Where two cards in the world would meet, only the one nearer to where the camera looks is seen, and first
-/// of all the price that the hero has before him. What he has left behind doesn't cover him either, and is only seen
-/// whole. While the camera shows something else his price waits.</summary>
+/// <summary>Fades out a card in the world, such as a price, while it overlaps a more important one. The price in front
+/// of the hero comes first, then the card closest to the middle of the picture. A card that the hero has left behind
+/// must also fit on the screen and not cover him. While the camera shows something else, the hero's price is
+/// hidden.</summary>
 [ExecutionOrder(Turn.Displays)]
 public sealed class GivesWay : Listed<GivesWay>
 {
     const float SecondsToFade = 0.15f;
 
-    /// <summary>What the hero covers, in metres: his feet may touch a card.</summary>
-    const float Shoulder = 0.4f;
-    const float Knee = 0.4f;
-    const float Head = 1.7f;
+    // The hero's outline in metres, measured from the ground. His feet may touch a card.
+    const float HalfWidth = 0.4f;
+    const float OutlineBottom = 0.4f;
+    const float OutlineTop = 1.7f;
 
-    /// <summary>What is so many metres from where the camera looks is what it shows.</summary>
-    const float Shown = 4;
+    /// <summary>Metres around the point at which the camera looks. A price whose place is closer stays visible while
+    /// the camera is away from the hero.</summary>
+    const float ShownRadius = 4;
 
-    Transform hero = null!;
     HangsBeforeHero? sign;
 
-    /// <summary>Of the whole canvas.</summary>
+    /// <summary>Fades the whole card.</summary>
     public required CanvasGroup group;
 
+    Transform Hero => field ??= DiNodeExternal.Get<PlayerRoot>()!.transform;
     static Camera Eye => CameraHandler.GetInstance().mainCamera;
 
     bool IsFirst => sign is { IsHeld: true } && !CameraHandler.IsAway;
     float Away => IsFirst ? 0 : Vector3.Distance(transform.Position, Eye.GetCameraCenterFloorPoint(0));
 
-    /// <summary>Signboards are as long as what stands on them.</summary>
+    /// <summary>The card's area on the screen. A signboard is only as long as its lines, so its layout is
+    /// measured.</summary>
     Rect Area => Ui.AreaOnScreen((RectTransform)(GetInChildren<VerticalLayout>()?.transform ?? transform));
 
-    protected override void OnCreate() =>
-        (hero, sign) = (DiNodeExternal.Get<PlayerRoot>()!.transform, Get<HangsBeforeHero>());
+    protected override void OnCreate() => sign = Get<HangsBeforeHero>();
 
     protected override void OnEnable()
     {
@@ -60,9 +62,9 @@ public sealed class GivesWay : Listed<GivesWay>
 
     bool MustGiveWay()
     {
-        // He has it with him, but the camera is away.
+        // The hero has the price with him, but the camera shows another place.
         if (sign is { IsHeld: true }
-            && Vector3.Distance(transform.Parent!.Position, Eye.GetCameraCenterFloorPoint(0)) > Shown)
+                && Vector3.Distance(transform.Parent!.Position, Eye.GetCameraCenterFloorPoint(0)) > ShownRadius)
             return true;
         var area = Area;
         var away = Away;
@@ -79,10 +81,10 @@ public sealed class GivesWay : Listed<GivesWay>
 
     Rect HeroOnScreen()
     {
-        var aside = Shoulder * Eye.transform.Right;
+        var aside = HalfWidth * Eye.transform.Right;
         var up = Vector3.UnitY;
-        var from = Eye.WorldToScreen(hero.Position - aside + Knee * up);
-        var to = Eye.WorldToScreen(hero.Position + aside + Head * up);
+        var from = Eye.WorldToScreen(Hero.Position - aside + OutlineBottom * up);
+        var to = Eye.WorldToScreen(Hero.Position + aside + OutlineTop * up);
         return new Rect(from.X, from.Y, to.X - from.X, to.Y - from.Y);
     }
 }

@@ -13,20 +13,18 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>Holds a signboard below the hero's feet, turned to the player and always as large on his screen. While it
-/// isn't for the hero it hangs at its own thing, where he would pay.</summary>
+/// <summary>Holds a price's signboard below the hero's feet, facing the camera and always the same size on the screen.
+/// When the price isn't meant for the hero, the board hangs at its own building.</summary>
 [ExecutionOrder(Turn.Displays)]
 public sealed class HangsBeforeHero : Listed<HangsBeforeHero>
 {
-    /// <summary>Canvas units that stay free below his feet and between two boards.</summary>
+    /// <summary>Canvas units left free below the hero's feet and between two boards.</summary>
     const float Gap = 20;
 
-    /// <summary>So much larger than what lies on the screen itself.</summary>
-    const float Size = 1.05f;
+    /// <summary>Scale of a signboard, compared with the interface on the screen.</summary>
+    const float BoardScale = 1.05f;
 
     const float SecondsToCome = 0.3f;
-
-    Transform hero = null!;
 
     /// <summary>How far the board has come from its thing to the hero, from 0 to 1.</summary>
     float come;
@@ -36,21 +34,20 @@ public sealed class HangsBeforeHero : Listed<HangsBeforeHero>
 
     float speedAside;
 
-    /// <summary>What hangs on the canvas, scaled as a whole.</summary>
+    /// <summary>The part of the board that is scaled to keep its size on the screen.</summary>
     public required Transform board;
 
-    /// <summary>Always, unless set.</summary>
+    /// <summary>Whether the board follows the hero. Null means always.</summary>
     public Func<bool>? isForHero;
 
-    /// <summary>The hero has it with him.</summary>
+    /// <summary>Whether the hero has the board in front of him, rather than at its building.</summary>
     public bool IsHeld => isForHero?.Invoke() != false;
 
+    Transform Hero => field ??= DiNodeExternal.Get<PlayerRoot>()!.transform;
     static Camera Eye => CameraHandler.GetInstance().mainCamera;
 
-    /// <summary>Where one pays.</summary>
+    /// <summary>The place where the player pays.</summary>
     Vector3 Place => transform.Parent!.Position;
-
-    protected override void OnCreate() => hero = DiNodeExternal.Get<PlayerRoot>()!.transform;
 
     protected override void OnEnable()
     {
@@ -64,12 +61,14 @@ public sealed class HangsBeforeHero : Listed<HangsBeforeHero>
     protected override void LateUpdate()
     {
         come = Math.Clamp(come + (IsHeld ? 1 : -1) * GameTime.deltaTime / SecondsToCome, 0, 1);
-        aside = Smooth.Damp(aside, FindSide() * (Signboard.Width * Size + Gap) / 2, ref speedAside, SecondsToCome / 2,
+        aside = Smooth.Damp(aside, FindSide() * (Signboard.Width * BoardScale + Gap) / 2, ref speedAside,
+            SecondsToCome / 2,
             GameTime.deltaTime);
         Hang();
     }
 
-    /// <summary>Two that he has with him hang side by side, each on the side of its thing.</summary>
+    /// <summary>Returns the side on which the board hangs: −1 for left, 1 for right, 0 for the middle. When the hero
+    /// has two boards in front of him, each hangs on the side of its own building.</summary>
     int FindSide()
     {
         if (IsHeld)
@@ -83,11 +82,11 @@ public sealed class HangsBeforeHero : Listed<HangsBeforeHero>
     {
         var eye = Eye;
         var unit = Canvas.PixelsPerUnit;
-        var feet = Vector3.Lerp(Place, hero.Position, come * come * (3 - 2 * come));
+        var feet = Vector3.Lerp(Place, Hero.Position, come * come * (3 - 2 * come));
         var seen = eye.WorldToScreen(feet) + new Vector3(aside, -Gap, 0) * unit;
         transform.Position = eye.ScreenToWorld(seen);
         transform.Rotation = eye.transform.Rotation;
         float metres = Vector3.Distance(transform.Position, eye.ScreenToWorld(seen + new Vector3(unit, 0, 0)));
-        board.LocalScale = new Vector3(Size * metres / Canvas.Scale);
+        board.LocalScale = new Vector3(BoardScale * metres / Canvas.Scale);
     }
 }

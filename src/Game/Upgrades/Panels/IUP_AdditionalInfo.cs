@@ -4,12 +4,12 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>Tells what the next level changes.</summary>
+/// <summary>Lists the values that the next level of a building changes, such as its speed.</summary>
 public interface IUP_AdditionalInfo
 {
     public sealed class AdditionalInfo
     {
-        /// <summary>By which a row finds its info again.</summary>
+        /// <summary>Identifies the row that shows this value.</summary>
         public string uniqueKey = "unique key";
         public Sprite? icon;
         public string label = "";
@@ -17,7 +17,7 @@ public interface IUP_AdditionalInfo
         public Func<int>? onGetCurrentValue;
         public Func<int>? onGetNextValue;
 
-        /// <summary>How much there can be at most.</summary>
+        /// <summary>Creates the row "max:", for the largest amount that fits or can be made.</summary>
         public static AdditionalInfo Max(string key, Sprite? icon, Func<int> now, Func<int> next) =>
             new()
             {

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>The kinds of upgrade panels, by which quests, locks and offers name them.</summary>
+/// <summary>Identifies an upgrade panel for quests, locks and offers.</summary>
 public enum UPEnumType
 {
     None = 0,

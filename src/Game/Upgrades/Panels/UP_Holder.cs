@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>The owner of one panel of an <see cref="UpgradePanelModule"/>.</summary>
+/// <summary>Owner of one panel of an <see cref="UpgradePanelModule"/>.</summary>
 public sealed class UP_Holder(UP_Module module) : IUpgradePanelHolder
 {
     public UpgradePanel UpgradePanel => module.panel;

@@ -4,23 +4,25 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>What the levels of a <see cref="UP_Module"/> are called.</summary>
+/// <summary>Names and pictures for the levels of a <see cref="UP_Module"/>.</summary>
 public sealed class UP_ModuleInfo
 {
-    /// <summary>What the panel shows while that level is the next, and what the popup after it tells.</summary>
+    /// <summary>Texts for one level: on its price, and in the popup that celebrates it.</summary>
     public sealed class UP_ModuleInfoLevel
     {
         public string upgradeTitleText = "BUILDING";
 
-        /// <summary>The name of the popup's line, and the popup's title.</summary>
+        /// <summary>Title of the popup.</summary>
         public string popupTitleText = "UPGRADE";
+
+        /// <summary>Text before the new level's number in the popup.</summary>
         public string popupLevelText = "LVL";
         public Sprite? icon;
     }
 
     static readonly UP_ModuleInfoLevel plain = new();
 
-    /// <summary>The last entry serves all further levels.</summary>
+    /// <summary>Entries in the order of the levels. The last one is also used for all later levels.</summary>
     public List<UP_ModuleInfoLevel> InfoLevels = [];
 
     public UP_ModuleInfoLevel GetLevel(int level) =>

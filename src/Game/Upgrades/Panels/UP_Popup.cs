@@ -14,46 +14,53 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>Celebrates a new level: its picture pops in, then line by line what has become better.</summary>
+/// <summary>Celebrates a new level: the picture pops in first, then one line after another with what has
+/// improved.</summary>
 public sealed class UP_Popup : UIElement
 {
-    const float OneRow = 68;
-    const float RowsBegin = 0.6f;
+    /// <summary>Height of the plate with one line, in canvas units.</summary>
+    const float OneRowHeight = 68;
+    const float SecondsToFirstRow = 0.6f;
 
     readonly List<UP_PopupSlot> slots = [];
     float? startSpacing;
     float? startPaddingTop;
 
-    /// <summary>For each line after the first the plate grows by this.</summary>
+    /// <summary>Canvas units by which the plate grows for each line after the first.</summary>
     public float sizeSlotExpand = 55;
 
-    /// <summary>Otherwise it stays until somebody hides it, and no other one opens meanwhile.</summary>
+    /// <summary>Whether the popup closes by itself. If not, something else must hide it.</summary>
     public bool hideAfterDelay = true;
+
+    /// <summary>Seconds until the popup closes, once all lines are visible.</summary>
     public float hideDelay = 2;
 
-    /// <summary>Between two parts that pop in.</summary>
+    /// <summary>Seconds between two parts that pop in.</summary>
     public float stepDelayAdd = 0.15f;
     public required Label levelText;
     public required Image icon;
 
-    /// <summary>What bounces in and out.</summary>
+    /// <summary>The part of the popup that bounces in and out.</summary>
     public required RectTransform mainPanel;
 
-    /// <summary>The plate behind the lines, and what arranges them.</summary>
+    /// <summary>The plate behind the lines.</summary>
     public required RectTransform downImage;
+
+    /// <summary>The layout that arranges the lines.</summary>
     public required LineLayout parentSlots;
 
-    /// <summary>From low to high, one for each line.</summary>
+    /// <summary>One sound for each line, from low to high.</summary>
     public AudioClip[] lineSounds = [];
 
     public bool IsActive { get; private set; }
 
-    /// <summary>When its turn comes.</summary>
+    /// <summary>Queues the news. The popup opens when all earlier ones are closed.</summary>
     public void Tell(IUpgradePanelHolder.PopupInfo news, float delayHide, Template popupSlot) =>
         GetInParents<UIPopupsParent>(includeInactive: true)!.Show<UP_Popup>(popup =>
             popup.Show(news, 0, delayHide, popupSlot));
 
-    /// <summary>The lines are copies of the template.</summary>
+    /// <summary>Opens the popup after <paramref name="delayShow"/> seconds. Each of its lines is a copy of
+    /// <paramref name="popupSlot"/>.</summary>
     public void Show(IUpgradePanelHolder.PopupInfo popupInfo, float delayShow, float delayHide, Template popupSlot)
     {
         IsActive = true;
@@ -96,7 +103,7 @@ public sealed class UP_Popup : UIElement
         parentSlots.spacing = first?.overrideSpacingSlots ?? startSpacing.Value;
         parentSlots.padding.Top = first?.overridePaddingTopSlots ?? startPaddingTop.Value;
         float growth = (first?.overrideExpandSlots ?? sizeSlotExpand) * furtherRows;
-        downImage.sizeDelta.Y = OneRow + growth;
+        downImage.sizeDelta.Y = OneRowHeight + growth;
         downImage.LocalPosition = new Vector3(0, -growth / 2, 0);
     }
 
@@ -109,7 +116,7 @@ public sealed class UP_Popup : UIElement
         var sequence = new Sequence(this);
         sequence.Insert(0.25f, picture.TweenScale(1.2f, 0.25f).SetEase(Ease.OutBack))
             .Insert(0.5f, picture.TweenScale(1, 0.15f).SetEase(Ease.Linear));
-        float delay = RowsBegin;
+        float delay = SecondsToFirstRow;
         foreach (var slot in slots)
         {
             slot.Hide();
@@ -121,7 +128,7 @@ public sealed class UP_Popup : UIElement
             sequence.OnComplete(() => StartRoutine(Leave(hideDelay + delayHide)));
     }
 
-    /// <summary>Behind a window nobody reads it.</summary>
+    /// <summary>Closes the popup after a time. While a window covers it, the time starts again.</summary>
     IEnumerator<Wait> Leave(float seconds)
     {
         for (float left = seconds; left > 0; left = QuietMoment.IsReading ? seconds : left - GameTime.deltaTime)

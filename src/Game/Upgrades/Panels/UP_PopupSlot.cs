@@ -9,14 +9,15 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>A line of the popup after an upgrade: "Power 2 → 3". Its parts pop in one after the other.</summary>
+/// <summary>One line of the popup that celebrates a new level, such as "Power 2 → 3". Its parts pop in one after
+/// another.</summary>
 public sealed class UP_PopupSlot : Component
 {
-    const float Step = 0.15f;
+    const float StepSeconds = 0.15f;
 
     bool nameAnimationEnable = true;
 
-    /// <summary>The next line waits for this one.</summary>
+    /// <summary>Whether the next line waits until this one is complete.</summary>
     public bool IsStepDelay;
     public required Label nameText;
     public required Label newValue;
@@ -25,7 +26,7 @@ public sealed class UP_PopupSlot : Component
     public AudioClip? stepSound;
     public AudioSource? audioSource;
 
-    /// <summary>How many parts pop in.</summary>
+    /// <summary>Number of parts that pop in.</summary>
     public int TweenCount { get; private set; }
 
     public void UpdateSlot(IUpgradePanelHolder.PopupSlot info)
@@ -54,10 +55,10 @@ public sealed class UP_PopupSlot : Component
         var tweens = new List<Tween>();
         if (nameAnimationEnable)
             tweens.Add(PopIn(nameText, delay));
-        tweens.Add(PopIn(oldValue, nameAnimationEnable && hasArrow ? delay + Step : delay));
+        tweens.Add(PopIn(oldValue, nameAnimationEnable && hasArrow ? delay + StepSeconds : delay));
         if (hasArrow)
-            tweens.Add(PopIn(arrow, delay + (nameAnimationEnable ? 2 : 1) * Step));
-        tweens.Add(PopIn(newValue, delay + (nameAnimationEnable && hasArrow ? 3 : 2) * Step));
+            tweens.Add(PopIn(arrow, delay + (nameAnimationEnable ? 2 : 1) * StepSeconds));
+        tweens.Add(PopIn(newValue, delay + (nameAnimationEnable && hasArrow ? 3 : 2) * StepSeconds));
         TweenCount = tweens.Count;
         return tweens;
     }
@@ -65,7 +66,7 @@ public sealed class UP_PopupSlot : Component
     Tween PopIn(Graphic part, float delay)
     {
         part.transform.LocalScale = Vector3.Zero;
-        return part.transform.TweenScale(1, Step).SetEase(Ease.OutBack).SetDelay(delay).OnStart(() =>
+        return part.transform.TweenScale(1, StepSeconds).SetEase(Ease.OutBack).SetDelay(delay).OnStart(() =>
         {
             if (part.sceneObject.ActiveSelf)
                 audioSource?.PlayOneShot(stepSound);

@@ -6,15 +6,14 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>While the panel beside it is open, what it asks for can be seen in the player's resource list.</summary>
+/// <summary>Shows the items of a price in the player's resource list while the price is open.</summary>
 public sealed class UP_ResourceListShow : Component
 {
     readonly List<CommonItem> wanted = [];
-    UpgradePanel upgradePanel = null!;
+    UpgradePanel UpgradePanel => field ??= Get<UpgradePanel>()!;
 
     protected override void OnCreate()
     {
-        upgradePanel = Get<UpgradePanel>()!;
         var look = Get<PanelLook>()!;
         look.onShow += Show;
         look.onHideStart += Hide;
@@ -23,14 +22,14 @@ public sealed class UP_ResourceListShow : Component
     void Show()
     {
         Hide();
-        foreach (var slot in upgradePanel.CurrentLevelInfo?.recipe ?? [])
+        foreach (var slot in UpgradePanel.CurrentLevelInfo?.recipe ?? [])
             if (slot.element is CommonItem item)
                 wanted.Add(item);
         if (DiNodeExternal.TryGet(out UIResourceListSorting? list))
             list.UpdateSorting(wanted, UIResourceListSorting.UntilReset);
     }
 
-    /// <summary>The panel may ask for other things by now.</summary>
+    /// <summary>Removes the items that were added when the price opened. The panel may ask for others by now.</summary>
     void Hide()
     {
         if (wanted.Count > 0 && DiNodeExternal.TryGet(out UIResourceListSorting? list))

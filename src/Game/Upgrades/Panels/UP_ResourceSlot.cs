@@ -12,7 +12,7 @@ using Dunefall.Game.Upgrades.Locks;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>One line of a price, as "12/20", or one lock.</summary>
+/// <summary>One line on a price: an item, such as "12/20", or a condition.</summary>
 public sealed class UP_ResourceSlot : Component
 {
     Vector3? fullScale;
@@ -23,7 +23,8 @@ public sealed class UP_ResourceSlot : Component
     public Label? labelText;
     public SceneObject? countPanel;
 
-    /// <summary>Seen while something is missing that the player can be led to.</summary>
+    /// <summary>Leads the player to a missing item or an unmet condition. Hidden if there is nothing to lead
+    /// to.</summary>
     public SceneObject? searchButton;
     public bool disableCountPanel;
     public Colour enableColor = Colour.White;
@@ -31,16 +32,17 @@ public sealed class UP_ResourceSlot : Component
 
     public SMHType CustomSMH { get; private set; }
 
-    /// <summary>What the camera can show the player: an item or a panel.</summary>
+    /// <summary>What the search button shows the player: an item or a panel. Null if there is neither.</summary>
     public object? LinkObject { get; private set; }
     public bool IsDone { get; private set; }
 
-    /// <summary>As if the player had touched the first line that leads to what is missing.</summary>
+    /// <summary>Presses the first visible search button among the lines.</summary>
     public static void Search(List<UP_ResourceSlot> slots) =>
         slots.Find(static slot => slot.searchButton is { IsActive: true })
             ?.searchButton!.GetInChildren<Button>()!.Click();
 
-    /// <summary>Without <paramref name="hasCount"/> the need isn't met; a need of −1 shows no number.</summary>
+    /// <summary>Fills the line. Without <paramref name="hasCount"/> the need isn't met. If
+    /// <paramref name="recipeCount"/> is −1, no number is shown.</summary>
     public void UpdateSlot(Sprite? icon, string nameValue, int recipeCount, object? linkObject,
         bool showHasItems = false, int? hasCount = null,
         string addString = "", SMHType customSMH = SMHType.None,
@@ -84,7 +86,7 @@ public sealed class UP_ResourceSlot : Component
     public void DisableCountPanel() => SetCountPanel(false);
     public void EnableCountPanel() => SetCountPanel(true);
 
-    /// <summary>When something was paid.</summary>
+    /// <summary>Lets the line bounce, such as when a piece of the payment has arrived.</summary>
     public void BounceAnimation()
     {
         var full = fullScale ?? Vector3.One;

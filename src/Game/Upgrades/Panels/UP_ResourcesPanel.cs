@@ -6,21 +6,22 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>The part of a panel that comes and goes. It keeps one line for each item of a price.</summary>
+/// <summary>The board of an upgrade panel. It keeps one line for each item of the price.</summary>
 public sealed class UP_ResourcesPanel : Component
 {
     readonly List<UP_ResourceSlot> slots = [];
 
-    /// <summary>Where the lines hang.</summary>
+    /// <summary>Parent of the lines.</summary>
     public required Transform Content;
 
-    /// <summary>Of objects with a <see cref="UP_ResourceSlot"/>.</summary>
+    /// <summary>Template for a line, with a <see cref="UP_ResourceSlot"/>.</summary>
     public required Template Slot;
 
-    /// <summary>"12/20" in place of "20".</summary>
+    /// <summary>Shows "12/20" in place of "20".</summary>
     public bool showHasItems;
 
-    /// <summary>Places that stay when there is less to pay; they keep showing what they showed.</summary>
+    /// <summary>Keeps at least <see cref="minSlotCount"/> lines. Lines that the price doesn't need keep their last
+    /// content.</summary>
     public bool useMinSlotsCount = true;
     public int minSlotCount;
 

@@ -3,41 +3,44 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>How one panel differs from the others.</summary>
+/// <summary>Settings in which one upgrade panel differs from others.</summary>
 public sealed class UP_Settings
 {
-    /// <summary>For a panel that goes on where another one ended.</summary>
+    /// <summary>Number of levels that came before this panel's first, for a panel that continues where another one
+    /// ended.</summary>
     public int addLevelInfo;
 
-    /// <summary>A longer pause before the next level's price is shown.</summary>
+    /// <summary>Extra seconds before the price of the next level appears.</summary>
     public float delayShowAfterUpgrade;
 
-    /// <summary>The time runs on while the game is closed. Off only postpones it until the player looks at the game
-    /// again.</summary>
+    /// <summary>Whether the time for a level also runs while the game is closed. When off, it catches up only when the
+    /// player comes back to the game's window.</summary>
     public bool updateOutOfScene = true;
 
-    /// <summary>Levels above 0 are shown as "lvl 2 → 3" beside the name.</summary>
+    /// <summary>Whether the name is followed by the level, such as "lvl 2 → 3", from level 1 on.</summary>
     public bool showLevelText = true;
 
-    /// <summary>What a level costs fades while it is being made.</summary>
+    /// <summary>Whether the price fades out while a level is being made.</summary>
     public bool fadeSlots = true;
 
-    /// <summary>Off for owners that have nothing to tell.</summary>
+    /// <summary>Whether a popup celebrates each new level. Off for owners that don't fill it.</summary>
     public bool showPopup;
     public Template? popupSlot;
     public float popupDelayHide;
 
-    /// <summary>What shows the running time stays when the player walks off.</summary>
+    /// <summary>Whether the clock stays visible when the hero walks away.</summary>
     public bool instantCollapse = true;
 
     public bool disableLabelImage;
     public bool disableCountPanelLockSlots;
 
-    /// <summary>Things that change from level to level, as a kitchen's speed.</summary>
+    /// <summary>Sources of the values that change with each level, such as the speed of a kitchen.</summary>
     public List<IUP_AdditionalInfo> additionalInfos = [];
 
-    /// <summary>On the button, for each level.</summary>
+    /// <summary>Text on the pay button for each level. The last one is also used for all later levels.</summary>
     public List<string> buttonLevelNames = [];
+
+    /// <summary>Translation keys for <see cref="buttonLevelNames"/>.</summary>
     public List<string> buttonLocalizationKeys = [];
     public string labelLocalizationKey = "";
 }

@@ -6,7 +6,8 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>"Speed 7 → 6": a value of this level and of the next. What stays as it is isn't told.</summary>
+/// <summary>One row on a price with a value before and after the next level, such as "Speed 7 → 6". The row is hidden
+/// if the value doesn't change.</summary>
 public sealed class UP_UIAdditionalInfo : Component
 {
     public required Image icon;

@@ -2,13 +2,13 @@ using Dunefall.Game.Core.Levels;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>Tells how far something in the village has grown.</summary>
+/// <summary>Finds out how far something in the village has grown.</summary>
 public static class UpgradePanelFinder
 {
-    /// <summary>The highest level that a panel of that kind has reached; −1 without one.</summary>
+    /// <summary>Returns the highest level among the panels of this type, or −1 if there is none.</summary>
     public static int GetPanelLevel(UPEnumType type) => Find(type) is { } panel ? LevelOf(panel) : -1;
 
-    /// <summary>The panel that has reached it.</summary>
+    /// <summary>Returns the panel of this type with the highest level.</summary>
     public static UpgradePanel? Find(UPEnumType type)
     {
         UpgradePanel? highest = null;

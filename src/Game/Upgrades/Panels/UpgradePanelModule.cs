@@ -7,17 +7,17 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>Owns panels of things that need no code of their own, and keeps their levels. Each level does what the
-/// scene hangs on its module's events; after loading all of it is done again.</summary>
+/// <summary>Owner of upgrade panels for things that need no class of their own. It saves their levels. What a level
+/// changes is up to the events of its <see cref="UP_Module"/>, which are raised again after loading.</summary>
 public sealed class UpgradePanelModule : Component, ISaveable
 {
-    /// <summary>In the order of the modules.</summary>
+    /// <summary>Levels in the order of <see cref="modules"/>.</summary>
     public sealed class SaveData
     {
         public List<int> levels = [];
     }
 
-    /// <summary>Never reorder them: their place is their key in the save.</summary>
+    /// <summary>The panels. Never reorder them, because a save finds their levels by position.</summary>
     public required List<UP_Module> modules;
 
     protected override void OnCreate() => Init();
@@ -39,7 +39,7 @@ public sealed class UpgradePanelModule : Component, ISaveable
 
     public IUpgradePanelHolder? GetHolder(UPEnumType type) => Find(type)?.Holder;
 
-    /// <summary>At once when the panel is ready already.</summary>
+    /// <summary>Runs the action when the panel is ready for payments, or at once if it already is.</summary>
     public void AddOnInitAction(UPEnumType type, Action action)
     {
         if (Find(type)?.panel is not { } panel)
