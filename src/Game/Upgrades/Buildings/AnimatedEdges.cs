@@ -7,44 +7,57 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// <summary>Four corners on the ground round a place where something can be done. They pop up when the hero comes near
-/// and pulse until he leaves.</summary>
+/// <summary>Four corner marks on the ground around a place where the hero can do something. They pop up when he comes
+/// near and pulse until he leaves.</summary>
 public sealed class AnimatedEdges : Component
 {
     const float SecondsToShow = 0.25f;
     const float SecondsToHide = 0.15f;
-    const float SecondsOfPulse = 0.8f;
+    const float PulseSeconds = 0.8f;
+
+    /// <summary>Smallest width and depth of the marked area, in metres.</summary>
     const float SmallestSize = 2;
     const float SmallestScale = 0.1f;
+
+    /// <summary>Distance of the corners from the middle, as a share of the area's size.</summary>
     const float Spread = 0.3f;
-    const float Height = 0.1f;
+    const float MetresAboveGround = 0.1f;
 
     Tween? showTween;
     Tween? pulse;
 
+    /// <summary>Keeps the corners visible, whether the hero is near or not.</summary>
     public bool allTimeShow;
 
-    /// <summary>Metres along x and z, and the size of a corner.</summary>
+    /// <summary>Width and depth of the marked area in metres.</summary>
     public Vector2 size = new(2, 2);
+
+    /// <summary>Scale of each corner mark.</summary>
     public float scale = 0.25f;
 
-    /// <summary>How far the pulse widens it, and between which colours it goes.</summary>
+    /// <summary>Scale of the whole mark at the widest point of the pulse.</summary>
     public float bounceScale = 1.05f;
+
+    /// <summary>Colour at the narrowest point of the pulse.</summary>
     public Colour colorStart = Colour.White;
+
+    /// <summary>Colour at the widest point of the pulse.</summary>
     public Colour colorEnd = Colour.White;
+
+    /// <summary>Fades the corners out as the pulse widens.</summary>
     public bool isFade;
 
-    /// <summary>What pulses, with its corners.</summary>
+    /// <summary>Parent of the four corners, which is scaled by the pulse.</summary>
     public required Transform graphic;
     public required Decal rightUp;
     public required Decal rightDown;
     public required Decal leftDown;
     public required Decal leftUp;
 
-    /// <summary>Whether there is anything to do; null is yes.</summary>
+    /// <summary>Whether the hero can do anything here now. Null means always.</summary>
     public Func<bool>? isUseful;
 
-    /// <summary>It no longer shows.</summary>
+    /// <summary>Whether the corners are switched off, so that they no longer appear.</summary>
     public bool IsDisable { get; private set; }
 
     protected override void OnCreate()
@@ -67,7 +80,8 @@ public sealed class AnimatedEdges : Component
         showTween = transform.TweenScale(1, SecondsToShow).SetEase(Ease.OutBack).OnComplete(PlayBounceLoopAnimation);
     }
 
-    /// <summary>For good when told to. A running show ends first.</summary>
+    /// <summary>Shrinks the corners away, for good if <paramref name="setDisable"/> is set. If they are just popping
+    /// up, they stay until the next call.</summary>
     public void Hide(bool setDisable)
     {
         if (allTimeShow)
@@ -90,7 +104,7 @@ public sealed class AnimatedEdges : Component
     }
 
     public void PlayBounceLoopAnimation() =>
-        pulse ??= Tweening.Virtual(0, 1, SecondsOfPulse, Pulse, this).SetEase(Ease.Linear).SetLoops(-1, LoopMode.Yoyo);
+        pulse ??= Tweening.Virtual(0, 1, PulseSeconds, Pulse, this).SetEase(Ease.Linear).SetLoops(-1, LoopMode.Yoyo);
 
     public void StopBounceLoopAnimation()
     {
@@ -117,7 +131,7 @@ public sealed class AnimatedEdges : Component
 
     void Place(Decal corner, float x, float z, float yaw)
     {
-        corner.transform.LocalPosition = new Vector3(x, Height, z);
+        corner.transform.LocalPosition = new Vector3(x, MetresAboveGround, z);
         corner.transform.LocalEulerAngles = new Vector3(0, yaw, 0);
         corner.transform.LocalScale = new Vector3(System.MathF.Max(scale, SmallestScale));
     }

@@ -6,19 +6,23 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// <summary>Shows the corners on the ground near the hero and hides the others.</summary>
+/// <summary>Shows the corner marks (<see cref="AnimatedEdges"/>) near the hero and hides those further away.</summary>
 public sealed class AnimatedEdges_Interact : Component
 {
-    /// <summary>What it found once is looked at until others take its place, so whoever is left far behind is hidden
-    /// too.</summary>
+    /// <summary>The last colliders found. Old entries stay until new ones replace them, so marks that the hero has left
+    /// far behind are still hidden.</summary>
     readonly Collider[] colliders = new Collider[32];
     float timer;
 
+
+    /// <summary>Metres from the hero within which corner marks are shown.</summary>
     public float distanceInteract = 10;
+
+    /// <summary>Seconds between two checks.</summary>
     public float delay = 0.2f;
     public required LayerMask layerMask;
 
-    /// <summary>The hero.</summary>
+    /// <summary>The hero, around whom the marks are shown.</summary>
     public required Transform target;
 
     protected override void Update()

@@ -1,9 +1,9 @@
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// <summary>What is made better at a bench.</summary>
+/// <summary>The hero's tool that a workbench makes and improves.</summary>
 public enum BenchType
 {
     Pickaxe = 0,
-    /// <summary>The vacuum gun.</summary>
+    /// <summary>The vacuum, short for "vacuum gun".</summary>
     VG = 1,
 }

@@ -15,10 +15,12 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// <summary>Hides a building behind planks for as long as something is made at one of its panels.</summary>
+/// <summary>Hides a building behind a plank fence while one of its panels has a level in progress.</summary>
 public sealed class BuildingWallsHolder : Component
 {
-    const float Height = 5;
+    const float FenceHeight = 5;
+
+    /// <summary>Metres around the fence within which the hero is sent away.</summary>
     const float Margin = 0.4f;
 
     List<BuildingWall> walls = [];
@@ -28,14 +30,14 @@ public sealed class BuildingWallsHolder : Component
     public bool enable = true;
     public required ObjectPlacement objectPlacement;
 
-    /// <summary>Lets the hero out when the planks rise round him.</summary>
+    /// <summary>Lets the hero walk out through the fence when it rises around him.</summary>
     public DisableCollidersIfPlayerInside? checkPlayerInside;
     public required List<UpgradePanel> panels;
 
-    /// <summary>Played when the planks come down.</summary>
+    /// <summary>Effect that is played when the fence comes down.</summary>
     public ParticleEffect? endFx;
 
-    /// <summary>Seconds between two pieces.</summary>
+    /// <summary>Seconds between two sections of the fence.</summary>
     public float stepDelay = 0.1f;
     public WallAnimation? wallAnimation;
 
@@ -61,7 +63,7 @@ public sealed class BuildingWallsHolder : Component
         var (columns, rows) = objectPlacement.GridDimensions;
         float side = objectPlacement.ObjectWidth;
         boxCollider =
-            new BoxCollider { size = new Vector3(side * columns, Height, side * (rows - 2)), Enabled = false };
+            new BoxCollider { size = new Vector3(side * columns, FenceHeight, side * (rows - 2)), Enabled = false };
         site = new NavigationObstacle { size = boxCollider.size, area = GroundKinds.BuildingSite, Enabled = false };
         var solid =
             new SceneObject("wall collider", at: transform.LocalPosition, layer: Layers.RisingWall) { boxCollider,
@@ -105,7 +107,7 @@ public sealed class BuildingWallsHolder : Component
         endFx?.Play();
     }
 
-    /// <summary>Who has paid where the building is to stand steps in front of it.</summary>
+    /// <summary>Lets the hero step in front of the building if he stands where the fence rises.</summary>
     void LeadOut()
     {
         if (DiNodeExternal.Get<PlayerRoot>() is not { } hero)

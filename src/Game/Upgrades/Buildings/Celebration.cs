@@ -20,42 +20,51 @@ using Dunefall.Game.Upgrades.Benches;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// <summary>The reward for something that has been built: sunbeams on the ground, confetti, a small quake, and a ribbon
-/// that says so. The hero cheers if he is there; whoever is elsewhere gets a short look at it.</summary>
+/// <summary>Celebrates a finished building with sunbeams on the ground, confetti, a small quake and a ribbon with a
+/// text. The hero cheers if he is near. If he isn't, the camera shows the building for a moment.</summary>
 public sealed class Celebration : Component, ITellsTexts
 {
     const float SecondsToShine = 2.6f;
     const float SecondsToOpen = 0.45f;
     const float SecondsToFade = 0.8f;
-    const float Turn = 40;
+
+    /// <summary>Degrees by which the sunbeams turn while they shine.</summary>
+    const float TurnDegrees = 40;
     const float QuakeStrength = 0.08f;
     const float QuakeSeconds = 0.25f;
-    const float Near = 9;
+
+    /// <summary>Metres within which the hero joins in.</summary>
+    const float NearDistance = 9;
     const int QuakeVibrato = 14;
 
-    /// <summary>Longest wait for a player who is busy.</summary>
-    const float SecondsOfPatience = 8;
+    /// <summary>Longest wait for a player who is busy, before the celebration begins without being seen.</summary>
+    const float PatienceSeconds = 8;
 
     const float SecondsToFly = 1;
     const float SecondsToLook = 1.6f;
 
+    /// <summary>The point of the building that must be on the screen, in metres from its place on the ground.</summary>
     static readonly Vector3 middle = new(0, 1, 0);
 
-    /// <summary>The looks of what has been built, all of which the player is shown.</summary>
+    /// <summary>The building's current look, which the camera shows as a whole.</summary>
     public required UpgradableItem looks;
 
-    /// <summary>Its tint is how they look at their brightest.</summary>
+    /// <summary>Sunbeams on the ground. Their tint is the brightest colour that they reach.</summary>
     public required Decal rays;
     public required FxServiceSpawn confetti;
 
-    /// <summary>The thing is ready, and the joy over it isn't over, or still waits for the player.</summary>
+    /// <summary>Whether the building is finished but its celebration isn't over yet. It may still be waiting for the
+    /// player.</summary>
     bool isOn;
 
-    /// <summary>Tells whoever may be glad, too.</summary>
+    /// <summary>Raised when the celebration begins, so that others can join in.</summary>
     public RuntimeEvent? signal;
 
-    /// <summary>On the ribbon, and its key.</summary>
+    /// <summary>Text on the ribbon, if there is no translation.</summary>
     public required string text;
+    public required string text;
+
+    /// <summary>Translation key of the text on the ribbon.</summary>
     public required string localizationKey;
 
     public IEnumerable<(string key, string text)> Texts => [(localizationKey, text)];
@@ -68,22 +77,22 @@ public sealed class Celebration : Component, ITellsTexts
         StartRoutine(Present());
     }
 
-    /// <summary>True while a curtain, a window or a cutscene has the screen.</summary>
+    /// <summary>Whether a curtain, a window or a cutscene covers the place.</summary>
     static bool IsHidden => !User.GetInput().IsPlaceSeen || QuietMoment.IsReading || QuietMoment.IsWatching;
 
     bool IsInView => FreeScreen.Shows(transform.Position + middle);
 
-    /// <summary>True when the whole building can be seen. A camera on a flight shows it as it should be seen.</summary>
+    /// <summary>Whether the whole building can be seen. If the camera is on a flight, its middle is enough.</summary>
     bool IsSeen => IsInView && (CameraHandler.IsAway || FreeScreen.ShowsAll(looks.FullSize));
 
-    /// <summary>Begins the joy as soon as the building can be seen. The camera flies there, unless the player comes
-    /// himself.</summary>
+    /// <summary>Begins the celebration as soon as the building can be seen. The camera flies there, unless the player
+    /// comes near by himself.</summary>
     IEnumerator<Wait> Present()
     {
-        float patience = SecondsOfPatience;
+        float patience = PatienceSeconds;
         while (IsHidden || patience > 0 && !IsSeen && !QuietMoment.IsNobodyBusy)
         {
-            patience = IsHidden ? SecondsOfPatience : patience - GameTime.deltaTime;
+            patience = IsHidden ? PatienceSeconds : patience - GameTime.deltaTime;
             UIRibbon.Announce();
             yield return Wait.Frame;
         }
@@ -110,15 +119,16 @@ public sealed class Celebration : Component, ITellsTexts
         CameraHandler.GetInstance().mainCameraFollower.Shake(QuakeStrength, QuakeSeconds, QuakeVibrato);
         UIRibbon.Tell(LocalizationConfig.GetLocalizationFromKey(localizationKey, text));
         if (DiNodeExternal.Get<PlayerRoot>() is { } player
-            && Vector3.Distance(player.transform.Position, transform.Position) < Near)
+            && Vector3.Distance(player.transform.Position, transform.Position) < NearDistance)
             player.GetInChildren<PlayerCheer>()?.Cheer();
     }
 
-    /// <summary>Something is celebrated so near to a place that a hero who stands there joins in.</summary>
+    /// <summary>Whether something is being celebrated so close to this place that a hero standing here would join
+    /// in.</summary>
     public static bool IsOnAt(Vector3 place)
     {
         foreach (var one in World.actualWorld?.All<Celebration>() ?? [])
-            if (one.isOn && Vector3.Distance(place, one.transform.Position) < Near)
+            if (one.isOn && Vector3.Distance(place, one.transform.Position) < NearDistance)
                 return true;
         return false;
     }
@@ -130,7 +140,7 @@ public sealed class Celebration : Component, ITellsTexts
         light.LocalScale = Vector3.Zero;
         rays.sceneObject.SetActive(true);
         light.TweenScale(1, SecondsToOpen).SetEase(Ease.OutBack);
-        light.TweenSpin(new Vector3(0, Turn, 0), SecondsToShine).SetEase(Ease.Linear);
+        light.TweenSpin(new Vector3(0, TurnDegrees, 0), SecondsToShine).SetEase(Ease.Linear);
         Tweening.To(
             rays, () => rays.tint, value => rays.tint = value, colour.WithAlpha(0),
             SecondsToFade).SetDelay(SecondsToShine - SecondsToFade).OnComplete(() =>

@@ -3,16 +3,15 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// <summary>Pegs and ropes round a place where something will be built, with tools lying ready. They fit its
-/// size.</summary>
+/// <summary>Pegs and ropes that mark the ground of a future building, with tools beside them.</summary>
 public sealed class ConstructionSite : Component
 {
-    const float Smallest = 2;
+    const float SmallestSize = 2;
 
-    /// <summary>The pegs stand a metre less than this from the middle.</summary>
+    /// <summary>Distance from the middle to the sides in metres. The pegs stand one metre further in.</summary>
     public Vector2 size = new(2, 2);
 
-    /// <summary>What makes a rope's model reach a metre to each side; its length is its y.</summary>
+    /// <summary>Scale along y at which the rope's model reaches one metre to each side.</summary>
     public float ropeScale = 55;
 
     public required Transform pegRightUp;
@@ -27,7 +26,7 @@ public sealed class ConstructionSite : Component
     public Transform? upRightTool;
     public Transform? downLeftTool;
 
-    /// <summary>Shares of the way to the pegs.</summary>
+    /// <summary>Places of the tools, as shares of the way from the middle to the pegs.</summary>
     Vector3 upLeftToolPos;
     Vector3 upRightToolPos;
     Vector3 downLeftToolPos;
@@ -40,8 +39,8 @@ public sealed class ConstructionSite : Component
 
     public void UpdatePosition()
     {
-        var a = System.MathF.Max(size.X, Smallest) - 1;
-        var b = System.MathF.Max(size.Y, Smallest) - 1;
+        var a = System.MathF.Max(size.X, SmallestSize) - 1;
+        var b = System.MathF.Max(size.Y, SmallestSize) - 1;
         pegRightUp.LocalPosition = new Vector3(a, 0, b);
         pegRightDown.LocalPosition = new Vector3(a, 0, -b);
         pegLeftUp.LocalPosition = new Vector3(-a, 0, b);
@@ -57,7 +56,7 @@ public sealed class ConstructionSite : Component
         downLeftTool?.LocalPosition = downLeftToolPos * reach;
     }
 
-    /// <summary>Remembers the tools as the scene has laid them.</summary>
+    /// <summary>Takes the current places of the tools as the ones to keep.</summary>
     public void UpdateToolPosition() =>
         (upLeftToolPos, upRightToolPos, downLeftToolPos) =
             (PlaceOf(upLeftTool), PlaceOf(upRightTool), PlaceOf(downLeftTool));

@@ -7,13 +7,14 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// <summary>Nobody is walled in: what rises round the hero lets him through until he is out.</summary>
+/// <summary>Keeps the hero from being walled in: colliders that appear around him let him through until he is
+/// outside.</summary>
 public sealed class DisableCollidersIfPlayerInside : Component
 {
     const float SecondsToFirstTest = 0.5f;
     const float SecondsBetweenTests = 0.3f;
 
-    /// <summary>What lets him through now.</summary>
+    /// <summary>The colliders that let the hero through at the moment.</summary>
     List<Collider> open = [];
 
     public void StartCheck()
@@ -48,7 +49,8 @@ public sealed class DisableCollidersIfPlayerInside : Component
         return player != null && open.Exists(collider => PhysicsWorld.Overlaps(collider, player!));
     }
 
-    /// <summary>Only a hull can be walked through.</summary>
+    /// <summary>Makes a collider solid, or lets the hero walk through it. A mesh can only become a trigger if it is
+    /// convex.</summary>
     static void SetSolid(Collider collider, bool isSolid)
     {
         if (collider is MeshCollider mesh)

@@ -1,12 +1,12 @@
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// <summary>When a building can be used.</summary>
+/// <summary>From when on the hero can use a building.</summary>
 public enum InteractiveZoneShowType
 {
     /// <summary>From its first level on.</summary>
     NotZeroLevel = 0,
-    /// <summary>From the beginning.</summary>
+    /// <summary>From the beginning, even before it is built.</summary>
     All = 1,
-    /// <summary>The building leaves that to others.</summary>
+    /// <summary>The building doesn't switch its zone; something else does.</summary>
     None = 2,
 }

@@ -6,29 +6,34 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// <summary>Lays copies of one thing along the border of a rectangle, such as the planks round a building site. While a
-/// scene is composed it works out their places; in the running game it puts them up where they were.</summary>
+/// <summary>Places copies of one template along the border of a rectangle, such as the planks around a building site.
+/// While a scene is being composed, it works out the places; in the running game it spawns copies at the saved
+/// places.</summary>
 public sealed class ObjectPlacement : Component
 {
-    /// <summary>Cells along x and along z.</summary>
+    /// <summary>Number of cells along x and along z.</summary>
     public (int X, int Y) gridDimensions = (1, 1);
 
-    /// <summary>The side of a cell, and the gaps between cells.</summary>
+    /// <summary>Length of a cell's side in metres.</summary>
     public float objectWidth = 1;
+
+    /// <summary>Metres between two cells along x.</summary>
     public float offsetX;
+
+    /// <summary>Metres between two cells along z.</summary>
     public float offsetZ;
 
-    /// <summary>Push a whole side out or in.</summary>
+    // Metres by which a whole side is moved along x (top, bottom) or z (right, left).
     public float topOffset;
     public float bottomOffset;
     public float rightOffset;
     public float leftOffset;
     public required Template objectTemplate;
 
-    /// <summary>The copies turn as they were turned.</summary>
+    /// <summary>Whether the copies also get their saved rotation.</summary>
     public bool updateEuler = true;
 
-    /// <summary>The remembered places, in the order in which the copies are put up.</summary>
+    /// <summary>Saved places, in the order in which the copies appear.</summary>
     public List<ObjectPointData> points = [];
 
     public (int X, int Y) GridDimensions => gridDimensions;
@@ -54,7 +59,7 @@ public sealed class ObjectPlacement : Component
         }
     }
 
-    /// <summary>Remembers the copies as they stand now.</summary>
+    /// <summary>Saves the current places of all copies.</summary>
     public void UpdatePoints()
     {
         points = [];
@@ -66,7 +71,8 @@ public sealed class ObjectPlacement : Component
             });
     }
 
-    /// <summary>So that they go up one beside the other. The last one of the round comes first.</summary>
+    /// <summary>Orders the copies around the middle, so that they appear one beside the other. The last one is moved to
+    /// the front.</summary>
     public void SortChildrenClockwise()
     {
         Transform[] round = [.. transform.Children];

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// <summary>Where one copy of an <see cref="ObjectPlacement"/> stands, seen from its object, and what hangs on
-/// it.</summary>
+/// <summary>Saved place of one copy of an <see cref="ObjectPlacement"/>, relative to it, and the decoration on that
+/// copy.</summary>
 public sealed class ObjectPointData
 {
     public Vector3 localPos;

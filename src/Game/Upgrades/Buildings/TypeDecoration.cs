@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// <summary>What hangs on a wall of planks.</summary>
+/// <summary>Decoration on a section of a building site's plank fence.</summary>
 public enum TypeDecoration
 {
     None = 0,

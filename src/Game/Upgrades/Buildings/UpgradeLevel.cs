@@ -2,35 +2,40 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// <summary>One look of an <see cref="UpgradableItem"/>.</summary>
+/// <summary>The look of one level of an <see cref="UpgradableItem"/>.</summary>
 public sealed class UpgradeLevel
 {
     public enum TypeShow
     {
-        /// <summary>Grows as a whole.</summary>
+        /// <summary>The look grows as a whole.</summary>
         Parent = 0,
-        /// <summary>Its parts pop up one after the other.</summary>
+        /// <summary>The parts of the look pop up one after another.</summary>
         Childs = 1,
     }
 
     public TypeShow typeShow;
 
-    /// <summary>The look before it goes.</summary>
+    /// <summary>Whether the look of the level before disappears.</summary>
     public bool isReplaceGraphic;
 
-    /// <summary>Seconds to grow, between two parts, and for the former look to shrink; only then the new one
-    /// begins.</summary>
+    /// <summary>Seconds that the look, or each of its parts, needs to grow.</summary>
     public float showTime = 0.25f;
+
+    /// <summary>Seconds between two parts.</summary>
     public float delayStep;
+
+    /// <summary>Seconds that the old look needs to shrink. The new one begins to grow after that.</summary>
     public float hideTime = 0.15f;
 
-    /// <summary>What is made for this level, or what the scene holds ready for it.</summary>
+    /// <summary>The look's template, if looks are spawned.</summary>
     public Template? levelTemplate;
+
+    /// <summary>The look's object in the scene, if looks are switched on and off.</summary>
     public SceneObject? levelObject;
 
-    /// <summary>Something else below the item that belongs to this look.</summary>
+    /// <summary>Name of another object below the item that also belongs to this look. Empty for none.</summary>
     public string graphicsFindByName = "";
 
-    /// <summary>What is shown.</summary>
+    /// <summary>The object that shows this level now.</summary>
     public SceneObject? lastLevelObject;
 }
