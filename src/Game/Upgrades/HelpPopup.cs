@@ -5,14 +5,15 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Upgrades;
 
-/// <summary>A window with shorter ways. The player's money stays bright over it, since he may want to pay with
-/// it.</summary>
+/// <summary>Base of windows that offer the player a shortcut, such as getting missing items for gems. His money stays
+/// visible above the window, since he may want to pay.</summary>
 public abstract class HelpPopup : UIElement
 {
-    /// <summary>After the last thing has come, until the window goes by itself.</summary>
+    /// <summary>Pause in seconds between the moment when nothing is missing any more and the moment when the window
+    /// closes by itself.</summary>
     protected const float SecondsToSee = 0.9f;
 
-    /// <summary>What pops in.</summary>
+    /// <summary>The part of the window that pops in.</summary>
     public required RectTransform panel;
 
     public override void Show()

@@ -9,12 +9,14 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Upgrades.Benches;
 
-/// <summary>The hero turns to the player and throws his arms up. Walking on ends it at once.</summary>
+/// <summary>Lets the hero turn to the camera and throw up his arms. He stops as soon as he walks.</summary>
 public sealed class PlayerCheer : Component
 {
-    const float SecondsToBegin = 0.1f;
-    const float SecondsOfJoy = 2.4f;
-    const float Walking = 0.1f;
+    const float SecondsToBlendIn = 0.1f;
+    const float CheerSeconds = 2.4f;
+
+    /// <summary>Length of the move input above which the hero counts as walking.</summary>
+    const float WalkingThreshold = 0.1f;
 
     Animator animator = null!;
     MovementEngine engine = null!;
@@ -22,7 +24,7 @@ public sealed class PlayerCheer : Component
     CharacterMovements? voice;
     float left;
 
-    /// <summary>On meanwhile: a closer look of the camera.</summary>
+    /// <summary>Active while the hero cheers. It brings the camera closer.</summary>
     public required SceneObject whileCheering;
 
     protected override void OnCreate()
@@ -49,14 +51,15 @@ public sealed class PlayerCheer : Component
     {
         if (IsBusy)
             return;
-        left = SecondsOfJoy;
-        animator.CrossFade("Cheer", SecondsToBegin);
+        left = CheerSeconds;
+        animator.CrossFade("Cheer", SecondsToBlendIn);
         engine.lookAtTarget = CameraHandler.GetInstance().mainCamera.transform;
         whileCheering.SetActive(true);
         voice?.SaveHappy();
     }
 
-    bool IsBusy => engine.MoveDirection.Length() > Walking || attributes.HasTag(GameplayTag.CharacterInAction);
+    bool IsBusy =>
+        engine.MoveDirection.Length() > WalkingThreshold || attributes.HasTag(GameplayTag.CharacterInAction);
 
     void End()
     {

@@ -6,7 +6,7 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Game.Upgrades.Benches;
 
-/// <summary>Lets every bench of the scene give the hero his tools.</summary>
+/// <summary>Connects the hero to every workbench of the scene, so that they can give him his tools.</summary>
 public sealed class PlayerUpgradeBenchInit : Component
 {
     public required CharacterEquipment equipment;

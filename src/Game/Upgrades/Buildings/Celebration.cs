@@ -62,7 +62,6 @@ public sealed class Celebration : Component, ITellsTexts
 
     /// <summary>Text on the ribbon, if there is no translation.</summary>
     public required string text;
-    public required string text;
 
     /// <summary>Translation key of the text on the ribbon.</summary>
     public required string localizationKey;

@@ -6,7 +6,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
-/// <summary>Things that must be brought, and how many of each have been.</summary>
+/// <summary>The items that the hero must bring to complete something, and how many of each he has brought.</summary>
 public sealed class CraftRecipe(params CraftRecipe.RequiredResource[] resources)
 {
     public sealed class RequiredResource(CommonItem craftResource, int count)
@@ -23,8 +23,10 @@ public sealed class CraftRecipe(params CraftRecipe.RequiredResource[] resources)
 
     bool isDone;
 
-    /// <summary>Once, when all is there; and with whatever arrives.</summary>
+    /// <summary>Raised once, when all items have been brought.</summary>
     public event Action? onRecipeComplete;
+
+    /// <summary>Raised each time that items are brought.</summary>
     public event Action<RequiredResourceInfo>? onResourcesAdded;
 
     public InventoryCollection requiredResources => Collect(static one => one.count);
@@ -32,7 +34,7 @@ public sealed class CraftRecipe(params CraftRecipe.RequiredResource[] resources)
 
     public bool IsRecipeComplete() => Array.TrueForAll(resources, static one => one.isComplete);
 
-    /// <summary>Too much of one thing counts as well.</summary>
+    /// <summary>Returns how much has been brought, from 0 to 1. Surplus items of one kind also count.</summary>
     public float GetRecipeProgress()
     {
         float needed = resources.Sum(static one => one.count);
@@ -42,7 +44,7 @@ public sealed class CraftRecipe(params CraftRecipe.RequiredResource[] resources)
     public bool HasRemainedResource(CommonItem item) =>
         Array.Exists(resources, one => one.craftResource == item && !one.isComplete);
 
-    /// <summary>What isn't asked for is ignored.</summary>
+    /// <summary>Adds items that were brought. Items that the recipe doesn't need are ignored.</summary>
     public void AddResource(CommonItem? resource, int count)
     {
         if (Array.Find(resources, one => one.craftResource == resource) is not { } one)
@@ -55,6 +57,9 @@ public sealed class CraftRecipe(params CraftRecipe.RequiredResource[] resources)
         onRecipeComplete?.Invoke();
     }
 
+    /// <summary>Fills the list with the items that are still needed, and returns how many kinds they are: 0 if the
+    /// recipe is complete, −1 if it never needed anything. With <paramref name="includeComplete"/>, the list also holds
+    /// the complete ones.</summary>
     public int GetRequiredResourcesNonAlloc(List<RequiredResourceInfo> list, bool includeComplete = false)
     {
         if (resources.Length == 0)

@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
-/// <summary>What a save keeps of a recipe: how many of each thing have been brought.</summary>
+/// <summary>Converts a recipe to and from its saved form: how many of each item have been brought.</summary>
 public static class CraftRecipleExtension
 {
     public sealed class SaveRange
@@ -23,7 +23,7 @@ public static class CraftRecipleExtension
         })];
     }
 
-    /// <summary>An item that doesn't exist any more costs only itself.</summary>
+    /// <summary>Restores the saved amounts. Items that no longer exist in the game are skipped.</summary>
     public static void SetSaveData(this CraftRecipe recipe, SaveRange[] slots)
     {
         foreach (var slot in slots)

@@ -5,7 +5,7 @@ using Dunefall.Game.Inventory.Bag;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
-/// <summary>Hangs at a place that the hero completes and lists what it still needs.</summary>
+/// <summary>A list in the world of the items that a place still needs from the hero.</summary>
 public sealed class CraftResourcesPanel : Component
 {
     readonly List<CraftRecipe.RequiredResourceInfo> needed = [];
@@ -33,7 +33,7 @@ public sealed class CraftResourcesPanel : Component
         requiredResourcePanel.ContentUpdate(needed);
     }
 
-    /// <summary>Pulses when the bag holds something of it.</summary>
+    /// <summary>Makes the list pulse if the bag holds any of the needed items.</summary>
     public void SetNotEnoughResources(InventoryCollection currentResources)
     {
         craftable.GetRequiredResourcesNonAlloc(needed);

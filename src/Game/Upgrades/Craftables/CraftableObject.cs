@@ -8,8 +8,8 @@ using Dunefall.Game.Player.Giving;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
-/// <summary>A place to which the hero carries what is missing. When all is there it goes, and what was made of it
-/// comes: keep that outside its object.</summary>
+/// <summary>A place to which the hero carries missing items. When all have arrived, this object is switched off, so
+/// keep what was built from them outside of it.</summary>
 public sealed class CraftableObject : Component, ICraftable, ISaveable
 {
     public sealed class SaveStruct
@@ -22,7 +22,7 @@ public sealed class CraftableObject : Component, ICraftable, ISaveable
     public bool needLoadSaves = true;
     public bool disableAtComplete = true;
 
-    /// <summary>Where things fly to, above its own place.</summary>
+    /// <summary>Point to which the items fly, in metres from the object.</summary>
     public Vector3 enterOffset;
 
     public event Action? onCraftCompleted;
@@ -30,7 +30,7 @@ public sealed class CraftableObject : Component, ICraftable, ISaveable
     public event Action<float>? onProgressChanged;
     public event Action<CraftRecipe.RequiredResourceInfo>? onResourcesChanged;
 
-    /// <summary>It was complete before this game.</summary>
+    /// <summary>Whether the place was already completed in an earlier session.</summary>
     public bool IsCompleteWithSaves { get; private set; }
     public bool IsCraftComplete { get; private set; }
     public bool Interactable { get; private set; } = true;
@@ -60,7 +60,7 @@ public sealed class CraftableObject : Component, ICraftable, ISaveable
     public Transform GetResourceEnterPoint() => transform;
     public Vector3 GetOffsetEnterPoint() => enterOffset;
 
-    /// <summary>Silently.</summary>
+    /// <summary>Completes the place without raising <see cref="onCraftCompleted"/>.</summary>
     public void SetComplete() => Complete(isTold: false);
 
     public object Save() => new SaveStruct { range = recipe.GetSaveData(), done = IsCraftComplete };

@@ -6,18 +6,21 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
-/// <summary>Something that the hero completes by carrying things to it.</summary>
+/// <summary>Something that the hero completes by carrying items to it.</summary>
 public interface ICraftable
 {
-    /// <summary>What it still needs; 0 when that is nothing, −1 when it never needed anything.</summary>
+    /// <summary>Fills the list with the items that are still needed, and returns how many kinds they are: 0 if it is
+    /// complete, −1 if it never needed anything.</summary>
     int GetRequiredResourcesNonAlloc(List<CraftRecipe.RequiredResourceInfo> resourcesInfo);
 
     void AddResource(CommonItem resource, int count);
 
     event Action<CraftRecipe.RequiredResourceInfo>? onResourcesChanged;
 
-    /// <summary>Where things fly to.</summary>
+    /// <summary>Returns the object to which the items fly.</summary>
     Transform GetResourceEnterPoint();
+
+    /// <summary>Returns the point to which the items fly, in metres from <see cref="GetResourceEnterPoint"/>.</summary>
     Vector3 GetOffsetEnterPoint();
 
     bool isDestroyed { get; }

@@ -4,10 +4,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
-/// <summary>Shows a thing as a pale shape of what it will be, until that is switched off.</summary>
+/// <summary>Shows something that isn't built yet as a pale shape.</summary>
 public sealed class OutlinePreview : Component
 {
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Share of the pale colour, from 0 to 1.</summary>
     const float Paleness = 0.85f;
 
     public bool enableOnCreate;

@@ -7,14 +7,14 @@ using Dunefall.Game.Core;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
-/// <summary>Something that stands in its place once everything for it has been carried there.</summary>
+/// <summary>Something that appears in its place once the hero has carried all its items there.</summary>
 [ExecutionOrder(Turn.Factories)]
 public sealed class PlaceableItem : Component
 {
     public enum PlaceableItemType
     {
         Craft = 0,
-        /// <summary>It stands from the beginning.</summary>
+        /// <summary>Stands there from the beginning.</summary>
         Static = 1,
     }
 
@@ -24,7 +24,8 @@ public sealed class PlaceableItem : Component
     public CraftableObject? craftableObject;
     public required Transform graphicRoot;
 
-    /// <summary>Its placing takes something away instead.</summary>
+    /// <summary>Hides the object when it is completed, instead of showing it: for something that the work
+    /// removes.</summary>
     public bool disableGraphicOnPlace;
 
     public event Action? onItemPlaced;

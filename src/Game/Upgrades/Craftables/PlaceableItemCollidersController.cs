@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
-/// <summary>Switches all colliders of a thing together.</summary>
+/// <summary>Switches all colliders of an object on or off together.</summary>
 public sealed class PlaceableItemCollidersController : Component
 {
     IReadOnlyList<Collider> colliders = [];

@@ -4,8 +4,8 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
-/// <summary>Lets the hero out of a thing that has just been placed where he stands. It sits beside what lets him
-/// through.</summary>
+/// <summary>Lets the hero walk out of an object that has just appeared where he stands. Needs a
+/// <see cref="DisableCollidersIfPlayerInside"/> on the same object.</summary>
 public sealed class PlaceableItem_DisableCollidersIfPlayerInside_Behaviour : Component
 {
     PlaceableItem? placeableItem;

@@ -15,13 +15,14 @@ using Dunefall.Game.Player.Giving;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
-/// <summary>Lets what a place needs fly out of the hero's bag to it while he stands near, in growing batches.</summary>
+/// <summary>Sends the items that a place needs flying from the hero's bag while he stands near it. The batches grow the
+/// longer he stays.</summary>
 public sealed class Player_CraftableInteract : Component
 {
     const float SecondsToGrow = 0.3f;
     const float SecondsToFly = 0.5f;
-    const float FlyingSize = 0.5f;
-    const float ArcHeight = 3;
+    const float FlyingScale = 0.5f;
+    const float ArcMetres = 3;
 
     readonly Collider[] colliders = new Collider[100];
     readonly List<CraftRecipe.RequiredResourceInfo> needed = [];
@@ -32,9 +33,11 @@ public sealed class Player_CraftableInteract : Component
     double nextTime;
 
     public required LayerMask layerMask;
+
+    /// <summary>Metres from the hero within which a place gets its items.</summary>
     public float radius = 3.5f;
 
-    /// <summary>In seconds, after each batch.</summary>
+    /// <summary>Seconds between two batches.</summary>
     public float cooldown = 0.12f;
 
     protected override void OnCreate()
@@ -59,7 +62,8 @@ public sealed class Player_CraftableInteract : Component
             currentCraftable = null;
     }
 
-    /// <summary>The one that was fed last stays as long as it is in reach.</summary>
+    /// <summary>Chooses the nearest place that still needs items. The current one is kept while it is in
+    /// reach.</summary>
     void FindCraftable()
     {
         ICraftable? nearest = null;
@@ -94,14 +98,14 @@ public sealed class Player_CraftableInteract : Component
             return;
         view.transform.Position = transform.Position + Vector3.UnitY;
         view.transform.LocalScale = Vector3.Zero;
-        view.transform.TweenScale(FlyingSize, SecondsToGrow);
+        view.transform.TweenScale(FlyingScale, SecondsToGrow);
         var to = place.GetResourceEnterPoint();
         view.Get<IResourceView>()?.MoveToCurved(
             to.Position + place.GetOffsetEnterPoint(),
             to.Rotation,
             lookAtRotation: false,
             SecondsToFly,
-            ArcHeight,
+            ArcMetres,
             () => PoolService.Destroy(view));
     }
 

@@ -7,7 +7,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
-/// <summary>A list of things and their numbers, with empty places up to its least length.</summary>
+/// <summary>A list of items and their numbers. Empty lines fill it up to its smallest length.</summary>
 public sealed class UiResourcePanel : Component
 {
     public enum State
@@ -17,17 +17,17 @@ public sealed class UiResourcePanel : Component
         NotEnoughResources = 2,
     }
 
-    /// <summary>Pulses.</summary>
+    /// <summary>Makes the list pulse while the hero has some of the items, but not all.</summary>
     sealed class NotEnoughResources_State(UiResourcePanel panel)
     {
         const float SecondsToPulse = 0.7f;
         const float SecondsToRest = 0.3f;
-        const float Smallest = 0.85f;
+        const float SmallestScale = 0.85f;
 
         public void Enter()
         {
             Tweening.KillOf(panel.transform);
-            panel.transform.TweenScale(panel.startScale * Smallest, SecondsToPulse).SetEase(Ease.Linear)
+            panel.transform.TweenScale(panel.startScale * SmallestScale, SecondsToPulse).SetEase(Ease.Linear)
                 .SetLoops(-1, LoopMode.Yoyo);
         }
 
@@ -42,10 +42,13 @@ public sealed class UiResourcePanel : Component
     readonly List<UiResourcePanel_Slot> slots = [];
     State state = State.Default;
 
+    /// <summary>Smallest number of lines.</summary>
     public int minSlotCount;
 
-    /// <summary>Where the lines stand, and what each looks like.</summary>
+    /// <summary>Parent of the lines.</summary>
     public required Transform content;
+
+    /// <summary>Template for a line, with a <see cref="UiResourcePanel_Slot"/>.</summary>
     public required Template slotTemplate;
 
     public Vector3 startScale { get; private set; }

@@ -7,18 +7,18 @@ using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
-/// <summary>A thing and how much of it is missing.</summary>
+/// <summary>One line of a <see cref="UiResourcePanel"/>: an item and how many of it are missing.</summary>
 public sealed class UiResourcePanel_Slot : Component
 {
     public required Image icon;
     public required Label label;
 
-    /// <summary>Of a place where nothing is needed.</summary>
+    /// <summary>Picture of a line without an item.</summary>
     public Sprite? emptySprite;
 
     CommonItem? shown;
 
-    /// <summary>Leads the player to where it is to be had.</summary>
+    /// <summary>Shows the player where to find the item.</summary>
     public void Find() => DiNodeExternal.Get<Player_FindResources>()?.FindAndFocusResource(shown);
 
     public void SetEmptyState()

@@ -5,7 +5,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Upgrades.Locks;
 
-/// <summary>The hero must have so many of an item with him. They aren't taken.</summary>
+/// <summary>A lock that opens while the hero carries a number of items of one kind. They aren't taken from
+/// him.</summary>
 public sealed class CheckPlayerHasCommonItem(CommonItem element, int count) : Lock
 {
     CharacterInventory? inventory;

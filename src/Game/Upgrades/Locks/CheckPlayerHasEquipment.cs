@@ -5,7 +5,8 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Upgrades.Locks;
 
-/// <summary>The hero must own a tool of that level, the first being 1.</summary>
+/// <summary>A lock that opens when the hero owns a tool of this level or a higher one. Levels are counted from
+/// 1.</summary>
 public sealed class CheckPlayerHasEquipment(EquipmentItem element, int level) : Lock
 {
     CharacterInventory? inventory;

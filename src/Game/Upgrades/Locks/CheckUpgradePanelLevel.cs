@@ -3,12 +3,13 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Upgrades.Locks;
 
-/// <summary>Something else in the village must have grown that far: "Tree of Life, level 3".</summary>
+/// <summary>A lock that opens when something else in the village has reached a level, such as "Tree of Life, level
+/// 3".</summary>
 public sealed class CheckUpgradePanelLevel(UPEnumType type, int lvl = 1) : Lock
 {
     public UPEnumType Type => type;
 
-    /// <summary>−1 while there is nothing of that kind.</summary>
+    /// <summary>The level reached so far, or −1 if there is no panel of this type.</summary>
     public int GetLevel => UpgradePanelFinder.GetPanelLevel(type);
     public UpgradePanel? UpgradePanel => UpgradePanelFinder.Find(type);
 

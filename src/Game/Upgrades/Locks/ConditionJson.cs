@@ -5,20 +5,22 @@ using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Upgrades.Locks;
 
-/// <summary>A lock as tables write it: its kind, what it asks about, and how much of it.</summary>
+/// <summary>A lock in its written form, as in the tables for designers: its kind, what it asks for, and how much of
+/// it.</summary>
 public sealed class ConditionJson
 {
-    /// <summary>The kind that the quest line opens by itself. Tables never change it.</summary>
+    /// <summary>Kind of the locks that the story opens. Tables never change them.</summary>
     internal const string Custom = "CUSTOM";
 
     public string conditionType = "";
     public string type = "";
     public int value;
 
-    /// <summary>How the lock of each kind is made from what it asks about and how much of it, both as texts.</summary>
+    /// <summary>Creates a lock of each kind. The two texts are what the lock asks for and how much of it.</summary>
     public static Dictionary<string, Func<string, string, IUP_Condition>> Kinds { get; } = [];
 
-    /// <summary>Null for a kind that the game doesn't know.</summary>
+    /// <summary>Creates a lock from a table's cell, such as "Wood|5". Returns null if the game doesn't know this
+    /// kind.</summary>
     public static IUP_Condition? Create(string kind, string cell)
     {
         if (!Kinds.TryGetValue(kind, out var create))
@@ -27,7 +29,7 @@ public sealed class ConditionJson
         return parts.Length > 1 ? create(parts[0], parts[1]) : create("", "");
     }
 
-    /// <summary>Null for one that can't be written down.</summary>
+    /// <summary>Returns a lock in its written form, or null if it has none.</summary>
     public static ConditionJson? Of(IUP_Condition condition)
     {
         try

@@ -3,8 +3,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Locks;
 
-/// <summary>A lock in the world that opens once, such as a barrier that needs the right tool. Its card is a
-/// <see cref="UIConditionModule"/>.</summary>
+/// <summary>A lock in the world that the player opens once, such as a barrier that needs the right tool.
+/// <see cref="UIConditionModule"/> is its card.</summary>
 public sealed class ConditionModule : Component
 {
     public List<IUP_Condition> conditions = [];

@@ -6,22 +6,26 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Upgrades.Locks;
 
-/// <summary>A lock that the story opens by its key. What was opened stays so until the scene ends, also for panels that
-/// are only bound later; nothing saves it, so the step that opens it does so again after each load.</summary>
+/// <summary>A lock that the story opens by its key. It stays open until the scene ends, even for panels that are set up
+/// later. Nothing is saved, so the story's step must open it again after each load.</summary>
 public sealed class CustomCondition(string uniqueKey) : Lock
 {
     static readonly HashSet<string> done = [];
 
-    /// <summary>What it is shown as: a picture, a text and its key, and a line below it.</summary>
+    /// <summary>Text of the lock, if there is no translation.</summary>
     public string description = "";
+
+    /// <summary>Translation key of the lock's text.</summary>
     public string key = "";
+
+    /// <summary>A second line below the lock.</summary>
     public string tooltip = "";
     public Sprite? picture;
 
-    /// <summary>A secret until nothing else is lacking.</summary>
+    /// <summary>Hides the lock until all others of its level are open.</summary>
     public bool showLast;
 
-    /// <summary>Whose panel the player is shown when he asks.</summary>
+    /// <summary>The panel that the player is shown when he searches for what is missing.</summary>
     public UPEnumType linkObjSMH;
 
     static CustomCondition() => ProcessState.OnReset(done.Clear);

@@ -5,7 +5,8 @@ using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Upgrades.Locks;
 
-/// <summary>What all locks have in common. Most show a picture and a number, and lead nowhere.</summary>
+/// <summary>Base of all locks. Most show a picture and a number, and have nothing that the player could be led
+/// to.</summary>
 public abstract class Lock : IUP_Condition
 {
     public abstract string nameCondition { get; }

@@ -9,7 +9,8 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Upgrades.Locks;
 
-/// <summary>The card of a lock in the world: what is needed, and a button that works when all of it is there.</summary>
+/// <summary>Card of a lock in the world. It lists what is needed, and its button works once everything is
+/// there.</summary>
 public sealed class UIConditionModule : Component
 {
     const float SecondsToGrow = 0.25f;
@@ -21,18 +22,20 @@ public sealed class UIConditionModule : Component
 
     public required ConditionModule conditionModule;
 
-    /// <summary>What opens and closes.</summary>
+    /// <summary>The visible part of the card, which grows and shrinks.</summary>
     public required SceneObject plate;
 
-    /// <summary>Where the lines stand, and what each looks like.</summary>
+    /// <summary>Parent of the lines.</summary>
     public required Transform content;
+
+    /// <summary>Template for a line, with a <see cref="UP_ResourceSlot"/>.</summary>
     public required Template slotTemplate;
     public required ButtonAccessController button;
 
-    /// <summary>In metres from the hero.</summary>
+    /// <summary>Metres from the hero within which the card opens.</summary>
     public float distanceActivate = 2;
 
-    /// <summary>Of the open card.</summary>
+    /// <summary>Scale of the open card.</summary>
     public float scale = 1;
     public bool disableCountPanels;
 
@@ -61,7 +64,7 @@ public sealed class UIConditionModule : Component
             slots.Add(slotTemplate.Spawn(content).Get<UP_ResourceSlot>()!);
     }
 
-    /// <summary>Also when what the lock asks about may have changed.</summary>
+    /// <summary>Updates the lines and the button. Call this when the lock's conditions may have changed.</summary>
     public void UpdateSlots()
     {
         Init();
@@ -99,7 +102,7 @@ public sealed class UIConditionModule : Component
             .OnComplete(() => plate.SetActive(false));
     }
 
-    /// <summary>What the button does. The card never opens again.</summary>
+    /// <summary>Opens the lock when its button is pressed. The card never appears again.</summary>
     public void Upgrade()
     {
         IsDone = true;

@@ -7,8 +7,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Locks;
 
-/// <summary>Opens the nearest card of a lock when the hero comes close, and closes the others. It sits on
-/// him.</summary>
+/// <summary>Opens the card of the nearest lock when the hero comes close, and closes all others. This component belongs
+/// to the hero.</summary>
 public sealed class UIConditionModule_Finder : Component
 {
     static readonly Collider?[] colliders = new Collider?[128];
@@ -16,8 +16,10 @@ public sealed class UIConditionModule_Finder : Component
     readonly List<UIConditionModule> modules = [];
     float timer;
 
-    /// <summary>In seconds, between two looks round, and how far they reach.</summary>
+    /// <summary>Seconds between two searches for cards.</summary>
     public float delayUpdate = 0.2f;
+
+    /// <summary>Metres around the hero in which cards are found.</summary>
     public float findRadius = 5;
     public required LayerMask layerMask;
 

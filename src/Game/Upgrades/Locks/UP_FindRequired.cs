@@ -8,7 +8,8 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Upgrades.Locks;
 
-/// <summary>Leads the player to what a line of a price or a lock asks for. Its search buttons call it.</summary>
+/// <summary>Shows the player where to find what a line of a price or a lock asks for. The lines' search buttons call
+/// it.</summary>
 public sealed class UP_FindRequired : Component
 {
     const float SecondsToLook = 2;

@@ -13,52 +13,55 @@ using Dunefall.Game.Monetisation.Prices;
 
 namespace Dunefall.Game.Upgrades.Missing;
 
-/// <summary>A thing that is missing. It can be searched for; a film gives a fixed amount of it, gems exactly what is
-/// missing. What is finished already is offered first, and what comes into the bag by itself counts as well.</summary>
+/// <summary>Offers ways to get one missing item: search for it, watch a film for a fixed amount, or pay gems for
+/// exactly the missing amount. If finished pieces wait somewhere, collecting them is offered instead. Items that reach
+/// the bag in another way count too.</summary>
 public sealed class GetResourcePanel : Component
 {
     const float SecondsToCount = 0.35f;
 
-    CharacterInventoryCollection bag = null!;
+    CharacterInventoryCollection Bag =>
+        field ??= DiNodeExternal.Get<CharacterInventoryCollection>(CharacterInventory.PlayerCollection)!;
     IReadyGoods? goods;
     int amount;
     int shown;
     int ready;
 
-    /// <summary>Its picture, and "9/15".</summary>
+    /// <summary>The item's picture with its count, such as "9/15".</summary>
     public required UIResourceSlot resource;
     public required GetResourceSlot videoSlot;
     public required GetResourceSlot gemsSlot;
 
-    /// <summary>Shown instead of both ways while finished pieces wait to be collected, and the button for
-    /// them.</summary>
+    /// <summary>Shows how many finished pieces wait to be collected. While there are any, films and gems aren't
+    /// offered.</summary>
     public required GetResourceSlot readySlot;
+
+    /// <summary>Collects the finished pieces.</summary>
     public required Button collectButton;
 
-    /// <summary>In their place when it is enough.</summary>
+    /// <summary>Shown in place of all offers once the bag holds enough.</summary>
     public required SceneObject tick;
 
-    /// <summary>It is enough now.</summary>
+    /// <summary>Raised when the bag holds enough.</summary>
     public event Action? onComplete;
 
     /// <summary>Whether finished pieces wait to be collected.</summary>
     public bool IsReady => ready > 0;
 
-    bool IsComplete => bag.GetAmount(Item) >= amount;
+    bool IsComplete => Bag.GetAmount(Item) >= amount;
 
     InventoryElement Item => resource.Info!.item!;
 
     protected override void OnCreate()
     {
-        bag = DiNodeExternal.Get<CharacterInventoryCollection>(CharacterInventory.PlayerCollection)!;
         DiNodeExternal.TryGet(out goods);
         collectButton.onClick += () => goods?.Collect(Item);
     }
 
-    protected override void OnEnable() => bag.OnChanged += Follow;
-    protected override void OnDisable() => bag.OnChanged -= Follow;
+    protected override void OnEnable() => Bag.OnChanged += Follow;
+    protected override void OnDisable() => Bag.OnChanged -= Follow;
 
-    /// <summary>Follows what is finished while the window is open.</summary>
+    /// <summary>Updates the offers when pieces are finished while the window is open.</summary>
     protected override void Update()
     {
         if (CountReady() != ready)
@@ -70,14 +73,14 @@ public sealed class GetResourcePanel : Component
         this.amount = amount;
         resource.SetInfo(new() { key = item.name, icon = item.DefaultIcon, item = item, colorText = Palette.Plum },
             useFormat: false);
-        shown = bag.GetAmount(item);
+        shown = Bag.GetAmount(item);
         Write(shown);
         videoSlot.SetNeedTrackRewardOffer();
         gemsSlot.SetNeedTrackRewardOffer();
         UpdateData();
     }
 
-    /// <summary>What is complete stays, and nobody sells more of it.</summary>
+    /// <summary>Updates the offers. Once the bag holds enough, nothing more is offered.</summary>
     void UpdateData()
     {
         bool isComplete = IsComplete;
@@ -91,13 +94,13 @@ public sealed class GetResourcePanel : Component
             return;
         readySlot.InitOrUpdate(Item, ready);
         videoSlot.InitOrUpdate(Item, RootDatabase.Get<GemsCurrencyConfig>()!.GetElementVideoCount(Item));
-        gemsSlot.InitOrUpdate(Item, amount - bag.GetAmount(Item));
+        gemsSlot.InitOrUpdate(Item, amount - Bag.GetAmount(Item));
     }
 
     void Follow()
     {
         int from = shown;
-        shown = bag.GetAmount(Item);
+        shown = Bag.GetAmount(Item);
         if (shown == from)
             return;
         Tweening.KillOf(resource);

@@ -14,8 +14,8 @@ using static Dunefall.Game.Reports.CustomEventsService;
 
 namespace Dunefall.Game.Upgrades.Missing;
 
-/// <summary>A way to something that is missing: so much of it for a film or for gems. Where too many things are missing
-/// to show all ways at once, each has one that leads to its own.</summary>
+/// <summary>One offer to get a missing item, for a film or for gems. When too many items are missing to show all
+/// offers, there is one slot for each item instead, which leads to that item's offers.</summary>
 public sealed class GetResourceSlot : UIElement
 {
     public enum Slot_State
@@ -25,33 +25,38 @@ public sealed class GetResourceSlot : UIElement
         Gems = 2,
     }
 
-    const string TooLittle = "#C4423A";
-    const string Enough = "#3B8528";
+    const string TooLittleColour = "#C4423A";
+    const string EnoughColour = "#3B8528";
 
-    CharacterInventoryCollection bag = null!;
+    CharacterInventoryCollection Bag =>
+        field ??= DiNodeExternal.Get<CharacterInventoryCollection>(CharacterInventory.PlayerCollection)!;
     bool needTrackRewardOffer;
 
     public required Slot_State slotState;
     public required Image resIcon;
     public required Label resAmountText;
 
-    /// <summary>By which it is paid, if it is.</summary>
+    /// <summary>The button for a film, if this is an offer for a film.</summary>
     public RewardVipButtonStateController? film;
+
+    /// <summary>The button for gems, if this is an offer for gems.</summary>
     public GemsButtonController? gems;
 
     public event Action<GetResourceSlot>? OnSelect;
 
     public InventoryElement Item { get; private set; } = null!;
 
-    /// <summary>That this way gives, or that is needed in all.</summary>
+    /// <summary>Number of items that this offer gives. In a slot that leads to an item's offers: the number needed in
+    /// all.</summary>
     public int Amount { get; private set; }
 
-    /// <summary>"9/15", the first number red until it is enough.</summary>
+    /// <summary>Returns a text such as "9/15". The first number is red until it is high enough, then green.</summary>
     public static string Tell(int owned, int needed) =>
         string.Create(CultureInfo.InvariantCulture,
-            $"<color={(owned < needed ? TooLittle : Enough)}>{owned}</color>/{needed}");
+            $"<color={(owned < needed ? TooLittleColour : EnoughColour)}>{owned}</color>/{needed}");
 
-    /// <summary>"ad_rewarded_resource_get_super_glue"</summary>
+    /// <summary>Returns the name under which films for this item are reported, such as
+    /// "ad_rewarded_resource_get_super_glue".</summary>
     public static string GetAdPlacement(InventoryElement item) =>
         "ad_rewarded_resource_get_"
             + StringUtilities.ToLowerAndUnderscore(
@@ -59,15 +64,14 @@ public sealed class GetResourceSlot : UIElement
 
     protected override void OnCreate()
     {
-        bag = DiNodeExternal.Get<CharacterInventoryCollection>(CharacterInventory.PlayerCollection)!;
         film?.OnGet += GetResourcesRV;
         gems?.OnConsume += _ => GetResources();
     }
 
-    protected override void OnEnable() => bag.OnChanged += Count;
-    protected override void OnDisable() => bag.OnChanged -= Count;
+    protected override void OnEnable() => Bag.OnChanged += Count;
+    protected override void OnDisable() => Bag.OnChanged -= Count;
 
-    /// <summary>What is offered next is new to the player.</summary>
+    /// <summary>Reports the next offer as newly shown to the player.</summary>
     public void SetNeedTrackRewardOffer()
     {
         needTrackRewardOffer = true;
@@ -92,17 +96,17 @@ public sealed class GetResourceSlot : UIElement
     void Count()
     {
         if (slotState == Slot_State.Select)
-            resAmountText.text = Tell(bag.GetAmount(Item), Amount);
+            resAmountText.text = Tell(Bag.GetAmount(Item), Amount);
     }
 
-    /// <summary>The film was seen, or VIP spared it.</summary>
+    /// <summary>Called when the film has been watched, or when the VIP pack made it unnecessary.</summary>
     void GetResourcesRV()
     {
         Report(RewardType.Use);
         GetResources();
     }
 
-    void GetResources() => bag.Add(Item, Amount);
+    void GetResources() => Bag.Add(Item, Amount);
 
     void Report(RewardType what) =>
         OfferReport.Track(what, "get_resource", film!.adPlacement, VideoCountGroupService.GroupType.GiveResources);

@@ -9,29 +9,29 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Upgrades.Missing;
 
-/// <summary>Covers a button that can't be pressed because something is missing, shows what, and opens the help for
-/// it.</summary>
+/// <summary>Covers a button that can't be pressed because items are missing. It shows the first of them and opens a
+/// window with ways to get them.</summary>
 public sealed class GetResourceTransitionButton : Component
 {
     InventoryCollection price = [];
     IInventory? owned;
     Action? onSMH;
 
-    /// <summary>The first thing that is missing.</summary>
+    /// <summary>Picture of the first missing item.</summary>
     public required Image resourceIcon;
 
     static GetResourceTransitionButton() => ProcessState.OnReset(() => (IsActivated, ForceEnabled) = (true, false));
 
-    /// <summary>The story may note here that it has come so far. Nobody is refused help before.</summary>
+    /// <summary>Set by the story when it introduces this help. Help is also offered before that.</summary>
     public static bool IsActivated { get; set; } = true;
 
-    /// <summary>Developers are helped everywhere.</summary>
+    /// <summary>Offers help for every level, for developers.</summary>
     public static bool ForceEnabled { get; set; }
 
     protected override void OnCreate() => Get<Button>()!.onClick += OnClick;
 
-    /// <summary>Without a level there is nothing to help with. What is handed over goes as well when the player wants
-    /// to see where something is to be found.</summary>
+    /// <summary>Shows the button if items are missing. If <paramref name="level"/> is null, no help is offered.
+    /// <paramref name="onSMH"/> is called when the player chooses to be shown where an item is found.</summary>
     public void UpdateContent(RecipeSlot.Info? level, InventoryCollection price, IInventory owned, Action? onSMH = null)
     {
         this.price = price;

@@ -2,10 +2,10 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Upgrades.Missing;
 
-/// <summary>Keeps what is finished until the player collects it, such as a craft table.</summary>
+/// <summary>Holds finished items until the player collects them, such as a craft table.</summary>
 public interface IReadyGoods
 {
-    /// <summary>How many pieces of an item wait here and find room in the bag.</summary>
+    /// <summary>Returns how many finished pieces of an item wait here and fit in the bag.</summary>
     int CountReady(InventoryElement item);
 
     void Collect(InventoryElement item);

@@ -5,7 +5,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Upgrades.Missing;
 
-/// <summary>Helps with one thing that was chosen among many, and leads back to them.</summary>
+/// <summary>A window with ways to get one missing item, chosen from a list of many. It leads back to that
+/// list.</summary>
 public sealed class UIGetResourcePopup : HelpPopup
 {
     const float SecondsBetween = 0.3f;
@@ -17,7 +18,8 @@ public sealed class UIGetResourcePopup : HelpPopup
     protected override void OnCreate() => thing.onComplete += () =>
         Tweening.CallAnyway(SecondsToSee, GoBack, target: this);
 
-    /// <summary>With what goes as well when the player wants to see where it is to be found.</summary>
+    /// <summary>Opens the window. <paramref name="onSMH"/> is called when the player chooses to be shown where the item
+    /// is found.</summary>
     public void Show(InventoryElement item, int amount, Action? onSMH)
     {
         if (IsShowed)
@@ -27,7 +29,7 @@ public sealed class UIGetResourcePopup : HelpPopup
         thing.Init(item, amount);
     }
 
-    /// <summary>The player has seen enough of it.</summary>
+    /// <summary>Closes the window and returns to the list of missing items.</summary>
     public void GoBack()
     {
         Hide();

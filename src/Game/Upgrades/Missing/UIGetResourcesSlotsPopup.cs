@@ -12,11 +12,11 @@ using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Upgrades.Missing;
 
-/// <summary>Helps with what a price still lacks, thing by thing. When there are too many to show every way to each, the
-/// player chooses one first.</summary>
+/// <summary>A window with ways to get the items that a price still lacks. If too many are missing to show every offer,
+/// the player first chooses one of them.</summary>
 public sealed class UIGetResourcesSlotsPopup : HelpPopup
 {
-    /// <summary>As many as the screen holds.</summary>
+    /// <summary>Most missing items whose offers fit on the screen together.</summary>
     const int MostAtOnce = 3;
     const float SecondsBetween = 0.3f;
 
@@ -26,17 +26,21 @@ public sealed class UIGetResourcesSlotsPopup : HelpPopup
     IInventory owned = null!;
     Action? onSMH;
 
-    /// <summary>What the things hang in, and those to choose from.</summary>
+    /// <summary>Parent of the missing items with all their offers.</summary>
     public required RectTransform slotsParent;
+
+    /// <summary>Parent of the missing items from which the player chooses one.</summary>
     public required RectTransform choicesParent;
 
-    /// <summary>Of one thing, with a <see cref="GetResourcePanel"/> and a <see cref="UIResourceSlotSMH"/>.</summary>
+    /// <summary>Template for a missing item with its offers, with a <see cref="GetResourcePanel"/> and a
+    /// <see cref="UIResourceSlotSMH"/>.</summary>
     public required Template GetResourcePanelTemplate;
 
-    /// <summary>With a <see cref="GetResourceSlot"/>.</summary>
+    /// <summary>Template for a missing item to choose, with a <see cref="GetResourceSlot"/>.</summary>
     public required Template choiceTemplate;
 
-    /// <summary>Of what can be had here.</summary>
+    /// <summary>Returns the first missing item of a price that this window can offer, or null if there is
+    /// none.</summary>
     public static InventoryElement? FirstMissing(InventoryCollection price, IInventory owned)
     {
         foreach (var slot in price)
@@ -45,7 +49,8 @@ public sealed class UIGetResourcesSlotsPopup : HelpPopup
         return null;
     }
 
-    /// <summary>With what goes as well when the player wants to see where something is to be found.</summary>
+    /// <summary>Opens the window. <paramref name="onSMH"/> is called when the player chooses to be shown where an item
+    /// is found.</summary>
     public void Show(InventoryCollection needed, IInventory owned, Action? onSMH)
     {
         if (IsShowed)
@@ -65,7 +70,8 @@ public sealed class UIGetResourcesSlotsPopup : HelpPopup
             static (choice, slot) => choice.InitOrUpdate(slot.element, slot.amount));
     }
 
-    /// <summary>After the player was helped with one of many.</summary>
+    /// <summary>Opens the window again if anything is still missing. Called after the player has got one of many
+    /// missing items.</summary>
     public void ShowIfNeeded()
     {
         if (FirstMissing(needed, owned) is not null)
@@ -78,7 +84,7 @@ public sealed class UIGetResourcesSlotsPopup : HelpPopup
         Hide();
     }
 
-    /// <summary>When all is there the player is let go on.</summary>
+    /// <summary>Closes the window after a moment if nothing is missing any more.</summary>
     void LetGo()
     {
         if (FirstMissing(needed, owned) is null)
