@@ -21,7 +21,7 @@ public sealed class GivesWay : Listed<GivesWay>
 {
     const float SecondsToFade = 0.15f;
 
-    // The hero's outline in metres, measured from the ground. His feet may touch a card.
+    // The hero's outline in metres, measured from the ground. His feet are left out, so a card may cover them.
     const float HalfWidth = 0.4f;
     const float OutlineBottom = 0.4f;
     const float OutlineTop = 1.7f;

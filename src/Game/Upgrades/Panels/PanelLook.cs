@@ -174,8 +174,8 @@ public sealed class PanelLook : Component
             });
     }
 
-    /// <summary>Turns the board back to its price. A clock that was open with no hero near closes, and opens again when
-    /// he comes.</summary>
+    /// <summary>Turns the board back to its price. After a wait that began in an earlier session, the panel closes
+    /// until the hero comes.</summary>
     void OnUpgradeEnd()
     {
         if (State == State.Collapsed)

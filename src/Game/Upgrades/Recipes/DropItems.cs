@@ -9,22 +9,25 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Game.Upgrades.Recipes;
 
-/// <summary>Throws a reward out of what has just been finished.</summary>
+/// <summary>Throws items on the ground as a reward when a level is complete.</summary>
 public sealed class DropItems : RecipeAction
 {
-    /// <summary>So many pieces of an item, in that many pickups, after some real seconds.</summary>
+    /// <summary>How many pieces of an item are dropped, in how many pickups, and after how many real seconds.</summary>
     public sealed record DropData(CommonItem item, int count = 3, int pickable = 3, float delay = 2);
 
-    /// <summary>Real seconds before a pickup can be taken: it is seen to land first.</summary>
-    const float Untouchable = 2.6f;
-    const float SmallestTurn = 8;
-    const float LargestTurn = 70;
+    /// <summary>Real seconds before the hero can take a pickup, so that the player sees it land.</summary>
+    const float UntouchableSeconds = 2.6f;
 
+    /// <summary>Smallest angle to the side at which a pickup flies, in degrees.</summary>
+    const float SmallestTurnDegrees = 8;
+    const float LargestTurnDegrees = 70;
+
+    /// <summary>Middle of the ring on which the pickups land, in metres from where they are dropped.</summary>
     static readonly Vector3 middle = new(0.5f, 0, 0.5f);
 
     public List<DropData> drops = [];
 
-    /// <summary>Metres above the ground from which it falls.</summary>
+    /// <summary>Metres above the ground from which the pickups fall.</summary>
     public float height;
     public ResourceJumpSettings jumpSettings = new()
     {
@@ -32,14 +35,14 @@ public sealed class DropItems : RecipeAction
         DropCurve = new Curve(new CurveKey(0, 0), new CurveKey(1, 1)),
     };
 
-    /// <summary>The pickups are there at once, though nobody sees them: whoever closes the game before they fall has
-    /// them.</summary>
+    /// <summary>Creates all pickups at once, still invisible. If the player closes the game before they fall, he
+    /// doesn't lose them.</summary>
     public void Init(SceneObject target)
     {
         foreach (var drop in drops)
             for (int i = 0; i < drop.pickable; i++)
             {
-                // What doesn't divide evenly is in the last one.
+                // The last pickup also holds the remainder.
                 int share = drop.count / drop.pickable;
                 if (drop.item.CreatePickUpObject(i < drop.pickable - 1 ? share : drop.count - share * i)
                     is not { } pickUp)
@@ -64,7 +67,8 @@ public sealed class DropItems : RecipeAction
 
     Vector3 GroundPoint(Vector3 from)
     {
-        float turn = GameRandom.Range(SmallestTurn, LargestTurn) * (GameRandom.Value < 0.5f ? 1 : -1);
+        float turn =
+            GameRandom.Range(SmallestTurnDegrees, LargestTurnDegrees) * (GameRandom.Value < 0.5f ? 1 : -1);
         var way = Vector3.Normalize(Vector3.Transform(-middle, Angles.FromEuler(0, turn, 0)));
         return from + middle + way * GameRandom.Range(jumpSettings.DropRadiusRange.X, jumpSettings.DropRadiusRange.Y);
     }
@@ -73,6 +77,6 @@ public sealed class DropItems : RecipeAction
     {
         float radius = reach.radius;
         reach.radius = 0;
-        Tweening.CallAnyway(Untouchable, () => reach.radius = radius);
+        Tweening.CallAnyway(UntouchableSeconds, () => reach.radius = radius);
     }
 }

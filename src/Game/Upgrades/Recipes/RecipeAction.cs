@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Recipes;
 
-/// <summary>What happens at a thing when one of its levels is complete.</summary>
+/// <summary>Something that happens at a building when one of its levels is complete, such as a reward.</summary>
 public interface RecipeAction
 {
     void Init(SceneObject target);

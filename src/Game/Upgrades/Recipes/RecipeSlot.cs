@@ -10,16 +10,17 @@ public sealed class RecipeSlot(RecipeSlot.Info level)
 {
     public sealed record Recipe(InventoryElement item, int count = 1);
 
-    /// <summary>What it costs, how long it takes, what must be reached before, and what happens when it is
-    /// done.</summary>
+    /// <summary>Price and duration of a level, the conditions before it, and the actions after it.</summary>
     public sealed class Info
     {
         public bool showSkipTimers = true;
         public bool showIAPSkipTimers = true;
         public bool showGetResources;
 
-        /// <summary>The product, when this is a craft.</summary>
+        /// <summary>Whether this level produces an item, as at a craft table.</summary>
         public bool addCraftItem;
+
+        /// <summary>The item that this level produces, and how many of it.</summary>
         public Recipe? craftItem;
 
         public float hour;
@@ -29,10 +30,10 @@ public sealed class RecipeSlot(RecipeSlot.Info level)
         public List<IUP_Condition> conditions = [];
         public List<RecipeAction> actions = [];
 
-        /// <summary>In seconds.</summary>
+        /// <summary>Returns the duration in seconds.</summary>
         public float CalculateTimer() => MathF.Max(hour, 0) * 3600 + MathF.Max(min, 0) * 60 + sec;
 
-        /// <summary>Whole days are dropped.</summary>
+        /// <summary>Sets the duration. Whole days are dropped.</summary>
         public void SetTimer(float seconds)
         {
             var span = TimeSpan.FromSeconds(seconds);

@@ -3,8 +3,8 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Upgrades.Recipes;
 
-/// <summary>What things cost, level by level: <c>"0|Wood": 5</c> is a part of the price, <c>"timer"</c> the wait in
-/// seconds, <c>"condition_0|CheckVillagersCount": "|5"</c> what must be reached before.</summary>
+/// <summary>Table for designers with the price of every level. For example, <c>"0|Wood": 5</c> is a part of the price,
+/// <c>"timer"</c> the duration in seconds, and <c>"condition_0|CheckVillagersCount": "|5"</c> a condition.</summary>
 public sealed partial class RecipeTable : TableConfigBase<RecipeTable.Table>
 {
     internal const string Timer = "timer";
@@ -19,7 +19,8 @@ public sealed partial class RecipeTable : TableConfigBase<RecipeTable.Table>
         public required string name;
         public RecipeSlot[] slots = [];
 
-        /// <summary>The columns that held nonsense, up to their bar. There the recipe keeps its own value.</summary>
+        /// <summary>Columns that couldn't be read, named by their part before "|". The recipe keeps its own values
+        /// there.</summary>
         public HashSet<(int level, string column)> refused = [];
 
         public string RowKey => name;

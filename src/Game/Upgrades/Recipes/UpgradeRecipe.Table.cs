@@ -8,7 +8,7 @@ namespace Dunefall.Game.Upgrades.Recipes;
 
 public sealed partial class UpgradeRecipe : ITableRowSource<RecipeTable.TableRow>
 {
-    /// <summary>The table's levels replace prices, waiting times, offers and locks.</summary>
+    /// <summary>Replaces prices, durations, offers and locks with those from the table.</summary>
     public void Import(RecipeTable.TableRow row)
     {
         for (int i = 0; i < row.slots.Length && i < levels.Count; i++)
@@ -20,7 +20,8 @@ public sealed partial class UpgradeRecipe : ITableRowSource<RecipeTable.TableRow
             throw new ArgumentException($"The table has {row.slots.Length} levels, the recipe {levels.Count}");
     }
 
-    /// <summary>Levels that ask for an item that is gone are left out.</summary>
+    /// <summary>Writes the recipe as a row of the table. Levels that need an item that no longer exists are left
+    /// out.</summary>
     public RecipeTable.TableRow Export() => new()
     {
         name = name,
@@ -50,7 +51,8 @@ public sealed partial class UpgradeRecipe : ITableRowSource<RecipeTable.TableRow
 
     static bool IsTuned(IUP_Condition condition) => !ConditionJson.IsCustom(condition);
 
-    /// <summary>Parts of a price and locks have their columns by number.</summary>
+    /// <summary>Returns those parts of a price, or those locks, whose columns couldn't be read. Their columns end with
+    /// their position.</summary>
     static IEnumerable<T> Kept<T>(IEnumerable<T> own, string column, Predicate<string> keeps) =>
         own.Where((_, number) => keeps(column + number));
 }

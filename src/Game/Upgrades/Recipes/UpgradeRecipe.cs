@@ -8,36 +8,40 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Upgrades.Recipes;
 
-/// <summary>What the levels of one thing cost. Where the player stands with it, its panel and its owner know.</summary>
+/// <summary>Prices of all levels of a building or another thing. How far the player has come is known to its panel and
+/// its owner.</summary>
 public sealed partial class UpgradeRecipe : ConfigurationAsset
 {
     public List<RecipeSlot> levels = [];
 
     public List<RecipeSlot> Slots => levels;
 
-    /// <summary>A save may know of more levels than there are.</summary>
+    /// <summary>Returns a saved level, limited to the levels that exist in this version of the game.</summary>
     public int Existing(int savedLevel) => Math.Clamp(savedLevel, 0, levels.Count);
 
-    /// <summary>The price of a level.</summary>
+    /// <summary>Returns the price of a level.</summary>
     public InventoryCollection GetCollection(int level) => Price(level, 1);
 
-    /// <summary>The price of that many pieces of the level's product.</summary>
+    /// <summary>Returns the price for <paramref name="count"/> pieces of the item that the level produces.</summary>
     public InventoryCollection GetCollection(int level, int count)
     {
         int batch = levels[level].info.craftItem?.count ?? 0;
         return Price(level, batch == 0 ? 0 : count / batch);
     }
 
-    /// <summary>What of the price isn't there yet.</summary>
+    /// <summary>Returns the part of a price that the inventory doesn't cover.</summary>
     public InventoryCollection GetRemainingCollection(IInventory inventory, int level) =>
         Missing(GetCollection(level), inventory);
+
+    /// <summary>Returns the part of the price for <paramref name="count"/> pieces that the inventory doesn't
+    /// cover.</summary>
     public InventoryCollection GetRemainingCollection(IInventory inventory, int level, int count) =>
         Missing(GetCollection(level, count), inventory);
 
-    /// <summary>What a panel shows of each level.</summary>
+    /// <summary>Returns what a panel shows for each level, with the same icon for all.</summary>
     public List<UpgradePanel.LevelInfo> GetLevelsInfo(string name, Sprite? icon) => GetLevelsInfo(name, [icon]);
 
-    /// <summary>The last icon serves all further levels.</summary>
+    /// <summary>Returns what a panel shows for each level. The last icon is also used for all later levels.</summary>
     public List<UpgradePanel.LevelInfo> GetLevelsInfo(string name, IReadOnlyList<Sprite?> icons)
     {
         var infos = new List<UpgradePanel.LevelInfo>(levels.Count);
@@ -59,11 +63,12 @@ public sealed partial class UpgradeRecipe : ConfigurationAsset
         return infos;
     }
 
-    /// <summary>For the level that is being completed: the popup tells the next one's number.</summary>
+    /// <summary>Returns the popup for the level that is being completed. <paramref name="level"/> counts from 0 and is
+    /// still the old one, so the popup shows the number two higher.</summary>
     public IUpgradePanelHolder.PopupInfo GetPopupInfo(int level, string title, string levelTitle, Sprite? icon) =>
         new() { title = title, icon = icon, popupSlots = [new() { name = levelTitle, newValue = level + 2 }] };
 
-    /// <summary>What happens when that level is complete.</summary>
+    /// <summary>Runs the actions that follow the completion of a level.</summary>
     public void OnRecipeActions(SceneObject target, int level)
     {
         foreach (var action in levels[Math.Clamp(level, 0, levels.Count - 1)].info.actions)

@@ -13,7 +13,7 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Upgrades.Rooms;
 
-/// <summary>A gate that opens once its price is paid, and stays open.</summary>
+/// <summary>A gate that opens once its price is paid, and then stays open.</summary>
 public sealed class Door : Component, IUpgradePanelHolder, ISaveable
 {
     public sealed class SaveData
@@ -26,19 +26,23 @@ public sealed class Door : Component, IUpgradePanelHolder, ISaveable
     public required UpgradePanel upgradePanel;
     public required UpgradeRecipe recipe;
 
-    /// <summary>What players call it, and its picture.</summary>
+    /// <summary>Name on the panel.</summary>
     public string itemName = "Door";
+
+    /// <summary>Picture on the panel.</summary>
     public Engine.Interface.Sprite? icon;
 
-    /// <summary>Its leaves, and how far each turns round its own post, in degrees.</summary>
+    /// <summary>The gate's leaves, and the degrees by which each turns around its post.</summary>
     public required (Transform leaf, float yaw)[] leaves;
 
-    /// <summary>What blocks the way until then, and what marks it as closed.</summary>
+    /// <summary>Blocks the way while the gate is closed.</summary>
     public required Collider blocks;
+
+    /// <summary>Marks the ground in front of the closed gate.</summary>
     public AnimatedEdges? edges;
     public AudioSource? openSound;
 
-    /// <summary>True when it stands open since an earlier game.</summary>
+    /// <summary>Raised when the gate opens. The value is true if it was opened in an earlier session.</summary>
     public event Action<bool>? onOpened;
 
     public bool IsOpen { get; private set; }

@@ -4,8 +4,8 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Game.Upgrades.Rooms;
 
-/// <summary>One more green patch round a building with each of its levels after the first. The patches stand below
-/// it.</summary>
+/// <summary>Adds a green patch around a building with each level after the first. The patches are children of this
+/// object.</summary>
 public sealed class GrassBuildUpgradeLevels : Component
 {
     IReadOnlyList<ShowGrassMesh> grass = [];

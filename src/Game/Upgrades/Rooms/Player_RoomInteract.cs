@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Rooms;
 
-/// <summary>Tells rooms that the hero is inside. It sits on a trigger on him.</summary>
+/// <summary>Tells a room that the hero is inside. Belongs on a trigger that moves with the hero.</summary>
 public sealed class Player_RoomInteract : Component
 {
     protected override void OnTriggerStay(Collider other)

@@ -7,22 +7,23 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Upgrades.Rooms;
 
-/// <summary>What covers a room fades while the hero is inside. Its object carries the tag "Room" and a
+/// <summary>A room whose roof and front wall fade while the hero is inside. Its object needs the tag "Room" and a
 /// trigger.</summary>
 public sealed class Room : Component
 {
-    const float SecondsToStay = 0.5f;
+    /// <summary>Seconds after which the roof returns, once the hero has left.</summary>
+    const float SecondsToReturn = 0.5f;
 
-    /// <summary>What fades, and how it looks otherwise.</summary>
+    /// <summary>A part of the room that fades, and its normal opacity.</summary>
     readonly record struct MeshRendererData(Renderer renderer, float alpha);
 
     readonly List<MeshRendererData> datas = [];
     float stayTime;
 
-    /// <summary>Roof and front wall, and what else hides him.</summary>
+    /// <summary>Parts that fade: the roof, the front wall, and whatever else hides the hero.</summary>
     public List<Renderer> renderers = [];
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds that the parts need to fade out or in.</summary>
     public float fadeTime = 0.15f;
 
     public bool IsHidden { get; private set; }
@@ -37,20 +38,21 @@ public sealed class Room : Component
         SetState(stayTime > 0, instant: false);
     }
 
-    /// <summary>Somebody is inside: called in every step.</summary>
+    /// <summary>Keeps the roof hidden. Called in every physics step in which the hero is inside.</summary>
     public void UpdateStay()
     {
-        stayTime = SecondsToStay;
+        stayTime = SecondsToReturn;
         SetState(true, instant: false);
     }
 
     public void HideInstant()
     {
-        stayTime = SecondsToStay;
+        stayTime = SecondsToReturn;
         SetState(true, instant: true);
     }
 
-    /// <summary>With <paramref name="instant"/> even when it looks so already.</summary>
+    /// <summary>Hides or shows the parts. With <paramref name="instant"/>, this happens even if they already have that
+    /// state.</summary>
     public void SetState(bool hide, bool instant)
     {
         if (!instant && hide == IsHidden)
@@ -76,7 +78,7 @@ public sealed class Room : Component
     public void AddData(Transform parent) =>
         parent.sceneObject.GetAllInChildren<Renderer>(includeInactive: true).ForEach(AddData);
 
-    /// <summary>The room grows to the east.</summary>
+    /// <summary>Widens the room's trigger to the east, by <paramref name="value"/> metres.</summary>
     public void AddColliderSizeX(float value)
     {
         if (Get<BoxCollider>() is not { } collider)

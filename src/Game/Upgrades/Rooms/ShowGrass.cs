@@ -4,21 +4,21 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Upgrades.Rooms;
 
-/// <summary>Land that turns green round a place, and dry again.</summary>
+/// <summary>Turns the land around a place green, or dry again.</summary>
 public sealed class ShowGrass : Component
 {
-    /// <summary>The first blades are that much further out.</summary>
-    const float Ahead = 1.25f;
+    /// <summary>Radius of the first blades of grass, compared with the radius of the full green.</summary>
+    const float OuterEdge = 1.25f;
 
     public required GreenRing ring;
 
-    /// <summary>In metres.</summary>
+    /// <summary>Radius of the green land in metres.</summary>
     public float radius = 1;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds that the change takes.</summary>
     public float duration = 1;
 
-    /// <summary>What happens behind a curtain takes no time.</summary>
+    /// <summary>Turns the land green, or dry again. While a curtain covers the screen, this takes no time.</summary>
     public void Play(bool state)
     {
         Tweening.KillOf(this);
@@ -29,5 +29,5 @@ public sealed class ShowGrass : Component
             Tweening.To(this, () => ring.innerRadius, Show, reach, duration);
     }
 
-    void Show(float reach) => (ring.innerRadius, ring.outerRadius) = (reach, reach * Ahead);
+    void Show(float reach) => (ring.innerRadius, ring.outerRadius) = (reach, reach * OuterEdge);
 }

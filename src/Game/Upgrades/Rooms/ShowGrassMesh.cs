@@ -7,15 +7,17 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Upgrades.Rooms;
 
-/// <summary>A patch of plants that shoots up, each in its own time.</summary>
+/// <summary>A patch of plants that shoot up, each at its own moment and speed.</summary>
 public sealed class ShowGrassMesh : Component
 {
     IReadOnlyList<Renderer> renderers = [];
 
     public bool isShown = true;
 
-    /// <summary>In seconds, from and to.</summary>
+    /// <summary>Shortest and longest delay of a plant, in seconds.</summary>
     public Vector2 startDelayRange = new(0, 0.4f);
+
+    /// <summary>Shortest and longest time that a plant needs to grow, in seconds.</summary>
     public Vector2 durationRange = new(0.4f, 0.9f);
 
     protected override void OnCreate()

@@ -4,13 +4,15 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Upgrades.Skips;
 
-/// <summary>Shortens a wait for a film.</summary>
+/// <summary>Button that shortens a wait in exchange for a film.</summary>
 public sealed class SkipButtonStateController : FilmOffer
 {
     ProcessTimer? timer;
 
-    /// <summary>The timer is to be skipped, for a film or for nothing.</summary>
+    /// <summary>Raised when the player has chosen to watch a film for the skip.</summary>
     public event Action? OnWatch;
+
+    /// <summary>Raised when the skip is free, because the player owns the VIP pack.</summary>
     public event Action? OnWatchVIP;
 
     public void InitOrUpdate(ProcessTimer timer)

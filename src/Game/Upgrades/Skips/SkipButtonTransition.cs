@@ -11,11 +11,11 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Upgrades.Skips;
 
-/// <summary>Stands beside a running timer, tells what it costs to wait no longer, and opens the ways to do so. The
-/// timer shows and hides it.</summary>
+/// <summary>Button beside a running timer. It shows the price for finishing at once, and opens a window with the ways
+/// to shorten the wait. The timer shows and hides it.</summary>
 public sealed class SkipButtonTransition : Component
 {
-    /// <summary>What the timer makes: its picture, how many of it, and the level that says how it can be
+    /// <summary>What the timer is making: its picture, how many of it, and the level, which decides how it can be
     /// skipped.</summary>
     public readonly record struct Product(Sprite? Icon, int? Count, RecipeSlot.Info Level);
 
@@ -24,8 +24,10 @@ public sealed class SkipButtonTransition : Component
     public required ProcessTimer timer;
     public required Func<Product?> product;
 
-    /// <summary>The button itself, and its price.</summary>
+    /// <summary>The button that opens the window.</summary>
     public required Button transitionButton;
+
+    /// <summary>Shows the price in gems on the button.</summary>
     public required GemsButtonController gemsButtonController;
 
     protected override void OnCreate()

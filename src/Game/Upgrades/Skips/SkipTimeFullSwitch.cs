@@ -2,8 +2,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Skips;
 
-/// <summary>Once a skip covers all the time that is left, nobody needs to know how much it takes away: it says that all
-/// is ready.</summary>
+/// <summary>Switches a label for skipping: if one skip covers all the remaining time, the label says that everything is
+/// ready, instead of how many minutes are saved.</summary>
 public sealed class SkipTimeFullSwitch : Component
 {
     public required SceneObject less;

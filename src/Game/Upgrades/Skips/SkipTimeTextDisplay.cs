@@ -6,7 +6,7 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Upgrades.Skips;
 
-/// <summary>Says how much of the time one skip takes away: "1 min less".</summary>
+/// <summary>Shows how much time one skip saves, such as "1 min less".</summary>
 public sealed class SkipTimeTextDisplay : Component
 {
     int shown = -1;

@@ -10,15 +10,15 @@ using static Dunefall.Game.Reports.CustomEventsService;
 
 namespace Dunefall.Game.Upgrades.Skips;
 
-/// <summary>The ways to wait less: a film takes a part of the time, gems take all of it. It goes when the time is
-/// over.</summary>
+/// <summary>A window with ways to shorten a wait: a film takes off a part of the time, gems take off all of it. The
+/// window closes when the time is over.</summary>
 public sealed class UISkipTimePopup : HelpPopup
 {
     public enum ProgressBarColor
     {
-        /// <summary>Something grows.</summary>
+        /// <summary>For something that grows, such as a building.</summary>
         Green = 0,
-        /// <summary>Things are made.</summary>
+        /// <summary>For items that are being made.</summary>
         Blue = 1,
     }
 
@@ -26,12 +26,14 @@ public sealed class UISkipTimePopup : HelpPopup
     Image slider = null!;
     int shownSecond;
 
-    /// <summary>What is being made, and how many of it.</summary>
+    /// <summary>Picture of what is being made.</summary>
     public required Image icon;
+
+    /// <summary>How many items are being made.</summary>
     public required Label resCountText;
     public required SceneObject resCountPanel;
 
-    /// <summary>One for each colour.</summary>
+    /// <summary>The progress bars, one for each <see cref="ProgressBarColor"/>.</summary>
     public required Image[] sliders;
     public required Label timeText;
     public required SkipButtonStateController skipTimeButton;
@@ -39,10 +41,10 @@ public sealed class UISkipTimePopup : HelpPopup
     public required SkipTimeFullSwitch fullSwitch;
     public required GemsButtonController gemsButton;
 
-    /// <summary>Hidden where gems can't skip.</summary>
+    /// <summary>The offer for gems. Hidden where gems can't be used.</summary>
     public required SceneObject gemsWay;
 
-    /// <summary>A building has no count.</summary>
+    /// <summary>Prepares the window for a timer. <paramref name="count"/> is null for a building.</summary>
     public void Init(ProcessTimer timer, Sprite? icon, int? count, bool isForGems)
     {
         this.timer = timer;
@@ -88,7 +90,7 @@ public sealed class UISkipTimePopup : HelpPopup
 
     public void FullSkip() => timer!.FullSkip();
 
-    /// <summary>While some of the time is left.</summary>
+    /// <summary>Reports that a film was offered, if there is time left to skip.</summary>
     void OfferSkip()
     {
         if (timer!.RemainingTime > 0 && skipTimeButton.IsButtonInteractable)

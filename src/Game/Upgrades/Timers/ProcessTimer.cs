@@ -18,8 +18,8 @@ using static Dunefall.Game.Reports.CustomEventsService;
 
 namespace Dunefall.Game.Upgrades.Timers;
 
-/// <summary>Counts down while something is being made, and catches up with the clock after an absence. What shows it
-/// may be hidden meanwhile; its own object stays on.</summary>
+/// <summary>Counts down while something is being made. After an absence, it catches up with the clock. Its display may
+/// be hidden in the meantime, but its own object must stay active.</summary>
 public sealed class ProcessTimer : Component
 {
     public enum TypeEndTimer
@@ -28,9 +28,10 @@ public sealed class ProcessTimer : Component
         DisableText = 1,
     }
 
+    /// <summary>Real seconds after the return to the game's window before the timer catches up.</summary>
     const float SecondsToReturn = 0.25f;
 
-    /// <summary>A skip takes all that is left.</summary>
+    /// <summary>Value for a skip that covers all the remaining time.</summary>
     const int WholeTime = -1;
 
     float remaining;
@@ -42,78 +43,96 @@ public sealed class ProcessTimer : Component
     Tween? countdown;
     Routine? catchUp;
 
-    /// <summary>How much one skip saves; without it all of the time, or <see cref="rewardTimerSkip"/>
-    /// seconds.</summary>
+    /// <summary>Sets how much time one skip saves. If it is null, <see cref="rewardTimerSkip"/> does.</summary>
     public UpgradeRecipeTimerConfig? upgradeRecipeTimerConfig;
+
+    /// <summary>Seconds that one skip saves; −1 for all the remaining time.</summary>
     public int rewardTimerSkip = WholeTime;
 
-    /// <summary>Skips are free of videos, or none of them ever succeeds.</summary>
+    /// <summary>Skips all the remaining time without showing a film.</summary>
     public bool disableAD;
+
+    /// <summary>Treats every film as if it hadn't been watched, so that it saves no time.</summary>
     public bool cancelAd;
 
-    /// <summary>Fills while the time passes.</summary>
+    /// <summary>Bar that fills as time passes.</summary>
     public required Image slider;
     public required Label text;
 
-    /// <summary>What goes at the end.</summary>
+    /// <summary>Which part of the display is hidden at the end.</summary>
     public TypeEndTimer typeEndTimer;
 
-    /// <summary>The ways to skip, unseen while paused.</summary>
+    /// <summary>The buttons that shorten the wait. Invisible while the timer is paused.</summary>
     public CanvasGroup? buttonsGroup;
     public SceneObject? skipButtonGroup;
 
-    /// <summary>Appears at the end, to fetch what is ready.</summary>
+    /// <summary>Button that appears at the end, to collect what is ready.</summary>
     public Button? getButton;
     public AudioSource? completeSound;
 
-    /// <summary>The end is only heard while this one has its full size.</summary>
+    /// <summary>The sound at the end is only played while this panel has its full size, so that closed panels stay
+    /// silent.</summary>
     public Transform? mainPanel;
 
-    /// <summary>With a picture for the end the text stays, and says so.</summary>
+    /// <summary>Picture of the bar while the time runs.</summary>
     public Sprite? sliderDefault;
+
+    /// <summary>Picture of the bar when the time is over. If it is set, the text stays and shows
+    /// <see cref="completeText"/>.</summary>
     public Sprite? sliderComplete;
     public Colour sliderCompleteColor = Colour.White;
     public string completeText = "COMPLETE";
     public string completeLocalizationKey = "";
 
-    /// <summary>Where the video for a skip is shown, and whether a start counts as an offer of it.</summary>
+    /// <summary>Name under which films for skips are reported.</summary>
     public string AdPlacementKey = "";
+
+    /// <summary>Whether the start of the timer is reported as an offer to skip it.</summary>
     public bool trackOfferOnStartCraft;
 
-    /// <summary>Tells the price of a skip, which is then an offer as well.</summary>
+    /// <summary>Button with the price of a skip in gems.</summary>
     public GemsButtonController? gemsButtonController;
 
-    /// <summary>When the countdown began; empty when there is none. The owner keeps it in its save.</summary>
+    /// <summary>Time at which the countdown began, or empty if there is none. The owner saves it.</summary>
     public string cooldownTimestamp = "";
 
-    /// <summary>For what the scene does at every end of the countdown, such as <see cref="SetDone"/>.</summary>
+    /// <summary>Raised whenever the countdown ends. <see cref="SetDone"/> is a usual listener.</summary>
     public event Action? onCompleteEvent;
 
-    /// <summary>With the time that is left, and whether one skip covers it.</summary>
+    /// <summary>Raised at the start, with the remaining seconds and whether one skip covers them.</summary>
     public event Action<float, bool>? onStartTimer;
 
-    /// <summary>With the time that is left, and how full the bar is.</summary>
+    /// <summary>Raised in every frame of the countdown, with the remaining seconds and how full the bar is, from 0 to
+    /// 1.</summary>
     public event Action<float, float>? OnUpdateTimer;
+
+    /// <summary>Raised when the countdown ends, unless the caller of <see cref="OnComplete"/> suppresses it.</summary>
     public event Action? onEndTimer;
+
+    /// <summary>Raised when the finished work has been collected or noticed, in <see cref="SetDone"/>.</summary>
     public event Action? onComplete;
+
+    /// <summary>Raised when a skip has shortened the wait.</summary>
     public event Action? onSkipTimer;
 
-    /// <summary>After a video, with whether it was watched.</summary>
+    /// <summary>Raised after a film for a skip, with whether it was watched to the end.</summary>
     public event Action<bool>? onSkipTimerRV;
 
-    /// <summary>In whole seconds.</summary>
+    /// <summary>Remaining time in whole seconds.</summary>
     public int RemainingTime => (int)remaining;
+
+    /// <summary>Length of the whole countdown in seconds.</summary>
     public int AllTime => (int)all;
     public float SliderValue => slider.fillAmount;
 
-    /// <summary>From the start until <see cref="SetDone"/>.</summary>
+    /// <summary>Whether the timer is in use: from the start until <see cref="SetDone"/>.</summary>
     public bool IsProcess { get; private set; }
     public bool IsPause { get; private set; }
 
-    /// <summary>The time is over, and somebody has to fetch what is ready.</summary>
+    /// <summary>Whether the time is over and the finished work waits to be collected.</summary>
     public bool IsReady => IsProcess && remaining <= 0;
 
-    /// <summary>What is left by the clock.</summary>
+    /// <summary>Remaining seconds according to the system clock.</summary>
     public float Cooldown => all - StringUtilities.SecondsPassedFromTimestamp(cooldownTimestamp);
 
     public bool IsDone() => remaining <= 0 && isDone;
@@ -122,7 +141,8 @@ public sealed class ProcessTimer : Component
 
     protected override void OnDisable() => Application.FocusChanged -= CatchUp;
 
-    /// <summary>Does nothing while it runs. A paused one waits.</summary>
+    /// <summary>Starts the countdown. Nothing happens if it is already running. While the timer is paused, it
+    /// waits.</summary>
     public void StartTimer(float remainingTime, float allTime, bool isLoad)
     {
         if (IsProcess)
@@ -145,7 +165,7 @@ public sealed class ProcessTimer : Component
             OnComplete(true);
             return;
         }
-        // The last second isn't waited for.
+        // The last second is left out, so the player never waits at "00:01".
         float wait = remaining > 1 ? remaining - 1 : remaining;
         slider.fillAmount = 1 - wait / all;
         ShowTime();
@@ -160,7 +180,7 @@ public sealed class ProcessTimer : Component
                 .OnComplete(() => OnComplete(true));
     }
 
-    /// <summary>Goes on from another remaining time; only while it runs.</summary>
+    /// <summary>Continues with another remaining time. Nothing happens if the timer isn't running.</summary>
     public void ReplayTimer(int remainingTime, float allTime, bool invoke, bool resetProcess, bool isLoad)
     {
         if (!IsProcess)
@@ -200,7 +220,8 @@ public sealed class ProcessTimer : Component
             onEndTimer?.Invoke();
     }
 
-    /// <summary>The end was noticed: the timer is free for the next one.</summary>
+    /// <summary>Frees the timer for the next countdown, after the finished work has been collected or
+    /// noticed.</summary>
     public void SetDone()
     {
         countdown?.Kill();
@@ -211,13 +232,14 @@ public sealed class ProcessTimer : Component
         onComplete?.Invoke();
     }
 
-    /// <summary>What runs already goes on; what is started now waits until it is taken back.</summary>
+    /// <summary>Pauses the timer or lets it continue. A countdown that is already running goes on; only one that starts
+    /// now waits.</summary>
     public void SetPause(bool isPause)
     {
         IsPause = isPause;
         if (!isPause)
         {
-            // The time for which it waited doesn't count.
+            // Noting the start anew leaves out the time of the pause.
             cooldownTimestamp = "";
             ReplayTimer(RemainingTime, all, invoke: true, resetProcess: false, isLoad: false);
         }
@@ -231,10 +253,10 @@ public sealed class ProcessTimer : Component
 
     // Ways to wait less
 
-    /// <summary>The next skip costs nothing.</summary>
+    /// <summary>Makes the next skip free.</summary>
     public void SetFreeSkip(bool enable) => isFreeSkip = enable;
 
-    /// <summary>For a video.</summary>
+    /// <summary>Skips time in exchange for a film.</summary>
     public void Skip()
     {
         if (!disableAD && AdPlacementKey != "")
@@ -250,7 +272,7 @@ public sealed class ProcessTimer : Component
 
     public void SkipVIP() => SkipTimer(rewarded: false);
 
-    /// <summary>For gems.</summary>
+    /// <summary>Skips all the remaining time, after a payment in gems.</summary>
     public void FullSkip()
     {
         OnComplete(true);
@@ -273,10 +295,11 @@ public sealed class ProcessTimer : Component
         RewardTrackOffer(RewardType.Use);
     }
 
-    /// <summary>How much one skip saves the player, for a video or with VIP.</summary>
+    /// <summary>Seconds that one skip saves this player, either for a film or with the VIP pack. −1 means all the
+    /// remaining time.</summary>
     public int SecondsToSkip => SecondsOf(rewarded: !IAPHandler.HasVIP);
 
-    /// <summary>Whether one skip covers that much time.</summary>
+    /// <summary>Whether one skip covers this many seconds.</summary>
     public bool IsSkipLargerTimer(float time) => SecondsToSkip is var skip && (skip == WholeTime || time <= skip);
 
     public bool IsEnoughToSkipFullTime() => IsSkipLargerTimer(remaining);
@@ -284,9 +307,12 @@ public sealed class ProcessTimer : Component
     public void RewardTrackOffer(RewardType what) =>
         OfferReport.Track(what, "skip_time", AdPlacementKey, VideoCountGroupService.GroupType.SkipTime);
 
-    int SecondsOf(bool rewarded) =>
-        (int)(upgradeRecipeTimerConfig is not { } config ? rewardTimerSkip : rewarded ? config.CalculateTimer()
-            : config.CalculateTimerVIP());
+    int SecondsOf(bool rewarded)
+    {
+        if (upgradeRecipeTimerConfig is not { } config)
+            return rewardTimerSkip;
+        return (int)(rewarded ? config.CalculateTimer() : config.CalculateTimerVIP());
+    }
 
     void OnVideo(bool isWatched, int seconds)
     {
@@ -297,7 +323,8 @@ public sealed class ProcessTimer : Component
         onSkipTimerRV?.Invoke(isWatched);
     }
 
-    /// <summary>A video may outlast the countdown.</summary>
+    /// <summary>Takes seconds off the remaining time. Nothing happens if the countdown ended while the film was
+    /// shown.</summary>
     void Shorten(int seconds)
     {
         if (remaining <= 0)
@@ -314,8 +341,8 @@ public sealed class ProcessTimer : Component
 
     // The time
 
-    /// <summary>Of a start that promises more time than is left the clock was set back since; it counts anew from
-    /// here.</summary>
+    /// <summary>Notes when the countdown began. If the stored start leaves more time than remains, the system clock was
+    /// set back, so the start is noted anew.</summary>
     void NoteStart()
     {
         if (cooldownTimestamp == "" || Cooldown > remaining + 1)
@@ -330,7 +357,7 @@ public sealed class ProcessTimer : Component
         OnUpdateTimer?.Invoke(remaining, slider.fillAmount);
     }
 
-    /// <summary>Never "00:00" while it runs.</summary>
+    /// <summary>Updates the text with the remaining time. It never shows "00:00" while the timer runs.</summary>
     void ShowTime()
     {
         shownSecond = RemainingTime;

@@ -3,10 +3,11 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Upgrades.Timers;
 
-/// <summary>Names the place of each panel kind's offer to skip its time.</summary>
+/// <summary>Names under which films for skips at upgrade panels are reported.</summary>
 public static class UP_ADTags
 {
-    /// <summary>"ad_rewarded_upgrade_panel_skip_bed_corn_b"; empty for a panel without a kind.</summary>
+    /// <summary>Returns a name such as "ad_rewarded_upgrade_panel_skip_bed_corn_b", or an empty text for a panel
+    /// without a type.</summary>
     public static string GetRewardPlacement(UPEnumType type) =>
         type == UPEnumType.None ? "" : "ad_rewarded_upgrade_panel_skip_" + GetFormatType(type);
 

@@ -4,12 +4,12 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Upgrades.Timers;
 
-/// <summary>How much waiting one skip saves.</summary>
+/// <summary>Settings for how much waiting time one skip saves, for a film and with the VIP pack.</summary>
 public sealed class UpgradeRecipeTimerConfig : ConfigurationAsset, ITableRowSource<TableData.Row>
 {
     public bool useOrderCraft;
 
-    /// <summary>Off: every skip takes all that is left.</summary>
+    /// <summary>Whether a skip saves the time below. When off, every skip takes off all the remaining time.</summary>
     public bool overrideSkipValue;
     public float hour;
     public float min;
@@ -20,8 +20,10 @@ public sealed class UpgradeRecipeTimerConfig : ConfigurationAsset, ITableRowSour
 
     public bool UseOrderCraft => useOrderCraft;
 
-    /// <summary>In seconds; −1 for all that is left.</summary>
+    /// <summary>Returns the seconds that a film saves, or −1 for all the remaining time.</summary>
     public float CalculateTimer() => Seconds(hour, min, sec);
+
+    /// <summary>Returns the seconds that a skip with the VIP pack saves, or −1 for all the remaining time.</summary>
     public float CalculateTimerVIP() => Seconds(vipHour, vipMin, vipSec);
 
     public void Import(TableData.Row row)

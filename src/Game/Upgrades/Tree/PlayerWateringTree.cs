@@ -13,7 +13,7 @@ using Dunefall.Game.Upgrades.Benches;
 
 namespace Dunefall.Game.Upgrades.Tree;
 
-/// <summary>The hero waters every tree that grows by a level, and the player sees it from afar.</summary>
+/// <summary>Lets the hero water every Tree of Life that reaches a new level, while the camera shows the tree.</summary>
 public sealed class PlayerWateringTree : Component
 {
     WateringTreeBehaviour wateringTreeBehaviour = null!;
@@ -44,7 +44,7 @@ public sealed class PlayerWateringTree : Component
 
     protected override void OnDisable() => wateringTreeBehaviour.enabled = false;
 
-    /// <summary>Not while he is busy.</summary>
+    /// <summary>Starts the watering, unless the hero is busy.</summary>
     public void StartWatering(TreeOfLife tree)
     {
         if (wateringTreeBehaviour.enabled || attrs.HasTag(GameplayTag.CharacterInAction))
@@ -53,27 +53,36 @@ public sealed class PlayerWateringTree : Component
         wateringTreeBehaviour.enabled = true;
     }
 
-    /// <summary>With the can in his hand and his face to the tree, while the camera flies there and back.</summary>
+    /// <summary>The hero pours water from his can, facing the tree. The camera flies to the tree and back.</summary>
     public sealed class WateringTreeBehaviour : Behaviour
     {
+        /// <summary>Parameter of the animator that is true while water flows.</summary>
         const string Pouring = "watering";
         const float SecondsToRaise = 0.2f;
+
+        /// <summary>Metres between the camera and the tree during the flight.</summary>
         const float FlightDistance = 50;
+
+        /// <summary>Metres between the camera and the tree for the close-up.</summary>
         const float CloseUpDistance = 9;
 
-        /// <summary>The crown of a larger tree is seen, too.</summary>
+        /// <summary>Metres that are added to the close-up for each level, so that the crown of a large tree stays in
+        /// the picture.</summary>
         const float CloseUpDistancePerLevel = 2;
 
-        /// <summary>The animator's state.</summary>
+        /// <summary>The animator's state for watering.</summary>
         public required string animKey;
 
-        /// <summary>In seconds: before the camera flies, how long it looks at the tree, and how long the water
-        /// flows.</summary>
+        /// <summary>Seconds before the camera flies.</summary>
         public float delayStartCamera;
+
+        /// <summary>Seconds for which the camera looks at the tree.</summary>
         public float delayEndCamera = 1;
+
+        /// <summary>Seconds for which the water flows.</summary>
         public float timeWatering = 1;
 
-        /// <summary>The can.</summary>
+        /// <summary>The watering can.</summary>
         public required EquipmentItem equipmentItem;
 
         readonly CharacterEquipment.ItemSwapInstruction itemReset = new();
@@ -139,7 +148,8 @@ public sealed class PlayerWateringTree : Component
             isDone = true;
         }
 
-        /// <summary>A camera that is on another flight ignores the call and would never report its return.</summary>
+        /// <summary>Flies the camera to the tree. If the camera is already on another flight, it would ignore this one
+        /// and never report its return, so the watering ends at once.</summary>
         void Fly()
         {
             if (targetTree == null)

@@ -5,11 +5,11 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Upgrades.Tree;
 
-/// <summary>Land that turns green round the tree.</summary>
+/// <summary>Turns the land around the Tree of Life green.</summary>
 public sealed class RecolorRadialTexture : Component
 {
-    /// <summary>The first blades are that much further out.</summary>
-    const float Ahead = 1.3f;
+    /// <summary>Radius of the first blades of grass, compared with the radius of the full green.</summary>
+    const float OuterEdge = 1.3f;
 
     Tween? lerpTween1;
     Tween? lerpTween2;
@@ -22,7 +22,7 @@ public sealed class RecolorRadialTexture : Component
 
     public void SetStartPosition(Transform target) => ring.transform.Position = target.Position;
 
-    /// <summary>By so many metres more.</summary>
+    /// <summary>Widens the green land by <paramref name="addRadius"/> metres.</summary>
     public void Recolor(float addRadius, bool instant)
     {
         radius += addRadius;
@@ -30,10 +30,10 @@ public sealed class RecolorRadialTexture : Component
         lerpTween2?.Kill();
         if (instant)
         {
-            (ring.innerRadius, ring.outerRadius) = (radius, radius * Ahead);
+            (ring.innerRadius, ring.outerRadius) = (radius, radius * OuterEdge);
             return;
         }
-        lerpTween1 = Tweening.To(this, () => ring.outerRadius, r => ring.outerRadius = r, radius * Ahead,
+        lerpTween1 = Tweening.To(this, () => ring.outerRadius, r => ring.outerRadius = r, radius * OuterEdge,
             Time(addRadius, recolorConfig.speedLerp))
             .SetEase(recolorConfig.easeLerp);
         lerpTween2 = Tweening.To(this, () => ring.innerRadius, r => ring.innerRadius = r, radius,

@@ -8,26 +8,28 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Upgrades.Tree;
 
-/// <summary>What is dead gets another look as soon as the green of the land reaches it.</summary>
+/// <summary>Gives dead plants and other things a new look as soon as the green land reaches them.</summary>
 public sealed class Revival : Component
 {
     readonly record struct Dead(MeshView View, string? Alive, Vector3 Size);
 
-    const int FramesBetween = 12;
+    const int FramesBetweenChecks = 12;
     const float SecondsToGrow = 0.9f;
-    const float LongestDelay = 0.35f;
+    const float LongestDelaySeconds = 0.35f;
 
     readonly List<Dead> waiting = [];
 
-    /// <summary>Land that is green from the beginning was so before.</summary>
+    /// <summary>Whether the first check is done. Anything on land that is green at that time changes without an
+    /// animation, because it did so in an earlier session.</summary>
     bool hasLooked;
 
-    /// <summary>The model that it shows from then on; without one it sinks into the ground.</summary>
+    /// <summary>Adds something that waits for the green. <paramref name="alive"/> is the model that it shows from then
+    /// on; with null, it sinks into the ground.</summary>
     public void Add(MeshView view, string? alive) => waiting.Add(new(view, alive, view.transform.LocalScale));
 
     protected override void Update()
     {
-        if (hasLooked && !TimeStaticService.RateLimiter(FramesBetween))
+        if (hasLooked && !TimeStaticService.RateLimiter(FramesBetweenChecks))
             return;
         for (int i = waiting.Count - 1; i >= 0; i--)
             if (waiting[i] is var (view, alive, size)
@@ -41,10 +43,11 @@ public sealed class Revival : Component
         Enabled = waiting.Count > 0;
     }
 
-    /// <summary>It begins as tall as it was.</summary>
+    /// <summary>Shows the new model, or lets the old one disappear. The new model starts at the old one's
+    /// height.</summary>
     static void Revive(MeshView view, string? alive, Vector3 size, bool isSeen)
     {
-        float delay = GameRandom.Range(0, LongestDelay);
+        float delay = GameRandom.Range(0, LongestDelaySeconds);
         if (alive is null)
         {
             if (isSeen)

@@ -3,10 +3,11 @@ using Dunefall.Engine.Assets;
 
 namespace Dunefall.Game.Upgrades.Tree;
 
-/// <summary>How the land changes with each level of the tree.</summary>
+/// <summary>Settings for how the land changes with each level of the Tree of Life.</summary>
 public sealed class TreeConfig : ConfigurationAsset
 {
-    /// <summary>So many metres further the ground turns green, and things grow; 0 grows nothing.</summary>
+    /// <summary>Metres by which the green land widens, and the radius in metres in which grass pops up (0 for
+    /// none).</summary>
     public sealed record TreeLevel(float recolorRadius, float spawnGrassRadius);
 
     public required RecolorRadianTextureConfig recolorConfig;

@@ -16,8 +16,8 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Upgrades.Tree;
 
-/// <summary>The heart of the village. With each level it grows, the ground turns green further out, and grass pops up
-/// round it. It must be active when the scene begins, or the hero never waters it.</summary>
+/// <summary>The Tree of Life in the middle of the village. With each level it grows, the land around it turns green
+/// further out, and grass pops up. It must be active when the scene begins, or the hero never waters it.</summary>
 public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
 {
     public sealed class SaveData
@@ -25,35 +25,40 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
         public int level;
     }
 
+
+    /// <summary>Seconds after loading during which the tree changes without animations.</summary>
     const float SecondsToSettle = 0.1f;
     const float SecondsToRise = 0.75f;
     const float SecondsToSwell = 2;
-    const float Swelling = 3;
+
+    /// <summary>Strength of the device's vibration at its peak, compared with the start of the growth.</summary>
+    const float PeakStrength = 3;
 
     PulseBehaviour? pulseBehaviour;
     RecolorRadialTexture[]? recolorComponents;
     Tween? pulseTween;
 
-    /// <summary>What the player has seen before comes back at once and in silence.</summary>
+    /// <summary>Whether the levels are just being restored from a save, so that they appear without animation or
+    /// vibration.</summary>
     bool needLoad = true;
 
     public required TreeConfig treeConfig;
 
-    /// <summary>What the panel calls it.</summary>
+    /// <summary>Name of the tree on its panel.</summary>
     public string itemName = "Tree Of Life";
     public Sprite? icon;
 
-    /// <summary>Seconds from the payment until it grows: the hero waters it first.</summary>
+    /// <summary>Seconds from the completed level until the tree grows, since the hero waters it first.</summary>
     public float delayUpgrade;
     public required UpgradeRecipe recipe;
     public required UpgradePanel upgradePanel;
     public required UpgradableItem upgradeItem;
     public required SpawnObjectsRadial spawnObjectsRadial;
 
-    /// <summary>The middle of the green.</summary>
+    /// <summary>Middle of the green land.</summary>
     public required Transform startRecolorPoint;
 
-    /// <summary>How it stands there before its first level.</summary>
+    /// <summary>The withered tree before the first level.</summary>
     public required SceneObject startGraphic;
     public AudioSource? upgradeSound;
 
@@ -105,19 +110,19 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
             land.Recolor(radius, instant: needLoad);
     }
 
-    /// <summary>Rises with the water and swells with the tree.</summary>
+    /// <summary>Lets the device vibrate, rising with the water and then swelling as the tree grows.</summary>
     public void PulseProcess()
     {
         if (needLoad)
             return;
         pulseTween?.Kill();
         pulseTween = Tweening.Virtual(0, 1, SecondsToRise, PlayHaptic, this)
-            .OnComplete(() => pulseTween = Tweening.Virtual(1, Swelling, SecondsToSwell, PlayHaptic, this));
+            .OnComplete(() => pulseTween = Tweening.Virtual(1, PeakStrength, SecondsToSwell, PlayHaptic, this));
     }
 
     public void PlayHaptic(float lerp) => pulseBehaviour!.RunPulse(lerp);
 
-    /// <summary>The village remembers it for other scenes.</summary>
+    /// <summary>Stores the highest level for other scenes.</summary>
     public void UpdateTreeLevel() => TreeLevel.Reach(UpgradePanelFinder.GetPanelLevel(UPEnumType.Tree));
 
     void Grow(int level)
