@@ -11,7 +11,6 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Upgrades;
 
-/// <summary>What the hero completes by carrying things to it.</summary>
 public sealed class CraftableTests : OnStage
 {
     CraftableObject place = null!;

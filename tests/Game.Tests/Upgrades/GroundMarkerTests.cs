@@ -29,7 +29,7 @@ public sealed class GroundMarkerTests : OnStage
         Assert.Equal([1, 1], SizesAt(5));
         Assert.Equal([0, 1], SizesAt(12));
         Assert.Equal([1, 1], SizesAt(5));
-        // Found a moment ago, then far out of reach.
+        // The hero jumps far away, so the marks are no longer found, but they must still be hidden.
         Assert.Equal([0, 1], SizesAt(300));
         usual.Hide(setDisable: true);
         always.Hide(setDisable: true);

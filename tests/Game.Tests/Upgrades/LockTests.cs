@@ -12,7 +12,6 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Upgrades;
 
-/// <summary>What must be reached before a level can be paid for.</summary>
 public sealed class LockTests : OnStage
 {
     static readonly EquipmentItem pickaxe = new() { name = "Pickaxe", tiers = [new(), new(), new()] };

@@ -17,7 +17,7 @@ public sealed class PayingTests : OnStage
 
     public PayingTests() => Start();
 
-    /// <summary>As in a fresh process, after that long an absence.</summary>
+    /// <summary>Starts the game again, after it was closed for the given time.</summary>
     void Start(TimeSpan away = default)
     {
         bench = new Bench();
@@ -58,7 +58,7 @@ public sealed class PayingTests : OnStage
 
     public static IEnumerable<TheoryDataRow<double, double, double>> Absences =>
     [
-        // Saved so many seconds after paying; away for so many; the rest of the ten that is waited then.
+        // Seconds from the payment to the save, seconds for which the game is closed, and seconds that still remain.
         new(0, 0, 9), new(4, 0, 5), new(4, 3, 2), new(4, 60, 0), new(9.5, 0, 0),
         new(4, year.TotalSeconds, 0), new(4, -year.TotalSeconds, 5),
     ];
