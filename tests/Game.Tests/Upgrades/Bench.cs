@@ -14,8 +14,8 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Tests.Upgrades;
 
-/// <summary>A world with one thing that grows, and the bag that pays for it. Each of its three levels costs 10 wood;
-/// the first two take 10 seconds each.</summary>
+/// <summary>An upgrade panel in a small world, with the bag that pays for it. Each of its three levels costs 10 wood,
+/// and the first two take 10 seconds each.</summary>
 sealed class Bench
 {
     public static readonly CommonItem Wood = new() { name = "Wood" };

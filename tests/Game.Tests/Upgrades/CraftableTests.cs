@@ -43,7 +43,7 @@ public sealed class CraftableTests : OnStage
     }
 
     [Fact]
-    public void A_stall_stands_when_all_is_there_and_remembers_what_was_brought()
+    public void A_stall_appears_once_all_items_are_brought_and_keeps_them_in_its_save()
     {
         Start();
         place.AddResource(Rock.Stone, 7);

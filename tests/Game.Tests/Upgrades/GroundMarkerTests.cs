@@ -12,7 +12,7 @@ namespace Dunefall.Game.Tests.Upgrades;
 public sealed class GroundMarkerTests : OnStage
 {
     [Fact]
-    public void Corners_show_where_the_hero_is_near_until_there_is_nothing_more_to_do()
+    public void Corner_marks_appear_near_the_hero_until_they_are_switched_off()
     {
         var hero = stage.Add(new SceneObject("Hero", at: new Vector3(30, 0, 0)));
         hero.Add(new AnimatedEdges_Interact { layerMask = LayerMask.Of(Layers.ZoneMarker), target = hero.transform });

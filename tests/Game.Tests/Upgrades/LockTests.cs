@@ -32,7 +32,7 @@ public sealed class LockTests : OnStage
     }
 
     [Fact]
-    public void A_lock_looks_at_how_far_another_thing_has_grown()
+    public void A_lock_opens_when_another_panel_has_reached_its_level()
     {
         Assert.Equal((false, false),
             (IsOpen(new CheckUpgradePanelLevel(UPEnumType.BenchPickaxe)),
@@ -46,7 +46,7 @@ public sealed class LockTests : OnStage
     }
 
     [Fact]
-    public void A_lock_looks_at_what_the_hero_has()
+    public void A_lock_opens_when_the_hero_has_its_item_or_tool()
     {
         bench.Inventory.Collection.Add(Bench.Wood, 4);
         Assert.Equal((true, false),
@@ -60,7 +60,7 @@ public sealed class LockTests : OnStage
     }
 
     [Fact]
-    public void What_the_story_opens_stays_open_for_panels_that_come_later_but_not_in_another_scene()
+    public void A_lock_opened_by_the_story_stays_open_until_the_scene_ends()
     {
         var heart = new CustomCondition("heart");
         Assert.False(IsOpen(heart));
@@ -74,7 +74,7 @@ public sealed class LockTests : OnStage
     }
 
     [Fact]
-    public void A_lock_of_the_story_names_in_the_players_language_what_it_waits_for()
+    public void A_lock_of_the_story_is_shown_in_the_players_language()
     {
         Plovex.texts = new Translations();
         Plovex.texts.Add("items.json", """{"seed": {"en": "Seed", "de": "Kern"}}""");
@@ -92,7 +92,7 @@ public sealed class LockTests : OnStage
     }
 
     [Fact]
-    public void Locks_are_written_for_tables()
+    public void Locks_can_be_written_into_tables()
     {
         Assert.Equal("""{"conditionType":"CheckUpgradePanelLevel","type":"Tree","value":3}""",
             new CheckUpgradePanelLevel(UPEnumType.Tree, 3).GetJson());

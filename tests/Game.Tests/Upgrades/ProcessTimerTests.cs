@@ -21,7 +21,7 @@ public sealed class ProcessTimerTests : OnStage
         stage.Frames();
     }
 
-    /// <summary>The player looks at something else for that long, by the clock of his device.</summary>
+    /// <summary>Lets time pass on the system clock while the game's window is in the background.</summary>
     void LookAway(TimeSpan time)
     {
         Application.SetFocus(false);
@@ -32,14 +32,14 @@ public sealed class ProcessTimerTests : OnStage
 
     [Theory]
     [InlineData(3661, "1:01:01"), InlineData(60, "01:00"), InlineData(9, "00:09"), InlineData(0.4f, "00:01")]
-    public void The_time_that_is_left_is_read_at_a_glance(float seconds, string text)
+    public void The_remaining_time_is_shown_as_a_clock(float seconds, string text)
     {
         timer.StartTimer(seconds, seconds, isLoad: false);
         Assert.Equal(text, timer.text.text);
     }
 
     [Fact]
-    public void It_counts_on_while_the_player_is_away_and_ends_once()
+    public void A_timer_runs_on_in_the_background_and_ends_once()
     {
         timer.StartTimer(100, 100, isLoad: false);
         timer.StartTimer(5, 5, isLoad: false);
@@ -55,7 +55,7 @@ public sealed class ProcessTimerTests : OnStage
     }
 
     [Fact]
-    public void A_clock_that_is_set_back_takes_no_time_away_and_gives_none()
+    public void Setting_the_system_clock_back_does_not_change_the_remaining_time()
     {
         timer.StartTimer(100, 100, isLoad: false);
         stage.Run(20);
@@ -66,7 +66,7 @@ public sealed class ProcessTimerTests : OnStage
     }
 
     [Fact]
-    public void Time_for_which_it_was_paused_does_not_count()
+    public void A_paused_timer_does_not_run()
     {
         timer.SetPause(true);
         timer.StartTimer(100, 100, isLoad: false);
@@ -95,7 +95,7 @@ public sealed class ProcessTimerTests : OnStage
     }
 
     [Fact]
-    public void Nothing_to_wait_for_is_over_at_once()
+    public void A_timer_of_zero_seconds_ends_at_once()
     {
         timer.StartTimer(0, 0, isLoad: false);
         Assert.True(timer.IsDone());

@@ -26,7 +26,7 @@ public sealed class RevivalTests : OnStage
     }
 
     [Fact]
-    public void What_was_dead_lives_where_the_land_is_green_from_the_beginning()
+    public void Dead_plants_on_green_land_are_alive_from_the_start()
     {
         stage.Frames();
         Assert.Equal(("grass_1", new Vector3(1, 2, 1)), (near.model, near.transform.LocalScale));
@@ -35,7 +35,7 @@ public sealed class RevivalTests : OnStage
     }
 
     [Fact]
-    public void The_rest_follows_when_the_green_arrives()
+    public void Dead_plants_revive_when_the_green_reaches_them()
     {
         stage.Run(1);
         ring.innerRadius = 10;
@@ -49,7 +49,7 @@ public sealed class RevivalTests : OnStage
     }
 
     [Fact]
-    public void A_piece_that_lies_broken_comes_back_alive()
+    public void A_plant_that_is_hidden_when_the_green_arrives_returns_alive()
     {
         stage.Run(1);
         far.sceneObject.SetActive(false);

@@ -14,10 +14,10 @@ namespace Dunefall.Game.Tests.Upgrades;
 
 public sealed class UpgradableItemTests : OnStage
 {
-    readonly List<int> told = [];
+    readonly List<int> reportedLevels = [];
 
     [Fact]
-    public void Each_level_grows_in_the_place_of_the_one_before_and_stays_after_the_last()
+    public void Each_levels_look_replaces_the_one_before_and_the_last_one_stays()
     {
         var item = House();
         stage.Add(item.sceneObject);
@@ -34,7 +34,7 @@ public sealed class UpgradableItemTests : OnStage
         item.UpLevel(disableAnimation: true);
         stage.Frames();
         Assert.Equal(["Tower"], Shown(item));
-        Assert.Equal([1, 2, 3, 2], told);
+        Assert.Equal([1, 2, 3, 2], reportedLevels);
         Assert.Equal(["Max Level 2"],
             stage.Problems.Select(static p => p[p.IndexOf("Max", StringComparison.Ordinal)..]));
 
@@ -45,7 +45,7 @@ public sealed class UpgradableItemTests : OnStage
     }
 
     [Fact]
-    public void Parts_pop_up_one_after_the_other_and_what_is_off_stays_off()
+    public void Parts_pop_up_one_after_another_and_hidden_parts_stay_hidden()
     {
         var garden = new SceneObject("Garden")
         {
@@ -88,7 +88,7 @@ public sealed class UpgradableItemTests : OnStage
         {
             parentGraphic = looks.transform, upgradeLevels = [Look("Hut"), Look("House"), Look("Tower")]
         };
-        item.onUpgradeAction += told.Add;
+        item.onUpgradeAction += reportedLevels.Add;
         _ = new SceneObject("Item") { item, looks };
         return item;
     }

@@ -52,7 +52,7 @@ public sealed class UpgradePopupTests : OnStage
     [Theory]
     [InlineData(0, null, 68, 0, 5), InlineData(1, null, 68, 0, 5), InlineData(3, null, 178, -55, 5),
         InlineData(2, 83f, 151, -41.5f, 25)]
-    public void Its_plate_is_as_high_as_its_lines(int lines, float? expand, float height, float y, float spacing)
+    public void The_popups_plate_fits_its_lines(int lines, float? expand, float height, float y, float spacing)
     {
         var slots = Enumerable.Range(1, lines).Select(i => new IUpgradePanelHolder.PopupSlot
         {
