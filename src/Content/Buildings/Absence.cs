@@ -4,8 +4,8 @@ using Dunefall.Game.Production;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>What goes on at the buildings while nobody plays, as long as there is room. Only what lies there can be
-/// cooked or sold; who is thirsty pumps his drink himself.</summary>
+/// <summary>What the buildings make and sell while the game is closed, as long as their piles have room. Kitchen and
+/// shop can only use what is stored there. Thirsty villagers pump their own water.</summary>
 static class Absence
 {
     public static readonly OfflineEarningsConfig
@@ -17,8 +17,9 @@ static class Absence
 
     public static readonly OfflineEarningsConfig[] All = [KitchenCook, KitchenSell, WaterFill, WaterSell, TomatoSell];
 
-    /// <summary>Where it lies is where it goes on: nothing happens at a building that doesn't stand.</summary>
-    public static OfflineEarningsModule Goes(
+    /// <summary>Adds offline earnings to <paramref name="place"/>, a part of the building. They only run while that
+    /// part is active.</summary>
+    public static OfflineEarningsModule AddTo(
         SceneObject place, OfflineEarningsConfig pace, ResourcesCargo onto,
         ResourcesCargo? from = null, bool isActive = true)
     {

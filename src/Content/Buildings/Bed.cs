@@ -24,17 +24,17 @@ using static Dunefall.Game.Upgrades.Panels.IUP_AdditionalInfo;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>A bed of plants, one row longer at each level; a rope keeps off what is still to come. It needs water once,
-/// as soon as its pipe is laid.</summary>
+/// <summary>A bed of corn or tomatoes. Each level adds a row, and a rope marks where the next one will be. Plants need
+/// water once, until the bed's pipe is laid.</summary>
 static class Bed
 {
     const int Rows = 4;
     const int PlantsInARow = 4;
-    const float Apart = 1.4f;
+    const float MetresApart = 1.4f;
     const float SecondsRipe = 300;
     const float SecondsToRest = 10;
-    const float RopeLength = 5.3f;
-    const int Pieces = 3;
+    const float RopeMetres = 5.3f;
+    const int PiecesPerPlant = 3;
 
     public static void Plant(Site site, Building bed, Crop crop)
     {
@@ -44,7 +44,7 @@ static class Bed
             plants.Add(Row(site.name, row, crop, keys));
         var panel = site.LaterPanel();
         var pay = panel.Get<UpgradePanel>()!;
-        int Harvest(int row) => (row + 1) * PlantsInARow * Pieces;
+        int Harvest(int row) => (row + 1) * PlantsInARow * PiecesPerPlant;
         pay.Settings.additionalInfos.Add(
             new Gains(AdditionalInfo.Max("harvest", crop.gives.icon, () => Harvest(pay.CurrentLevel),
                 () => Harvest(pay.CurrentLevel + 1))));
@@ -60,17 +60,17 @@ static class Bed
             {
                 new BedOfPlants_AlignPanel(), Prop.Plain("scarecrow", 0.5f, 0.75f, yaw: 20, scale: 0.85f)
             });
-        // Until the bed is laid out nothing grows there.
+        // Plants only grow once the bed is laid out.
         plants.SetActive(false);
         bed.onUpgradeEvent += () => plants.SetActive(true);
         if (crop.isUnderGlass)
             Cover(bed, levels);
     }
 
-    /// <summary>Rows of earlier games are there as soon as the bed is.</summary>
+    /// <summary>Puts a glasshouse over the bed. It also covers the rows that are restored from a save.</summary>
     static void Cover(Building bed, BedOfPlants_Building levels)
     {
-        var glass = Glasshouse.Over(Rows, firstRow: Place(0), Apart);
+        var glass = Glasshouse.Over(Rows, firstRow: Place(0), MetresApart);
         bed.sceneObject.Add(glass.sceneObject);
         levels.onUpgrade += glass.Upgrade;
         bed.onUpgradeEvent += () =>
@@ -81,7 +81,7 @@ static class Bed
         };
     }
 
-    static float Place(int number) => (number - (Rows - 1) / 2f) * Apart;
+    static float Place(int number) => (number - (Rows - 1) / 2f) * MetresApart;
 
     static SceneObject Row(string bed, int number, Crop crop, TemplateSaveKeysContainer keys)
     {
@@ -91,20 +91,21 @@ static class Bed
         for (int i = 0; i < PlantsInARow; i++)
         {
             var plant = One(crop, out var cell, out var harvest);
-            plant.transform.LocalPosition = new Vector3(0, 0.15f, (i - (PlantsInARow - 1) / 2f) * Apart);
+            plant.transform.LocalPosition = new Vector3(0, 0.15f, (i - (PlantsInARow - 1) / 2f) * MetresApart);
             keys.keys.Add(cell, $"{bed} plant {number + 1}-{i + 1}");
             keys.keys.Add(harvest, $"{bed} harvest {number + 1}-{i + 1}");
             row.Add(plant);
         }
         if (!crop.isUnderGlass && number + 1 < Rows)
-            row.Add(new SceneObject("Border", at: new Vector3(Apart / 2, 0, 0))
+            row.Add(new SceneObject("Border", at: new Vector3(MetresApart / 2, 0, 0))
             {
-                new PlantBorders(), Plot.Line(RopeLength)
+                new PlantBorders(), Plot.Line(RopeMetres)
             });
         return row;
     }
 
-    /// <summary>What isn't ripe gets larger until the next stage takes its place.</summary>
+    /// <summary>Composes one stage of a plant's growth. With <paramref name="swells"/>, it grows larger until the next
+    /// stage replaces it.</summary>
     static SceneObject Stage(string model, bool swells)
     {
         var plant = new MeshView { model = model, isStatic = false };
@@ -141,7 +142,10 @@ static class Bed
             DryAtStart = true, AutoWateredSpeed = 0, extractableResource = harvest,
             RipeDuration = crop.grows, RipeDurationRecycle = crop.growsAgain,
             SpoiledDiration = SecondsRipe, RecoveryDuration = SecondsToRest,
-            plant = new() { growthProgress = stages.transform, growthSounds = AudioClips.FindAll("grow"), audioSource = rustling },
+            plant = new()
+            {
+                growthProgress = stages.transform, growthSounds = AudioClips.FindAll("grow"), audioSource = rustling,
+            },
             ground = new() { renderer = soil, dry = Colour.Hex("#A86B4E", 0.35f), wet = Colour.Hex("#5B342E", 0.75f) },
         };
         var sign = MachineDisplay.Wanted("i_water", new Vector3(0, 1.3f, 0));
@@ -158,10 +162,16 @@ static class Bed
             new SceneObject("Harvest", layer: Layers.Item)
             {
                 harvest,
-                new ResourceDrops { totalDropCount = Pieces, lastHitDropPercent = 1, jumpSettings = Resource.Hop },
+                new ResourceDrops
+                {
+                    totalDropCount = PiecesPerPlant, lastHitDropPercent = 1, jumpSettings = Resource.Hop
+                },
                 new ResourceLook { bounceSettings = Resource.Squash, dontPunchStepsParent = true },
                 new ImpactSounds { impactSounds = AudioClips.FindAll("harvest") },
-                new CapsuleCollider { radius = crop.radius, height = 2, center = new Vector3(0, 1, 0), isTrigger = true },
+                new CapsuleCollider
+                {
+                    radius = crop.radius, height = 2, center = new Vector3(0, 1, 0), isTrigger = true,
+                },
                 whole,
             },
         };

@@ -13,10 +13,11 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>Where a tool is made and made better. Villagers who know about tools work behind it.</summary>
+/// <summary>A workbench that makes one of the hero's tools and improves it. Villagers who know about tools work behind
+/// it.</summary>
 static class Bench
 {
-    /// <summary>The recipe is also what players call the tool.</summary>
+    /// <summary>Composes the bench for a tool. The name of the recipe is also the name that players see.</summary>
     public static SceneObject For(Site site, EquipmentItem tool, UPEnumType type, UpgradeRecipe recipe,
         BenchType kind = BenchType.Pickaxe)
     {

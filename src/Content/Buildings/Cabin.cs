@@ -9,7 +9,7 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>Where the farmer keeps the corn that she has picked, until the hero takes it.</summary>
+/// <summary>The farm cabin, where the farmer stores the corn that she has picked until the hero takes it.</summary>
 static class Cabin
 {
     public static void Furnish(Site site, Building cabin)

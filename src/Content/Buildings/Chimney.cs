@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>Where smoke rises as soon as people live or work in a building.</summary>
+/// <summary>Places of the chimneys, which smoke once people live or work in the building.</summary>
 static class Chimney
 {
     static readonly Vector3 house = new(-1.1f, 3.5f, 1);

@@ -22,18 +22,18 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>The kitchen: somebody stirs, soup comes out, and the hungry pay for it.</summary>
+/// <summary>The kitchen: a villager cooks soup from corn, and hungry villagers pay for it.</summary>
 static class Cookhouse
 {
-    /// <summary>A meal takes so many seconds and costs so many coins at each level. The first entry is the time before
-    /// the stoves.</summary>
+    /// <summary>Seconds and coins for a meal at each level of the kitchen.</summary>
     public static readonly KitchenConfig Menu =
         new() { name = "Kitchen Config", levels = [Level(8, 4), Level(7, 6), Level(6, 8), Level(5, 10)] };
 
-    const float PotRadius = 0.65f;
-    const float OvenRadius = 1.1f;
+    const float PotRadiusMetres = 0.65f;
+    const float OvenRadiusMetres = 1.1f;
 
-    /// <summary>The cook stands a little aside: who walks straight at the pot slips past it.</summary>
+    // Places in metres, seen from the middle of the kitchen. The cook stands a little to the side of the pot, so that
+    // somebody who walks straight towards it slips past.
     static readonly Vector3 pot = new(0.95f, 1.3f, -1);
     static readonly Vector3 cook = new(1.05f, 0.1f, 0.15f);
     static readonly Vector3 oven = new(-1.4f, 0, 0.6f);
@@ -62,7 +62,7 @@ static class Cookhouse
         };
         var bubbling = new AudioSource { clip = AudioClips.Find("pot_loop"), loop = true, spatialBlend = 1 };
         factory.uiProgress = MachineDisplay.Progress(factory, pot + new Vector3(0, -0.3f, -0.9f));
-        // It goes off the boil when the cook leaves.
+        // The pot stops boiling when the cook leaves.
         var progress = factory.uiProgress.Get<UIFactoryProgress>()!;
         progress.OnProgressStarted += () => { steam.Play(); bubbling.Play(); };
         progress.OnProgressEnded += () => { steam.Stop(); bubbling.Stop(); };
@@ -75,9 +75,10 @@ static class Cookhouse
             eatSprite = Sprite.Icon("i_soup"), itemName = site.name,
         };
         var spot = Spots.Work(SmartObjectTag.Kitchen, rule, "Stir", cook, yaw: 180, Held.Ladle);
-        (rule.cookSO, rule.cookSlot) = (spot.Get<SmartActionObject>()!, spot.transform);
+        rule.cookSO = spot.Get<SmartActionObject>()!;
+        rule.cookSlot = spot.transform;
         Spots.AdmitHero(spot, () => rule.IsProcess);
-        // Whoever stops anywhere at the pot steps behind it.
+        // The hero can start to cook from anywhere around the pot. He then steps behind it.
         spot.Add(new SceneObject("Round the Pot", at: new Vector3(0, 0, cook.Z - pot.Z), layer: Layers.Villager)
         {
             new SphereCollider { radius = 1.2f, isTrigger = true },
@@ -85,14 +86,14 @@ static class Cookhouse
         rule.upgradePanel.Settings.additionalInfos.Add(rule);
         kitchen.onUpgradeEvent += factory.RunCrafting;
         rule.cornToSoupOffline =
-            Absence.Goes(kitchen.interactZone, Absence.KitchenCook, soup, from: corn, isActive: false);
-        rule.soupToCoinsOffline = Absence.Goes(kitchen.interactZone, Absence.KitchenSell, coins, from: soup);
+            Absence.AddTo(kitchen.interactZone, Absence.KitchenCook, soup, from: corn, isActive: false);
+        rule.soupToCoinsOffline = Absence.AddTo(kitchen.interactZone, Absence.KitchenSell, coins, from: soup);
         rule.soupToCoinsOffline.supplier = rule.cornToSoupOffline;
         SceneObject hungryPot = MachineDisplay.Wanted("i_corn", pot + new Vector3(0, 0.2f, -0.3f));
         SceneObject idleLadle = MachineDisplay.Vacant("ladle", cook + new Vector3(0, 1.5f, 0));
         kitchen.interactZone.Add(
-            panel, spot, Prop.Late(Prop.Post(pot.X, pot.Z, PotRadius)),
-            Prop.Late(Prop.Post(oven.X, oven.Z, OvenRadius)), Pile.Mat(corn), hungryPot, idleLadle,
+            panel, spot, Prop.Late(Prop.Post(pot.X, pot.Z, PotRadiusMetres)),
+            Prop.Late(Prop.Post(oven.X, oven.Z, OvenRadiusMetres)), Pile.Mat(corn), hungryPot, idleLadle,
             new SceneObject("Needs")
             {
                 new UIKitchenRequires { kitchen = rule, cornEmpty = hungryPot, cookMissing = idleLadle }

@@ -4,8 +4,8 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>What grows in a bed: its models from sprout to ripe, what it gives, and the seconds it takes the first time
-/// and later.</summary>
+/// <summary>A plant that grows in a bed: its models from sprout to ripe, the item that it gives, the seconds that it
+/// needs to ripen the first time (<paramref name="grows"/>) and after each harvest, and its radius in metres.</summary>
 sealed record Crop(string[] stages, CommonItem gives, ResourceType kind, float grows, float growsAgain, float radius)
 {
     public static readonly Crop

@@ -15,11 +15,11 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>The glassworks: sand in, panes out, faster at each level.</summary>
+/// <summary>The glassworks, which melts sand into glass, faster at each level.</summary>
 static class Furnace
 {
-    /// <summary>For a pane, at each level.</summary>
-    static readonly float[] seconds = [4, 2.5f, 1.7f];
+    /// <summary>Seconds for a pane of glass at each level.</summary>
+    static readonly float[] secondsPerPane = [4, 2.5f, 1.7f];
 
     public static void Light(Site site, Building works)
     {
@@ -39,7 +39,8 @@ static class Furnace
         {
             input = new() { resource = Item.Sand, cargo = sand, movePoint = sand.factoryLoad! },
             output = new() { resource = Item.Glass, cargo = glass, movePoint = end.transform },
-            craftSettings = new() { baseValue = 1 / seconds[0] }, needResourceInput = true, craftOutOfScene = true,
+            craftSettings = new() { baseValue = 1 / secondsPerPane[0] }, needResourceInput = true,
+            craftOutOfScene = true,
             startPoint = top.transform, endPoint = end.transform, moveSpeed = 1.6f, viewScale = 0.8f,
         };
         factory.onCraftStarted += () => { roar.Play(); belt.Play(); smoke.Play(); };
@@ -49,7 +50,7 @@ static class Furnace
         int level = 0;
         Growth.Add(site, works, () =>
         {
-            factory.craftSettings = new() { baseValue = 1 / seconds[++level] };
+            factory.craftSettings = new() { baseValue = 1 / secondsPerPane[++level] };
             sand.config.LevelUp(sand);
             glass.config.LevelUp(glass);
         }).Settings.additionalInfos.Add(new Gains(Gains.Room(glass)));

@@ -8,19 +8,20 @@ using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>White ribs with panes over a bed, one part for each of its rows. They fade over the hero who picks below
-/// them.</summary>
+/// <summary>White ribs with panes of glass over a bed, one part for each row. They fade while the hero picks the plants
+/// below.</summary>
 static class Glasshouse
 {
-    const float Length = 6;
-    const float Height = 2;
+    const float LengthMetres = 6;
+    const float HeightMetres = 2;
 
-    /// <summary>Over rows that stand so far apart from west to east, the first of them there.</summary>
+    /// <summary>Composes the glasshouse. The rows lie <paramref name="apart"/> metres from each other, from west to
+    /// east, and the first one at x = <paramref name="firstRow"/>.</summary>
     public static Greenhouse Over(int rows, float firstRow, float apart)
     {
         var room = new Room();
         var house = new Greenhouse { room = room, offsetZ = apart };
-        // Its parts follow one another along its own z.
+        // The parts are lined up along the object's z axis.
         var parts = new SceneObject("Glass", at: new Vector3(firstRow, 0, 0), yaw: 90)
         {
             house,
@@ -28,7 +29,8 @@ static class Glasshouse
             {
                 room, new BoxCollider
                 {
-                    size = new Vector3(0.01f, Height, Length), center = new Vector3(0, Height / 2, 0), isTrigger = true
+                    size = new Vector3(0.01f, HeightMetres, LengthMetres),
+                    center = new Vector3(0, HeightMetres / 2, 0), isTrigger = true
                 },
             },
         };

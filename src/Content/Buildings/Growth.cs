@@ -7,12 +7,12 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>Shows the next look of a building at each level after its first. Buildings with rules of their own, such as
-/// houses, do this themselves.</summary>
+/// <summary>Adds levels after the first to a building that only changes its look. Buildings with rules of their own,
+/// such as houses, do this themselves.</summary>
 static class Growth
 {
-    /// <summary>Calls <paramref name="onLevel"/> for each later level, and at the start of the game once for each level
-    /// that was reached before.</summary>
+    /// <summary>Adds the panel for the later levels. <paramref name="onLevel"/> is called for each new level, and after
+    /// loading once for each level reached earlier.</summary>
     public static UpgradePanel Add(Site site, Building building, Action? onLevel = null)
     {
         var panel = site.LaterPanel();

@@ -6,17 +6,17 @@ using Dunefall.Game.Production.Water;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>A hose on the ground, which swells where the water is that runs through it.</summary>
+/// <summary>A hose on the ground. Swellings run along it to show the water inside.</summary>
 static class Hose
 {
-    const int Drops = 5;
-    const float SecondsForAMetre = 0.3f;
+    const int DropCount = 5;
+    const float SecondsPerMetre = 0.3f;
     const float SecondsBetweenDrops = 0.75f;
 
     public static SceneObject Along(params Vector3[] way)
     {
         var points = new SceneObject("Way");
-        var drops = new Transform[Drops];
+        var drops = new Transform[DropCount];
         var hose = new SceneObject("Hose") { points };
         for (int i = 0; i < way.Length; i++)
         {
@@ -24,14 +24,14 @@ static class Hose
             if (i > 0)
                 hose.Add(Piece(way[i - 1], way[i]));
         }
-        for (int i = 0; i < Drops; i++)
+        for (int i = 0; i < DropCount; i++)
             hose.Add((drops[i] = new SceneObject("Drop")
             {
                 new MeshView { model = "hose_drop", isStatic = false }
             }.transform).sceneObject);
         hose.Add(new PipeAnimation
         {
-            moveObj = drops, pointsParent = points.transform, speed = SecondsForAMetre, delay = SecondsBetweenDrops
+            moveObj = drops, pointsParent = points.transform, speed = SecondsPerMetre, delay = SecondsBetweenDrops
         });
         return hose;
     }

@@ -13,14 +13,14 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>The tomato shop: the hero fills it, and villagers who wish for tomatoes pay well.</summary>
+/// <summary>The tomato shop. The hero fills it, and villagers buy the tomatoes at a good price.</summary>
 static class Kiosk
 {
     const int CoinsForATomato = 8;
 
     public static void Open(Site site, Building kiosk)
     {
-        // All of it to the east, where the great tree hides nobody.
+        // Everything lies on the east side, because the Tree of Life hides the west side from the camera.
         var tomatoes = Pile.In(site.name, new Vector3(0.1f, 0, -2.3f), new Cell(4, 10, 1));
         tomatoes.cargoResourceType = Item.Tomato;
         tomatoes.config = Storage.ShopTomatoes;
@@ -36,7 +36,7 @@ static class Kiosk
             ShopItem = Item.Tomato, CapItem = Item.Coin,
             ItemPrice = CoinsForATomato, itemCargo = tomatoes, capCargo = coins,
             building = kiosk, recipe = site.later!, upgradePanel = panel.Get<UpgradePanel>()!, itemName = site.name,
-            offlineBuy = Absence.Goes(kiosk.interactZone, Absence.TomatoSell, coins, from: tomatoes),
+            offlineBuy = Absence.AddTo(kiosk.interactZone, Absence.TomatoSell, coins, from: tomatoes),
         };
         shop.upgradePanel.Settings.additionalInfos.Add(new Gains(Gains.Room(tomatoes), Gains.Room(coins)));
         kiosk.interactZone.Add(panel, Pile.Mat(tomatoes),

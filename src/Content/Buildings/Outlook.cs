@@ -15,17 +15,17 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>Beside the lookout tower the hero raises his binoculars whenever he likes, and the map opens where the
-/// station lies.</summary>
+/// <summary>The place beside the lookout tower where the hero raises his binoculars. The map then opens at the
+/// station.</summary>
 static class Outlook
 {
-    const float Radius = 0.9f;
+    const float RadiusMetres = 0.9f;
     const float SecondsToRaise = 0.2f;
     const float SecondsToLook = 2.4f;
 
     public static void Open(Site site, Building building)
     {
-        var spot = WayOut.Spot(Radius, out var touched);
+        var spot = WayOut.Spot(RadiusMetres, out var touched);
         var back = new SceneObject("Back", at: new Vector3(2.4f, 0, -3.4f), yaw: 180);
         var tower = new Tower { slot = Tool.Binoculars, resetPoint = back.transform };
         touched.onEnter += () => Look(tower);
@@ -39,7 +39,8 @@ static class Outlook
         });
     }
 
-    /// <summary>In the ring: nobody shall think that it leads up the tower.</summary>
+    /// <summary>Composes a map sign in the ring on the ground, so that nobody expects the ring to lead up the
+    /// tower.</summary>
     static SceneObject MapSign()
     {
         var sign = Ui.InWorld("Map Sign", new Vector3(0, 0.07f, 0), new Vector2(100), pitch: 90,
@@ -58,7 +59,7 @@ static class Outlook
         PassingSound.Play(AudioClips.Find("spyglass"), hero.transform.Position);
         tower.DelayCall(SecondsToLook, () =>
         {
-            // Before the game is saved for the way.
+            // The binoculars must be put away before the game is saved for the journey.
             tower.EquipBinocular(false);
             tower.Show();
         });

@@ -13,11 +13,11 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>The box of planks that rises round a building while it is made.</summary>
+/// <summary>The plank fence that surrounds a building while a level is being made.</summary>
 static class Planks
 {
-    /// <summary>The four sides meet at the corners of the box.</summary>
-    const float Inwards = 0.5f;
+    /// <summary>Metres by which each side is moved inwards, so that the sides meet at the corners.</summary>
+    const float InwardsMetres = 0.5f;
 
     public static SceneObject Round(Vector2 building, List<UpgradePanel> panels, DisableCollidersIfPlayerInside letOut)
     {
@@ -25,7 +25,8 @@ static class Planks
         {
             gridDimensions = ((int)MathF.Ceiling(building.X) + 1, (int)MathF.Ceiling(building.Y) + 2),
             objectTemplate = Piece,
-            leftOffset = Inwards, rightOffset = -Inwards, bottomOffset = -Inwards, topOffset = Inwards,
+            leftOffset = InwardsMetres, rightOffset = -InwardsMetres,
+            bottomOffset = -InwardsMetres, topOffset = InwardsMetres,
         };
         var sounds = new WallAnimation
         {
@@ -56,7 +57,7 @@ static class Planks
         return new SceneObject("Building Site") { walls, work, new SceneObject("Dust") { dust } };
     }
 
-    /// <summary>What is seen over the planks: hammers, dust and chips.</summary>
+    /// <summary>Composes the signs of work that are visible above the fence: hammers, dust and chips of wood.</summary>
     static SceneObject Work() => new("Work", active: false)
     {
         new ParticleEffect { kind = EffectList.Sawdust, loop = true },
@@ -87,7 +88,10 @@ static class Planks
             new BuildingWall { animation = planks, fxServiceSpawn = dust, hammer = hammer },
             dust,
             new SceneObject("Planks") { planks, new MeshView { model = "plank_wall", isStatic = false } },
-            new SceneObject("Hammer", at: new Vector3(0.1f, 0.9f, -0.14f)) { hammer, new MeshView { model = "hammer", isStatic = false } },
+            new SceneObject("Hammer", at: new Vector3(0.1f, 0.9f, -0.14f))
+            {
+                hammer, new MeshView { model = "hammer", isStatic = false },
+            },
         };
     });
 }

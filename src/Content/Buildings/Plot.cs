@@ -5,12 +5,13 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>The place where something can be built: levelled ground between pegs and ropes, and tools lying
-/// ready.</summary>
+/// <summary>The marked ground of a future building: levelled sand between pegs and ropes, with tools beside
+/// it.</summary>
 static class Plot
 {
+    /// <summary>Metres between the building and the ropes.</summary>
     const float Margin = 0.45f;
-    const float RopeHeight = 0.5f;
+    const float RopeHeightMetres = 0.5f;
 
     public static SceneObject For(Vector2 building)
     {
@@ -42,7 +43,7 @@ static class Plot
         };
     }
 
-    /// <summary>A rope from peg to peg, so far from south to north.</summary>
+    /// <summary>Composes a rope between two pegs, <paramref name="length"/> metres long from south to north.</summary>
     public static SceneObject Line(float length)
     {
         SceneObject south = Thing("site_peg");
@@ -57,7 +58,7 @@ static class Plot
     static SceneObject Rope(float yaw)
     {
         var rope = Thing("site_rope");
-        rope.transform.LocalPosition = new Vector3(0, RopeHeight, 0);
+        rope.transform.LocalPosition = new Vector3(0, RopeHeightMetres, 0);
         rope.transform.LocalEulerAngles = new Vector3(90, yaw, 0);
         return rope;
     }

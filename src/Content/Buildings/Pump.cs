@@ -13,7 +13,7 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>The hand pump. The hero can work it himself, until somebody does it for him.</summary>
+/// <summary>The hand pump at the well. The hero works it until a villager takes over.</summary>
 static class Pump
 {
     static readonly WaterPumpConfig pace =
@@ -41,7 +41,7 @@ static class Pump
         };
         var spot = Spots.Work(SmartObjectTag.WaterPump, pump, "Pump", new Vector3(1.75f, 0, 0), yaw: 270);
         pump.workSlot = spot.Get<SmartActionObject>()!;
-        // Whoever stops anywhere before it gets hold of the lever.
+        // The hero can start from anywhere in front of the pump. He then steps to the lever.
         pump.workSlot.radius = 1.8f;
         pump.workSlot.alignDuration = 0.35f;
         Spots.AdmitHero(spot, () => pump.IsReady);

@@ -15,7 +15,7 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>The bike workshop, where monowheels are made.</summary>
+/// <summary>The bike workshop, where the hero can build monowheels.</summary>
 static class Shed
 {
     public const string FirstWheel = "First Wheel";
@@ -41,14 +41,18 @@ static class Shed
             new TemplateSaveKeysContainer { keys = { [workshop] = site.later!.name } });
     }
 
-    /// <summary>The first one may be ridden at once; the story brings it.</summary>
+    /// <summary>Composes the first monowheel, which the hero may ride at once. The story makes it appear.</summary>
     static SceneObject OnTrial()
     {
         var holder = new SceneObject("Holder", at: new Vector3(0, 0.1f, 0));
         return new SceneObject(FirstWheel, at: new Vector3(-2.9f, 0, -2), active: false, layer: Layers.Pickup)
         {
             new SphereCollider { radius = 0.8f, isTrigger = true }, holder, new BlobShadow { radius = 0.5f },
-            new EquipPickup { equipmentItem = Lent.Monowheel, holder = holder.transform, destroyAction = EquipPickup.DestroyAction.Diactivate },
+            new EquipPickup
+            {
+                equipmentItem = Lent.Monowheel, holder = holder.transform,
+                destroyAction = EquipPickup.DestroyAction.Diactivate,
+            },
         };
     }
 }

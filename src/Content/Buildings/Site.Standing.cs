@@ -20,11 +20,11 @@ namespace Dunefall.Content.Buildings;
 
 public sealed partial record Site
 {
-    const float Height = 2;
-    const float RaysLength = 11;
+    const float BodyHeightMetres = 2;
+    const float RaysLengthMetres = 11;
     const float SecondsToRise = 0.1f;
 
-    /// <summary>One at a place of the scene.</summary>
+    /// <summary>Composes the building at a place in the scene.</summary>
     public SceneObject Standing(float x, float z, float yaw = 0)
     {
         var payment = Panel.Compose(name, panel, size, shownAs);
@@ -46,7 +46,7 @@ public sealed partial record Site
         };
         var landing = new AudioSource { spatialBlend = 0.7f };
         string title = shownAs ?? name;
-        var joy = Joy.Over(looks, title, title + " is ready!", EffectList.BuildingDone, RaysLength);
+        var joy = Joy.Over(looks, title, title + " is ready!", EffectList.BuildingDone, RaysLengthMetres);
         building.onUpgradeOnceEvent += () => Finish(isNew: building.CountBuild == 1);
         var letOut = new DisableCollidersIfPlayerInside();
         var place = new SceneObject(name, new Vector3(x, 0, z), yaw)
@@ -61,18 +61,21 @@ public sealed partial record Site
         BeginWith(building);
         var laterPanels = inUse.GetAllInChildren<UpgradePanel>(includeInactive: true).FindAll(IsForLaterLevels);
         laterPanels.ForEach(panel => Renew(building, panel, () => Finish(isNew: false)));
-        // A field stays open while it gets another row.
+        // A bed without a solid body stays open while it gets another row, so it needs no fence.
         if (blocks is [])
             laterPanels.Clear();
         place.Add(Planks.Round(size, [building.upgradePanel, .. laterPanels], letOut));
         return place;
 
-        // The new storey is there already. Each one lands with a heavier sound than the one before.
+        // The new look has already appeared. Each level lands with a heavier sound than the one before.
         void Finish(bool isNew)
         {
             var celebration = joy.Get<Celebration>()!;
             if (!isNew)
-                (celebration.text, celebration.localizationKey) = (growth.text, Texts.Key("ready", growth.key));
+            {
+                celebration.text = growth.text;
+                celebration.localizationKey = Texts.Key("ready", growth.key);
+            }
             celebration.Play();
             var storeys = AudioClips.FindAll("house_rise");
             building.DelayCall(SecondsToRise,
@@ -108,7 +111,7 @@ public sealed partial record Site
         }
     }
 
-    /// <summary>Its later levels are heard and celebrated like the first.</summary>
+    /// <summary>Gives later levels the same sounds and the same celebration as the first one.</summary>
     static void Renew(Building building, UpgradePanel panel, Action finish)
     {
         panel.onUpgradeStartAction += () =>
@@ -135,17 +138,18 @@ public sealed partial record Site
         }),
     };
 
-    /// <summary>Ways lead round it from the day on which it stands.</summary>
+    /// <summary>Composes the part of the building that can't be walked through. Paths avoid it once the building
+    /// stands.</summary>
     SceneObject Body()
     {
         var body = new SceneObject("Body", layer: Layers.Wall);
         foreach (var one in blocks ?? [new(0, 0, size.X, size.Y)])
         {
-            Vector3 box = new(one.Z, Height, one.W);
-            Vector3 middle = new(one.X, Height / 2, one.Y);
+            Vector3 box = new(one.Z, BodyHeightMetres, one.W);
+            Vector3 middle = new(one.X, BodyHeightMetres / 2, one.Y);
             body.Add(isRound ? new CapsuleCollider
             {
-                radius = one.Z / 2, height = Height + one.Z, center = middle,
+                radius = one.Z / 2, height = BodyHeightMetres + one.Z, center = middle,
             } : new BoxCollider { size = box, center = middle });
             body.Add(new NavigationObstacle { size = box, center = middle });
         }

@@ -8,8 +8,8 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>Everything that the hero has built: pegs and ropes until he has paid, planks while it is made, and then the
-/// thing itself. A few lines are all that a new one needs. See docs/add-a-building.md.</summary>
+/// <summary>Everything that the hero builds: first pegs and ropes, then a fence of planks while it is being made, and
+/// finally the building itself. A new building needs only a few lines here. See docs/add-a-building.md.</summary>
 public sealed partial record Site
 {
     public static readonly Site
@@ -50,7 +50,7 @@ public sealed partial record Site
             name = "Kitchen", panel = UPEnumType.Kitchen,
             price = Recipe.Kitchen, later = Recipe.KitchenStoves,
             looks = ["kitchen_1", "kitchen_2", "kitchen_3", "kitchen_4"], size = new(5, 3.8f), use = Cookhouse.Furnish,
-            // The counter. One walks between it, the oven and the pot.
+            // Only the counter is solid. The hero walks between it, the oven and the pot.
             blocks = [new(1.2f, 1.3f, 2.6f, 1)],
         },
         Glassworks = new()
@@ -98,12 +98,12 @@ public sealed partial record Site
             looks = ["pump"], size = new(1.8f, 1.4f), use = Pump.Place,
         };
 
-    /// <summary>Its key in saves, which never changes, and what players call it unless it is shown as something
-    /// else.</summary>
+    /// <summary>Key of the building in saves, which must never change. It is also the name that players see, unless
+    /// <see cref="shownAs"/> is set.</summary>
     public required string name { get; init; }
     public string? shownAs { get; init; }
 
-    /// <summary>By which the story and locks ask how far it is.</summary>
+    /// <summary>Type by which the story and locks ask for the building's level.</summary>
     public required UPEnumType panel { get; init; }
 
     /// <summary>Price of the building itself.</summary>
@@ -118,18 +118,18 @@ public sealed partial record Site
     /// <summary>Text on the ribbon at each later level. Its key is "ready_" and the key given here.</summary>
     public (string key, string text) growth { get; init; } = ("more", "Bigger and better!");
 
-    /// <summary>Metres from left to right and from front to back.</summary>
+    /// <summary>Size in metres: from left to right, and from front to back.</summary>
     public required Vector2 size { get; init; }
 
-    /// <summary>Nobody gets stuck at its corners.</summary>
+    /// <summary>Whether the solid part is round, so that nobody gets stuck at its corners.</summary>
     public bool isRound { get; init; }
 
-    /// <summary>What nobody walks through, as x, z, width and depth; the whole place unless told otherwise.</summary>
+    /// <summary>The solid parts, each as x, z, width and depth in metres. Null means the whole place.</summary>
     public Vector4[]? blocks { get; init; }
 
-    /// <summary>Adds what can be done there: looks, colliders and panels to the building's
-    /// <see cref="Building.interactZone"/>, which is off until it stands and while it grows; machines and piles to its
-    /// object, where they go on working.</summary>
+    /// <summary>Adds everything that belongs to the building. Looks, colliders and panels go into its
+    /// <see cref="Building.interactZone"/>, which is switched off until the building stands and while it is being
+    /// enlarged. Machines and piles go into its object, where they keep working.</summary>
     public Action<Site, Building>? use { get; init; }
 
     static Site Field(string name, string shownAs, UPEnumType panel, UpgradeRecipe price, UpgradeRecipe rows,
@@ -146,8 +146,8 @@ public sealed partial record Site
             name = name, shownAs = "Pipe", panel = UPEnumType.None, price = price, looks = ["pipe"], size = new(0.8f, 2)
         };
 
-    /// <summary>Together they have a bed for everybody in <see cref="Villagers.Villager"/>, and none that nobody
-    /// needs.</summary>
+    /// <summary>Creates a house. Together, the houses have exactly one bed for each villager in
+    /// <see cref="Villagers.Villager"/>.</summary>
     static Site Home(
         string name, UPEnumType panel, string look, UpgradeRecipe price, UpgradeRecipe rooms,
         int first = 1, float door = -0.65f, int laterBeds = 2) => new()

@@ -2,7 +2,7 @@ using Dunefall.Game.Production;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>How much finds room on the piles of a building at each of its levels.</summary>
+/// <summary>Room on the piles of each building, level by level.</summary>
 static class Storage
 {
     public static readonly ResourceCargoConfig

@@ -13,20 +13,22 @@ using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>What one sees of the water on its way into the basin, and round it. All places are seen from its
-/// middle.</summary>
+/// <summary>The visible water around the basin: the hose, the spout and the green shore. All places are in metres from
+/// the middle of the basin.</summary>
 static class Waterside
 {
-    /// <summary>Whoever drinks the last drop leaves the ground wet for a while.</summary>
-    const float Wet = 3.9f;
+    /// <summary>Metres around the basin that turn green while it holds water.</summary>
+    const float GreenRadiusMetres = 3.9f;
+
+    /// <summary>Seconds for which the ground stays green after the last drop.</summary>
     const float SecondsToDry = 20;
 
-    /// <summary>Outside the rim, and turned to the middle.</summary>
+    // The spout stands outside the rim and faces the middle. Its yaw is in degrees.
     static readonly Vector3 spout = new(-1.91f, 0, 0.88f);
     static readonly Vector3 mouth = new(-1.31f, 0.62f, 0.6f);
     const float SpoutYaw = 24.8f;
 
-    /// <summary>From the pump's bucket through the filter.</summary>
+    /// <summary>Way of the hose, from the pump's bucket through the filter to the spout.</summary>
     static readonly Vector3[] hose =
     [
         new(-1.6f, 0, 7), new(-2.3f, 0, 6.8f), new(-2.8f, 0, 6.3f),
@@ -55,11 +57,11 @@ static class Waterside
         },
     };
 
-    /// <summary>Green as long as there is water.</summary>
+    /// <summary>Composes the shore, which is green while the basin holds water.</summary>
     public static SceneObject Shore(ResourcesCargo water)
     {
         var green = new GreenRing();
-        var meadow = new ShowGrass { ring = green, radius = Wet, duration = 2.5f };
+        var meadow = new ShowGrass { ring = green, radius = GreenRadiusMetres, duration = 2.5f };
         var plants = Garden.Patch(
             Prop.Plain("grass_1", 2.5f, 1.2f), Prop.Plain("grass_1", 3.2f, 1.9f, yaw: 300),
             Prop.Plain("grass_1", -2.8f, 1.6f, yaw: 40),

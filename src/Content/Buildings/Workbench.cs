@@ -20,12 +20,15 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>The table at which the hero saws, solders and sews. It can be used as soon as somebody switches its place
+/// <summary>The craft table, at which the hero makes planks, tools and other things. The story switches it
 /// on.</summary>
 static class Workbench
 {
+    /// <summary>Metres from the place where the hero stands to the middle of the table.</summary>
     const float BeforeTheFront = 1.8f;
 
+
+    /// <summary>Size of the table in metres.</summary>
     static readonly Vector3 body = new(2, 1.5f, 1.2f);
 
     public static SceneObject Standing(string name, float x, float z, float yaw = 0)
@@ -47,7 +50,7 @@ static class Workbench
         use.onClick += table.Show;
         use.sceneObject.Add(new PressedByKeys { place = table });
         var (work, wheels) = Work(facing: -yaw);
-        // Also from a few steps away: it looks like a button.
+        // The wheels also open the table from a few steps away, because they look like a button.
         wheels.onClick += () =>
         {
             if (place.Enabled)
@@ -89,8 +92,8 @@ static class Workbench
         return plate;
     }
 
-    /// <summary>What is seen and heard of the work: a hammer on the table, and two wheels over it, which can be
-    /// tapped.</summary>
+    /// <summary>Composes the signs of work in progress: a hammer on the table, and two wheels above it that open the
+    /// table when touched.</summary>
     static (SceneObject, Button) Work(float facing)
     {
         var wheels = new Button();
