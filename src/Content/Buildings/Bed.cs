@@ -24,8 +24,8 @@ using static Dunefall.Game.Upgrades.Panels.IUP_AdditionalInfo;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>A bed of corn or tomatoes. Each level adds a row, and a rope marks where the next one will be. Plants need
-/// water once, until the bed's pipe is laid.</summary>
+/// <summary>A bed of corn or tomatoes. Each level adds a row, and a rope marks where the next one will be. Plants must
+/// be watered once before they grow, which is possible as soon as the bed's pipe is laid.</summary>
 static class Bed
 {
     const int Rows = 4;

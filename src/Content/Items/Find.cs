@@ -6,10 +6,11 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Content.Items;
 
-/// <summary>Something that lies there until the hero takes it, once and for all.</summary>
+/// <summary>Something that lies on the ground until the hero takes it. Once taken, it never returns.</summary>
 static class Find
 {
-    /// <summary>Its key in saves never changes.</summary>
+    /// <summary>Places an item in the scene. <paramref name="key"/> identifies it in saves and must never
+    /// change.</summary>
     public static SceneObject Lying(CommonItem item, int pieces, Vector3 at, string key)
     {
         var pickup = item.GetTemplate("pickup")!.Compose();

@@ -2,7 +2,7 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Content.Items;
 
-/// <summary>What villagers take into their hands for a while. The hero owns none of it.</summary>
+/// <summary>Things that villagers hold while they do something. The hero can't own them.</summary>
 public static class Held
 {
     public static readonly EquipmentItem

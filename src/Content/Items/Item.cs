@@ -9,8 +9,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Content.Items;
 
-/// <summary>Everything that is gathered and carried. A line is all that a new item needs: its key in saves, which never
-/// changes, what players call it, its model, and how it sounds when it is thrown on a pile.</summary>
+/// <summary>Every item that the hero can gather and carry. A new item needs only one line here: its key in saves, which
+/// must never change, the name that players see, its model, and the sound that it makes on a pile.</summary>
 public static class Item
 {
     static readonly List<CommonItem> all = [];
@@ -31,11 +31,11 @@ public static class Item
         Water = New("Water", "Water", "i_water", "throw_soft"),
         Key = New("Key", "Key", "i_key", "throw_metal"),
         Extinguisher = New("Extinguisher", "Extinguisher", "i_extinguisher", "throw_metal"),
-        Plan = Telling(New("Plan", "Blueprint", "i_plan", "throw_soft")),
-        Seeds = Telling(New("Seeds", "Seeds", "i_seeds", "throw_soft")),
-        HeartSeed = Telling(New("Heart Seed", "Heart Seed", "i_heart_seed", "throw_soft"));
+        Plan = WithWords(New("Plan", "Blueprint", "i_plan", "throw_soft")),
+        Seeds = WithWords(New("Seeds", "Seeds", "i_seeds", "throw_soft")),
+        HeartSeed = WithWords(New("Heart Seed", "Heart Seed", "i_heart_seed", "throw_soft"));
 
-    /// <summary>Where the rules and the saves find every item by its key.</summary>
+    /// <summary>The list of all items, in which the rules and the saves find an item by its key.</summary>
     public static readonly InventoryRoot Root =
         new() { name = "Inventory Root", elements = [.. all, .. Tool.All, .. Lent.All] };
 
@@ -53,8 +53,9 @@ public static class Item
         return item;
     }
 
-    /// <summary>A find that has a word for the hero: the text "item_plan_says".</summary>
-    static CommonItem Telling(CommonItem item)
+    /// <summary>Lets the hero say something when he finds the item. The text's key ends with "_says", such as
+    /// "item_plan_says".</summary>
+    static CommonItem WithWords(CommonItem item)
     {
         var glitter = new Template("Glitter",
             static () => new SceneObject { new FxServiceSpawn { key = EffectList.Sparkles.Name } });

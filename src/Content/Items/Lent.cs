@@ -13,12 +13,14 @@ using static Dunefall.Game.Inventory.Attributes.VariableMagnitude;
 
 namespace Dunefall.Content.Items;
 
-/// <summary>What the hero has only for a while: the gifts that lie in the sand.</summary>
+/// <summary>Tools and vehicles that the hero gets for a limited time. They lie in the sand as gifts.</summary>
 public static class Lent
 {
-    const float TwoMinutes = 120;
-    const float TenMinutes = 600;
-    const float Near = 3.2f;
+    const float TwoMinutesInSeconds = 120;
+    const float TenMinutesInSeconds = 600;
+
+    /// <summary>Metres from the hero within which the offer opens.</summary>
+    const float OfferRadius = 3.2f;
 
     static readonly Gradient lightning = new(Colour.Hex("#9BF3FF", 0.95f), Colour.Hex("#FFE14A", 0));
     static readonly ParticleKind
@@ -52,13 +54,13 @@ public static class Lent
             Tool.Tier("i_monowheel",
             [
                 (MovementSpeed, 0.6f), (RotateSpeed, -0.35f), (Camera_Position_Smooth_Damp, 0.12f),
-                (GameplayReward_EffectDurationFirst, TwoMinutes),
+                (GameplayReward_EffectDurationFirst, TwoMinutesInSeconds),
                 .. Offer(order: 30),
             ]),
         ],
     });
 
-    /// <summary>A blow hits everything round the hero.</summary>
+    /// <summary>A pickaxe that hits everything around the hero.</summary>
     public static readonly ExtractionTool SuperPickaxe = For(GameplayRewardType.SuperPickaxe, new ExtractionTool
     {
         name = "Super Pickaxe", localizationKey = "item_super_pickaxe", type = EquipmentItemType.Tool, id = 2,
@@ -81,7 +83,7 @@ public static class Lent
             [(Damage, 30), (Extraction_Radius, 1.2f), (Extraction_Hit_Splash_Angle, 260), .. Offer(order: 20)])],
     });
 
-    /// <summary>It clears a whole street at a run, and its bag has no bottom.</summary>
+    /// <summary>A vacuum that clears a street at running speed, with a bag that never fills up.</summary>
     public static readonly VacuumCleanerTool SuperHoover = For(GameplayRewardType.SuperHoover, new VacuumCleanerTool
     {
         name = "Super Hoover", localizationKey = "item_super_hoover", type = EquipmentItemType.Tool,
@@ -110,12 +112,13 @@ public static class Lent
         return item;
     }
 
-    /// <summary>For a film, for a while, and then not for a longer while.</summary>
+    /// <summary>Values for every gift: how long the hero has it after a film, and how long he waits for the next
+    /// one.</summary>
     static VariableMagnitudeObject[] Offer(float order) =>
     [
-        (GameplayReward_EffectDuration, TwoMinutes),
-        (GameplayReward_Cooldown, TenMinutes),
-        (GameplayReward_ShowPopupRadius, Near),
+        (GameplayReward_EffectDuration, TwoMinutesInSeconds),
+        (GameplayReward_Cooldown, TenMinutesInSeconds),
+        (GameplayReward_ShowPopupRadius, OfferRadius),
         (PickUpDiactivate, 0),
         (DisplayEquipSlotOrder, order),
     ];

@@ -12,8 +12,8 @@ using static Dunefall.Game.Inventory.Attributes.VariableMagnitude;
 
 namespace Dunefall.Content.Items;
 
-/// <summary>Everything that is worn or held, tier by tier. An effect takes its numbers from the tier itself: each tier
-/// names them all.</summary>
+/// <summary>Tools and clothes of the hero, tier by tier. Effects read their values from the current tier, so every tier
+/// must list them all.</summary>
 public static class Tool
 {
     static readonly Gradient swoosh = new(Colour.Hex("#FFFBEF", 0.75f), Colour.Hex("#FFFBEF", 0));
@@ -48,7 +48,7 @@ public static class Tool
         type = EquipmentItemType.Tool_Two_Hand, tiers = [Tier("burner", Burning)],
     };
 
-    /// <summary>They help from the moment he has them.</summary>
+    /// <summary>Boots that make the hero faster. They work as soon as he has them.</summary>
     public static readonly EquipmentItem Boots = new()
     {
         name = "Boots", localizationKey = "item_boots",
@@ -85,7 +85,7 @@ public static class Tool
     static EquipmentItem.EquipmentTierData Axe(int tier, float damage) =>
         Tier($"pickaxe_{tier}", Swinging($"pickaxe_{tier}"), (Damage, damage), (DisplayEquipSlotOrder, 4));
 
-    /// <summary>Its head leaves a white arc in the air.</summary>
+    /// <summary>Composes a pickaxe whose head leaves a white arc in the air.</summary>
     static Template Swinging(string model) => new(model, () => new SceneObject
     {
         new EquipView(),
@@ -96,7 +96,7 @@ public static class Tool
         },
     });
 
-    /// <summary>Water flows out of it as long as it is in the hand.</summary>
+    /// <summary>Composes the watering can, which pours water while the hero holds it.</summary>
     static Template Pouring => new("watering_can", () => new SceneObject
     {
         new EquipView(),
@@ -108,7 +108,7 @@ public static class Tool
         },
     });
 
-    /// <summary>Sparks fly from what its flame meets, once it is lit.</summary>
+    /// <summary>Composes the burner, whose flame throws sparks once it is lit.</summary>
     static Template Burning => new("burner", () => new SceneObject
     {
         new EquipView(),
@@ -119,7 +119,7 @@ public static class Tool
         },
     });
 
-    /// <summary>A tier that looks like that model, in the hand and on the screen.</summary>
+    /// <summary>Returns a tier with the same model in the hand and as its picture.</summary>
     internal static EquipmentItem.EquipmentTierData Tier(string model, params VariableMagnitudeObject[] numbers) =>
         Tier(model,
             new Template(model,
@@ -133,7 +133,7 @@ public static class Tool
             levelMagntiude = new() { magnitudes = numbers },
         };
 
-    /// <summary>In place of the bare hand's 1.</summary>
+    /// <summary>Returns the effect that replaces the strength of the bare hand, which is 1.</summary>
     internal static Buff HitsWith(VariableMagnitude number) =>
         new()
         {

@@ -6,7 +6,7 @@ using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Content.Items;
 
-/// <summary>The vacuum gun as the hero holds it: it blows a little dust about while it sucks.</summary>
+/// <summary>The vacuum in the hero's hand. It blows up a little dust while it sucks.</summary>
 static class VacuumInHand
 {
     static readonly ParticleKind dust =

@@ -12,11 +12,13 @@ namespace Dunefall.Content.Machines;
 
 public sealed partial record Machine
 {
-    const float FlyingSize = 0.75f;
+    const float FlyingScale = 0.75f;
+
+    /// <summary>Speed of a piece on the chute, in metres per second.</summary>
     const float SlidingSpeed = 2.2f;
     const float SecondsInside = 0.4f;
 
-    /// <summary>What falls through the tray.</summary>
+    /// <summary>Grains of sand that fall through the tray.</summary>
     static readonly ParticleKind Grains = ParticleKind.SandClods with
     {
         Size = 0.15f,
@@ -29,7 +31,8 @@ public sealed partial record Machine
         Gravity = 9,
     };
 
-    /// <summary>One at a place of the scene. Its piles are known as "NAME In" and "NAME Out".</summary>
+    /// <summary>Composes the machine at a place in the scene. Its piles are called "NAME In" and "NAME Out" in
+    /// saves.</summary>
     public SceneObject Standing(string name, float x, float z, float yaw = 0)
     {
         var into = Pile.Inside(name, mouth, roomFor);
@@ -44,7 +47,7 @@ public sealed partial record Machine
             output = new() { resource = gives, cargo = outOf, movePoint = end.transform },
             craftSettings = new() { baseValue = perSecond }, craftTime = SecondsInside,
             needResourceInput = true, craftOutOfScene = true,
-            startPoint = top.transform, endPoint = end.transform, moveSpeed = SlidingSpeed, viewScale = FlyingSize,
+            startPoint = top.transform, endPoint = end.transform, moveSpeed = SlidingSpeed, viewScale = FlyingScale,
         };
         var grains = new ParticleEffect { kind = Grains, loop = true, playOnEnable = false };
         factory.onCraftStarted += grains.Play;
@@ -55,7 +58,10 @@ public sealed partial record Machine
             factory,
             new FactoryBase { resourcesFactory = factory },
             new ResourceFinder { mineResources = [gives], lacks = (_, bag) => factory.FindMissing(bag) },
-            new SandFactoryView { tray = shaking.transform, swing = new Vector3(0.02f, 0, 0.07f), animSpeed = 4, workingSound = rattle },
+            new SandFactoryView
+            {
+                tray = shaking.transform, swing = new Vector3(0.02f, 0, 0.07f), animSpeed = 4, workingSound = rattle,
+            },
             new TemplateSaveKeysContainer { keys = { [factory] = name } },
             new MeshView { model = model },
             new BoxCollider { size = body, center = new Vector3(0, body.Y / 2, 0) },

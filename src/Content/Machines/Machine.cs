@@ -5,8 +5,9 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Content.Machines;
 
-/// <summary>What turns one thing into another by itself, fed by the hero. A few lines are all that a new one needs;
-/// places are seen from the machine, whose front is −z. See docs/add-a-machine.md.</summary>
+/// <summary>A machine that turns one item into another by itself and is filled by the hero. A new machine needs only a
+/// few lines here. All places are in metres from the machine, whose front faces −z. See
+/// docs/add-a-machine.md.</summary>
 public sealed partial record Machine
 {
     public static readonly Machine Sieve = new()
@@ -19,25 +20,32 @@ public sealed partial record Machine
 
     public required string model { get; init; }
 
-    /// <summary>The part that shakes while it works.</summary>
+    /// <summary>Model of the part that shakes while the machine works.</summary>
     public required string tray { get; init; }
+
+    /// <summary>Name of the sound that is heard while the machine works.</summary>
     public required string sound { get; init; }
 
     public required CommonItem takes { get; init; }
     public required CommonItem gives { get; init; }
     public required float perSecond { get; init; }
 
-    /// <summary>How much of what it takes waits in it.</summary>
+    /// <summary>Most items that can wait inside the machine.</summary>
     public required int roomFor { get; init; }
 
-    /// <summary>What it takes flies into the mouth; what it makes slides down the chute and hops onto the
-    /// pile.</summary>
+    /// <summary>Opening into which the hero's items fly.</summary>
     public required Vector3 mouth { get; init; }
+
+    /// <summary>Top of the chute, where a finished piece appears.</summary>
     public required Vector3 chuteTop { get; init; }
+
+    /// <summary>Lower end of the chute, from where the piece hops onto the pile.</summary>
     public required Vector3 chuteEnd { get; init; }
 
-    /// <summary>What nobody walks through.</summary>
+    /// <summary>Size of the solid part, which can't be walked through.</summary>
     public required Vector3 body { get; init; }
+
+    /// <summary>Place of the pile with the finished items.</summary>
     public required Vector3 pile { get; init; }
     public required Cell pileSize { get; init; }
 }

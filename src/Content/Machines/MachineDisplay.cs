@@ -9,16 +9,18 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Machines;
 
-/// <summary>What a machine tells about itself.</summary>
+/// <summary>Signs above machines and piles that show what they hold and what they need.</summary>
 static class MachineDisplay
 {
-    const float Icon = 74;
-    const float Bubble = 100;
+    const float IconSize = 74;
+    const float BubbleSize = 100;
 
-    /// <summary>Fewer are only on their way to the hero.</summary>
+    /// <summary>Smallest amount for which a pile shows its number. Fewer items are usually just on their way to the
+    /// hero.</summary>
     public const int WorthTelling = 3;
 
-    /// <summary>What it makes of what, how much of it waits, and how far the next piece is.</summary>
+    /// <summary>Composes the bar above a machine: the items that it takes and makes, how many wait inside, and how far
+    /// the next piece is.</summary>
     public static SceneObject Progress(ResourcesFactory factory, Vector3 at)
     {
         Image bar = new() { fillAmount = 0 };
@@ -33,12 +35,12 @@ static class MachineDisplay
             },
             StaysInSight.Told(
                 ProgressBar.Compose("Bar", Anchor.Fill, default, default, bar, Palette.Gold, Palette.GoldLip),
-                Ui.Object("Takes", Anchor.Left.By(0.5f, 0.5f), new Vector2(Icon), default, takes),
-                Ui.Object("Gives", Anchor.Right.By(0.5f, 0.5f), new Vector2(Icon), default, gives),
+                Ui.Object("Takes", Anchor.Left.By(0.5f, 0.5f), new Vector2(IconSize), default, takes),
+                Ui.Object("Gives", Anchor.Right.By(0.5f, 0.5f), new Vector2(IconSize), default, gives),
                 Ui.Object("Waiting", Anchor.Fill, default, default, waiting)));
     }
 
-    /// <summary>"12/40" with the picture of what is stored out of sight.</summary>
+    /// <summary>Composes a counter such as "12/40" for items that are stored out of sight.</summary>
     public static SceneObject Stock(ResourcesCargo pile, Vector3 at)
     {
         var icon = new Image();
@@ -48,25 +50,25 @@ static class MachineDisplay
             StaysInSight.Told(CounterPill.Compose("Pill", Anchor.Centre, default, 220, icon, amount)));
     }
 
-    /// <summary>Calls for something that is needed there, and right there: it never goes aside to another
-    /// plant.</summary>
+    /// <summary>Composes a sign for an item that is needed at this very spot. It never moves aside, so it can't point
+    /// at the neighbour.</summary>
     public static SceneObject Wanted(string icon, Vector3 at) =>
         Ui.InWorld("Wanted", at, new Vector2(78), 0, new LookAtCameraAnimation(),
         Ui.Object("Thing", Anchor.Fill, default, default, new Breathing(),
             new Image { sprite = Sprite.Icon(icon), keepsAspect = true }));
 
-    /// <summary>Calls for somebody who takes it in hand: the tool in a bubble, over the place where he
-    /// stands.</summary>
+    /// <summary>Composes a sign that a villager is needed for a job. It shows the job's tool above the place where the
+    /// villager would stand.</summary>
     public static SceneObject Vacant(string tool, Vector3 at) =>
-        Ui.InWorld("Vacant", at, new Vector2(Bubble), 0, new LookAtCameraAnimation(),
+        Ui.InWorld("Vacant", at, new Vector2(BubbleSize), 0, new LookAtCameraAnimation(),
         StaysInSight.Told(
-            Shapes.Shadow(Bubble / 2, 0.3f, 14, 8),
-            Shapes.Fill("Rim", Colour.White, Bubble / 2),
-            Shapes.Fill("Field", Palette.PaleGold, Bubble / 2, edge: 7),
-            Ui.Object("Tool", Anchor.Centre, new Vector2(Icon), default, new Breathing { size = 1.2f },
+            Shapes.Shadow(BubbleSize / 2, 0.3f, 14, 8),
+            Shapes.Fill("Rim", Colour.White, BubbleSize / 2),
+            Shapes.Fill("Field", Palette.PaleGold, BubbleSize / 2, edge: 7),
+            Ui.Object("Tool", Anchor.Centre, new Vector2(IconSize), default, new Breathing { size = 1.2f },
                 new Image { sprite = Sprite.Icon(tool), keepsAspect = true })));
 
-    /// <summary>"12/60" or "MAX" over a pile.</summary>
+    /// <summary>Composes the number above a pile, such as "12/60" or "MAX".</summary>
     public static SceneObject Amount(ResourcesCargo pile)
     {
         var amount = new Label { size = 34, outline = Palette.Shadow };

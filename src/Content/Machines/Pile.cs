@@ -14,27 +14,31 @@ using Dunefall.Game.Production;
 
 namespace Dunefall.Content.Machines;
 
-/// <summary>Where things lie that belong to a place. It is called after the place and what it is for: "Sieve In",
-/// "Sieve Out", "House A Coins". That name is its key in saves.</summary>
+/// <summary>Creates piles of items that belong to a building or a machine. Each is named after its place and its
+/// purpose, such as "Sieve In", "Sieve Out" or "House A Coins". That name is its key in saves.</summary>
 static class Pile
 {
-    /// <summary>What is added to the hero's own reach, in metres, when he gives and when he collects.</summary>
+    /// <summary>Metres added to the hero's own reach when he fills a pile.</summary>
     const float Reach = 1.2f;
-    const float Draw = 1.2f;
 
-    const float PieceSize = 0.75f;
-    const float Step = 0.46f;
+    /// <summary>Metres added to the hero's own reach when he collects from a pile.</summary>
+    const float CollectingReach = 1.2f;
 
-    /// <summary>Takes from the hero who stands at it, and keeps what he gives out of sight: the inside of a machine.
-    /// Pieces fly to its <see cref="ResourcesCargo.factoryLoad"/>. Of something large, <paramref name="front"/> is
-    /// where he stands.</summary>
+    const float PieceScale = 0.75f;
+
+    /// <summary>Metres between two pieces.</summary>
+    const float Spacing = 0.46f;
+
+    /// <summary>Creates the hidden store inside a machine. The hero fills it, and his items fly to its
+    /// <see cref="ResourcesCargo.factoryLoad"/>. For a large machine, <paramref name="front"/> is the place where the
+    /// hero stands.</summary>
     public static ResourcesCargo Inside(string place, Vector3 mouth, int room, Vector3 front = default)
     {
         var load = new SceneObject("Mouth", at: mouth);
         var pile = new ResourcesCargo
         {
             maxResources = new Cell(1, room, 1), resourcesHolder = load.transform, factoryLoad = load.transform,
-            hideViews = true, collectableResources = false, resourceScale = PieceSize,
+            hideViews = true, collectableResources = false, resourceScale = PieceScale,
         };
         New(place + " In", default, pile,
             new SphereCollider { radius = Reach, center = front + new Vector3(0, 0.5f, -0.3f), isTrigger = true },
@@ -42,7 +46,7 @@ static class Pile
         return pile;
     }
 
-    /// <summary>Takes from the hero, and shows how much there is.</summary>
+    /// <summary>Creates a visible pile that the hero fills.</summary>
     public static ResourcesCargo In(string place, Vector3 at, Cell size)
     {
         var pile = Open(size);
@@ -52,7 +56,7 @@ static class Pile
         return pile;
     }
 
-    /// <summary>Shows where a pile will be and what is wanted there.</summary>
+    /// <summary>Composes a mat on the ground that shows where a pile belongs and which item is wanted.</summary>
     public static SceneObject Mat(ResourcesCargo pile)
     {
         var wanted = new Image { keepsAspect = true };
@@ -65,10 +69,10 @@ static class Pile
         return mat;
     }
 
-    /// <summary>Gives to the hero what was made there.</summary>
+    /// <summary>Creates a pile of finished items that the hero collects.</summary>
     public static ResourcesCargo Out(string place, Vector3 at, Cell size) => Giving(place + " Out", at, size);
 
-    /// <summary>Gives him what was earned there.</summary>
+    /// <summary>Creates a pile of earned coins that the hero collects.</summary>
     public static ResourcesCargo Coins(string place, Vector3 at, Cell size)
     {
         var pile = Giving(place + " Coins", at, size);
@@ -80,7 +84,7 @@ static class Pile
     {
         var pile = Open(size);
         pile.playerCanAddResources = false;
-        pile.triggerRadius = Draw;
+        pile.triggerRadius = CollectingReach;
         New(name, at, pile, pile.resourcesHolder.sceneObject, MachineDisplay.Amount(pile),
             new ResourceFinder { stock = Lying });
         return pile;
@@ -90,10 +94,12 @@ static class Pile
                 && pile.GetItemCount(one) is >= MachineDisplay.WorthTelling and var count ? count : 0;
     }
 
-    /// <summary>The first column is the one behind, at the machine.</summary>
+    /// <summary>Creates a visible pile. It is turned around, so that it grows from the machine towards the
+    /// front.</summary>
     static ResourcesCargo Open(Cell size) => new()
     {
-        maxResources = size, layout = { spacing = new Vector2(Step), heightPadding = 0.08f, heightSpacing = -0.12f },
+        maxResources = size,
+        layout = { spacing = new Vector2(Spacing), heightPadding = 0.08f, heightSpacing = -0.12f },
         resourcesHolder = new SceneObject("Holder", yaw: 180).transform, resourceRotation = Angles.FromEuler(90, 0, 0),
     };
 

@@ -15,13 +15,14 @@ using Dunefall.Game.Player.Zones;
 
 namespace Dunefall.Content.Mining;
 
-/// <summary>Bare hands open a chest, once. At the far station, where their level is 3, they hold more.</summary>
+/// <summary>Treasure chests, which the hero opens with his bare hands. Each can be opened once. At the station, chests
+/// of level 3 hold more.</summary>
 public static class Chest
 {
     const float Health = 3;
     const float SecondsOpen = 4;
 
-    /// <summary>So that nobody passes one by.</summary>
+    /// <summary>Sparkles that draw the player's attention to a closed chest.</summary>
     static readonly ParticleKind glint =
         ParticleKind.Sparkles with { PerSecond = 4, Size = 1.1f, Life = 0.9f, Upwards = 0.4f };
 
@@ -42,12 +43,13 @@ public static class Chest
             new(1, new(Item.Coin, 60), new(Item.Gear, 4), new(Item.Lantern, 1)),
             new(3, new(Item.Coin, 120), new(Item.Gear, 4), new(Item.Lantern, 1))),
 
-        // The largest chest, for the longest journey to a place.
+        // The largest chest is the reward for the longest journey to a place.
         Treasure = Sized(1.3f, "Treasure Chest", "chest_gold", ExtractableResource.ChestType.Gold,
             new(1, new(Item.Coin, 120), new(Item.Gear, 6), new(Item.Lantern, 1)),
             new(3, new(Item.Coin, 200), new(Item.Gear, 6), new(Item.Lantern, 1)));
 
-    /// <summary>What is in it is worth more where its level is higher; hands still open it.</summary>
+    /// <summary>Returns the same chest with another level. A higher level holds more, but the chest still opens with
+    /// bare hands.</summary>
     public static Template OfLevel(this Template chest, int level) => new(chest.Name, () =>
     {
         var one = chest.Compose();
@@ -114,7 +116,7 @@ public static class Chest
             glow,
         };
 
-        // It stays open for a moment; one that was opened in an earlier game isn't there any more.
+        // The chest stays open for a moment. If it was opened in an earlier session, it isn't there any more.
         void Open()
         {
             isOpen = true;

@@ -4,8 +4,8 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Content.Mining;
 
-/// <summary>How a thing sounds and splinters when it is struck: it cracks while its last piece stands, and breaks when
-/// that falls.</summary>
+/// <summary>Sounds and effects of a material when it is struck. <paramref name="Crack"/> is heard while the last piece
+/// still stands, and <paramref name="Break"/> when it falls.</summary>
 public sealed record Material(Template HitEffect, Template BreakEffect, string Hit, string Crack, string? Break = null)
 {
     public static readonly Material

@@ -6,8 +6,8 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Mining;
 
-/// <summary>Everything that can be struck for what is in it. A line is all that a new one needs; its name and its
-/// models stay the same for ever. See docs/add-a-resource.md.</summary>
+/// <summary>Everything that the hero can mine or break for the items inside. A new resource needs only one line here.
+/// Its name and its models must never change. See docs/add-a-resource.md.</summary>
 public static class Mineable
 {
     static readonly List<ResourcesToolsRequirements.Requirement> tools = [];
@@ -30,11 +30,11 @@ public static class Mineable
         IronWreck = New("Iron Wreck", "iron_wreck", Material.Iron, Item.Iron, pickups: 12, health: 36, pieces: 4,
             radius: 1.2f, back: 90, pickaxe: 3),
 
-        // On journeys. In one piece, and once only.
+        // A resource on journeys that falls as a whole and never comes back.
         Silo = New("Silo", "silo", Material.Wood, Item.Corn, pickups: 30, health: 80, pieces: 0, radius: 1.5f,
             back: 0, pickaxe: 1),
 
-        // Nailed across a gap, from post to post.
+        // Boards on journeys that are nailed across a gap between two posts.
         Barricade = New("Barricade", Resource.Boards, Material.Wood, Item.Wood, pickups: 6, health: 60, pieces: 0,
             radius: 1.5f, back: 0, pickaxe: 1),
         PenBoards = New("Pen Boards", Resource.Boards, Material.Wood, Item.Wood, pickups: 2, health: 4, pieces: 0,
@@ -42,7 +42,7 @@ public static class Mineable
         WagonBoards = New("Wagon Boards", Resource.Boards, Material.Wood, Item.Wood, pickups: 4, health: 40, pieces: 0,
             radius: 2.3f, back: 0, pickaxe: 1),
 
-        // Beside the way. A single blow will do.
+        // Small things beside the way that break at a single blow.
         Jug = New("Jug", "pots", Material.Stone, Item.Sand, pickups: 4, health: 1, pieces: 0, radius: 0.5f, back: 0),
         CaughtWeed = New("Caught Weed", "tumbleweed", Material.Wood, Item.Coin, pickups: 5, health: 1, pieces: 0,
             radius: 0.5f, back: 0),
@@ -51,17 +51,18 @@ public static class Mineable
         TicketMachine = New("Ticket Machine", "ticket_machine", Material.Iron, Item.Coin, pickups: 5, health: 1,
             pieces: 0, radius: 0.5f, back: 0),
 
-        // Holds an extinguisher.
+        // The glass in front of an extinguisher.
         FireBox = New("Fire Box", "fire_box", Material.Iron, Item.Glass, pickups: 2, health: 8, pieces: 0,
             radius: 0.55f, back: 0);
 
-    /// <summary>Which pickaxe each of them needs.</summary>
+    /// <summary>The pickaxe level that each resource needs.</summary>
     public static readonly ResourcesToolsRequirements Tools = new()
     {
         name = "Resources Tools Requirements", requirements = [.. tools], strongest = Lent.SuperPickaxe,
     };
 
-    /// <summary>It is back after that many seconds; 0 is never. Without a pickaxe's level bare hands will do.</summary>
+    /// <summary>Creates a resource. <paramref name="back"/> is the number of seconds until it returns (0 for never),
+    /// and <paramref name="pickaxe"/> is the level of the pickaxe that it needs (0 for bare hands).</summary>
     static Template New(
         string name, string model, Material material, CommonItem gives, int pickups, float health,
         int pieces, float radius, float back, int pickaxe = 0, bool isHeap = false)

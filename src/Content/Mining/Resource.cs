@@ -17,21 +17,21 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Content.Mining;
 
-/// <summary>What all rocks, trees and wrecks have in common.</summary>
+/// <summary>Composes rocks, trees, wrecks and everything else that the hero can mine.</summary>
 static class Resource
 {
-    /// <summary>What takes them shows how much is left of it.</summary>
-    const float ManyBlows = 20;
+    /// <summary>Resources with at least this much health show a health bar.</summary>
+    const float HealthWithBar = 20;
 
-    /// <summary>They close a gap from post to post. Whoever sees them on the next journey, too, knows that they give
-    /// way.</summary>
+    /// <summary>Model of the boards that close a gap between two posts. All such gaps use it, so players recognise that
+    /// it can be broken.</summary>
     internal const string Boards = "nailed_boards";
 
-    /// <summary>As they were drawn, in metres.</summary>
+    /// <summary>Size of the boards' model, in metres.</summary>
     const float WidthOfBoards = 2.5f;
     const float DepthOfBoards = 0.5f;
 
-    /// <summary>Out in a high arc, and a small bounce on the ground.</summary>
+    /// <summary>Lets a piece jump out in a high arc and bounce once on the ground.</summary>
     internal static readonly ResourceJumpSettings Hop = new()
     {
         Duration = 0.6f, JumpHeight = 1.2f, DropRadiusRange = new Vector2(1.1f, 1.9f),
@@ -42,8 +42,9 @@ static class Resource
     internal static readonly BounceSettings Squash =
         new() { strenght = -0.12f, duration = 0.3f, vibrato = 10, elasticty = 0.6f, curve = Ease.Linear };
 
-    /// <summary>One copy in the scene. What has become of it is remembered under the template's name and its own, such
-    /// as "Yard 3", wherever it stands in a later version: the name never changes and no other copy gets it.</summary>
+    /// <summary>Places a copy in the scene. Its state is saved under the template's name and <paramref name="name"/>,
+    /// such as "Yard 3", so that name must be unique and must never change. The place may change in a later
+    /// version.</summary>
     public static SceneObject Standing(this Template template, string name, float x, float z, float yaw = 0)
     {
         var copy = template.Compose();
@@ -53,8 +54,8 @@ static class Resource
         return copy;
     }
 
-    /// <summary>Without pieces it stands and falls as a whole, and nothing is left. A heap has no pieces to be seen: it
-    /// only gets smaller.</summary>
+    /// <summary>Composes a resource. Without <paramref name="pieces"/>, it falls as a whole and leaves nothing behind.
+    /// A heap has no visible pieces and only gets smaller.</summary>
     public static SceneObject Compose(
         string model, Material material, CommonItem gives, int pickups,
         float health, int pieces, float radius, float back, bool isHeap)
@@ -91,7 +92,7 @@ static class Resource
         var burst = new PlayFxFromService { fxKey = material.BreakEffect.Name };
         resource.onDamaged += ShowChips;
         resource.OnStepEnd += burst.PlayFX;
-        // Of what doesn't come back nothing is left the next time.
+        // If the resource never comes back, its remains are gone after the next start.
         if (back > 0)
             resource.OnFall += () => rest.SetActive(true);
         else
@@ -121,12 +122,13 @@ static class Resource
             whole,
             rest,
         };
-        if (health >= ManyBlows)
+        if (health >= HealthWithBar)
             standing.Add(Left(resource));
         return standing;
     }
 
-    /// <summary>The same thing in as many sizes as it has pieces.</summary>
+    /// <summary>Composes the looks of a heap: the same model in smaller and smaller sizes, one for each
+    /// piece.</summary>
     static SceneObject Dwindling(ExtractableResource resource, string model, int pieces)
     {
         const float smallest = 0.5f;
@@ -142,7 +144,7 @@ static class Resource
         return sizes;
     }
 
-    /// <summary>From the first blow on.</summary>
+    /// <summary>Composes the health bar, which appears at the first blow.</summary>
     internal static SceneObject Left(IProgressBarValue thing)
     {
         var bar = new Image();

@@ -9,17 +9,18 @@ using static Dunefall.Game.Upgrades.Panels.IUP_AdditionalInfo;
 
 namespace Dunefall.Content.Panels;
 
-/// <summary>What the next level gives, for things whose owner doesn't tell it himself.</summary>
+/// <summary>Lists on a price what the next level improves, for things whose owner doesn't list it itself.</summary>
 sealed class Gains(params AdditionalInfo[] infos) : IUP_AdditionalInfo
 {
-    /// <summary>So much more lies on a pile.</summary>
+    /// <summary>Returns the row for a pile that will have more room.</summary>
     public static AdditionalInfo Room(ResourcesCargo pile) => AdditionalInfo.Max(
         pile.sceneObject.name,
         pile.cargoResourceType!.icon,
         () => pile.config!.GetCurrentLevelValue(),
         () => pile.config!.GetNextCargoValue());
 
-    /// <summary>A tool of the next tier has more of that number, which matters for such an item.</summary>
+    /// <summary>Returns the row for a tool that the next tier improves. <paramref name="number"/> is the value that
+    /// rises, and <paramref name="item"/> the one whose picture is shown beside it.</summary>
     public static AdditionalInfo Better(EquipmentItem tool, UpgradePanel bench, VariableMagnitude number,
         CommonItem item, (string key, string text) label)
     {

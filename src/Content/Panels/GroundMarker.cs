@@ -8,15 +8,16 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Content.Panels;
 
-/// <summary>Four white corners on the ground round a place where the hero can do something.</summary>
+/// <summary>Four white corners on the ground around a place where the hero can do something.</summary>
 static class GroundMarker
 {
-    /// <summary>Metres from the edge of the place to the corners.</summary>
+    /// <summary>Metres between the edge of the place and the corners.</summary>
     public const float Margin = 0.85f;
 
-    const float CornerSize = 0.7f;
+    const float CornerScale = 0.7f;
 
-    /// <summary>The corners stand at three tenths of the size that the rule is given.</summary>
+    /// <summary>Distance from the middle to a corner, as a share of the size given to
+    /// <see cref="AnimatedEdges"/>.</summary>
     const float Spread = 0.3f;
 
     public static SceneObject Round(Vector2 place, Vector3 at, Func<bool> isUseful)
@@ -36,7 +37,7 @@ static class GroundMarker
         {
             new AnimatedEdges
             {
-                size = (place / 2 + new Vector2(Margin)) / Spread, scale = CornerSize,
+                size = (place / 2 + new Vector2(Margin)) / Spread, scale = CornerScale,
                 bounceScale = 1.06f, colorEnd = Colour.Hex("#FFE9A8"), isUseful = isUseful,
                 graphic = graphic.transform, rightUp = a, rightDown = b, leftDown = c, leftUp = d,
             },

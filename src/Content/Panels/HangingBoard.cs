@@ -7,12 +7,13 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Panels;
 
-/// <summary>What hangs before the hero where he can pay or make something.</summary>
+/// <summary>The board that hangs in front of the hero where he can pay or make something.</summary>
 static class HangingBoard
 {
     static readonly Vector2 size = new(Signboard.Width, 210);
 
-    /// <summary>For the hero whenever it is open, unless <paramref name="isForHero"/> says otherwise.</summary>
+    /// <summary>Composes the board. It follows the hero whenever it is open, unless <paramref name="isForHero"/> says
+    /// otherwise. The <paramref name="parts"/> are placed on it.</summary>
     public static SceneObject Compose(Func<bool>? isForHero, params ReadOnlySpan<EngineObject> parts)
     {
         var canvas = Ui.InWorld("Plate", default, size);

@@ -9,8 +9,8 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Panels;
 
-/// <summary>The button at the lower edge of a panel: green and jumping when everything is in the bag, else
-/// grey.</summary>
+/// <summary>The pay button at the lower edge of a price. It is green and bounces if the bag holds everything, and grey
+/// otherwise.</summary>
 static class PayButton
 {
     const float Radius = 20;

@@ -10,11 +10,11 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Panels;
 
-/// <summary>"12/20" of one item, or a lock as "level 3": green when there is enough. Touched before, it shows where to
-/// find more.</summary>
+/// <summary>A line on a price: an item with its amount, such as "12/20", or a condition, such as "level 3". It turns
+/// green when there is enough. Until then, a touch shows where to find more.</summary>
 static class PriceLine
 {
-    const float Glass = 30;
+    const float GlassSize = 30;
 
     public static readonly Template Template = new("Price Line", () =>
     {
@@ -24,10 +24,10 @@ static class PriceLine
         var glass = Ui.Object(
             "Glass",
             Anchor.Right.By(0.5f, 0.5f),
-            new Vector2(Glass),
+            new Vector2(GlassSize),
             new Vector2(-22, 0),
             new Image { sprite = Sprite.Pictogram("search"), colour = Palette.White(0.75f) });
-        var line = PriceRow.Compose("", thing, amount, room: Glass - 4);
+        var line = PriceRow.Compose("", thing, amount, room: GlassSize - 4);
         var slot = new UP_ResourceSlot
         {
             icon = thing, label = amount, countPanel = amount.sceneObject, searchButton = glass,

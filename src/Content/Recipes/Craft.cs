@@ -9,9 +9,9 @@ using static Dunefall.Content.Recipes.Recipe;
 
 namespace Dunefall.Content.Recipes;
 
-/// <summary>What can be made at the craft table: its tab, how many pieces come out, the seconds it takes and what is
-/// needed. What is neither open from the start nor after something else is opened by its plan. See
-/// docs/add-a-craft.md.</summary>
+/// <summary>An item that can be made at the craft table: its tab, how many pieces are made at once, how long that
+/// takes, and what is needed. Some are available from the start or after another building stands; all others need their
+/// blueprint. See docs/add-a-craft.md.</summary>
 public sealed class Craft(TypeToggle tab, InventoryElement product, int pieces, RecipeSlot level)
 {
     public static readonly Craft
@@ -21,10 +21,7 @@ public sealed class Craft(TypeToggle tab, InventoryElement product, int pieces, 
         Lantern = new(TypeToggle.Lighting, Item.Lantern, 1,
             Level(15, (Item.Glass, 3), (Item.Iron, 2)).After(Built(UPEnumType.Factory))),
         Burner = new(TypeToggle.Tool, Items.Tool.Burner, 1, Level(30, (Item.Iron, 30), (Item.Glass, 6)))
-        {
-            isOnce =
-            true
-        },
+        { isOnce = true },
         Boots = new(
             TypeToggle.ExclamationPoint,
             Items.Tool.Boots,
@@ -32,7 +29,7 @@ public sealed class Craft(TypeToggle tab, InventoryElement product, int pieces, 
             Level(30, (Item.Plank, 15), (Item.Gear, 2)).After(Built(UPEnumType.Tower)))
         { isOnce = true };
 
-    /// <summary>As the player finds it.</summary>
+    /// <summary>All crafts, in the order in which the player sees them.</summary>
     public static readonly Craft[] All = [Plank, WateringCan, Lantern, Burner, Boots];
 
     public static readonly WorkbenchRecipesCollection Recipes = new()
@@ -40,21 +37,24 @@ public sealed class Craft(TypeToggle tab, InventoryElement product, int pieces, 
         name = "Workbench Recipes", recipesCollection = System.Array.ConvertAll(All, static one => one.recipe),
     };
 
-    /// <summary>One after the other.</summary>
+    /// <summary>Settings for the craft table's timer. Several orders are made one after another.</summary>
     public static readonly UpgradeRecipeTimerConfig Queue = new()
     {
         name = "Craft Table Timer", useOrderCraft = true,
         overrideSkipValue = true, min = Wait.min, vipMin = Wait.vipMin,
     };
 
-    /// <summary>Its name is known to saves and never changes.</summary>
+    /// <summary>The recipe. Saves use its name, so that must never change.</summary>
     public readonly UpgradeRecipe recipe =
         new() { name = product.name + " Craft Table Recipe", levels = [level.Making(product, pieces)] };
 
+    /// <summary>Whether the item can be made from the start.</summary>
     public bool isOpen;
+
+    /// <summary>Whether the item can be made only once.</summary>
     public bool isOnce;
 
-    /// <summary>Its place in the list, and how far the player is with it.</summary>
+    /// <summary>Returns the line for this item in the craft table's list.</summary>
     public UICraftTable.CraftTableSlot NewSlot() =>
         new() { typeToggle = tab, recipe = recipe, isUnlock = isOpen, isOneCraft = isOnce };
 

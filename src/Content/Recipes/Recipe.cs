@@ -13,12 +13,12 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Content.Recipes;
 
-/// <summary>What everything that grows costs, level by level. A line is a level: the seconds it takes, and its price of
-/// up to four items. To try another price while the game runs on players' machines: see
+/// <summary>Prices of all levels of everything that can be built or upgraded. Each line is a level: its duration in
+/// seconds and up to four kinds of items. To tune a price without a new version of the game, see
 /// docs/tune-a-number.md.</summary>
 public static class Recipe
 {
-    /// <summary>A film saves a minute of any wait, VIP two.</summary>
+    /// <summary>A film takes one minute off any wait, and a skip with the VIP pack takes off two.</summary>
     public static readonly UpgradeRecipeTimerConfig Wait =
         new() { name = "Upgrade Timer", overrideSkipValue = true, min = 1, vipMin = 2 };
 
@@ -176,14 +176,15 @@ public static class Recipe
         return recipe;
     }
 
-    /// <summary>The level can't be bought before all of that is so.</summary>
+    /// <summary>Adds conditions that must be met before the level can be paid for.</summary>
     internal static RecipeSlot After(this RecipeSlot level, params ReadOnlySpan<IUP_Condition> locks)
     {
         level.info.conditions.AddRange(locks);
         return level;
     }
 
-    /// <summary>Coins fall out of the tree's crown, as soon as the camera is close again.</summary>
+    /// <summary>Lets coins fall from the tree's crown when the level is complete. They wait until the camera is close
+    /// to the hero again.</summary>
     static RecipeSlot Shedding(this RecipeSlot level, int coins)
     {
         level.info.actions.Add(
@@ -198,15 +199,18 @@ public static class Recipe
         return level;
     }
 
-    /// <summary>Takes that many seconds. Films and gems help with what the player lacks for it.</summary>
+    /// <summary>Creates a level that takes this many seconds. If the player lacks items, he can get them for films or
+    /// gems.</summary>
     internal static RecipeSlot Level(float seconds, params ReadOnlySpan<(InventoryElement item, int count)> price) =>
         New(seconds, hasHelp: true, price);
 
-    /// <summary>A first lesson: the player learns where things come from, and nobody offers them to him.</summary>
+    /// <summary>Creates a level that teaches the player where items come from, so films and gems aren't
+    /// offered.</summary>
     internal static RecipeSlot Lesson(float seconds, params ReadOnlySpan<(InventoryElement item, int count)> price) =>
         New(seconds, hasHelp: false, price);
 
-    /// <summary>What a journey is about: everything for it lies there, waiting to be found.</summary>
+    /// <summary>Creates the price of a task on a journey. Everything for it lies there to be found, so films and gems
+    /// aren't offered.</summary>
     static RecipeSlot Found(params ReadOnlySpan<(InventoryElement item, int count)> price) =>
         New(seconds: 0, hasHelp: false, price);
 

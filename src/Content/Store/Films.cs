@@ -4,18 +4,19 @@ using static Dunefall.Game.Monetisation.Limits.VideoCountGroupService;
 
 namespace Dunefall.Content.Store;
 
-/// <summary>How many films there are for each kind of gift: a free one, then three in two hours, with VIP
-/// six.</summary>
+/// <summary>How many films can be watched for each kind of gift. The first gift is free. After that, there are three
+/// films in two hours, or six with the VIP pack.</summary>
 public static class Films
 {
-    const int TwoHours = 7200;
+    const int TwoHoursInSeconds = 7200;
 
-    /// <summary>Saved in this order: a new one comes last.</summary>
+    /// <summary>One entry for each kind of gift. Saves use the order, so a new kind must come last.</summary>
     public static readonly VideoGroupConfig[] All =
         Array.ConvertAll(Enum.GetValues<GroupType>(), static type => new VideoGroupConfig
         {
-            // In the shop there is a free one every two hours, whoever takes no more.
+            // The shop has a free gift every two hours, even if the player watches no films.
             name = type.ToString(), Type = type, RunTimerAtStart = type == GroupType.ShopGems, FreeCount = 1,
-            watchedCountMax = 3, restoreTimeSec = TwoHours, watchedCountMaxVip = 6, restoreTimeSecVip = TwoHours,
+            watchedCountMax = 3, restoreTimeSec = TwoHoursInSeconds,
+            watchedCountMaxVip = 6, restoreTimeSecVip = TwoHoursInSeconds,
         });
 }

@@ -6,12 +6,12 @@ using Dunefall.Game.Monetisation.Purchases;
 
 namespace Dunefall.Content.Store;
 
-/// <summary>What the shop sells, and what missing things and waits cost in gems. What it costs in money stands in
+/// <summary>Prices in the shop, and in gems for missing items and waiting times. Prices in real money are in
 /// assets/store.json.</summary>
 public static class Prices
 {
-    /// <summary>When the village has grown for the third time it gets a taste of VIP. What costs money is offered
-    /// another evening: after some films that came by themselves, or that the player asked for.</summary>
+    /// <summary>Index of the story's step after the tree has reached level 3. The player can then try the VIP pack for
+    /// free. Packs for real money are only offered later, after he has seen some films.</summary>
     static readonly int thirdGrowth = VillageStory.Line.After("tree_3");
 
     public static readonly PurchasesConfig Packs = new()
@@ -26,8 +26,8 @@ public static class Prices
             new() { CoinsCount = [100, 250, 600, 1500, 4000, 10000], MultiplicatorByLevel = [1, 1, 1.5f, 2, 3, 4] },
     };
 
-    /// <summary>All gems of the story together pay for one large house, or for what is lacking here and there:
-    /// gathering is the rule.</summary>
+    /// <summary>Prices in gems. All the gems in the story pay for one large house, or for a few missing items here and
+    /// there, so gathering remains the normal way.</summary>
     public static readonly GemsCurrencyConfig InGems = new()
     {
         name = "Gem Prices",

@@ -8,10 +8,11 @@ using Dunefall.Game.Monetisation.Vip;
 
 namespace Dunefall.Content.Store;
 
-/// <summary>What every scene needs in which the player can watch a film for a gift or buy something.</summary>
+/// <summary>Services for every scene in which the player can watch a film for a gift or buy something.</summary>
 public static class ShopServices
 {
-    /// <summary>With the screens of a scene that has a shop.</summary>
+    /// <summary>Composes the services. With <paramref name="screens"/>, they also open the offers among those screens
+    /// at the right time.</summary>
     public static SceneObject Compose(SceneObject? screens = null)
     {
         var container = new ServiceContainer
