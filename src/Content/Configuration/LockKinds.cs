@@ -10,8 +10,8 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Content.Configuration;
 
-/// <summary>How tables say what must be reached before something can be built: <c>"condition_0|CheckUpgradePanelLevel":
-/// "Tree|3"</c>.</summary>
+/// <summary>Translates conditions from the designers' tables into locks. For example,
+/// <c>"condition_0|CheckUpgradePanelLevel": "Tree|3"</c> requires level 3 of the Tree of Life.</summary>
 static class LockKinds
 {
     public static void Register()

@@ -3,7 +3,7 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Content.Configuration;
 
-/// <summary>What the player pays with.</summary>
+/// <summary>The two kinds of money: coins and gems.</summary>
 public static class Money
 {
     public static readonly CurrencyData Coins =

@@ -8,7 +8,7 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Configuration;
 
-/// <summary>Templates that rules fetch by name.</summary>
+/// <summary>Templates that the rules find by name.</summary>
 static class NamedThings
 {
     public static readonly ObjectDictionaryAsset Objects = new()
@@ -24,10 +24,10 @@ static class NamedThings
                     new Turning { axis = Vector3.UnitY, degreesPerSecond = 90 },
                 }),
 
-            // Round a dent in soft sand.
+            // The rim around a dent in soft sand.
             ["deformFiller"] = new("deformFiller", Sandpit.Rim),
 
-            // Stands where the camera looks, so that a room opens as if the hero were there.
+            // Moves with the camera, so that a room opens as if the hero were inside.
             ["Dummy_RoomImpact"] = new("Dummy_RoomImpact", static () => new SceneObject
             {
                 new Rigidbody { isKinematic = true },

@@ -3,7 +3,7 @@ using Dunefall.Game.Pulses;
 
 namespace Dunefall.Content.Configuration;
 
-/// <summary>How fast the device pulses in the player's hand for each kind of work.</summary>
+/// <summary>Settings for the vibration of the device during each kind of work.</summary>
 public static class Pulses
 {
     public static PulseConfig Create() => new()

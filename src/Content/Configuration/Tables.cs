@@ -17,7 +17,7 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Content.Configuration;
 
-/// <summary>The tables of assets/remote and what they tune. See docs/tune-a-number.md.</summary>
+/// <summary>Connects the tables in assets/remote with the settings that they tune. See docs/tune-a-number.md.</summary>
 public static class Tables
 {
     static Tables() => LockKinds.Register();

@@ -5,7 +5,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Configuration;
 
-/// <summary>The texts of assets/texts. Code writes them in English and names their key: see
+/// <summary>The texts in assets/texts. Code contains the English text and the key of its translations. See
 /// docs/add-a-text.md.</summary>
 public static class Texts
 {
@@ -16,7 +16,7 @@ public static class Texts
         name = Path, keys = Plovex.texts.KeyLines, keysData = Plovex.texts.KeyLines, enData = Plovex.texts.PatternLines,
     });
 
-    /// <summary>From now on everything is said in the player's language, and written in a font that suits it.</summary>
+    /// <summary>Loads all texts in the player's language, and chooses a font that has its letters.</summary>
     public static void Load()
     {
         Resources.Load<LocalizationConfig>(Path);
@@ -34,6 +34,6 @@ public static class Texts
         _ => Font.Western,
     };
 
-    /// <summary>The key of what is called so: "build_tool_bench".</summary>
+    /// <summary>Returns the translation key for a name, such as "build_tool_bench" for "Tool Bench".</summary>
     public static string Key(string kind, string name) => $"{kind}_{name.ToLowerInvariant().Replace(' ', '_')}";
 }

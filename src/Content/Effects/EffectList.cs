@@ -5,7 +5,7 @@ using Dunefall.Game.Core.Effects;
 
 namespace Dunefall.Content.Effects;
 
-/// <summary>All effects that rules play by name.</summary>
+/// <summary>All particle effects. The rules play some of them by name.</summary>
 public static class EffectList
 {
     static readonly ParticleKind
@@ -13,7 +13,7 @@ public static class EffectList
         WoodChips = ParticleKind.WoodChips with { Size = 1.6f },
         SandClods = ParticleKind.SandClods with { Size = 0.3f };
 
-    /// <summary>Over a building site, as long as somebody works there.</summary>
+    /// <summary>Effects above a building site while something is being built.</summary>
     public static readonly ParticleKind
         Sawdust = ParticleKind.DustPuffs
             with
@@ -29,11 +29,11 @@ public static class EffectList
         Colours = [Colour.Hex("#1F9BEA"), Colour.Hex("#8BEBFF"), Colour.Hex("#C9FBFF")],
     };
 
-    /// <summary>From a watering can.</summary>
+    /// <summary>Water from a watering can.</summary>
     public static readonly ParticleKind Spray =
         Water with { PerSecond = 110, Size = 0.17f, Life = 0.45f, Radius = 0.1f, Outwards = 0.9f, Upwards = 0.6f };
 
-    /// <summary>From iron that melts.</summary>
+    /// <summary>Sparks from melting iron.</summary>
     public static readonly ParticleKind WeldingSparks = new()
     {
         Shape = SoftShape.Disc, PerSecond = 140, Life = 0.9f, Size = 0.3f,
@@ -41,7 +41,7 @@ public static class EffectList
         Colours = [Colour.Hex("#FFFBEF"), Colour.Hex("#FFD23A"), Colour.Hex("#FF7A22")],
     };
 
-    /// <summary>From a pot, and from a chimney.</summary>
+    /// <summary>Steam rises from a pot, smoke from a chimney.</summary>
     public static readonly ParticleKind
         Steam = new()
         {
@@ -54,7 +54,7 @@ public static class EffectList
             PerSecond = 4, Life = 3, Radius = 0.12f, Outwards = 0.15f, Upwards = 1.1f,
         };
 
-    /// <summary>Under the crown of a tree in bloom, and over a village that dances.</summary>
+    /// <summary>Petals fall from a tree in bloom. Fireworks are seen above the village when everybody dances.</summary>
     public static readonly ParticleKind
         Petals = ParticleKind.Leaves with
         {
@@ -73,7 +73,7 @@ public static class EffectList
             with
         { Burst = 70, Life = 3, Radius = 0.2f, Outwards = 4, Upwards = 3.5f, Gravity = 4, Size = 1.7f };
 
-    /// <summary>The planks round a building site come down.</summary>
+    /// <summary>Dust when the planks around a building site come down.</summary>
     public static readonly ParticleKind PlanksFall = ParticleKind.DustRing with { Burst = 34, Radius = 2 };
 
     public static readonly Template
@@ -129,7 +129,8 @@ public static class EffectList
             Confetti, BuildingDone, TreeWakes],
     };
 
-    /// <summary>The first kind lasts longest: with it the effect is over.</summary>
+    /// <summary>Creates an effect from several kinds of particles. The first kind must be the one that lasts longest,
+    /// because the effect ends with it.</summary>
     static Template Make(string name, ParticleKind longest, params ParticleKind[] others) => new(name, () =>
     {
         var effect = new SceneObject { new ParticleEffect { kind = longest, playOnEnable = false } };

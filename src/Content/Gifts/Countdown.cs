@@ -8,7 +8,8 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Gifts;
 
-/// <summary>"3, 2, 1" over the hero's head when something lent goes back.</summary>
+/// <summary>Shows "3, 2, 1" above the hero's head before he loses a tool or vehicle that he only had for a
+/// while.</summary>
 static class Countdown
 {
     static readonly Vector3 overHead = new(0, 3.5f, 0);

@@ -5,7 +5,8 @@ using Dunefall.Game.Gifts.Rewards;
 
 namespace Dunefall.Content.Gifts;
 
-/// <summary>What every scene needs through which the hero goes: what he was lent goes with him.</summary>
+/// <summary>Services for every scene that the hero visits. They let borrowed tools and promised coins travel with
+/// him.</summary>
 public static class GiftServices
 {
     public static SceneObject Compose() => new("Gift Services")

@@ -16,13 +16,14 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Gifts;
 
-/// <summary>Where a gold chest may appear.</summary>
+/// <summary>A place where a gold chest may appear.</summary>
 static class GoldChestPlace
 {
-    const float CardHeight = 2.35f;
-    const float Facing = 180;
+    const float CardHeightMetres = 2.35f;
+    const float FacingDegrees = 180;
 
-    /// <summary>Every chest holds a multiple of the thirty pickups in which its coins fall.</summary>
+    /// <summary>Settings of the gold chests. Each number of coins is a multiple of 30, because the coins fall in 30
+    /// pickups.</summary>
     public static readonly GoldChestConfig Config = new()
     {
         name = "Gold Chest Config",
@@ -52,7 +53,7 @@ static class GoldChestPlace
         var amount = new Label();
         var near = new ShowComponent();
         var offered = new ShowComponent();
-        var card = OfferCard.Compose("item_gold_chest", "Gold Chest", Item.Coin.icon!, amount, reward, CardHeight,
+        var card = OfferCard.Compose("item_gold_chest", "Gold Chest", Item.Coin.icon!, amount, reward, CardHeightMetres,
             offered, out var film);
         var animator = new Animator { controller = moves };
         var glitter = new ParticleEffect { kind = shine, playOnEnable = false };
@@ -66,7 +67,7 @@ static class GoldChestPlace
         {
             chestOpen = AudioClips.Find("gold_open"), chestIdle = AudioClips.FindAll("gold_idle"), audioSource = voice
         };
-        var view = new SceneObject("View", yaw: Facing)
+        var view = new SceneObject("View", yaw: FacingDegrees)
         {
             new SceneObject("Chest", scale: 1.25f) { animator, sounds, new PeopleView { model = "gold_chest" } },
             new BlobShadow { radius = 0.8f },

@@ -17,13 +17,13 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Gifts;
 
-/// <summary>Something to have for a while. It floats over a ring of mosaic until somebody takes it, and comes back
-/// there.</summary>
+/// <summary>A tool or vehicle that the hero can have for a while in exchange for a film. It floats above a ring of
+/// mosaic, disappears when he takes it, and returns later.</summary>
 static class LentThing
 {
     const float RingScale = 0.27f;
-    const float Height = 0.85f;
-    const float CardHeight = 2.75f;
+    const float FloatingHeightMetres = 0.85f;
+    const float CardHeightMetres = 2.75f;
     const float SecondsToComeAndGo = 0.35f;
 
     static readonly ItemIdleAnimation floating = new()
@@ -32,7 +32,8 @@ static class LentThing
         downEasy = Ease.InOutSine, useRotateAnimation = true, rotateTime = 3,
     };
 
-    /// <summary>The pose in which it floats shows the most of it.</summary>
+    /// <summary>Places the gift in the scene. <paramref name="pose"/> turns it so that most of it can be seen while it
+    /// floats, in degrees.</summary>
     public static SceneObject Standing(
         EquipmentItem item, GameplayRewardType type, float x, float z, string model,
         Vector3 at = default, Vector3 pose = default, float scale = 1, bool isShownOff = true)
@@ -42,14 +43,14 @@ static class LentThing
         var taken = new AudioSource { clip = AudioClips.Find("super_take") };
         var near = new ShowComponent();
         var card = OfferCard.Compose(item.localizationKey, item.name, Sprite.Pictogram("clock"), lasts, reward,
-            CardHeight, near, out var film);
+            CardHeightMetres, near, out var film);
         lasts.sceneObject.Add(new EquipmentItemLabel
         {
             equipmentItem = item, magnitude = VariableMagnitude.GameplayReward_EffectDuration, isTime = true
         });
         var thing = new SceneObject("Thing", at, scale: scale) { new MeshView { model = model, isStatic = false } };
         thing.transform.LocalEulerAngles = pose;
-        var view = new SceneObject("View", at: new Vector3(0, Height, 0)) { thing };
+        var view = new SceneObject("View", at: new Vector3(0, FloatingHeightMetres, 0)) { thing };
         var place = new SceneObject("Place") { view, new BlobShadow { radius = 0.5f } };
         var glitter = new ParticleEffect
         {
@@ -97,11 +98,11 @@ static class LentThing
             place,
             card,
             wait,
-            new SceneObject("Glitter", at: new Vector3(0, Height, 0)) { glitter },
+            new SceneObject("Glitter", at: new Vector3(0, FloatingHeightMetres, 0)) { glitter },
         };
     }
 
-    /// <summary>Until the next one.</summary>
+    /// <summary>Composes the countdown that is shown until the gift returns.</summary>
     static (SceneObject, UIGameplayRewardCooldownTimer) Wait()
     {
         var bar = new Image();

@@ -14,12 +14,14 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Gifts;
 
-/// <summary>The white card over a gift: what it is, how much of it, and the button that gives it for a film.</summary>
+/// <summary>The white card above a gift. It shows what the gift is and how much of it there is, with a button to get it
+/// for a film.</summary>
 static class OfferCard
 {
-    const float Radius = 34;
+    const float CornerRadius = 34;
 
-    /// <summary>On an upright screen the card has to fit between the counters and the hero's head.</summary>
+    /// <summary>Size of the card. On an upright screen, it has to fit between the counters and the hero's
+    /// head.</summary>
     static readonly Vector2 size = new(290, 176);
 
     static readonly Vector2 button = new(236, 80);
@@ -53,7 +55,7 @@ static class OfferCard
         var inSight = new StaysInSight { tip = tail.transform, pointsTo = new Vector2(0, -size.Y / 2) };
         var card = Ui.InWorld("Offer", new Vector3(0, height, 0), size, 0, new LookAtCameraAnimation(), whole,
             Ui.Object("Card", Anchor.Fill, default, default, panel, inSight, new GivesWay { group = whole },
-                Shapes.Shadow(Radius, 0.3f, 16, 8), tail, Shapes.Fill("Plate", Colour.White, Radius),
+                Shapes.Shadow(CornerRadius, 0.3f, 16, 8), tail, Shapes.Fill("Plate", Colour.White, CornerRadius),
                 Ui.Object(
                     "Name",
                     Anchor.Top,
@@ -71,7 +73,7 @@ static class OfferCard
                         amount)),
                 face));
         near.uiElement = panel;
-        // Over the hero's bag and what people say: it is there to be pressed.
+        // The card covers the hero's bag and speech bubbles, because its button must be reachable.
         card.Get<Canvas>()!.order = SignOrder.Pressable;
         return card;
     }

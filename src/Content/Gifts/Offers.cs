@@ -5,11 +5,11 @@ using Dunefall.Game.Gifts.Rewards;
 
 namespace Dunefall.Content.Gifts;
 
-/// <summary>The gifts that lie in the sand.</summary>
+/// <summary>The gifts that lie in the sand: tools and vehicles for a while, and gold chests.</summary>
 public static class Offers
 {
-    /// <summary>In the village, beside its streets. The story brings them, and the monowheel once it can be built
-    /// there.</summary>
+    /// <summary>Composes the gifts beside the streets of the village. The story makes them appear. The monowheel
+    /// follows once the player can build one.</summary>
     public static SceneObject Compose()
     {
         var monowheel = Monowheel(-21.3f, -9.3f);

@@ -87,8 +87,12 @@ public static class Lent
     public static readonly VacuumCleanerTool SuperHoover = For(GameplayRewardType.SuperHoover, new VacuumCleanerTool
     {
         name = "Super Hoover", localizationKey = "item_super_hoover", type = EquipmentItemType.Tool,
-        collectEffects = [new EquipItemFromInventoryOnDisable { item = Tool.Pickaxe }, new HideEquipItemDisplaySlot { item = Tool.Hoover }],
-        magnitudeModificators = [new CopyMagnitudeValueFromEquipmentInInventory { variableMagnitude = Weapon_VG_RotateSpeed, owned = Tool.Hoover }],
+        collectEffects = [new EquipItemFromInventoryOnDisable { item = Tool.Pickaxe },
+            new HideEquipItemDisplaySlot { item = Tool.Hoover }],
+        magnitudeModificators = [new CopyMagnitudeValueFromEquipmentInInventory
+        {
+            variableMagnitude = Weapon_VG_RotateSpeed, owned = Tool.Hoover,
+        }],
         tiers =
         [
             Tool.Tier("super_hoover", VacuumInHand.View("super_hoover", width: 2.2f),

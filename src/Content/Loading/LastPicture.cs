@@ -4,15 +4,15 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Content.Loading;
 
-/// <summary>What is seen while the game loads stays until the curtain before the world lifts, so that no black comes
-/// between them.</summary>
+/// <summary>Keeps the loading screen visible until the world appears, so that the screen is never black in
+/// between.</summary>
 sealed class LastPicture(CanvasGroup all) : Component
 {
-    const int OverTheCurtain = 2;
+    const int OrderOverCurtain = 2;
 
     protected override void OnStart()
     {
-        sceneObject.Get<Canvas>()!.order = OverTheCurtain;
+        sceneObject.Get<Canvas>()!.order = OrderOverCurtain;
         sceneObject.KeepAcrossScenes();
     }
 

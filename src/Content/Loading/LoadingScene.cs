@@ -11,7 +11,7 @@ using Loader = Dunefall.Game.Interface.Start.Loading;
 
 namespace Dunefall.Content.Loading;
 
-/// <summary>The first picture: the game's name in the desert, and a dune that grows with the bar.</summary>
+/// <summary>The first scene: the game's name in the desert, with a dune that grows with the progress bar.</summary>
 public static class LoadingScene
 {
     public const string Name = "Loading";
@@ -25,12 +25,17 @@ public static class LoadingScene
         var all = new CanvasGroup();
         return
         [
-            new SceneObject("Advertising") { new AdvertisingAdapter { settings = Ads }, new PlovexAD { settings = Ads } },
+            new SceneObject("Advertising")
+            {
+                new AdvertisingAdapter { settings = Ads }, new PlovexAD { settings = Ads },
+            },
             new SceneObject("Store") { new PurchaseService(), new IAPManager() },
             Ui.OnScreen("Interface", all, new LastPicture(all),
                 Desert.Compose(bar),
                 Logo.Compose(),
-                ProgressBar.Compose("Bar", Anchor.Bottom, new Vector2(620, 46), new Vector2(0, 90), fill, Palette.Gold, Palette.GoldLip),
+                ProgressBar.Compose(
+                    "Bar", Anchor.Bottom, new Vector2(620, 46),
+                    new Vector2(0, 90), fill, Palette.Gold, Palette.GoldLip),
                 GameInterface.Screen("Loading", new Loader { loadingSlider = bar }, bar)),
         ];
     }

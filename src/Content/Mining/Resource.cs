@@ -108,9 +108,16 @@ static class Resource
         var standing = new SceneObject
         {
             resource,
-            new ResourceDrops { totalDropCount = pickups, lastHitDropPercent = pieces > 1 ? 0.5f : 1, jumpSettings = Hop },
+            new ResourceDrops
+            {
+                totalDropCount = pickups, lastHitDropPercent = pieces > 1 ? 0.5f : 1, jumpSettings = Hop,
+            },
             new ResourceLook { bounceSettings = Squash, dontPunchStepsParent = true },
-            new ImpactSounds { impactSounds = material.HitSounds, step3Sounds = material.CrackSounds, rvImpactSounds = AudioClips.FindAll("hit_super") },
+            new ImpactSounds
+            {
+                impactSounds = material.HitSounds, step3Sounds = material.CrackSounds,
+                rvImpactSounds = AudioClips.FindAll("hit_super"),
+            },
             letOut,
             burst,
             fall,

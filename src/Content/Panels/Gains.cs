@@ -9,7 +9,7 @@ using static Dunefall.Game.Upgrades.Panels.IUP_AdditionalInfo;
 
 namespace Dunefall.Content.Panels;
 
-/// <summary>Lists on a price what the next level improves, for things whose owner doesn't list it itself.</summary>
+/// <summary>The values that the next level improves, for things whose owner doesn't list them itself.</summary>
 sealed class Gains(params AdditionalInfo[] infos) : IUP_AdditionalInfo
 {
     /// <summary>Returns the row for a pile that will have more room.</summary>

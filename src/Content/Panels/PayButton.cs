@@ -13,8 +13,8 @@ namespace Dunefall.Content.Panels;
 /// otherwise.</summary>
 static class PayButton
 {
-    const float Radius = 20;
-    const float Lip = 8;
+    const float CornerRadius = 20;
+    const float LipHeight = 8;
 
     public static readonly Vector2 Size = new(186, 62);
     public static readonly Vector2 Place = new(0, -24);
@@ -27,9 +27,9 @@ static class PayButton
         Image flash = Shape(Palette.White(0));
         var text = new Label { text = caption, size = 32, minSize = 18, outline = Palette.Shadow };
         var face = Ui.Object("Face", Anchor.Fill, default, default,
-            Shapes.Fill("Grey", Colour.Hex("#A79AA6"), Radius), Fill("Green", green), Fill("Flash", flash),
+            Shapes.Fill("Grey", Colour.Hex("#A79AA6"), CornerRadius), Fill("Green", green), Fill("Flash", flash),
             Ui.Object("Caption", Anchor.Fill, new Vector2(-20, 0), default, text));
-        var button = new Button { face = (RectTransform)face.transform, travel = Lip };
+        var button = new Button { face = (RectTransform)face.transform, travel = LipHeight };
         var attention = new PerfectButtonAnimation
         {
             button = button, flash = flash, flashFade = 0.4f, scale = 0.08f, playOnAwake = false
@@ -45,13 +45,13 @@ static class PayButton
                 imagesToSet = [new(green, green.sprite, null), new(greenLip, greenLip.sprite, null)],
                 textToSet = [new(text, Colour.White, Colour.Hex("#E3DAE2"))],
             },
-            Shapes.Shadow(Radius, 0.3f, 12, 6),
-            Shapes.Fill("Grey Lip", Colour.Hex("#7B6E7A"), Radius, down: Lip),
-            Ui.Object("Lip", Anchor.Fill, default, new Vector2(0, -Lip), greenLip),
+            Shapes.Shadow(CornerRadius, 0.3f, 12, 6),
+            Shapes.Fill("Grey Lip", Colour.Hex("#7B6E7A"), CornerRadius, down: LipHeight),
+            Ui.Object("Lip", Anchor.Fill, default, new Vector2(0, -LipHeight), greenLip),
             face);
     }
 
-    static Image Shape(Colour colour) => new() { sprite = Sprite.Rounded(Radius), colour = colour };
+    static Image Shape(Colour colour) => new() { sprite = Sprite.Rounded(CornerRadius), colour = colour };
 
     static SceneObject Fill(string name, Image image) => Ui.Object(name, Anchor.Fill, default, default, image);
 }

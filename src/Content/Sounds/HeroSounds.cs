@@ -3,7 +3,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Sounds;
 
-/// <summary>What is heard of the hero's body and work.</summary>
+/// <summary>Sounds of the hero's steps, movements and work.</summary>
 public static class HeroSounds
 {
     public static GroundSteps Steps() =>

@@ -4,7 +4,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Sounds;
 
-/// <summary>How buttons, windows and counters sound. Every scene with an interface has it.</summary>
+/// <summary>Sounds of buttons, windows and counters. Every scene with an interface needs them.</summary>
 public static class InterfaceSounds
 {
     public static SceneObject Compose()

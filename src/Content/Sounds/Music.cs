@@ -7,7 +7,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Sounds;
 
-/// <summary>The music of all places. Every scene brings it; the first one stays.</summary>
+/// <summary>The music of all places. Every scene brings this object, but only the first one stays.</summary>
 public static class Music
 {
     const int Layers = 6;
@@ -20,7 +20,7 @@ public static class Music
         AudioSource homecoming = new() { clip = AudioClips.Find("jingle_return"), group = AudioGroup.Ui };
         var joining = home.Skip(1)
             .Select(static _ => new AudioSource { group = AudioGroup.Music, loop = true, volume = 0 }).ToArray();
-        // Behind a screen it sounds warm and near, not like a telephone.
+        // While a window is open, the music is muffled. These frequencies keep it warm, not thin like a telephone.
         return new SceneObject
         {
             new AudioManager { LowPass = 1800, HighPass = 150 },
@@ -32,12 +32,16 @@ public static class Music
                 mapMusicClip = AudioClips.Find("music_map"),
             },
             new JourneyTunes { settingOut = settingOut, homecoming = homecoming },
-            new MusicLayers { level = TreeLevel.Get, layers = joining, parts = { [home[0]] = home[1..], [shade[0]] = shade[1..] } },
+            new MusicLayers
+            {
+                level = TreeLevel.Get, layers = joining, parts = { [home[0]] = home[1..], [shade[0]] = shade[1..] },
+            },
             new SceneObject("Others") { settingOut, homecoming, joining },
         };
     });
 
-    /// <summary>For something that is music itself; then the place's tune begins anew.</summary>
+    /// <summary>Silences the music for a number of seconds, while something musical happens. The tune then starts again
+    /// from the beginning.</summary>
     public static void MakeRoom(float seconds) => AudioManager.Instance?.Get<LocationMusic>()?.MakeRoom(seconds);
 
     static AudioClip[] Piece(string name) =>

@@ -4,8 +4,8 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Sounds;
 
-/// <summary>Of what the air of a place is made: a bed that never ends, single sounds round the hero, and loops of
-/// things near him.</summary>
+/// <summary>Background sounds of a place: a constant ambience, single sounds around the hero, and loops of things near
+/// him.</summary>
 public static class PlaceSounds
 {
     public static LocationAmbient Bed(string clip) => new() { ambientClip = AudioClips.Find(clip) };
@@ -28,7 +28,8 @@ public static class PlaceSounds
         };
     }
 
-    /// <summary>Heard in full up to the one distance, and no more from the other on.</summary>
+    /// <summary>Composes the loop of a thing. It has its full volume up to <paramref name="full"/> metres and can't be
+    /// heard beyond <paramref name="silent"/> metres.</summary>
     public static SceneObject Near(string clip, float full, float silent, float volume = 1)
     {
         var source = new AudioSource
@@ -39,7 +40,8 @@ public static class PlaceSounds
         return new SceneObject(clip) { source, new LastingSound { source = source } };
     }
 
-    /// <summary>Single sounds of a thing that stands somewhere.</summary>
+    /// <summary>Composes single sounds of a thing that stays in its place. They can't be heard beyond
+    /// <paramref name="silent"/> metres.</summary>
     public static SceneObject Now(string clip, float minPause, float maxPause, float silent)
     {
         var source =

@@ -4,7 +4,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Sounds;
 
-/// <summary>The music and sounds that rules play by name, and who plays them.</summary>
+/// <summary>Music and sounds that the rules play by name, and the object that plays them.</summary>
 public static class SoundList
 {
     public static AudioDatabase Create() => new()
@@ -30,8 +30,8 @@ public static class SoundList
         return new SceneObject { new AudioHandler { musicSource = music, soundSource = sounds }, music, sounds };
     });
 
-    /// <summary>What comes in crowds: things picked up, coins that arrive or are paid, planks that are nailed, rocks
-    /// that fall together, plants that come up, villagers who speak.</summary>
+    /// <summary>Sets the shortest time between two sounds of the same kind, in seconds, for those that often come in
+    /// large numbers, such as coins or falling rocks.</summary>
     public static void ThinOutCrowds()
     {
         EqualSounds.KeepApart("pickup_note", 0.06f);
@@ -41,9 +41,9 @@ public static class SoundList
         EqualSounds.KeepApart("break_", 0.08f);
         EqualSounds.KeepApart("grow", 0.15f);
         EqualSounds.KeepApart("voice_", 1.5f);
-        // The chest rattles every two seconds, which is more than one wants to hear.
+        // The chest rattles every two seconds, but hearing it that often would be annoying.
         EqualSounds.KeepApart("gold_idle", 7);
-        // The gems come after what they reward.
+        // The sound of gems waits until the one for the finished task is over.
         Jingles.LetWait("jingle_gem");
     }
 }

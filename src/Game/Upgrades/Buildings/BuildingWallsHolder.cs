@@ -18,7 +18,7 @@ namespace Dunefall.Game.Upgrades.Buildings;
 /// <summary>Hides a building behind a plank fence while one of its panels has a level in progress.</summary>
 public sealed class BuildingWallsHolder : Component
 {
-    const float FenceHeight = 5;
+    const float FenceHeightMetres = 5;
 
     /// <summary>Metres around the fence within which the hero is sent away.</summary>
     const float Margin = 0.4f;
@@ -63,7 +63,10 @@ public sealed class BuildingWallsHolder : Component
         var (columns, rows) = objectPlacement.GridDimensions;
         float side = objectPlacement.ObjectWidth;
         boxCollider =
-            new BoxCollider { size = new Vector3(side * columns, FenceHeight, side * (rows - 2)), Enabled = false };
+            new BoxCollider
+            {
+                size = new Vector3(side * columns, FenceHeightMetres, side * (rows - 2)), Enabled = false
+            };
         site = new NavigationObstacle { size = boxCollider.size, area = GroundKinds.BuildingSite, Enabled = false };
         var solid =
             new SceneObject("wall collider", at: transform.LocalPosition, layer: Layers.RisingWall) { boxCollider,

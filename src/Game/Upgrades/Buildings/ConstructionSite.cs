@@ -6,7 +6,7 @@ namespace Dunefall.Game.Upgrades.Buildings;
 /// <summary>Pegs and ropes that mark the ground of a future building, with tools beside them.</summary>
 public sealed class ConstructionSite : Component
 {
-    const float SmallestSize = 2;
+    const float SmallestMetres = 2;
 
     /// <summary>Distance from the middle to the sides in metres. The pegs stand one metre further in.</summary>
     public Vector2 size = new(2, 2);
@@ -39,8 +39,8 @@ public sealed class ConstructionSite : Component
 
     public void UpdatePosition()
     {
-        var a = System.MathF.Max(size.X, SmallestSize) - 1;
-        var b = System.MathF.Max(size.Y, SmallestSize) - 1;
+        var a = System.MathF.Max(size.X, SmallestMetres) - 1;
+        var b = System.MathF.Max(size.Y, SmallestMetres) - 1;
         pegRightUp.LocalPosition = new Vector3(a, 0, b);
         pegRightDown.LocalPosition = new Vector3(a, 0, -b);
         pegLeftUp.LocalPosition = new Vector3(-a, 0, b);

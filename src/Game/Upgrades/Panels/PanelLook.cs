@@ -211,7 +211,7 @@ public sealed class PanelLook : Component
             part.SetActive(false);
     }
 
-    // Keys
+    // The Enter key
 
     /// <summary>Presses the button that the player sees. Between the payment and the clock there is none, so nothing
     /// happens.</summary>
