@@ -18,23 +18,15 @@ public sealed class PlayerCheer : Component
     /// <summary>Length of the move input above which the hero counts as walking.</summary>
     const float WalkingThreshold = 0.1f;
 
-    Animator animator = null!;
-    MovementEngine engine = null!;
-    GameplayAttributes attributes = null!;
-    CharacterMovements? voice;
     float left;
 
     /// <summary>Active while the hero cheers. It brings the camera closer.</summary>
     public required SceneObject whileCheering;
 
-    protected override void OnCreate()
-    {
-        var node = GetInParents<IDiNode>()!;
-        animator = node.Get<Animator>()!;
-        engine = node.Get<MovementEngine>()!;
-        attributes = node.Get<GameplayAttributes>()!;
-        voice = node.Get<CharacterMovements>();
-    }
+    IDiNode Node => field ??= GetInParents<IDiNode>()!;
+    Animator Animator => field ??= Node.Get<Animator>()!;
+    MovementEngine Engine => field ??= Node.Get<MovementEngine>()!;
+    GameplayAttributes Attributes => field ??= Node.Get<GameplayAttributes>()!;
 
     protected override void Update()
     {
@@ -52,21 +44,21 @@ public sealed class PlayerCheer : Component
         if (IsBusy)
             return;
         left = CheerSeconds;
-        animator.CrossFade("Cheer", SecondsToBlendIn);
-        engine.lookAtTarget = CameraHandler.GetInstance().mainCamera.transform;
+        Animator.CrossFade("Cheer", SecondsToBlendIn);
+        Engine.lookAtTarget = CameraHandler.GetInstance().mainCamera.transform;
         whileCheering.SetActive(true);
-        voice?.SaveHappy();
+        Node.Get<CharacterMovements>()?.SaveHappy();
     }
 
     bool IsBusy =>
-        engine.MoveDirection.Length() > WalkingThreshold || attributes.HasTag(GameplayTag.CharacterInAction);
+        Engine.MoveDirection.Length() > WalkingThreshold || Attributes.HasTag(GameplayTag.CharacterInAction);
 
     void End()
     {
         if (!whileCheering.ActiveSelf)
             return;
         left = 0;
-        engine.lookAtTarget = null;
+        Engine.lookAtTarget = null;
         whileCheering.SetActive(false);
     }
 }

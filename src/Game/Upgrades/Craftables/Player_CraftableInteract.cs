@@ -26,8 +26,6 @@ public sealed class Player_CraftableInteract : Component
 
     readonly Collider[] colliders = new Collider[100];
     readonly List<CraftRecipe.RequiredResourceInfo> needed = [];
-    Player_DropResourceBooster booster = null!;
-    CharacterInventory inventory = null!;
     Player_Halt? halt;
     ICraftable? currentCraftable;
     double nextTime;
@@ -40,13 +38,11 @@ public sealed class Player_CraftableInteract : Component
     /// <summary>Seconds between two batches.</summary>
     public float cooldown = 0.12f;
 
-    protected override void OnCreate()
-    {
-        var node = GetInParents<IDiNode>()!;
-        booster = node.Get<Player_DropResourceBooster>()!;
-        inventory = node.Get<CharacterInventory>()!;
-        halt = node.Get<Player_Halt>();
-    }
+    IDiNode Node => field ??= GetInParents<IDiNode>()!;
+    Player_DropResourceBooster Booster => field ??= Node.Get<Player_DropResourceBooster>()!;
+    CharacterInventory Inventory => field ??= Node.Get<CharacterInventory>()!;
+
+    protected override void OnCreate() => halt = Node.Get<Player_Halt>();
 
     protected override void OnStep()
     {
@@ -81,11 +77,11 @@ public sealed class Player_CraftableInteract : Component
 
     void Give(ICraftable place, CraftRecipe.RequiredResourceInfo one)
     {
-        int amount = booster.GetDropAmount(one.neededCount, inventory.Collection.GetAmount(one.resource));
+        int amount = Booster.GetDropAmount(one.neededCount, Inventory.Collection.GetAmount(one.resource));
         if (amount <= 0)
             return;
-        inventory.Collection.Remove(one.resource, amount);
-        booster.Boost(place.GetHashCode());
+        Inventory.Collection.Remove(one.resource, amount);
+        Booster.Boost(place.GetHashCode());
         GetInParents<PlayerRoot>()?.Throw();
         Fly(one.resource, place);
         place.AddResource(one.resource, amount);
