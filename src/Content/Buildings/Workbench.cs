@@ -27,7 +27,6 @@ static class Workbench
     /// <summary>Metres from the place where the hero stands to the middle of the table.</summary>
     const float BeforeTheFront = 1.8f;
 
-
     /// <summary>Size of the table in metres.</summary>
     static readonly Vector3 body = new(2, 1.5f, 1.2f);
 

@@ -14,7 +14,6 @@ public sealed class AnimatedEdges_Interact : Component
     readonly Collider[] colliders = new Collider[32];
     float timer;
 
-
     /// <summary>Metres from the hero within which corner marks are shown.</summary>
     public float distanceInteract = 10;
 

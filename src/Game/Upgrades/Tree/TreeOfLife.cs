@@ -25,7 +25,6 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
         public int level;
     }
 
-
     /// <summary>Seconds after loading during which the tree changes without animations.</summary>
     const float SecondsToSettle = 0.1f;
     const float SecondsToRise = 0.75f;
