@@ -35,9 +35,7 @@ static class Shed
                 new Turning { degreesPerSecond = 150 },
                 new MeshView { model = "workshop_wheel", isStatic = false },
             });
-        shed.sceneObject.Add(
-            workshop,
-            OnTrial(),
+        shed.sceneObject.Add(workshop, OnTrial(),
             new TemplateSaveKeysContainer { keys = { [workshop] = site.later!.name } });
     }
 

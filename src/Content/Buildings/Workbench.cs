@@ -74,16 +74,8 @@ static class Workbench
         var title = new Label();
         var tab = Signboard.Tab(Signboard.TabText(title));
         Window.Translate(title, "build_craft_table", "Craft Table");
-        var open = Window.WideButton(
-            "Open",
-            Anchor.Bottom.By(0.5f, 0.5f),
-            new Vector2(0, -24),
-            new Vector2(186, 62),
-            ButtonKind.System,
-            use,
-            "upgrade_panel_button_open",
-            "OPEN",
-            32);
+        var open = Window.WideButton("Open", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(0, -24), new Vector2(186, 62),
+            ButtonKind.System, use, "upgrade_panel_button_open", "OPEN", 32);
         open.Add(new LayoutElement { ignoreLayout = true }, KeyCap.Enter(use));
         var plate = Signboard.Plate("Panel", new Image { fillAmount = 0 }, tab,
             Ui.Object("Thing", Anchor.FillTop, new Vector2(0, 96), default,

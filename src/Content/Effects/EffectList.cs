@@ -85,9 +85,7 @@ public static class EffectList
             StoneChips with { Burst = 16, Outwards = 3, Upwards = 4 }),
         WoodBreak = Make("Wood Break", ParticleKind.DustRing with { Burst = 12, Radius = 0.6f },
             WoodChips with { Burst = 16, Outwards = 3, Upwards = 4 }),
-        GateBurst = Make(
-            "Gate Burst",
-            ParticleKind.DustRing with { Burst = 30, Radius = 1.8f },
+        GateBurst = Make("Gate Burst", ParticleKind.DustRing with { Burst = 30, Radius = 1.8f },
             WoodChips with { Burst = 22, Radius = 1.6f, Outwards = 3, Upwards = 5 }),
         Dust = Make("Dust", ParticleKind.DustPuffs),
         DustRing = Make("Dust Ring", ParticleKind.DustRing),

@@ -112,11 +112,7 @@ static class LentThing
             Colour.Hex("#8F7399"));
         pill.Add(
             timer,
-            Ui.Object(
-                "Left",
-                Anchor.Fill,
-                default,
-                default,
+            Ui.Object("Left", Anchor.Fill, default, default,
                 CentredRow.Compose(34, new Image { sprite = Sprite.Pictogram("clock"), colour = Colour.White }, left)));
         pill.SetActive(false);
         return (Ui.InWorld("Next", new Vector3(0, 1.5f, 0), new Vector2(190, 48), 0, new LookAtCameraAnimation(),

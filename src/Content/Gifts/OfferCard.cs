@@ -27,15 +27,8 @@ static class OfferCard
     static readonly Vector2 button = new(236, 80);
     static readonly Colour soft = Colour.Hex("#8D7C90");
 
-    public static SceneObject Compose(
-        string key,
-        string name,
-        Sprite picture,
-        Label amount,
-        GameplayReward reward,
-        float height,
-        ShowComponent near,
-        out RewardVipButtonStateController film)
+    public static SceneObject Compose(string key, string name, Sprite picture, Label amount, GameplayReward reward,
+        float height, ShowComponent near, out RewardVipButtonStateController film)
     {
         var title = new Label { text = name, size = 36, minSize = 22, colour = Palette.Plum };
         var press = new Button();
@@ -56,18 +49,9 @@ static class OfferCard
         var card = Ui.InWorld("Offer", new Vector3(0, height, 0), size, 0, new LookAtCameraAnimation(), whole,
             Ui.Object("Card", Anchor.Fill, default, default, panel, inSight, new GivesWay { group = whole },
                 Shapes.Shadow(CornerRadius, 0.3f, 16, 8), tail, Shapes.Fill("Plate", Colour.White, CornerRadius),
-                Ui.Object(
-                    "Name",
-                    Anchor.Top,
-                    new Vector2(size.X - 40, 44),
-                    new Vector2(0, -4),
-                    title,
+                Ui.Object("Name", Anchor.Top, new Vector2(size.X - 40, 44), new Vector2(0, -4), title,
                     new LocalizationComponent { key = key }),
-                Ui.Object(
-                    "Amount",
-                    Anchor.Top,
-                    new Vector2(size.X - 40, 40),
-                    new Vector2(0, -42),
+                Ui.Object("Amount", Anchor.Top, new Vector2(size.X - 40, 40), new Vector2(0, -42),
                     CentredRow.Compose(34,
                         new Image { sprite = picture, colour = picture.Kind == SpriteKind.Icon ? Colour.White : soft },
                         amount)),

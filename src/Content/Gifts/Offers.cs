@@ -25,38 +25,16 @@ public static class Offers
     }
 
     public static SceneObject Monowheel(float x, float z) =>
-        LentThing.Standing(
-            Lent.Monowheel,
-            GameplayRewardType.Monowheel,
-            x,
-            z,
-            "i_monowheel",
-            at: new Vector3(0, -0.4f, 0),
-            pose: new Vector3(0, 0, 14),
-            scale: 1.25f,
-            isShownOff: false);
+        LentThing.Standing(Lent.Monowheel, GameplayRewardType.Monowheel, x, z, "i_monowheel",
+            at: new Vector3(0, -0.4f, 0), pose: new Vector3(0, 0, 14), scale: 1.25f, isShownOff: false);
 
     public static SceneObject SuperPickaxe(float x, float z) =>
-        LentThing.Standing(
-            Lent.SuperPickaxe,
-            GameplayRewardType.SuperPickaxe,
-            x,
-            z,
-            "super_pickaxe",
-            at: new Vector3(0, -0.1f, -0.3f),
-            pose: new Vector3(-55, 0, 0),
-            scale: 1.4f);
+        LentThing.Standing(Lent.SuperPickaxe, GameplayRewardType.SuperPickaxe, x, z, "super_pickaxe",
+            at: new Vector3(0, -0.1f, -0.3f), pose: new Vector3(-55, 0, 0), scale: 1.4f);
 
     public static SceneObject GoldChest(string name, float x, float z) => GoldChestPlace.Standing(name, x, z);
 
     public static SceneObject SuperHoover(float x, float z) =>
-        LentThing.Standing(
-            Lent.SuperHoover,
-            GameplayRewardType.SuperHoover,
-            x,
-            z,
-            "super_hoover",
-            at: new Vector3(0, 0, -0.3f),
-            pose: new Vector3(-40, 0, 0),
-            scale: 1.3f);
+        LentThing.Standing(Lent.SuperHoover, GameplayRewardType.SuperHoover, x, z, "super_hoover",
+            at: new Vector3(0, 0, -0.3f), pose: new Vector3(-40, 0, 0), scale: 1.3f);
 }

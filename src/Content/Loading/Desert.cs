@@ -21,13 +21,8 @@ static class Desert
         Dune("Far Dune", "#F3BE86", new Vector2(-760, 90), new Vector2(2300, 560)),
         Ui.Object("Trickle", horizon.By(0.5f, 0), new Vector2(14, 2000), new Vector2(24, -200),
             new Image { colour = Colour.Hex("#FBC67D") }),
-        Ui.Object(
-            "Heap",
-            horizon.By(0.5f, 0),
-            new Vector2(900),
-            new Vector2(0, -300),
-            new Image { sprite = Sprite.Pictogram("dune") },
-            new GrowingHeap { bar = bar }),
+        Ui.Object("Heap", horizon.By(0.5f, 0), new Vector2(900), new Vector2(0, -300),
+            new Image { sprite = Sprite.Pictogram("dune") }, new GrowingHeap { bar = bar }),
         Dune("Near Dune", "#ED9E59", new Vector2(-420, -90), new Vector2(4600, 1500)),
         Dune("Nearest Dune", "#E58A36", new Vector2(900, -230), new Vector2(4200, 1300)));
 

@@ -13,10 +13,8 @@ namespace Dunefall.Content.Panels;
 sealed class Gains(params AdditionalInfo[] infos) : IUP_AdditionalInfo
 {
     /// <summary>Returns the row for a pile that will have more room.</summary>
-    public static AdditionalInfo Room(ResourcesCargo pile) => AdditionalInfo.Max(
-        pile.sceneObject.name,
-        pile.cargoResourceType!.icon,
-        () => pile.config!.GetCurrentLevelValue(),
+    public static AdditionalInfo Room(ResourcesCargo pile) => AdditionalInfo.Max(pile.sceneObject.name,
+        pile.cargoResourceType!.icon, () => pile.config!.GetCurrentLevelValue(),
         () => pile.config!.GetNextCargoValue());
 
     /// <summary>Returns the row for a tool that the next tier improves. <paramref name="number"/> is the value that

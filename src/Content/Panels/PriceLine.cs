@@ -21,11 +21,7 @@ static class PriceLine
         var thing = new Image();
         var amount = new Label();
         var button = new Button();
-        var glass = Ui.Object(
-            "Glass",
-            Anchor.Right.By(0.5f, 0.5f),
-            new Vector2(GlassSize),
-            new Vector2(-22, 0),
+        var glass = Ui.Object("Glass", Anchor.Right.By(0.5f, 0.5f), new Vector2(GlassSize), new Vector2(-22, 0),
             new Image { sprite = Sprite.Pictogram("search"), colour = Palette.White(0.75f) });
         var line = PriceRow.Compose("", thing, amount, room: GlassSize - 4);
         var slot = new UP_ResourceSlot
@@ -35,12 +31,7 @@ static class PriceLine
         };
         button.onClick += () => DiNodeExternal.Get<UP_FindRequired>()?.FindRequiredFromSlot(slot);
         line.Add(slot);
-        glass.Add(Ui.Object(
-            "Touch",
-            Anchor.Centre,
-            new Vector2(210, 46),
-            new Vector2(-85, 0),
-            button,
+        glass.Add(Ui.Object("Touch", Anchor.Centre, new Vector2(210, 46), new Vector2(-85, 0), button,
             new ClickSound { isQuestion = true },
             new Image { colour = Palette.White(0) }));
         line.Add(glass);

@@ -22,10 +22,7 @@ public sealed class Craft(TypeToggle tab, InventoryElement product, int pieces, 
             Level(15, (Item.Glass, 3), (Item.Iron, 2)).After(Built(UPEnumType.Factory))),
         Burner = new(TypeToggle.Tool, Items.Tool.Burner, 1, Level(30, (Item.Iron, 30), (Item.Glass, 6)))
         { isOnce = true },
-        Boots = new(
-            TypeToggle.ExclamationPoint,
-            Items.Tool.Boots,
-            1,
+        Boots = new(TypeToggle.ExclamationPoint, Items.Tool.Boots, 1,
             Level(30, (Item.Plank, 15), (Item.Gear, 2)).After(Built(UPEnumType.Tower)))
         { isOnce = true };
 

@@ -99,9 +99,7 @@ public sealed class BuildingWall : Component
     {
         animation.Stop();
         Tweening.KillOf(transform);
-        transform.TweenLocalMove(
-            new Vector3(0, -SinkingMetres, 0),
-            SecondsToSink,
+        transform.TweenLocalMove(new Vector3(0, -SinkingMetres, 0), SecondsToSink,
             isRelative: true).SetEase(Ease.Linear).OnComplete(() => sceneObject.Destroy());
     }
 }

@@ -96,13 +96,8 @@ public sealed class Player_CraftableInteract : Component
         view.transform.LocalScale = Vector3.Zero;
         view.transform.TweenScale(FlyingScale, SecondsToGrow);
         var to = place.GetResourceEnterPoint();
-        view.Get<IResourceView>()?.MoveToCurved(
-            to.Position + place.GetOffsetEnterPoint(),
-            to.Rotation,
-            lookAtRotation: false,
-            SecondsToFly,
-            ArcMetres,
-            () => PoolService.Destroy(view));
+        view.Get<IResourceView>()?.MoveToCurved(to.Position + place.GetOffsetEnterPoint(), to.Rotation,
+            lookAtRotation: false, SecondsToFly, ArcMetres, () => PoolService.Destroy(view));
     }
 
     float Away(ICraftable one) => Vector3.DistanceSquared(one.GetResourceEnterPoint().Position, transform.Position);

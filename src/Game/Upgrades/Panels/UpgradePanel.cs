@@ -297,7 +297,9 @@ public sealed class UpgradePanel : Component, ISaveable, ITellsTexts
     {
         if (!IsLoad)
             return null;
-        return !IsProcessUpdate ? new SaveData() : new SaveData
+        if (!IsProcessUpdate)
+            return new SaveData();
+        return new SaveData
         {
             isProcessUpgrade = true,
             timestamp = StringUtilities.GetTimestampString(),
