@@ -37,23 +37,26 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Content;
 
-/// <summary>What every scene has in which the hero is steered through a place: its start and its save, cameras and
-/// screens, the hero and the story. The scene itself names only what is its own.</summary>
+/// <summary>Puts together everything that the playable scenes have in common: start, saving, cameras, screens, the hero
+/// and the quest line. Each scene adds only its own things.</summary>
 public sealed class GameScene(SceneObject place, SceneObject hero, QuestLine story)
 {
-    /// <summary>Everything that rules look for, with a <see cref="World"/> at its top.</summary>
+    /// <summary>The place itself: everything that the game's rules search for, with a <see cref="World"/> at the
+    /// top.</summary>
     public SceneObject Place => place;
     public SceneObject Hero => hero;
     public SceneObject Quests { get; } = story.Compose(place);
 
-    /// <summary>Knows where the hero begins; the scene says where it stands.</summary>
+    /// <summary>Decides where the hero appears. The scene adds it to one of its objects and gives it the
+    /// points.</summary>
     public Player_SpawnManager Spawning { get; } = new();
 
-    /// <summary>The version of the game that has last moved something there on which a save relies, and the scene's
-    /// name. Whoever comes from an earlier one begins there anew.</summary>
+    /// <summary>Set by scenes that were rebuilt since their first release: the version that last moved something on
+    /// which saves rely, and the scene's name. A player whose save is older begins there anew.</summary>
     public (Version version, string scene)? Rebuilt { get; init; }
 
-    /// <summary>With what is only there, such as its ground and its sounds.</summary>
+    /// <summary>Returns all objects of the scene. <paramref name="own"/> are those that only this scene has, such as
+    /// its ground and its sounds.</summary>
     public IReadOnlyList<SceneObject> Compose(SceneObject[] own)
     {
         var save = new SaveService { saveKey = Rebuilt?.scene ?? "" };
@@ -107,7 +110,8 @@ public sealed class GameScene(SceneObject place, SceneObject hero, QuestLine sto
             gifts,
             new SceneObject("Trades") { trades },
             new SceneObject("Panels") { new UP_InventoryInit { inventory = hero.Get<CharacterInventory>()! } },
-            // Last, so that whatever ends with the scene still finds them.
+            // The registry comes after everything above, so that those objects still find each other while the scene
+            // ends.
             new SceneObject("Registry")
             {
                 new DiNodeExternal

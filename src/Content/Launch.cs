@@ -14,18 +14,19 @@ using Dunefall.Game.Remote;
 
 namespace Dunefall.Content;
 
-/// <summary>Begins the game: opens the data folder, makes all shared settings known and goes to the first scene.
-/// Players come through the loading scene, tests and developers straight into the scene that they name.</summary>
+/// <summary>Starts the game: opens the data folder, registers all shared settings and loads the first scene. Players
+/// begin in the loading scene, tests and developers directly in the scene they name.</summary>
 public static class Launch
 {
-    /// <summary>The game has loaded, and no curtain hides its first scene any more.</summary>
+    /// <summary>Returns true once the game has loaded and no curtain hides its first scene any more.</summary>
     public static bool IsWorldSeen =>
         StoryJump.Goal is null
         && SceneManager.Active.Index > SceneManager.IndexOf(LoadingScene.Name)
         && User.GetInput().IsPlaceSeen;
 
-    /// <summary>Developers see their panel, and may begin at any step of the village's story. A trial is saved apart
-    /// from the player's own game.</summary>
+    /// <summary>Starts the game in a scene. With <paramref name="isDebug"/> developers see their panel, and with
+    /// <paramref name="step"/> the village begins at that step of its story. A trial is saved apart from the player's
+    /// own game.</summary>
     public static void Begin(string dataFolder, string scene = HomeScene.Name, bool isDebug = false,
         string? step = null, bool isTrial = false)
     {
@@ -43,7 +44,7 @@ public static class Launch
         User.Initialization();
         if (step is not null)
         {
-            // Steps are found in the village only, whatever else was asked for.
+            // Only the village has a story, so asking for one of its steps always leads there.
             if (scene != LoadingScene.Name)
                 scene = HomeScene.Name;
             SceneLoadUtility.SaveScene(HomeScene.Name);
@@ -52,7 +53,7 @@ public static class Launch
         SceneManager.Load(scene);
     }
 
-    /// <summary>A gallery has no interface of the game's own.</summary>
+    /// <summary>Adds the debug panel to galleries, which have no interface of their own and so no way out.</summary>
     static void OfferWayOut(Scene scene)
     {
         if (UIManager.instance == null && scene.Name != LoadingScene.Name)

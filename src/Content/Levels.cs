@@ -6,10 +6,11 @@ using Dunefall.Game.Reports;
 
 namespace Dunefall.Content;
 
-/// <summary>The village is the game's only level: whoever goes home from a pause begins there again.</summary>
+/// <summary>Lists the levels of the game. The village is the only one, so a player who goes home from the pause menu
+/// begins there again.</summary>
 public static class Levels
 {
-    static readonly ScenesDatabase only = new()
+    static readonly ScenesDatabase database = new()
     {
         name = "Levels",
         loopType = LevelsDatabase.LoopRepeatType.Repeat,
@@ -19,11 +20,11 @@ public static class Levels
         }],
     };
 
-    /// <summary>Every scene in which is played has it: what it is called and which version of the game it was played
-    /// in.</summary>
+    /// <summary>Returns the object that tells a playable scene its level, and notes in which version of the game it was
+    /// played.</summary>
     public static SceneObject Compose(out LevelLoadSystem levels) =>
         new("Level")
         {
-            (levels = new LevelLoadSystem { scenesDatabase = only }), new AppVersion(), new SessionLogging()
+            (levels = new LevelLoadSystem { scenesDatabase = database }), new AppVersion(), new SessionLogging()
         };
 }

@@ -12,10 +12,10 @@ using Dunefall.Game.Core.Levels;
 
 namespace Dunefall.Content;
 
-/// <summary>All scenes.</summary>
+/// <summary>Lists all scenes: the places of the game, and galleries for developers.</summary>
 public static class SceneList
 {
-    /// <summary>The places of the game; their order is known to saves.</summary>
+    /// <summary>The game's own scenes. Their order must not change, because saves rely on it.</summary>
     public static SceneBlueprint[] Places =>
     [
         new(LoadingScene.Name, LoadingScene.Compose),
@@ -26,8 +26,8 @@ public static class SceneList
         new(FeatureTest.Name, FeatureTest.Compose, Prepare: Model.ReadAll),
     ];
 
-    /// <summary>Where everything of a kind can be looked at. No way leads there from the game: <c>./play --scene
-    /// Widgets</c>.</summary>
+    /// <summary>Scenes that show everything of one kind, such as all widgets. The game has no way there; they are
+    /// opened with <c>./play --scene Widgets</c>.</summary>
     public static SceneBlueprint[] Galleries =>
     [
         new("Looks", LookGallery.Compose),

@@ -12,62 +12,66 @@ using Dunefall.Game.Production.Trade;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>People from elsewhere, who come through the gate to buy something at the stall and go again.</summary>
+/// <summary>Travellers who come through the gate, buy something at the market stall and leave again.</summary>
 static class Customers
 {
-    const float SecondsBetween = 30;
+    const float SecondsBetweenCustomers = 30;
 
-    /// <summary>Over their heads.</summary>
-    static readonly Vector3 sign = new(0, 2.7f, 0);
+    static readonly Vector3 overHead = new(0, 2.7f, 0);
 
     public static SceneObject Of(ShopBase shop)
     {
-        SceneObject[] way = [new("Gate", at: new Vector3(0, 0, -28)), new("Yard", at: new Vector3(0, 0, -13.4f)),
-            new("Green", at: new Vector3(-3, 0, -9.4f))];
+        SceneObject[] way =
+        [
+            new("Gate", at: new Vector3(0, 0, -28)),
+            new("Yard", at: new Vector3(0, 0, -13.4f)),
+            new("Green", at: new Vector3(-3, 0, -9.4f)),
+        ];
         var points = Array.ConvertAll(way, static point => point.transform);
         var customers = new SceneObject("Customers") { way[0], way[1], way[2] };
-        customers.Add(new Timed(SecondsBetween, () =>
+        customers.Add(new Timed(SecondsBetweenCustomers, () =>
         {
             if (shop.IsOpened && Village.Gathering is null && Elsewhere() is { Count: > 0 } travellers)
-                customers.Add(One(travellers[GameRandom.Range(0, travellers.Count)], shop, points));
+                customers.Add(Create(travellers[GameRandom.Range(0, travellers.Count)], shop, points));
         }));
         return customers;
     }
 
-    /// <summary>The street is needed, and nobody sees it.</summary>
+    /// <summary>Removes all customers at once, to clear the street for the last scene of the story. The camera must be
+    /// elsewhere.</summary>
     public static void SendAway()
     {
         foreach (var one in SceneManager.FindAll<BuyerAI>())
             one.sceneObject.Destroy();
     }
 
-    /// <summary>Who isn't here just now.</summary>
+    /// <summary>Returns the travellers who aren't in the village at the moment.</summary>
     static List<Manner> Elsewhere()
     {
         var travellers = new List<Manner>();
         foreach (var one in Manner.Travellers)
-            if (SceneManager.Active.FindObject(Called(one)) is null)
+            if (SceneManager.Active.FindObject(NameOf(one)) is null)
                 travellers.Add(one);
         return travellers;
     }
 
-    static string Called(Manner manner) => "Traveller " + manner.Name;
+    static string NameOf(Manner manner) => "Traveller " + manner.Name;
 
-    static SceneObject One(Manner manner, ShopBase shop, Transform[] way)
+    static SceneObject Create(Manner manner, ShopBase shop, Transform[] way)
     {
         var feeling = new Image { keepsAspect = true };
         var bar = new Image();
         var coin = new Image { keepsAspect = true };
-        var emotion = Ui.InWorld("Feeling", sign, new Vector2(90), 0,
+        var emotion = Ui.InWorld("Feeling", overHead, new Vector2(90), 0,
             new LookAtCameraAnimation(),
             new UIEmotion { emotionSprites = [Sprite.Pictogram("star")], emotionIcon = feeling },
             Ui.Object("Picture", Anchor.Fill, default, default, feeling));
-        var buys = Ui.InWorld("Buying", sign, new Vector2(130, ProgressBar.Height), 0,
+        var buys = Ui.InWorld("Buying", overHead, new Vector2(130, ProgressBar.Height), 0,
             new LookAtCameraAnimation(),
             new UIFillProcess { fillImage = bar, icon = coin },
             ProgressBar.Compose("Bar", Anchor.Fill, default, default, bar, Palette.Gold, Palette.GoldLip),
             Ui.Object("Coin", Anchor.Left.By(0.5f, 0.5f), new Vector2(60), default, coin));
-        var buyer = Walker.Create(Called(manner), manner, way[0].Position, speed: 2);
+        var buyer = Walker.Create(NameOf(manner), manner, way[0].Position, speed: 2);
         buyer.Add(
             emotion, buys,
             new Buyer { uiEmotions = emotion.Get<UIEmotion>()!, uiBuyProcess = buys.Get<UIFillProcess>()! },

@@ -7,15 +7,15 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>Wood that the sand sets free where Rufus looks for it: a piece now and then, and never two in one
-/// place.</summary>
+/// <summary>Pieces of wood that the sand uncovers now and then, where Rufus looks for them. There are never two in the
+/// same place.</summary>
 static class Driftwood
 {
-    const float SecondsBetween = 15;
+    const float SecondsBetweenPieces = 15;
 
-    /// <summary>Where one strolls about and waits for it: clear of it, and of the first house, whose price lies between
-    /// the two.</summary>
-    static readonly Vector3 waiting = new(-9.8f, 0, -9.1f);
+    /// <summary>Point around which Rufus strolls while he waits for wood: away from the wood itself, and from the price
+    /// of the first house, which lies between the two.</summary>
+    static readonly Vector3 waitingPlace = new(-9.8f, 0, -9.1f);
 
     static readonly Vector3[] places =
     [
@@ -26,15 +26,17 @@ static class Driftwood
     public static SceneObject Compose(out WalkPoint stroll)
     {
         stroll = new WalkPoint { radius = 0.9f };
-        var ground = new SceneObject("Driftwood", at: waiting) { stroll };
+        var ground = new SceneObject("Driftwood", at: waitingPlace) { stroll };
         foreach (var place in places)
-            ground.Add(new SceneObject("Place", at: place - waiting));
+            ground.Add(new SceneObject("Place", at: place - waitingPlace));
         ground.Add(
-            new Timed(SecondsBetween, () => SetFree(ground.transform.Children[GameRandom.Range(0, places.Length)])));
+            new Timed(SecondsBetweenPieces,
+                () => SetFree(ground.transform.Children[GameRandom.Range(0, places.Length)])));
         return ground;
     }
 
-    /// <summary>A piece that somebody takes leaves its place for its pool.</summary>
+    /// <summary>Puts a piece of wood at a place, unless one lies there already. When somebody picks it up, it returns
+    /// to its pool, and the place is free again.</summary>
     static void SetFree(Transform place)
     {
         if (place.Children.Length > 0 || Item.Wood.CreatePickUpObject(1) is not { } piece)

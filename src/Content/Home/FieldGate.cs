@@ -16,15 +16,18 @@ using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>Two leaves that open for whoever pays for their repair, and stay open.</summary>
+/// <summary>A gate with two leaves. It opens once the hero has paid for its repair, and then stays open.</summary>
 static class FieldGate
 {
-    /// <summary>The leaves hang on the far side of their posts, and open until they lie flat against the wall: nobody
-    /// gets behind them.</summary>
     const float HalfWidth = 1.6f;
     const float Height = 2.6f;
-    const float FarSide = 0.55f;
-    const float Open = 176;
+
+    /// <summary>Metres from the middle of the wall to the leaves, which hang on the far side of their posts.</summary>
+    const float LeafOffset = 0.55f;
+
+    /// <summary>Degrees by which each leaf turns: it ends flat against the wall, so that nobody gets behind
+    /// it.</summary>
+    const float OpenDegrees = 176;
 
     public static SceneObject Standing(string name, float x, float z, float yaw, UpgradeRecipe? price = null,
         string? shownAs = null)
@@ -40,13 +43,14 @@ static class FieldGate
         {
             upgradePanel = panel.Get<UpgradePanel>()!, recipe = price ?? Recipe.FieldGate,
             itemName = shownAs ?? name, icon = Sprite.Icon("gate_leaf"),
-            leaves = [(right.transform, Open), (left.transform, -Open)], blocks = blocks, openSound = creak,
+            leaves = [(right.transform, OpenDegrees), (left.transform, -OpenDegrees)],
+            blocks = blocks, openSound = creak,
         };
         door.onOpened += _ => obstacle.Enabled = false;
         return new SceneObject(name, new Vector3(x, 0, z), yaw, layer: Layers.Wall)
         {
             door, creak, right, left, panel,
-            // The ground is there once it is open.
+            // The survey of the ground ignores the closed gate, so that people can walk here once it is open.
             new SceneObject("Closed", layer: Layers.Wall)
             {
                 blocks, obstacle, new NavigationModifier { isIgnored = true }
@@ -58,7 +62,7 @@ static class FieldGate
 
     static SceneObject Leaf(int side)
     {
-        var leaf = new SceneObject("Leaf", at: new Vector3(side * HalfWidth, 0, FarSide))
+        var leaf = new SceneObject("Leaf", at: new Vector3(side * HalfWidth, 0, LeafOffset))
         {
             new SceneObject("View", yaw: side > 0 ? 180 : 0) { new MeshView { model = "gate_leaf", isStatic = false } },
         };

@@ -9,19 +9,19 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>Paper in all colours bursts over the people, now here, now there: a burst on each beat of every fourth
-/// bar.</summary>
-sealed class Fireworks(AudioSource music, float beat, ParticleEffect[] bursts) : Component
+/// <summary>Bursts of coloured paper over the crowd, in time with the music. In every fourth bar there is a burst on
+/// each beat, every time at another place.</summary>
+sealed class Fireworks(AudioSource music, float secondsPerBeat, ParticleEffect[] bursts) : Component
 {
-    const int Bar = 4;
-    const int BarsToRest = 3;
+    const int BeatsInBar = 4;
+    const int BarsOfRest = 3;
 
     readonly AudioSource sound = new() { spatialBlend = 0.6f };
     readonly AudioClip[] pops = AudioClips.FindAll("firework");
 
     int next;
 
-    public static SceneObject Over(AudioSource music, float beat, params ReadOnlySpan<Vector3> places)
+    public static SceneObject Over(AudioSource music, float secondsPerBeat, params ReadOnlySpan<Vector3> places)
     {
         var show = new SceneObject("Fireworks", active: false);
         var bursts = new List<ParticleEffect>();
@@ -30,7 +30,7 @@ sealed class Fireworks(AudioSource music, float beat, ParticleEffect[] bursts) :
             bursts.Add(new ParticleEffect { kind = EffectList.Fireworks, playOnEnable = false });
             show.Add(new SceneObject("Burst", at: place) { bursts[^1] });
         }
-        var fireworks = new Fireworks(music, beat, [.. bursts]);
+        var fireworks = new Fireworks(music, secondsPerBeat, [.. bursts]);
         show.Add(fireworks, fireworks.sound);
         return show;
     }
@@ -42,13 +42,13 @@ sealed class Fireworks(AudioSource music, float beat, ParticleEffect[] bursts) :
         while (true)
         {
             yield return Wait.Until(() => music.isPlaying);
-            for (int i = 0; i < Bar; i++)
+            for (int i = 0; i < BeatsInBar; i++)
             {
                 bursts[next++ % bursts.Length].Play();
                 sound.PlayOneShot(pops[next % pops.Length]);
-                yield return Wait.Seconds(beat);
+                yield return Wait.Seconds(secondsPerBeat);
             }
-            yield return Wait.Seconds(beat * Bar * BarsToRest);
+            yield return Wait.Seconds(secondsPerBeat * BeatsInBar * BarsOfRest);
         }
     }
 }

@@ -10,16 +10,16 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>The way into the village. Both leaves stand open, until the story shuts them to have them kicked
-/// open.</summary>
+/// <summary>The gate of the village. Both leaves stand open, except in the opening scene, which shuts them so that the
+/// hero can kick them open.</summary>
 public static class Gate
 {
     const float HalfWidth = 2;
     const float Height = 2.8f;
-    const float Open = 104;
-    const float Seconds = 0.9f;
+    const float OpenDegrees = 104;
+    const float SecondsToOpen = 0.9f;
 
-    /// <summary>They fly open, strike and rattle.</summary>
+    /// <summary>Movement of the leaves after the kick: they fly open, strike the wall and rattle.</summary>
     static readonly Curve kicked =
         Curve.Through((0, 0), (0.3f, 1.05f), (0.48f, 0.93f), (0.68f, 1.02f), (0.85f, 0.99f), (1, 1));
 
@@ -32,8 +32,8 @@ public static class Gate
         {
             new StartGates
             {
-                rightGate = right, leftGate = left, openValue = Open,
-                openSpeed = Seconds, openEase = kicked, openSound = sound
+                rightGate = right, leftGate = left, openValue = OpenDegrees,
+                openSpeed = SecondsToOpen, openEase = kicked, openSound = sound
             },
             sound, right, left, OpenLeaf(1), OpenLeaf(-1),
             Prop.Round("gate_post", -HalfWidth - 0.4f, 0, 0.5f),
@@ -41,7 +41,8 @@ public static class Gate
         };
     }
 
-    /// <summary>The leaf lies on its back, as its rule wants it, and what is seen stands up again.</summary>
+    /// <summary>Returns a leaf of the gate. It lies on its back, as <see cref="StartGates"/> needs it, so the model
+    /// below it is turned upright again.</summary>
     static SceneObject Leaf(string name, int side)
     {
         var leaf = new SceneObject(name, at: new Vector3(side * HalfWidth, 0, 0))
@@ -50,19 +51,22 @@ public static class Gate
             new SceneObject("View", layer: Layers.Wall)
             {
                 new MeshView { model = "gate_leaf" },
-                new BoxCollider { size = new Vector3(HalfWidth, Height, 0.25f), center = new Vector3(HalfWidth / 2, Height / 2, 0) },
+                new BoxCollider
+                {
+                    size = new Vector3(HalfWidth, Height, 0.25f), center = new Vector3(HalfWidth / 2, Height / 2, 0)
+                },
             },
         };
-        leaf.transform.LocalEulerAngles = new Vector3(-90, side * Open, 0);
+        leaf.transform.LocalEulerAngles = new Vector3(-90, side * OpenDegrees, 0);
         leaf.transform.Children[0].LocalRotation =
             Angles.FromEuler(90, 0, 0) * Angles.FromEuler(0, side > 0 ? 180 : 0, 0);
         return leaf;
     }
 
-    /// <summary>Ways lead round it as it stands open: nobody makes a detour for a gate that is shut only for a
-    /// moment.</summary>
+    /// <summary>Returns an obstacle where a leaf is when it stands open. Paths lead around the open leaves, but never
+    /// around the shut gate, because it is shut only for a moment.</summary>
     static SceneObject OpenLeaf(int side) =>
-        new("Open Leaf", at: new Vector3(side * HalfWidth, 0, 0), yaw: side > 0 ? Open + 180 : -Open)
+        new("Open Leaf", at: new Vector3(side * HalfWidth, 0, 0), yaw: side > 0 ? OpenDegrees + 180 : -OpenDegrees)
     {
         new NavigationObstacle
         {

@@ -8,12 +8,12 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>The heart of the village, round the dead tree.</summary>
+/// <summary>The heart of the village, around the dead tree.</summary>
 public static class Green
 {
     public static SceneObject Compose() => new("Green")
     {
-        // With ways out to the works, the fields and the heights.
+        // The walls have gaps for the ways to the works, the fields and the heights.
         RuinedWall.Between(-17.5f, -11.5f, -17.5f, -10.2f), RuinedWall.Between(-17.5f, -3.8f, -17.5f, 15),
         RuinedWall.Between(17.5f, 15, 17.5f, -4.8f), RuinedWall.Between(17.5f, -9.2f, 17.5f, -11.5f),
         RuinedWall.Between(-17.5f, 15, -2, 15), RuinedWall.Between(2, 15, 17.5f, 15),
@@ -30,7 +30,7 @@ public static class Green
         Boulder(1, 7.4f, -10.1f), Boulder(2, 9.7f, -8.9f), Boulder(3, 11.6f, -10.2f),
         Boulder(4, 15.7f, -10.1f), Boulder(5, 13.7f, -10.4f), Boulder(6, 4.8f, 12), Boulder(7, -2.6f, 13),
 
-        // What people loved about the tree can still be seen, and a first green dares to come up.
+        // Traces of the people who loved the tree, and the first sprouts around it.
         Prop.Plain("mosaic", 0, 1),
         Prop.Plain("sprouts", 1.7f, 0.2f), Prop.Plain("sprouts", -1.6f, 1.3f, yaw: 130),
         Prop.Plain("sprouts", 1.1f, 2.6f, yaw: 250),
@@ -43,7 +43,7 @@ public static class Green
 
         Strewn.Over(-17, 17, -10.5f, 14.5f, 90, "tuft_1", "shards_2", "tuft_1", "tuft_1", "shards_1"),
 
-        // Along the walls.
+        // Towers and plants along the walls.
         Prop.Round("wall_tower_2", -17.5f, 15, 1), Prop.Round("wall_tower_2", 17.5f, 15, 1),
         Prop.Round("wall_tower", -4.2f, 15.4f, 1), Prop.Round("wall_tower", 4.2f, 15.4f, 1),
         Prop.Round("palm_2", 15.6f, 12.9f, 0.4f, yaw: 120), Prop.Round("palm_1", -16.4f, 13.4f, 0.4f, yaw: 300),
@@ -52,11 +52,11 @@ public static class Green
         Prop.Plain("bougainvillea", -17.4f, -3.5f, yaw: 270),
         Prop.Plain("bougainvillea", -8, 14.9f), Prop.Plain("bougainvillea", 9.5f, 14.9f),
 
-        // From one end of the village to the other.
+        // Birds that fly from one end of the village to the other.
         Animal.Flock(new Vector3(-56, 6.8f, -31), new Vector3(112, 0, 56), pause: 11),
         Animal.Flock(new Vector3(56, 7.4f, -16), new Vector3(-112, 0, 42), pause: 25, delay: 21),
 
-        // An old garden in the east.
+        // The remains of an old garden in the east.
         Prop.Plain("ruin_arch", 10.8f, 12.9f, yaw: 4),
         Prop.Solid("pots", 7.1f, 14, yaw: 140), Prop.Solid("crates", 13.6f, 11.4f, yaw: 40),
         Prop.Line("laundry", 10.8f, 10.2f, yaw: -8),
@@ -64,7 +64,7 @@ public static class Green
         Prop.Plain("dry_bush", 15.9f, -4, yaw: 120), Prop.Plain("dry_bush", 7.1f, 11, yaw: 30),
         Prop.Plain("agave", -8.6f, -7.6f, yaw: 20), Prop.Solid("pots", -13.2f, -10.4f, yaw: 60),
 
-        // Whoever planted all that is long gone.
+        // Dead plants. The people who planted them are long gone.
         Prop.Plain("flower_bed_dry", 16.7f, 5.3f, yaw: 90),
         Prop.Plain("dry_bush", -13.2f, 13.9f, yaw: 80), Prop.Plain("dry_bush", 16.3f, 8.6f, yaw: 160),
         Prop.Round("young_tree_dry", 8.2f, 12.9f, 0.4f, yaw: 30),
@@ -78,12 +78,12 @@ public static class Green
             Mineable.PathBoulder.Standing("2", 0, 0, yaw: 130),
             Mineable.PathBoulder.Standing("3", 2.6f, 0, yaw: 250),
         };
-        CountAloud(boulders);
+        PlayNotes(boulders);
         return boulders;
     }
 
-    /// <summary>Each one that falls sounds a note higher.</summary>
-    static void CountAloud(SceneObject boulders)
+    /// <summary>Plays a note for each boulder that the hero breaks, each higher than the last.</summary>
+    static void PlayNotes(SceneObject boulders)
     {
         var source = new AudioSource();
         var notes = AudioClips.FindAll("ui_step");

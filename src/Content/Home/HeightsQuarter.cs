@@ -10,7 +10,7 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>North of the green, behind a grille: the road out of the village begins here.</summary>
+/// <summary>The quarter north of the green, behind an iron grille. The road out of the village begins here.</summary>
 public static class HeightsQuarter
 {
     public static SceneObject Compose() => new("Heights")
@@ -42,16 +42,17 @@ public static class HeightsQuarter
         Strewn.Over(-14, 14, 16, 35, 50, "tuft_1", "shards_2", "shards_1", "tuft_2", "shards_1"),
     };
 
-    /// <summary>A rock that only steel breaks, and what glitters in it.</summary>
+    /// <summary>A glittering rock that only a steel pickaxe breaks, with a chest inside.</summary>
     static SceneObject Treasure(float x, float z)
     {
         var rock = Mineable.GlitteringRock.Standing("Heights", 0, 0, yaw: 40);
         var sparkles =
             ParticleKind.Sparkles with { PerSecond = 9, Size = 1.4f, Life = 0.9f, Radius = 1.2f, Upwards = 0.5f };
         var glitter = new ParticleEffect { kind = sparkles, loop = true };
-        var chest =
-            new SceneObject("Chest in the Rock", new Vector3(-0.2f, 0, -1.9f), active: false) { Chest.Green.Standing(
-            "Rock", 0, 0) };
+        var chest = new SceneObject("Chest in the Rock", new Vector3(-0.2f, 0, -1.9f), active: false)
+        {
+            Chest.Green.Standing("Rock", 0, 0)
+        };
         var resource = rock.GetInChildren<ExtractableResource>(includeInactive: true)!;
         resource.onFelled += _ =>
         {

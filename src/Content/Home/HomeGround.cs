@@ -9,27 +9,28 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>The village's soil, its paved paths and the desert round it.</summary>
+/// <summary>The ground of the village, its paved paths and the desert around it.</summary>
 public static class HomeGround
 {
     public static SceneObject Compose() => new("Ground", layer: Layers.Floor)
     {
         new Ground { paths = Paths, dunes = Dunes },
-        // To be walked on as far as the south wall, and on the path before the gate: nobody gets lost in the desert.
+        // The floor ends at the south wall, except for the path outside the gate, so that nobody gets lost in the
+        // desert.
         new BoxCollider { size = new Vector3(120, 2, 91), center = new Vector3(0, -1, 15.5f) },
         new BoxCollider { size = new Vector3(5, 2, 14), center = new Vector3(0, -1, -37) },
-        // All quarters, also those still closed, the path before the gate and the road beyond the dunes.
+        // Paths can be found in all quarters, including those still closed, outside the gate and on the road north.
         new NavigationSurface { size = new Vector3(80, 4, 96), center = new Vector3(0, 1, 3) },
     };
 
-    /// <summary>They lead from the gate to whatever is worth a visit, mostly under sand.</summary>
+    /// <summary>Paved paths from the gate to every place worth a visit. Most of them lie under sand at first.</summary>
     static List<Strip> Paths =>
     [
         new(0, -46, 0, -4, 1.33f), new(0, -19, 0, -19, 2.6f),
         new(-11, -20.5f, 0, -19, 1.13f), new(0, -19, 11, -21, 1.1f),
-        // From works to fields.
+        // Paths from the works to the fields.
         new(-18, -7, -8, -5.2f, 1), new(-8, -5.2f, 8, -5.2f, 1), new(8, -5.2f, 18, -7, 1),
-        // To the houses, the kitchen and its square, and the water.
+        // Paths to the houses, the kitchen with its square, and the water.
         new(-4.4f, -0.4f, -14.6f, -1.6f, 0.9f),
         new(-3, 6.5f, -14.6f, 7.6f, 0.85f),
         new(-7.4f, 6.7f, -4.4f, 6.7f, 1.7f),
@@ -47,7 +48,8 @@ public static class HomeGround
         new(12, 33, 12, 52, 1),
     ];
 
-    /// <summary>Outside the walls, and blown into their corners. Within them all other sand can be dug.</summary>
+    /// <summary>Sand that nobody can dig: outside the walls and in their corners. All other sand within the walls is a
+    /// <see cref="Scenery.SandField"/>.</summary>
     static Dunes Dunes => new()
     {
         clearings =
@@ -74,7 +76,7 @@ public static class HomeGround
         ],
     };
 
-    /// <summary>A rectangle with round corners, free of sand.</summary>
+    /// <summary>Returns the strips that keep a rectangle with round corners free of dunes.</summary>
     static IEnumerable<Strip> Field(float west, float east, float south, float north)
     {
         const float radius = 2.6f;

@@ -4,8 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>The sand that the player clears in the village. What lies in the last two quarters just fits into his bag:
-/// nobody is sent away from the last heap.</summary>
+/// <summary>The sand that the hero clears in the village. The sand of each of the last two quarters just fits into his
+/// bag, so that he never has to leave the last heap to empty it.</summary>
 public static class HomeSand
 {
     public static SceneObject Compose(Quarters quarters) => new("Sand")
@@ -15,7 +15,7 @@ public static class HomeSand
             name = "Sand Yard", x = 0, z = -18, width = 16, depth = 12,
             sand = 20, finds = [Item.Coin, Item.Wood, Item.Stone], buries = false,
             walls = SandField.Side.North, clearings = [new(-3.2f, -11.4f, 3.2f, -11.4f, 1.1f)],
-            // The lid of the chest looks out.
+            // The negative drift is a dip in the sand: it leaves the lid of the chest uncovered.
             drifts = [(new(-8, -11.5f, -4, -11.5f, 3), 0.5f), (new(4, -11.5f, 8, -11.5f, 3), 0.5f),
                 (new(0.5f, -21.3f, 0.5f, -21, 1.7f), -0.9f)],
         }.Compose(),

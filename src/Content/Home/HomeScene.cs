@@ -20,7 +20,8 @@ using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>The buried village. North is up the screen; x is east, z north, in metres.</summary>
+/// <summary>The scene of the buried village. North is at the top of the screen. Positions are in metres: x points east
+/// and z north.</summary>
 public static class HomeScene
 {
     public const string Name = SceneNames.Home;

@@ -7,7 +7,7 @@ using static Dunefall.Game.Sounds.ScatteredSounds;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>What is heard of the village itself: wind and loose tin over the sand, crickets and birds where it is
+/// <summary>Background sounds of the village: wind and loose tin where there is sand, crickets and birds where it is
 /// green.</summary>
 public static class HomeSounds
 {
@@ -20,22 +20,22 @@ public static class HomeSounds
             new GreenAmbience { dry = dry, green = green },
             new SceneObject("Wind") { dry },
             new SceneObject("Leaves") { green },
-            Air("amb_fields", 28, 0), Air("amb_works", -28, 0), Air("amb_heights", 0, 26),
+            Quarter("amb_fields", 28, 0), Quarter("amb_works", -28, 0), Quarter("amb_heights", 0, 26),
             PlaceSounds.Scattered("bird", 4, 12, around: 9, Land.Green),
             PlaceSounds.Scattered("tin", 15, 40, around: 10, Land.Dry),
             PlaceSounds.Scattered("far_bell", 50, 90, around: 14, Land.Dry),
         };
     }
 
-    /// <summary>Of a quarter, as long as one is there.</summary>
-    static SceneObject Air(string clip, float x, float z)
+    /// <summary>Returns the background sound of a quarter, which is heard only near its middle.</summary>
+    static SceneObject Quarter(string clip, float x, float z)
     {
         var air = PlaceSounds.Near(clip, full: 8, silent: 17, volume: 0.8f);
         air.transform.LocalPosition = new Vector3(x, 0, z);
         return air;
     }
 
-    /// <summary>Near the tree, as long as it sleeps.</summary>
+    /// <summary>Returns the wind chimes in the old tree, which are heard until it wakes up.</summary>
     public static SceneObject Chimes()
     {
         var source = new AudioSource { group = AudioGroup.Ambient };

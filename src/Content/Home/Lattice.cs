@@ -21,15 +21,17 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>The grille over the way north. Who has a burner cuts it, and it falls.</summary>
+/// <summary>The iron grille that closes the way to the north. A hero with a burner can cut it, and then it
+/// falls.</summary>
 static class Lattice
 {
     const float Width = 4;
     const float Height = 2.8f;
     const float SecondsToCut = 3;
-    const float BeforeTheGrille = 2.2f;
+    /// <summary>Metres from the grille to the middle of the area where its price is shown.</summary>
+    const float PriceDistance = 2.2f;
 
-    /// <summary>Metres in which he can pay, and from which he steps up to it then.</summary>
+    /// <summary>Metres from which the hero can pay, and from which he then steps up to the grille.</summary>
     const float Reach = 3;
 
     public static SceneObject Standing(string name, float x, float z)
@@ -51,11 +53,11 @@ static class Lattice
             conditionModule = asked, plate = plate, content = rows.transform, slotTemplate = PriceLine.Template,
             button = pay.Get<ButtonAccessController>()!, distanceActivate = Reach, disableCountPanels = true,
         };
-        var panel = new SceneObject("Card", at: new Vector3(0, 0, -BeforeTheGrille), layer: Layers.UpgradePanel)
+        var panel = new SceneObject("Card", at: new Vector3(0, 0, -PriceDistance), layer: Layers.UpgradePanel)
         {
             card,
             new BoxCollider { size = new Vector3(Width, 2, 4), isTrigger = true },
-            new Footprint { size = new Vector2(Width, 0.5f), distance = BeforeTheGrille },
+            new Footprint { size = new Vector2(Width, 0.5f), distance = PriceDistance },
             plate,
         };
 
@@ -74,7 +76,10 @@ static class Lattice
         {
             playType = PlaySimpleAnimationBehaviour.PlayType.Duration,
             duration = SecondsToCut, equipments = [Tool.Burner],
-            animation = new AnimationGenericPlay { animationType = AnimationType.AnimatorStatePlay, key = "Burn", crossFade = 0.2f },
+            animation = new AnimationGenericPlay
+            {
+                animationType = AnimationType.AnimatorStatePlay, key = "Burn", crossFade = 0.2f
+            },
         };
         var burner = new SmartObjectActorEvents { burner = Tool.Burner };
         var spot = new SceneObject("Spot", at: new Vector3(0, 0, -1.3f), layer: Layers.Villager)
@@ -115,7 +120,7 @@ static class Lattice
         };
         return new SceneObject(name, at: new Vector3(x, 0, z), layer: Layers.Wall)
         {
-            // The ground is there once it has fallen.
+            // The survey of the ground ignores the grille, so that people can walk here once it has fallen.
             new NavigationModifier { isIgnored = true },
             lattice, asked, blocks, obstacle, hiss, melting, fall, grille, panel,
             spot, new TemplateSaveKeysContainer { keys = { [lattice] = name } },

@@ -9,17 +9,20 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>Up on the tower the hero lights a lamp, and far in the north a light answers.</summary>
+/// <summary>The view from the lookout tower, which the player is shown once: the hero lights a lamp, and far in the
+/// north a light answers.</summary>
 static class Lookout
 {
     public const string Name = "Lookout";
 
-    const float Floor = 6.32f;
+    /// <summary>Height of the tower's platform, in metres.</summary>
+    const float PlatformHeight = 6.32f;
 
     public static SceneObject[] Watchers =>
     [
-        Performer.Create("hero", "binoculars", new Vector3(-0.75f, Floor, 28.6f), 346, ("binoculars", "tool_r")),
-        Performer.Create("villager_ada", "cheer", new Vector3(0.5f, Floor, 28.1f), 340),
+        Performer.Create(
+            "hero", "binoculars", new Vector3(-0.75f, PlatformHeight, 28.6f), yaw: 346, ("binoculars", "tool_r")),
+        Performer.Create("villager_ada", "cheer", new Vector3(0.5f, PlatformHeight, 28.1f), 340),
     ];
 
     public static SceneObject Compose()

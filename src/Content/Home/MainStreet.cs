@@ -12,19 +12,21 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>From the gate up to the old tree, where everybody stands when there is nothing left to build.</summary>
+/// <summary>The last scene of the story, once there is nothing left to build: the hero walks from the gate up to the
+/// old tree, and the whole village lines the street.</summary>
 static class MainStreet
 {
     public const string Ovation = "Ovation";
 
-    const float Kerb = 1.9f;
-    const float FirstPair = -19.6f;
-    const float LastPair = -4.1f;
+    /// <summary>Metres from the middle of the street to the people on either side.</summary>
+    const float KerbDistance = 1.9f;
+    const float FirstPairZ = -19.6f;
+    const float LastPairZ = -4.1f;
 
-    /// <summary>Of the tune, in seconds.</summary>
-    const float Beat = 0.8f;
+    const float SecondsPerBeat = 0.8f;
 
-    /// <summary>In pairs, as the hero meets them, and where each of them ends beside him.</summary>
+    /// <summary>The villagers in pairs, in the order in which the hero passes them. Each has a place near the old tree,
+    /// where he stands beside the hero at the end.</summary>
     static readonly (string name, float x, float z)[] guests =
     [
         ("Pip", -3.9f, -5.4f), ("Gus", 3.9f, -5.4f),
@@ -35,25 +37,24 @@ static class MainStreet
         ("Bram", -1.3f, -2.6f), ("Mira", 1.3f, -2.6f),
     ];
 
-    /// <summary>With everybody who lives in that village.</summary>
     public static SceneObject Compose(Things village, SceneObject hero)
     {
         var onTheGround = new SceneObject("Places");
         var places = new Dictionary<string, Transform>();
         var round = new Dictionary<string, Transform>();
-        float betweenPairs = (LastPair - FirstPair) / ((guests.Length - 1) / 2);
+        float betweenPairs = (LastPairZ - FirstPairZ) / ((guests.Length - 1) / 2);
         for (int i = 0; i < guests.Length; i++)
         {
             var (name, x, z) = guests[i];
             int side = i % 2 == 0 ? -1 : 1;
-            // Half to him, half to the player.
-            places[name] = Place(side * Kerb, FirstPair + i / 2 * betweenPairs, yaw: 180 + side * 55);
+            // People face half the hero and half the camera.
+            places[name] = Place(side * KerbDistance, FirstPairZ + i / 2 * betweenPairs, yaw: 180 + side * 55);
             round[name] = Place(x, z, yaw: 180 + side * 12);
         }
         var gathering = new Gathering { places = places, isForMeal = false };
         var tour = new CameraTour();
         var music = new AudioSource { clip = AudioClips.Find("fanfare_end"), group = AudioGroup.Music };
-        var fireworks = Fireworks.Over(music, Beat,
+        var fireworks = Fireworks.Over(music, SecondsPerBeat,
             new(-4.5f, 4.2f, -16), new(4.5f, 4.6f, -14), new(-4.5f, 4.2f, -8),
             new(4.5f, 4.6f, -9), new(-4.5f, 5, -2), new(4.5f, 4, -3));
         var mira = village["Mira"].GetInChildren<Speech>(includeInactive: true)!;
@@ -64,7 +65,7 @@ static class MainStreet
             from = Place(0, -33.5f, yaw: 0), to = Place(0, -3.4f, yaw: 180),
             village =
                 [new(new(-26, 17, -16), 42, 4, 0.5f), new(new(0, 17, 8), 42, 3, 0.5f), new(new(27, 17, -16), 42, 3)],
-            // As on the first day.
+            // The camera shows the gate as it did on the hero's first day.
             start = new(new(0, 14.5f, -44), 47, 3),
             street = new(new(0, 7.6f, -11), 34, 8, Companion: hero.transform),
             end = new(new(0, 7, -15.4f), 27, 1, 4.5f, mira, "village_thanks"),

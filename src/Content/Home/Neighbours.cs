@@ -7,13 +7,13 @@ using Dunefall.Game.Places;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>Who lived here, and what they will need: houses in the west, water in the east, and places to meet round
-/// the tree.</summary>
+/// <summary>What the villagers need on the green: houses in the west, water in the east, and places to meet around the
+/// tree. Two villagers are trapped here.</summary>
 public static class Neighbours
 {
     public static SceneObject Compose() => new("Neighbours")
     {
-        // South of the tree, whose crown hides what stands behind it.
+        // The entrance is south of the tree, because the tree's crown hides what stands behind it.
         Entrance.Standing("Village Entrance", 0, -7.2f),
 
         Site.HouseA.Standing(-14, 1),
@@ -28,7 +28,7 @@ public static class Neighbours
 
         Stall.Standing("Market Stall", -12, -8, yaw: 270), Peddler.Standing(5.4f, -3.4f),
 
-        // Round the tree.
+        // Places to walk, to sit and to chat around the tree.
         Spots.Walk(-4.8f, -1.5f), Spots.Walk(4.8f, -1.5f), Spots.Walk(-5, 6.5f), Spots.Walk(5, 6.5f),
         Spots.Walk(0, -5), Spots.Walk(0, 8.5f), Spots.Walk(-9, -2.2f), Spots.Walk(8.6f, -1.6f),
         Spots.Bench(-9.6f, -4.1f, yaw: 8), Spots.Bench(8.9f, -3.9f, yaw: 4),
@@ -37,7 +37,7 @@ public static class Neighbours
         Sweeping(-8.9f, -3.2f, yaw: 200), Sweeping(8.7f, 4.9f, yaw: 170),
     };
 
-    /// <summary>With a tune in between.</summary>
+    /// <summary>Returns a spot where a villager sweeps the ground and whistles a tune in between.</summary>
     static SceneObject Sweeping(float x, float z, float yaw) =>
         Spots.Stay(SmartObjectTag.FarmIdle, x, z, yaw, ("Sweep", 14, [Held.Broom]), ("Whistle", 5, []),
             ("Sweep", 10, [Held.Broom]));

@@ -4,8 +4,8 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>Those who aren't there at first. Whoever has come once is there from the beginning of every later
-/// game.</summary>
+/// <summary>Villagers and things that the story brings into the village later. Once they have come, they are there from
+/// the start of every later game.</summary>
 static class Newcomers
 {
     public static SceneObject Compose(string name, Vector3 at, params SceneObject[] all)

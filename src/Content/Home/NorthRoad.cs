@@ -9,22 +9,23 @@ using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>The road out of the village, through a gap in its north wall. Thorns have grown over it; the story clears
-/// them away.</summary>
+/// <summary>The road out of the village, through a gap in its north wall. Thorns block it until the story clears them
+/// away.</summary>
 static class NorthRoad
 {
     public const string Name = "Road";
     public const string Thorns = "Road Thorns";
-    const float X = 12;
-    const float Wall = 36;
-    const float Ring = Wall - 0.8f;
+    const float RoadX = 12;
+    const float WallZ = 36;
+    const float RingZ = WallZ - 0.8f;
 
-    /// <summary>On the paving, well away from this ring and from that of the lookout.</summary>
+    /// <summary>Point (x, z) at which the hero arrives when he comes home. It lies on the paving, away from the rings
+    /// of the road and of the lookout tower, so that neither sends him off again.</summary>
     public static readonly Vector2 End = new(7.8f, 29);
 
     public static SceneObject Compose()
     {
-        var road = WayOut.Road(Name, X, Ring, home: End - new Vector2(X, Ring));
+        var road = WayOut.Road(Name, RoadX, RingZ, home: End - new Vector2(RoadX, RingZ));
         road.Add(new SMHExpedition
         {
             typeShow = SMHExpedition.TypeShow.ShowEnter, enter = road,
@@ -36,17 +37,17 @@ static class NorthRoad
             road,
             new SceneObject(Thorns)
             {
-                // The ground below is there once they are gone.
+                // The survey of the ground ignores the thorns, so that people can walk here once they are gone.
                 new NavigationModifier { isIgnored = true },
-                new NavigationObstacle { size = new Vector3(4.2f, 2, 0.8f), center = new Vector3(X, 1, Wall) },
-                Prop.Block("thorn_hedge", X - 1, Wall, new Vector3(2.2f, 2, 0.8f)),
-                Prop.Block("thorn_hedge", X + 1, Wall, new Vector3(2.2f, 2, 0.8f), yaw: 180),
+                new NavigationObstacle { size = new Vector3(4.2f, 2, 0.8f), center = new Vector3(RoadX, 1, WallZ) },
+                Prop.Block("thorn_hedge", RoadX - 1, WallZ, new Vector3(2.2f, 2, 0.8f)),
+                Prop.Block("thorn_hedge", RoadX + 1, WallZ, new Vector3(2.2f, 2, 0.8f), yaw: 180),
             },
-            Prop.Plain("signpost", X - 1.9f, Wall - 3.4f, yaw: 20),
-            Prop.Plain("ruin_pillar", X - 2.8f, Wall + 5, yaw: 40, y: -1),
-            Prop.Plain("ruin_pillar", X + 2.9f, Wall + 8.5f, yaw: 70, y: -1.5f),
-            Prop.Plain("palm_1", X + 3.4f, Wall + 3.6f, yaw: 80, y: 0.4f),
-            Prop.Plain("cactus", X - 3.3f, Wall + 9.5f, y: 0.6f),
+            Prop.Plain("signpost", RoadX - 1.9f, WallZ - 3.4f, yaw: 20),
+            Prop.Plain("ruin_pillar", RoadX - 2.8f, WallZ + 5, yaw: 40, y: -1),
+            Prop.Plain("ruin_pillar", RoadX + 2.9f, WallZ + 8.5f, yaw: 70, y: -1.5f),
+            Prop.Plain("palm_1", RoadX + 3.4f, WallZ + 3.6f, yaw: 80, y: 0.4f),
+            Prop.Plain("cactus", RoadX - 3.3f, WallZ + 9.5f, y: 0.6f),
         };
     }
 }

@@ -27,28 +27,28 @@ using Dunefall.Game.Upgrades.Tree;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>The Tree of Life: a dead stump, until the hero waters it.</summary>
+/// <summary>The Tree of Life in the middle of the village: a dead stump until the hero waters it.</summary>
 public static class OldTree
 {
     public const string Name = "Tree of Life";
     public const string Heart = "Longing Heart";
 
-    /// <summary>From that level on it is pink all over.</summary>
+    /// <summary>First level at which the whole tree is in pink bloom.</summary>
     public const int InBloom = 5;
 
-    const float Stem = 0.9f;
+    const float TrunkRadius = 0.9f;
     const float SecondsToWater = 2.3f;
-    const float SecondsToMarvel = 7.8f;
-    const float RaysLength = 30;
-    const float PetalsFrom = 4.4f;
+    const float SecondsWithoutPrice = 7.8f;
+    const float RaysMetres = 30;
+    const float PetalsHeight = 4.4f;
 
     static readonly string[] looks =
         ["tree_of_life_1", "tree_of_life_2", "tree_of_life_3", "tree_of_life_4", "tree_of_life_5"];
     static readonly string[] news = ["The old tree is awake!", "The green is spreading!", "The meadow is back!",
         "The tree is in bloom!", "The heart beats again!"];
 
-    /// <summary>A line is a level: how many metres further it turns the ground green, and how far grass and flowers go
-    /// with it.</summary>
+    /// <summary>In each level of the tree, the first number says how many metres further the ground turns green, and
+    /// the second how many metres further grass and flowers spread.</summary>
     static readonly TreeConfig config = new()
     {
         name = "Tree Config",
@@ -80,7 +80,7 @@ public static class OldTree
             upgradePanel = panel.Get<UpgradePanel>()!, upgradeItem = item, spawnObjectsRadial = meadow,
             startRecolorPoint = shape.transform, startGraphic = stump, upgradeSound = sound,
         };
-        var joy = Joy.Over(item, Name, news[0], EffectList.TreeWakes, RaysLength);
+        var joy = Joy.Over(item, Name, news[0], EffectList.TreeWakes, RaysMetres);
         var celebration = joy.Get<Celebration>()!;
         tree.onUpgradeStart += () =>
         {
@@ -90,11 +90,11 @@ public static class OldTree
                 (news[level - 1], Texts.Key("ready", level > 1 ? $"{Name} {level}" : Name));
         };
         tree.onUpgradeStart += () => celebration.DelayCall(SecondsToWater, celebration.Play);
-        // No price disturbs the moment.
+        // The price of the next level stays away for a while, so that it doesn't disturb the moment.
         tree.onUpgradeStart += () =>
         {
             tree.upgradePanel.LockActivate = true;
-            tree.DelayCall(SecondsToMarvel, () => tree.upgradePanel.LockActivate = false);
+            tree.DelayCall(SecondsWithoutPrice, () => tree.upgradePanel.LockActivate = false);
         };
         var water = new ParticleEffect { kind = EffectList.Water, playOnEnable = false };
         tree.onUpgradeStart += water.Play;
@@ -104,7 +104,7 @@ public static class OldTree
         {
             tree, item, sound, new HaltsWithGame { music = sound },
             new TemplateSaveKeysContainer { keys = { [tree] = Name } },
-            new CapsuleCollider { radius = Stem, height = 5, center = new Vector3(0, 1.5f, 0) },
+            new CapsuleCollider { radius = TrunkRadius, height = 5, center = new Vector3(0, 1.5f, 0) },
             stump, shape, panel, joy,
             new SceneObject("Water", at: new Vector3(0, 1.6f, -0.8f)) { water },
             Longing(),
@@ -113,7 +113,8 @@ public static class OldTree
         };
     }
 
-    /// <summary>It feels that its seed has come home, until that is planted.</summary>
+    /// <summary>Returns the pink glow and the heartbeat of the tree. They begin when the hero has found its seed, and
+    /// last until he plants it.</summary>
     static SceneObject Longing()
     {
         var beat = new AudioSource { spatialBlend = 1, minDistance = 3, maxDistance = 14, volume = 0.45f };
@@ -137,7 +138,7 @@ public static class OldTree
         {
             var tree = new SceneObject { new MeshView { model = model } };
             if (model == looks[^1])
-                tree.Add(new SceneObject("Petals", at: new Vector3(0, PetalsFrom, -0.6f))
+                tree.Add(new SceneObject("Petals", at: new Vector3(0, PetalsHeight, -0.6f))
                 {
                     new ParticleEffect { kind = EffectList.Petals, loop = true }
                 });
@@ -145,7 +146,8 @@ public static class OldTree
         }),
     };
 
-    /// <summary>No weeds in a bed of corn, no flowers in the basin, and none on flagstones.</summary>
+    /// <summary>Returns true where grass and flowers may grow: not in fields and buildings, nor in the bath or on
+    /// paving.</summary>
     static bool IsMeadow(Vector3 point) =>
         Meadow.IsThick(point) && !Array.Exists(
             World.actualWorld!.All<Footprint>(),

@@ -3,12 +3,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>What the player sees beyond the walls and never reaches: drowned houses, towers and palms.</summary>
+/// <summary>Scenery beyond the walls, which the player sees but never reaches: half-buried houses, towers and
+/// palms.</summary>
 public static class Outskirts
 {
     public static SceneObject Compose() => new("Outskirts")
     {
-        // West of the yard, and east of it.
+        // On both sides of the yard.
         Prop.Plain("wall_tower_2", -16, -30), Prop.Plain("wall_tower_2", 16, -30),
         Prop.Plain("house_2", -19, -27, yaw: 285, y: 0.2f),
         Prop.Plain("dome_tower", -18.6f, -22.4f, yaw: 300, y: -1.7f),
@@ -17,7 +18,7 @@ public static class Outskirts
         Prop.Plain("market_house", 19.4f, -20.6f, yaw: 98, y: 0.75f),
         Prop.Plain("dome_tower", 18.7f, -15.4f, yaw: 60, y: -1.9f),
 
-        // Beyond the fields, the works and the heights: roofs and palms, but never in a row.
+        // Beyond the fields, the works and the heights: roofs and palms, spread so that they never form a row.
         Prop.Plain("house_3", 42.6f, -7.4f, yaw: 85, y: -2),
         Prop.Plain("palm_2", 41.4f, -1.6f, yaw: 70, y: 0.5f),
         Prop.Plain("dome_tower", 43.4f, 5, yaw: 100, y: -2.2f),
@@ -54,7 +55,7 @@ public static class Outskirts
         Prop.Plain("palm_2", -41, -12, yaw: 80, y: 0.5f),
         Prop.Plain("palm_1", -17.8f, 17.8f, yaw: 20, y: 0.5f),
 
-        // Far out, for who looks down on the whole village.
+        // Far out, for the moments in which the camera shows the whole village from above.
         Prop.Plain("map_mesa_1", -17, 51, yaw: 20, scale: 1.6f),
         Prop.Plain("map_mesa_2", 30, 47, yaw: 50, scale: 1.7f),
         Prop.Plain("map_mesa_2", -42, 44, yaw: 110, scale: 1.5f),
@@ -67,7 +68,7 @@ public static class Outskirts
         Prop.Plain("cactus", 24, 38, y: 0.9f, scale: 1.2f),
         Prop.Plain("ruin_pillar", 33, 26, yaw: 20, y: -1.2f),
 
-        // Before the gate.
+        // Outside the gate.
         Prop.Plain("palm_2", -4.6f, -40.6f, yaw: 30, y: 0.5f),
         Prop.Plain("ruin_pillar", 3.6f, -38.4f, yaw: 20, y: -1.2f),
         Prop.Plain("ruin_pillar", -3.5f, -43.6f, yaw: 65, y: -1.6f),

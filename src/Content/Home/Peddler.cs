@@ -20,8 +20,8 @@ using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>Sol comes by as soon as something grows here. He gives boards for stones, packs up and goes on; one day he
-/// will stay.</summary>
+/// <summary>Sol, a peddler who comes by once the village begins to turn green. He gives boards for stones, packs up and
+/// moves on. Later in the story he comes to stay.</summary>
 static class Peddler
 {
     public const string Name = "Peddler";
@@ -32,7 +32,7 @@ static class Peddler
     const float SecondsToTrade = 0.4f;
     const float SecondsToTalk = 3.4f;
     const float SecondsToPack = 0.4f;
-    const float SecondsToGo = 25;
+    const float MostSecondsToLeave = 25;
 
     static readonly Vector3 gate = new(0, 0, -29.4f);
 
@@ -59,7 +59,7 @@ static class Peddler
     {
         readonly Undergrowth grass = new();
 
-        /// <summary>Rug and mat lie on the meadow, which has only just begun to grow.</summary>
+        /// <summary>Hides the grass under the peddler's rug and mat.</summary>
         protected override void OnEnable() =>
             grass.Duck(new Rect(transform.Position.X - 3, transform.Position.Z - 2.2f, 5.4f, 3.2f));
 
@@ -75,7 +75,7 @@ static class Peddler
             goods.transform.TweenScale(0, SecondsToPack).SetEase(Ease.InBack).OnComplete(() => goods.SetActive(false));
             var legs = sol.Get<NavigationAgent>()!;
             legs.SetDestination(gate);
-            for (float left = SecondsToGo; left > 0 && legs.HasPath; left -= GameTime.deltaTime)
+            for (float left = MostSecondsToLeave; left > 0 && legs.HasPath; left -= GameTime.deltaTime)
                 yield return Wait.Frame;
             sceneObject.SetActive(false);
         }

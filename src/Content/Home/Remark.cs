@@ -11,20 +11,21 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>Lets a villager come to a place, tell the hero there what he has to know, and go back to his day.</summary>
+/// <summary>Sends a villager to a place, where he tells the hero something useful and then returns to his
+/// day.</summary>
 sealed class Remark : Component
 {
-    const float Beside = 1;
-    const float SecondsToCome = 12;
-    const float SecondsToSpeak = 5;
+    const float BesideMetres = 1;
+    const float MostSecondsToCome = 12;
+    const float SecondsOfSpeech = 5;
 
-    /// <summary>Calls the speaker to the place of this object, and nobody else.</summary>
+    /// <summary>Calls only the speaker, to the place of this object.</summary>
     public required Gathering gathering;
 
-    /// <summary>Names of the villagers who may come. The nearest one does.</summary>
+    /// <summary>Names of the villagers who may speak. The nearest one comes.</summary>
     public required string[] speakers;
 
-    /// <summary>The key of what is said.</summary>
+    /// <summary>Key of the text that the villager says.</summary>
     public required string words;
 
     public static Remark At(string name, Vector3 place, float yaw, string words, params string[] speakers)
@@ -46,10 +47,10 @@ sealed class Remark : Component
         gathering.Call();
         if (!FreeScreen.Shows(here) && !FreeScreen.Shows(speaker.transform.Position))
             speaker.agent.Warp(here);
-        double latest = GameTime.time + SecondsToCome;
+        double latest = GameTime.time + MostSecondsToCome;
         yield return Wait.Until(() =>
-            speaker.IsWithin(here, Beside) && FreeScreen.Shows(here) || GameTime.time > latest);
-        SmallTalk.Hush(SecondsToSpeak);
+            speaker.IsWithin(here, BesideMetres) && FreeScreen.Shows(here) || GameTime.time > latest);
+        SmallTalk.Hush(SecondsOfSpeech);
         speech.Say(words);
         yield return Wait.Until(() => !speech.IsTalking);
         gathering.End();

@@ -22,21 +22,20 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>South of the old tree: where the village eats together, and dances when the story is told.</summary>
+/// <summary>The square south of the old tree, where the villagers eat together, and where they dance at the feast near
+/// the end of the story.</summary>
 static class Square
 {
-    /// <summary>The last is where the camera looks when they are laid.</summary>
     public const string Feast = "Feast";
     public const string Tables = "Feast Tables";
+    /// <summary>Name of the point at which the camera looks when the tables have been laid.</summary>
     public const string LaidTable = "Laid Table";
 
-    /// <summary>Of the dance, in seconds.</summary>
-    const float Beat = 60f / 126;
+    const float SecondsPerBeat = 60f / 126;
 
-    /// <summary>From the middle of a table.</summary>
-    const float Stool = 1.15f;
+    const float StoolDistance = 1.15f;
 
-    /// <summary>Laid as soon as there is soup for everybody.</summary>
+    /// <summary>Returns the tables, which are laid as soon as there is soup for everybody.</summary>
     public static SceneObject Lay() => new(Tables, active: false)
     {
         new SceneObject(LaidTable, at: new Vector3(-5.2f, 0, -3.3f)),
@@ -46,7 +45,7 @@ static class Square
         Prop.Line("bunting", -7.6f, -8.6f, yaw: 8), Prop.Line("bunting", 7.6f, -8.6f, yaw: -8),
     };
 
-    /// <summary>With everybody who lives in that village.</summary>
+    /// <summary>Returns the feast, with a place for each villager.</summary>
     public static SceneObject Compose(Things village)
     {
         var onTheGround = new SceneObject("Places");
@@ -83,7 +82,7 @@ static class Square
                 new(new(0, 26, -25), 42, 5, 2),
             ],
         };
-        var fireworks = Fireworks.Over(music, Beat,
+        var fireworks = Fireworks.Over(music, SecondsPerBeat,
             new(-4.5f, 4.2f, -3), new(4.5f, 4.6f, -3.5f), new(-1.5f, 3.8f, -6),
             new(7.5f, 5, 0), new(-7.5f, 4.8f, -1), new(2, 4, -5));
         feast.onMusic += Music.MakeRoom;
@@ -97,7 +96,7 @@ static class Square
             feast, tour, gathering, music, new HaltsWithGame { music = music }, end, onTheGround, fireworks,
         };
 
-        // Most look at the player.
+        // Most people face the camera.
         Transform Place(float x, float z, float yaw = 180)
         {
             var place = new SceneObject("Place", new Vector3(x, 0, z), yaw);
@@ -120,11 +119,12 @@ static class Square
         Vector3 size = new(1.6f, 1, 1.6f);
         Vector3 middle = new(0, 0.5f, 0);
         var table = Prop.Plain("table", x, z, yaw);
-        // On its stools.
+        // A spot to eat on each of the four stools.
         foreach (float side in (ReadOnlySpan<float>)[45, 135, 225, 315])
         {
             var (sin, cos) = MathF.SinCos(side * Angles.ToRadians);
-            table.Add(Spots.Stay(SmartObjectTag.KitchenIdle, "Eat at Table", Stool * sin, Stool * cos, side + 180,
+            table.Add(Spots.Stay(SmartObjectTag.KitchenIdle, "Eat at Table", StoolDistance * sin,
+                StoolDistance * cos, side + 180,
                 seconds: 14, Spots.SeatHeight, Held.Bowl));
         }
         table.Add(new SceneObject("Body", layer: Layers.Wall)

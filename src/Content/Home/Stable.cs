@@ -6,19 +6,24 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>Before Wren's cabin stands what the hero has brought her from the ranch.</summary>
+/// <summary>The place in front of Wren's cabin for the donkey and the hay that the hero brings her from the
+/// ranch.</summary>
 static class Stable
 {
-    /// <summary>What comes there, the animal itself, and where it stands.</summary>
     public const string Donkey = "Wren's Donkey";
     public const string Hay = "Wren's Hay";
+    /// <summary>Name of the donkey itself, which stands at its trough below the object <see cref="Donkey"/>.</summary>
     public const string Animal = "donkey";
+    /// <summary>Name of the point where the donkey stands.</summary>
     public const string Place = "Donkey's Place";
 
     public static SceneObject Compose(float x, float z)
     {
         var stable = Newcomers.Compose("Stable", new Vector3(x, 0, z),
-            new SceneObject(Donkey) { AtTrough(Scenery.Animal.Donkey(0, 0.4f, yaw: 170)), Prop.Plain("trough", 0.2f, -1.1f) },
+            new SceneObject(Donkey)
+            {
+                AtTrough(Scenery.Animal.Donkey(0, 0.4f, yaw: 170)), Prop.Plain("trough", 0.2f, -1.1f)
+            },
             new SceneObject(Hay)
             {
                 Prop.Late(Prop.Round("hay", -1.3f, 1.5f, 0.65f, yaw: 30)),
@@ -28,7 +33,7 @@ static class Stable
         return stable;
     }
 
-    /// <summary>Nobody moves it, and nobody walks through it.</summary>
+    /// <summary>Lets the donkey keep its place: people walk around it, and nobody pushes it away.</summary>
     static SceneObject AtTrough(SceneObject donkey)
     {
         Scenery.Animal.Tame(donkey, speed: 5);

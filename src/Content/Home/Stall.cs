@@ -26,11 +26,11 @@ using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>Rufus, who collects driftwood, and the stall that the hero builds for him by carrying boards to
+/// <summary>The market stall of Rufus, who collects driftwood. The hero builds it for him by carrying boards to
 /// it.</summary>
 static class Stall
 {
-    const string Says = "npc_rufus_says";
+    const string WordsKey = "npc_rufus_says";
 
     public static SceneObject Standing(string name, float x, float z, float yaw)
     {
@@ -50,9 +50,9 @@ static class Stall
             sellPoint = sells.transform, lookPoint = looks.transform, pickableObjects = [Item.Wood], ground = ground
         };
 
-        // The coins beside the road, the wood behind the stall: whoever only passes or fells the tree in front keeps
-        // his wood. Rufus opens with what he has gathered, so that who has just brought the last board keeps the rest,
-        // too.
+        // The coins lie beside the road and the wood lies behind the stall. A hero who only walks past, or who fells
+        // the tree in front, therefore keeps his wood. Rufus opens with a full pile, so that the hero also keeps the
+        // wood that is left when he brings the last board.
         var goods = Pile.In(name, new Vector3(-1.6f, 0, 1.3f), new Cell(3, 8, 1));
         var coins = Pile.Coins(name, new Vector3(1.7f, 0, -1.9f), new Cell(4, 15, 1));
         goods.cargoResourceType = Item.Wood;
@@ -63,7 +63,10 @@ static class Stall
         {
             seller = seller, inputCargos = [goods], outputCargo = coins,
             placeableItem = item, sellTime = 4, inputRangeMax = 3, price = 2,
-            shopQueue = new CustomersShopQueue { shopQueuePoints = Array.ConvertAll(line, static one => one.transform) },
+            shopQueue = new CustomersShopQueue
+            {
+                shopQueuePoints = Array.ConvertAll(line, static one => one.transform)
+            },
         };
         var stall = new SceneObject(name, new Vector3(x, 0, z), yaw)
         {
@@ -88,7 +91,7 @@ static class Stall
         };
     }
 
-    /// <summary>The stall as it will be, and what is still missing over it.</summary>
+    /// <summary>Returns the outline of the future stall, with the things that are still missing above it.</summary>
     static SceneObject Plan(string name, CraftableObject place) =>
         new(name + " Needs", active: false, layer: Layers.Cargo)
     {
@@ -109,7 +112,7 @@ static class Stall
             StaysInSight.Told(missing, Shapes.Fill("Back", Palette.Plum, 30), rows));
     }
 
-    /// <summary>Touched, it shows where to find more.</summary>
+    /// <summary>A thing that is still missing. A tap on it shows where to find more.</summary>
     static readonly Template Missing = new("Missing", static () =>
     {
         var icon = new Image();
@@ -121,21 +124,23 @@ static class Stall
             slot, touch, new ClickSound { isQuestion = true }, new Image { colour = Palette.White(0) },
             Ui.Object("Icon", Anchor.Top, new Vector2(50), default, icon),
             Ui.Object("Count", Anchor.Bottom, new Vector2(84, 30), default, count),
-            Ui.Object("Glass", Anchor.TopRight, new Vector2(26), default, new Image { sprite = Sprite.Pictogram("search"), colour = Palette.White(0.75f) }));
+            Ui.Object(
+                "Glass", Anchor.TopRight, new Vector2(26), default,
+                new Image { sprite = Sprite.Pictogram("search"), colour = Palette.White(0.75f) }));
     });
 
-    /// <summary>Whoever comes near hears what he looks for.</summary>
+    /// <summary>Returns Rufus, who tells everybody near him what he is looking for.</summary>
     static SceneObject Rufus(Vector3 at, Seller seller, ShopBase shop)
     {
         var bell = new AudioSource { spatialBlend = 1 };
         var man = Walker.Create("Rufus", Manner.Rufus, at, speed: 2.4f, new SellerView());
         var words = Words.Over(Manner.Rufus, out var speech);
         var hello = VillagerSounds.Voice(Manner.Rufus, "hello");
-        man.Add(seller, bell, words, new SmallTalk { speech = speech, key = Says, greeting = hello });
+        man.Add(seller, bell, words, new SmallTalk { speech = speech, key = WordsKey, greeting = hello });
         shop.placeableItem!.onItemPlaced += () =>
         {
             if (!shop.placeableItem.IsPlacedWithSaves)
-                speech.Say(Says, hello);
+                speech.Say(WordsKey, hello);
         };
         shop.onTradeIsFinished += () =>
         {

@@ -4,8 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>Does something again and again.</summary>
-sealed class Timed(float seconds, System.Action act) : Component
+/// <summary>Repeats an action, each time after the same number of seconds.</summary>
+sealed class Timed(float seconds, System.Action action) : Component
 {
     protected override void OnEnable() => StartRoutine(Steps());
 
@@ -14,7 +14,7 @@ sealed class Timed(float seconds, System.Action act) : Component
         while (true)
         {
             yield return Wait.Seconds(seconds);
-            act();
+            action();
         }
     }
 }

@@ -4,8 +4,8 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>Those who come over the road, with the hero or in the step that brings them: <c>Show("Edda")</c>. Friends
-/// come together.</summary>
+/// <summary>Villagers who arrive by the north road, either with the hero or when a step of the story shows them, as in
+/// <c>Show("Edda")</c>. Friends arrive together.</summary>
 static class Travellers
 {
     public static SceneObject Compose()

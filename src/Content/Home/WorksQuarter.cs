@@ -14,7 +14,8 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>West of the green, behind fallen trunks: furnaces, iron, and two who were caught under a roof.</summary>
+/// <summary>The quarter west of the green, behind fallen trunks: furnaces, iron, and two villagers who are trapped
+/// under a roof.</summary>
 public static class WorksQuarter
 {
     public static SceneObject Compose() => new("Works")
@@ -39,7 +40,7 @@ public static class WorksQuarter
         Trunk(4, -36.6f, -1.8f), Trunk(5, -30.2f, -2.2f), Trunk(6, -28, 9),
         Vein(1, -20, 11.7f), Vein(2, -24, 11.7f), Vein(3, -28, 11.7f), Vein(4, -32, 11.7f),
         Vein(5, -36, 11.7f), Vein(6, -36, -10.9f), Vein(7, -31, -10.9f), Vein(8, -26, -10.9f),
-        // Beside the oven that needs sand.
+        // Heaps of sand beside the oven, which needs it to make glass.
         Mineable.DuneHeap.Standing("Works 1", -18.8f, 0.6f, yaw: 70),
         Mineable.DuneHeap.Standing("Works 2", -18.8f, -1.6f, yaw: 200),
         Chest.Blue.Standing("Works", -37, 9),
@@ -54,7 +55,7 @@ public static class WorksQuarter
         Strewn.Over(-38, -18.5f, -11, 12, 60, "tuft_1", "shards_2", "shards_1", "shards_1", "tuft_2"),
     };
 
-    /// <summary>Who picks it up can make a burner.</summary>
+    /// <summary>Returns the plan of the burner. Once the hero has picked it up, he can make one.</summary>
     static SceneObject BurnerPlan(float x, float z)
     {
         var place = Find.Lying(Item.Plan, 1, new Vector3(x, 0, z), "Burner Plan");
