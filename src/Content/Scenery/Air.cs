@@ -6,10 +6,11 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Scenery;
 
-/// <summary>What hangs, drips and drifts in the air of a place, for as long as it is on.</summary>
+/// <summary>Creates particles in the air of a place, such as smoke and drops. They keep coming as long as their object
+/// is switched on.</summary>
 public static class Air
 {
-    /// <summary>A column of soft puffs that leans with the wind.</summary>
+    /// <summary>Returns a column of soft smoke that leans with the wind.</summary>
     public static SceneObject Smoke(
         float x, float y, float z, float size = 1, string light = "#FFF7EA",
         string dark = "#F3DCC8") => Endless("Smoke", x, y, z, size, new()
@@ -18,7 +19,7 @@ public static class Air
             Upwards = 4.2f, Gravity = -0.5f, Colours = [Colour.Hex(light), Colour.Hex(dark)],
         });
 
-    /// <summary>From a spout that nobody closes.</summary>
+    /// <summary>Returns drops of water that fall from a spout.</summary>
     public static SceneObject Drops(float x, float y, float z, float perSecond = 5) =>
         Endless("Drops", x, y, z, 1, new()
         {
@@ -26,7 +27,8 @@ public static class Air
             Outwards = 0, Upwards = 0, Gravity = 8, Colours = [Colour.Hex("#8BEBFF")],
         });
 
-    /// <summary>Straw, petals or leaves, round a point high enough that they fall through the picture.</summary>
+    /// <summary>Returns straw, petals or leaves that float down. The point should be so high that they fall through the
+    /// whole picture.</summary>
     public static SceneObject Flakes(float x, float y, float z, float around, params string[] colours) =>
         Endless("Flakes", x, y, z, 1, new()
         {

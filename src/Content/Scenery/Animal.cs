@@ -11,13 +11,14 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Scenery;
 
-/// <summary>Those who never left.</summary>
+/// <summary>Creates the animals of the village and the desert, with their sounds and animations.</summary>
 public static class Animal
 {
     const string Walks = "Walk";
     internal const string Flies = "Fly";
 
-    /// <summary>What a donkey does where it knows of something.</summary>
+    /// <summary>Name of the parameter that lets a donkey scratch in the sand, to show that it smells something
+    /// there.</summary>
     public const string Digs = "Dig";
 
     static readonly AnimatorController
@@ -28,7 +29,10 @@ public static class Animal
             new("Sleep", "sleep") { transitions = [new("Flutter", When.True(Flies))] },
             new("Flutter", "walk") { speed = 3, transitions = [new("Sleep", When.False(Flies))] }),
         donkey = Controller("donkey",
-            new("Stand", "stand") { transitions = [new("Walk", When.True(Walks)), new("Dig", When.True(Digs)), new("Bray") { exitTime = 3 }] },
+            new("Stand", "stand")
+            {
+                transitions = [new("Walk", When.True(Walks)), new("Dig", When.True(Digs)), new("Bray") { exitTime = 3 }]
+            },
             new("Bray", "bray") { transitions = [new("Walk", When.True(Walks)), new("Stand")] },
             new("Walk", "walk") { transitions = [new("Stand", When.False(Walks))] },
             new("Dig", "dig") { transitions = [new("Stand", When.False(Digs))] }),
@@ -46,7 +50,7 @@ public static class Animal
 
     public static SceneObject Asleep(Vector3 at, float yaw) => Create("hen", sleeper, at, yaw);
 
-    /// <summary>They come when somebody calls them.</summary>
+    /// <summary>Lets an animal come when somebody calls it.</summary>
     public static SceneObject Tame(SceneObject animal, float speed)
     {
         var agent = new NavigationAgent { speed = speed, radius = 0.3f, areas = GroundKinds.OnFoot };
@@ -54,7 +58,8 @@ public static class Animal
         return animal;
     }
 
-    /// <summary>Waits, and tells the whole desert so.</summary>
+    /// <summary>Returns a donkey that stands there and brays now and then, so loudly that it is heard from far
+    /// away.</summary>
     public static SceneObject Donkey(float x, float z, float yaw = 0)
     {
         var voice = new AudioSource { spatialBlend = 1, minDistance = 6, maxDistance = 26 };
@@ -68,7 +73,7 @@ public static class Animal
         return one;
     }
 
-    /// <summary>Three that sit round something and fly up when the hero comes.</summary>
+    /// <summary>Returns three crows that sit around something and fly off when the hero comes near.</summary>
     public static SceneObject Crows(float x, float z) =>
         new("Crows", new Vector3(x, 0, z)) { Crow(-0.9f, -0.4f, 80), Crow(0.5f, -0.9f, 330), Crow(0.9f, 0.6f, 230) };
 
@@ -81,7 +86,7 @@ public static class Animal
         return one;
     }
 
-    /// <summary>Three white birds that cross a place every so often, as high as they can be seen.</summary>
+    /// <summary>Returns three white birds that fly over a place again and again.</summary>
     public static SceneObject Flock(Vector3 from, Vector3 way, float pause, float delay = 4)
     {
         const float speed = 5.5f;

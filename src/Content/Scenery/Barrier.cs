@@ -6,7 +6,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Scenery;
 
-/// <summary>Where scenery sand begins that nobody can dig: nobody walks into it either.</summary>
+/// <summary>Invisible walls along the edge of sand that can't be dug, so that nobody walks into it.</summary>
 public static class Barrier
 {
     public static SceneObject Along(params ReadOnlySpan<Vector2> corners)

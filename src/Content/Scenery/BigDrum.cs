@@ -10,7 +10,7 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Content.Scenery;
 
-/// <summary>Throws back whoever runs into it. Smaller ones sound higher.</summary>
+/// <summary>A big drum that throws people back when they run into it. Smaller drums sound higher.</summary>
 static class BigDrum
 {
     public static SceneObject Standing(float x, float z, float size = 1, Action? onBeaten = null)
@@ -37,8 +37,8 @@ static class BigDrum
         return drum;
     }
 
-    /// <summary>Squashes the look of a beaten drum, which swings back within the seconds. The drum itself stays as it
-    /// is: if the place that it bars changed with every beat, everybody would look for a new way.</summary>
+    /// <summary>Squashes the model of a drum that was struck, and lets it spring back within a number of seconds. The
+    /// drum's obstacle keeps its size. If it changed with every strike, everybody would look for a new path.</summary>
     public static Tween Squash(SceneObject drum, Vector3 shape, float seconds)
     {
         var look = drum.GetInChildren<MeshView>()!.transform;

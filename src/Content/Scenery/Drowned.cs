@@ -5,17 +5,18 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Scenery;
 
-/// <summary>Desert of which something looks out wherever the eye rests.</summary>
+/// <summary>Builds desert with half-buried things all over it, such as houses, trees and carts.</summary>
 public static class Drowned
 {
-    const float Apart = 9;
-    const float Sway = 2.4f;
+    const float MetresApart = 9;
+    const float MaxOffsetMetres = 2.4f;
 
-    /// <summary>What can be mined elsewhere consists of pieces that come off one by one.</summary>
-    static readonly Dictionary<string, int> pieces = new() { ["dry_tree"] = 3, ["broken_cart"] = 2 };
+    /// <summary>Models of things that can be mined elsewhere consist of several pieces, which come off one by one. This
+    /// is the number of pieces of each.</summary>
+    static readonly Dictionary<string, int> pieceCounts = new() { ["dry_tree"] = 3, ["broken_cart"] = 2 };
 
-    /// <summary>20 by 20 m with four things of the list, each sunk or raised by so much; another four for each
-    /// number.</summary>
+    /// <summary>Returns a square of desert, 20 metres wide, with four of the things on it. Each thing is raised by its
+    /// <c>y</c> in metres, or sunk if that is negative. Every number gives another arrangement.</summary>
     public static SceneObject Cell(string name, int number, ReadOnlySpan<(string model, float y)> things)
     {
         var cell = new SceneObject(name);
@@ -23,8 +24,8 @@ public static class Drowned
         {
             int dice = number * 4 + i;
             var (model, y) = things[dice * 5 % things.Length];
-            float x = (i % 2 - 0.5f) * Apart + Sway * MathF.Sin(dice * 2.1f);
-            float z = (i / 2 - 0.5f) * Apart + Sway * MathF.Cos(dice * 1.7f);
+            float x = (i % 2 - 0.5f) * MetresApart + MaxOffsetMetres * MathF.Sin(dice * 2.1f);
+            float z = (i / 2 - 0.5f) * MetresApart + MaxOffsetMetres * MathF.Cos(dice * 1.7f);
             cell.Add(Thing(model, new Vector3(x, y, z), yaw: dice * 77));
         }
         return cell;
@@ -32,7 +33,7 @@ public static class Drowned
 
     public static SceneObject Thing(string model, Vector3 at, float yaw)
     {
-        if (!pieces.TryGetValue(model, out int count))
+        if (!pieceCounts.TryGetValue(model, out int count))
             return Prop.Plain(model, at.X, at.Z, yaw, y: at.Y);
         var whole = new SceneObject(model, at, yaw);
         for (int i = 1; i <= count; i++)

@@ -6,17 +6,17 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Scenery;
 
-/// <summary>A straight stretch of pieces that stop whoever walks, but not his eye.</summary>
+/// <summary>A straight fence. It stops people but doesn't block the view.</summary>
 public static class Fence
 {
-    const float Piece = 2.5f;
+    const float PieceMetres = 2.5f;
 
     public static SceneObject Between(float fromX, float fromZ, float toX, float toZ, string model, string last)
     {
         var from = new Vector3(fromX, 0, fromZ);
         var way = new Vector3(toX, 0, toZ) - from;
         float length = way.Length();
-        int count = Math.Max(1, (int)MathF.Round(length / Piece));
+        int count = Math.Max(1, (int)MathF.Round(length / PieceMetres));
         var fence = new SceneObject("Fence", from + way / 2, layer: Layers.Wall)
         {
             new BoxCollider { size = new Vector3(length, 2, 0.3f), center = Vector3.UnitY },
@@ -26,7 +26,7 @@ public static class Fence
         {
             var piece = Prop.Plain(i < count - 1 ? model : last, ((i + 0.5f) / count - 0.5f) * length, 0,
                 yaw: i % 2 * 3 - 1.5f);
-            piece.transform.LocalScale = new Vector3(length / count / Piece, 1, 1);
+            piece.transform.LocalScale = new Vector3(length / count / PieceMetres, 1, 1);
             fence.Add(piece);
         }
         return fence;

@@ -13,12 +13,14 @@ using Dunefall.Game.Interface.Fishing;
 
 namespace Dunefall.Content.Scenery;
 
-/// <summary>Water in which something lives. Whoever stands before it tries his luck with the ring.</summary>
+/// <summary>A fishing spot. While the hero stands there, a ring on the screen asks the player to tap at the right
+/// moment to catch a fish.</summary>
 static class Fishing
 {
     const float SecondsInTheAir = 0.9f;
 
-    /// <summary>The water is seen from where one stands, and so is the place where a fish comes down.</summary>
+    /// <summary>Returns a fishing spot. A fish that is caught jumps from <paramref name="water"/> to
+    /// <paramref name="landing"/>. Both points are relative to the spot and must be in view from there.</summary>
     public static SceneObject Place(float x, float z, Vector3 water, Vector3 landing, string caughtSound,
         out FishingSpot spot)
     {

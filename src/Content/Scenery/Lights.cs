@@ -4,10 +4,10 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Content.Scenery;
 
-/// <summary>The light of the places that don't lie in the clear day of the village.</summary>
+/// <summary>Daylight of the places that don't have the bright, clear day of the village.</summary>
 public static class Lights
 {
-    /// <summary>Hot and dusty.</summary>
+    /// <summary>The hot and dusty light of the ranch.</summary>
     public static Daylight Ranch =>
         new()
         {
@@ -15,7 +15,7 @@ public static class Lights
             sky = new Vector3(0.37f, 0.33f, 0.46f), haze = new Colour(1, 0.85f, 0.64f)
         };
 
-    /// <summary>Violet dusk, in which lamps burn.</summary>
+    /// <summary>The violet dusk of the station, in which lamps burn.</summary>
     public static Daylight Station =>
         new()
         {
@@ -23,7 +23,7 @@ public static class Lights
             sky = new Vector3(0.20f, 0.28f, 0.86f), haze = new Colour(0.56f, 0.44f, 0.70f)
         };
 
-    /// <summary>Evening, as seen from the lookout.</summary>
+    /// <summary>The evening light over the view from the lookout tower.</summary>
     public static Daylight Tower =>
         new()
         {

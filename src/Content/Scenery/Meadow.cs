@@ -7,14 +7,15 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Scenery;
 
-/// <summary>Green land with grass in tufts and flowers in drifts.</summary>
+/// <summary>Creates green land with tufts of grass and patches of flowers.</summary>
 public static class Meadow
 {
-    const float GoldenAngle = 137.5f * Angles.ToRadians;
+    const float GoldenAngleRadians = 137.5f * Angles.ToRadians;
 
     static readonly string[] plants = ["grass_1", "grass_2", "flower_1", "grass_3", "grass_2", "flower_2", "grass_3"];
 
-    /// <summary>Grass and flowers grow in drifts, and leave some ground free.</summary>
+    /// <summary>Returns true where grass and flowers grow close together. They form patches, with bare ground in
+    /// between.</summary>
     public static bool IsThick(Vector3 place)
     {
         var x = place.X;
@@ -23,24 +24,26 @@ public static class Meadow
             + 0.8f * MathF.Sin((x - z) * 1.7f) > 0.5f;
     }
 
-    /// <summary>Spreads when it is switched on, from the first radius to the second.</summary>
+    /// <summary>Returns a meadow that spreads when it is switched on, from the first radius to the second, both in
+    /// metres.</summary>
     public static SceneObject Spreading(float x, float z, float from, float to)
     {
-        const float densest = 0.75f;
+        // Square metres of ground for each plant, divided by π.
+        const float groundPerPlant = 0.75f;
         var ring = new GreenRing { innerRadius = from, outerRadius = from + 1 };
         var meadow = new SceneObject("Meadow", new Vector3(x, 0, z)) { ring };
-        int count = (int)(to * to / densest);
+        int count = (int)(to * to / groundPerPlant);
         for (int i = 0; i < count; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * GoldenAngle);
+            var (sin, cos) = MathF.SinCos(i * GoldenAngleRadians);
             float away = to * MathF.Sqrt((i + 0.5f) / count);
             var at = new Vector2(cos * away, sin * away);
-            // In tufts, not evenly.
+            // Plants grow in tufts, so some places stay empty.
             if (MathF.Sin(at.X * 1.9f + x) + MathF.Sin(at.Y * 2.3f + z) > -0.2f)
                 meadow.Add(
                     Prop.Plain(plants[i % plants.Length], at.X, at.Y, yaw: i * 77, scale: 0.85f + i * 0.37f % 0.4f));
         }
-        // Last, because it takes what grows there as it finds it.
+        // This must come last, because it looks for its plants as soon as it is added.
         meadow.Add(new Greening { ring = ring, from = from, to = to });
         return meadow;
     }

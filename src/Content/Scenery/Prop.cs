@@ -8,14 +8,14 @@ using Dunefall.Game.Core.Contacts;
 
 namespace Dunefall.Content.Scenery;
 
-/// <summary>Things that only stand there.</summary>
+/// <summary>Creates things that only stand there, such as furniture, plants and posts.</summary>
 public static class Prop
 {
-    /// <summary>To look at and walk through.</summary>
+    /// <summary>Returns a thing that people can walk through.</summary>
     public static SceneObject Plain(string model, float x, float z, float yaw = 0, float scale = 1, float y = 0) =>
         new(model, new Vector3(x, y, z), yaw, scale) { new MeshView { model = model } };
 
-    /// <summary>Nobody walks through it.</summary>
+    /// <summary>Returns a round thing that blocks the way within a radius in metres.</summary>
     public static SceneObject Round(string model, float x, float z, float radius, float yaw = 0, float scale = 1,
         float y = 0) =>
         new(model, new Vector3(x, y, z), yaw, scale, layer: Layers.Wall)
@@ -24,13 +24,14 @@ public static class Prop
             new CapsuleCollider { radius = radius, height = 3 + 2 * radius, center = new Vector3(0, 1.5f, 0) },
         };
 
-    /// <summary>As large as it looks.</summary>
+    /// <summary>Returns a thing that blocks the way with a box as large as its model.</summary>
     public static SceneObject Solid(string model, float x, float z, float yaw = 0, float scale = 1, float y = 0) =>
         new(model, new Vector3(x, y, z), yaw, scale, layer: Layers.Wall)
         {
             new MeshView { model = model }, new CreateColliderFromBounds()
         };
 
+    /// <summary>Returns a thing that blocks the way with a box of a given size.</summary>
     public static SceneObject Block(string model, float x, float z, Vector3 size, float yaw = 0, float scale = 1,
         float y = 0) =>
         new(model, new Vector3(x, y, z), yaw, scale, layer: Layers.Wall)
@@ -39,14 +40,15 @@ public static class Prop
             new BoxCollider { size = size, center = new Vector3(0, size.Y / 2, 0) },
         };
 
-    /// <summary>What a model that one walks through has of posts.</summary>
+    /// <summary>Returns an invisible post. Use it for the posts of a large model that people can otherwise walk
+    /// through.</summary>
     public static SceneObject Post(float x, float z, float radius = 0.25f) =>
         new("Post", new Vector3(x, 0, z), layer: Layers.Wall)
         {
             new CapsuleCollider { radius = radius, height = 3 + 2 * radius, center = new Vector3(0, 1.5f, 0) },
         };
 
-    /// <summary>A round thing that comes into the place while the game runs: ways lead round it from then on.</summary>
+    /// <summary>Lets paths lead around a round thing that appears while the game is running.</summary>
     public static SceneObject Late(SceneObject thing)
     {
         float width = 2 * thing.Get<CapsuleCollider>()!.radius;
@@ -54,7 +56,8 @@ public static class Prop
         return thing;
     }
 
-    /// <summary>A line between two poles, with cloth that the wind moves: "laundry" or "bunting".</summary>
+    /// <summary>Returns a line between two poles, with cloth that moves in the wind. The model is "laundry" or
+    /// "bunting".</summary>
     public static SceneObject Line(string model, float x, float z, float yaw = 0, float y = 0)
     {
         var line = Plain(model, x, z, yaw, y: y);
@@ -62,7 +65,7 @@ public static class Prop
         return line;
     }
 
-    /// <summary>A post whose lantern burns when its scene is dark.</summary>
+    /// <summary>Returns a lamp post. Its lantern burns when the scene is dark.</summary>
     public static SceneObject Lamp(float x, float z, float yaw = 0, float y = 0)
     {
         const float lantern = 1.92f;
@@ -71,7 +74,7 @@ public static class Prop
         return post;
     }
 
-    /// <summary>A little grass where a drop of water was left.</summary>
+    /// <summary>Returns a little patch of grass, as if somebody had spilled some water there.</summary>
     public static SceneObject Oasis(float x, float z, float radius = 1.1f) => new("Oasis", at: new Vector3(x, 0, z))
     {
         new GreenRing { innerRadius = radius * 0.7f, outerRadius = radius },

@@ -7,10 +7,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Scenery;
 
-/// <summary>A straight stretch of the old village wall, 3 m high, with a pillar at each end.</summary>
+/// <summary>A straight part of the old village wall, 3 metres high, with a pillar at each end.</summary>
 public static class RuinedWall
 {
-    const float Piece = 4;
+    const float PieceMetres = 4;
     const float Height = 3;
     const float Thickness = 0.7f;
 
@@ -26,7 +26,7 @@ public static class RuinedWall
             new BoxCollider { size = new Vector3(length, Height, Thickness), center = new Vector3(0, Height / 2, 0) },
         };
         wall.transform.LocalRotation = Angles.FromTo(Vector3.UnitX, way);
-        int count = Math.Max(1, (int)MathF.Round(length / Piece));
+        int count = Math.Max(1, (int)MathF.Round(length / PieceMetres));
         for (int i = 0; i < count; i++)
         {
             var piece =
@@ -34,7 +34,7 @@ public static class RuinedWall
             {
                 new MeshView { model = models[(i + count) % models.Length] },
             };
-            piece.transform.LocalScale = new Vector3(length / count / Piece, 1, 1);
+            piece.transform.LocalScale = new Vector3(length / count / PieceMetres, 1, 1);
             wall.Add(piece);
         }
         wall.Add(Pillar(-length / 2));

@@ -8,23 +8,27 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Content.Scenery;
 
-/// <summary>Foam along the edge of water, which comes and goes.</summary>
+/// <summary>Foam along the edge of water. It grows wider and narrower like small waves.</summary>
 sealed class Shoreline : Component
 {
-    const float Width = 0.09f;
-    const float Swell = 0.035f;
+    const float WidthMetres = 0.09f;
+    const float SwellMetres = 0.035f;
     const float SecondsOfWave = 3.2f;
 
-    const float Tolerance = 0.0002f;
+    const float ToleranceMetres = 0.0002f;
 
-    /// <summary>Stones stand in the outermost water, a little over it.</summary>
+    /// <summary>Share of the distance from the middle at which the foam lies, because the outermost water is covered by
+    /// stones.</summary>
     const float WithinStones = 0.965f;
+
+    /// <summary>Metres by which the foam lies above the water.</summary>
     const float AboveWater = 0.012f;
 
     readonly LineView foam = new();
 
-    /// <summary>A model, and how high the water stands in it.</summary>
+    /// <summary>Name of the model that contains the water.</summary>
     public required string model;
+    /// <summary>Height of the water's surface within the model, in metres.</summary>
     public required float level;
 
     protected override void OnCreate() => sceneObject.Add(foam);
@@ -41,7 +45,7 @@ sealed class Shoreline : Component
         bool IsSurface(ReadOnlySpan<int> corners)
         {
             foreach (int corner in corners)
-                if (MathF.Abs(water.positions[corner].Y - level) > Tolerance)
+                if (MathF.Abs(water.positions[corner].Y - level) > ToleranceMetres)
                     return false;
             return true;
         }
@@ -51,5 +55,6 @@ sealed class Shoreline : Component
     }
 
     protected override void Update() =>
-        foam.width = Width + Swell * MathF.Sin(MathF.Tau * (float)(GameTime.time % SecondsOfWave) / SecondsOfWave);
+        foam.width =
+            WidthMetres + SwellMetres * MathF.Sin(MathF.Tau * (float)(GameTime.time % SecondsOfWave) / SecondsOfWave);
 }

@@ -13,7 +13,7 @@ using Dunefall.Game.Motion.Ragdolls;
 
 namespace Dunefall.Content.Scenery;
 
-/// <summary>Straw people who fall over when somebody runs into them, and get up again.</summary>
+/// <summary>Figures of straw that fall over when somebody runs into them, and get up again.</summary>
 static class StrawFigures
 {
     const float SecondsLimp = 3;
@@ -21,7 +21,8 @@ static class StrawFigures
     static readonly AnimatorController swaying =
         new("people_clips") { layers = [new AnimatorLayer("Body") { states = [new("Stand", "idle_villager")] }] };
 
-    /// <summary>Where limbs begin, with what lies round them: a ball of that radius, seen from the joint.</summary>
+    /// <summary>The bones of a figure, each with a ball that stands for its limb: the radius of the ball, and its
+    /// centre as seen from the joint, in metres.</summary>
     static readonly (string bone, float radius, Vector3 middle)[] limbs =
     [
         ("hips", 0.2f, new(0, 0.02f, 0)), ("spine", 0.24f, new(0, 0.2f, 0)), ("head", 0.36f, new(0, 0.34f, 0.04f)),
@@ -38,7 +39,7 @@ static class StrawFigures
         Replaced("Straw Figure 3", new Vector3(2.6f, 0, 0.8f), yaw: 200),
     };
 
-    /// <summary>Falls with its own bones, and gets up by itself.</summary>
+    /// <summary>Returns a figure that falls over and gets up by itself.</summary>
     public static SceneObject Standing(string name, Vector3 at, float yaw)
     {
         var figure = Figure(name, at, yaw, out var bones, out var bodies);
@@ -52,7 +53,7 @@ static class StrawFigures
             ragdoll.EnableRagdoll();
             bones["spine"].Get<Rigidbody>()!.velocity += push;
         });
-        // It waits until there is room to get up.
+        // The figure stays on the ground while somebody stands in its place.
         bump.Get<Topples>()!.onCrowded += () =>
         {
             if (ragdoll.ragdollEnabled)
@@ -65,7 +66,7 @@ static class StrawFigures
         return figure;
     }
 
-    /// <summary>A limp copy takes its place for a while.</summary>
+    /// <summary>Returns a figure that is replaced by a limp copy for a while when it falls over.</summary>
     static SceneObject Replaced(string name, Vector3 at, float yaw)
     {
         var figure = Figure("Figure", default, 0, out var bones, out var originals);
@@ -113,8 +114,8 @@ static class StrawFigures
         return figure;
     }
 
-    /// <summary>As long as it stands it has no limbs: whoever only leans on it feels one post, which is
-    /// returned.</summary>
+    /// <summary>Switches off the limbs of a standing figure and returns a single post in their place, so that people
+    /// who only lean on the figure feel something solid.</summary>
     static SceneObject Stiffen(SceneObject figure, Rigidbody[] limbs)
     {
         foreach (var limb in limbs)
@@ -133,7 +134,12 @@ static class StrawFigures
         var sounds = AudioClips.FindAll("hit_plant");
         var straws = new ParticleEffect
         {
-            kind = ParticleKind.Leaves with { Burst = 16, Size = 1.4f, Colours = [Colour.Hex("#FFE08A"), Colour.Hex("#E2B04A")] },
+            kind = ParticleKind.Leaves with
+            {
+                Burst = 16,
+                Size = 1.4f,
+                Colours = [Colour.Hex("#FFE08A"), Colour.Hex("#E2B04A")]
+            },
             playOnEnable = false,
         };
         var bump = new Topples();

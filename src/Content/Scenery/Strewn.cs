@@ -5,26 +5,29 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Scenery;
 
-/// <summary>Small things all over the ground, so that no corner is bare.</summary>
+/// <summary>Small things scattered over the ground, so that no corner is bare.</summary>
 public static class Strewn
 {
     const string Name = "Strewn";
 
-    /// <summary>Fractions that spread points evenly, however many there are.</summary>
+    /// <summary>Step from one thing to the next, as a share of the area's width. Together with <see cref="Along"/> it
+    /// spreads any number of things evenly.</summary>
     const float Across = 0.7549f;
+    /// <summary>Step from one thing to the next, as a share of the area's depth.</summary>
     const float Along = 0.5698f;
-    const float Turn = 137.5f;
+
+    const float TurnDegrees = 137.5f;
 
     public static SceneObject Over(float west, float east, float south, float north, int count, params string[] models)
     {
         var all = new SceneObject(Name);
         for (int i = 0; i < count; i++)
             all.Add(Prop.Plain(models[i % models.Length], west + (east - west) * (i * Across % 1),
-                south + (north - south) * (i * Along % 1), yaw: i * Turn));
+                south + (north - south) * (i * Along % 1), yaw: i * TurnDegrees));
         return all;
     }
 
-    /// <summary>Leaves some places free, in everything that lies strewn there.</summary>
+    /// <summary>Removes scattered things from the points that are taken, everywhere below this object.</summary>
     public static SceneObject Without(this SceneObject place, Func<Vector3, bool> isTaken)
     {
         foreach (var all in place.GetAllInChildren<Transform>(includeInactive: true))

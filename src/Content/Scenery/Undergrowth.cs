@@ -4,21 +4,22 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Content.Scenery;
 
-/// <summary>Grass, flowers, shards and pegs that duck under what lies on them.</summary>
+/// <summary>Hides grass, flowers, shards and other low things under whatever is laid on them, and shows them again
+/// afterwards.</summary>
 public sealed class Undergrowth
 {
-    const float Highest = 0.75f;
-    const float Widest = 1;
+    const float MaxHeightMetres = 0.75f;
+    const float MaxWidthMetres = 1;
 
-    /// <summary>What stands so far before a plate still leans over it.</summary>
-    const float Leaning = 0.7f;
+    /// <summary>Metres in front of the covered ground within which things would still stick up over its edge.</summary>
+    const float MarginMetres = 0.7f;
 
     readonly List<Renderer> ducked = [];
 
     public void Duck(Rect ground)
     {
         Rise();
-        var around = new Rect(ground.Min.X, ground.Min.Y - Leaning, ground.Size.X, ground.Size.Y + Leaning);
+        var around = new Rect(ground.Min.X, ground.Min.Y - MarginMetres, ground.Size.X, ground.Size.Y + MarginMetres);
         foreach (var one in Renderer.All)
             if (one is MeshView thing && around.Contains(new(thing.transform.Position.X, thing.transform.Position.Z))
                 && Ducks(thing))
@@ -28,7 +29,8 @@ public sealed class Undergrowth
     }
 
     public static bool Ducks(MeshView thing) =>
-        thing.isStatic && thing.Bounds is { Max.Y: < Highest, Size: { X: < Widest, Z: < Widest } };
+        thing.isStatic
+            && thing.Bounds is { Max.Y: < MaxHeightMetres, Size: { X: < MaxWidthMetres, Z: < MaxWidthMetres } };
 
     public void Rise()
     {
