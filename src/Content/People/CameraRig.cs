@@ -6,10 +6,10 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.People;
 
-/// <summary>The cameras of a game scene. The main one looks north from above and never turns.</summary>
+/// <summary>The cameras of a scene. The main camera looks north from above and never turns.</summary>
 public static class CameraRig
 {
-    static readonly Vector3 home = new(0, 13.9f, -13);
+    static readonly Vector3 offset = new(0, 13.9f, -13);
 
     public static readonly Template Template = new("Camera Setup", () =>
     {
@@ -19,7 +19,7 @@ public static class CameraRig
         var follower = new TransformFollower
         {
             rotationMode = TransformFollower.RotationMode.manualMode,
-            positionOffset = home,
+            positionOffset = offset,
             eulerOffset = new Vector3(47, 0, 0),
             positionSmoothDamp = 0.25f,
             rotationSmoothDamp = 0.25f,
@@ -27,8 +27,12 @@ public static class CameraRig
         return new SceneObject
         {
             new ShadowDistanceSetting { shadowDistance = 26 },
-            new CameraHandler { mainCameraFollower = follower, mainCamera = main, uiCamera = screenInterface, worldUICamera = worldInterface },
-            new SceneObject("World Camera", at: home)
+            new CameraHandler
+            {
+                mainCameraFollower = follower, mainCamera = main,
+                uiCamera = screenInterface, worldUICamera = worldInterface
+            },
+            new SceneObject("World Camera", at: offset)
             {
                 follower,
                 main,

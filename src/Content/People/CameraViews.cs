@@ -3,7 +3,8 @@ using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Content.People;
 
-/// <summary>How the camera looks at the hero. It never turns, it only comes nearer.</summary>
+/// <summary>The camera's views of the hero, each for wide and for upright screens. The camera never turns; it only
+/// comes closer or moves away.</summary>
 public static class CameraViews
 {
     public static readonly CameraTransformFollowerPresetData
@@ -16,12 +17,15 @@ public static class CameraViews
         Talk = View(priority: 20, new Vector3(0, 9.5f, -10.9f), tilt: 41),
         TalkUpright = View(priority: 20, new Vector3(0, 13.4f, -12.6f), tilt: 46, fov: 40);
 
-    /// <summary>Base views from which "camera_preset" chooses: the usual one, nearer and farther.</summary>
+    /// <summary>Views of the walking hero from which the remote setting "camera_preset" chooses: the usual one, a
+    /// closer one and one from further away.</summary>
     public static readonly (CameraTransformFollowerPresetData wide, CameraTransformFollowerPresetData upright)[] Walks =
     [
         (Walk, WalkUpright),
-        (View(priority: 0, new Vector3(0, 11.6f, -10.9f), tilt: 47), View(priority: 0, new Vector3(0, 15.9f, -12.9f), tilt: 51, fov: 40)),
-        (View(priority: 0, new Vector3(0, 16.6f, -15.5f), tilt: 47), View(priority: 0, new Vector3(0, 22.6f, -18.4f), tilt: 51, fov: 40)),
+        (View(priority: 0, new Vector3(0, 11.6f, -10.9f), tilt: 47),
+            View(priority: 0, new Vector3(0, 15.9f, -12.9f), tilt: 51, fov: 40)),
+        (View(priority: 0, new Vector3(0, 16.6f, -15.5f), tilt: 47),
+            View(priority: 0, new Vector3(0, 22.6f, -18.4f), tilt: 51, fov: 40)),
     ];
 
     static CameraTransformFollowerPresetData View(int priority, Vector3 offset, float tilt, float fov = 32) => new()

@@ -16,9 +16,10 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.People;
 
-/// <summary>Whom the player steers. His parts find each other in the registry at his root.</summary>
+/// <summary>The person whom the player steers. His parts find each other in the registry at his root.</summary>
 public static class Hero
 {
+    /// <summary>Scale of the hero's model.</summary>
     public const float Size = 1.15f;
 
     public static SceneObject Create(Vector3 at, float yaw = 0)

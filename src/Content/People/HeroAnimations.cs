@@ -3,24 +3,25 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Content.People;
 
-/// <summary>How the hero stands, walks and works.</summary>
+/// <summary>The hero's animations, and when each of them plays.</summary>
 public static class HeroAnimations
 {
-    /// <summary>The clip takes 0.8 s, a strike 0.7 s.</summary>
+    /// <summary>Speed of the clip. It takes 0.8 seconds at normal speed, but a strike takes only 0.7 seconds.</summary>
     const float StrikeSpeed = 1.14f;
 
-    /// <summary>While there is sand before the nozzle that he holds.</summary>
+    /// <summary>Name of the parameter that is true while the hero holds the vacuum's nozzle into sand.</summary>
     public const string Digs = "dig";
 
-    /// <summary>In metres a second.</summary>
+    /// <summary>Name of the parameter for the hero's speed, in metres per second.</summary>
     public const string Pace = "pace";
 
-    /// <summary>Over a find, whatever he was doing. He tells when it is over.</summary>
+    /// <summary>Name of the parameter that lets the hero cheer about a find, whatever he is doing. An event of the same
+    /// name tells when he has finished.</summary>
     public const string Joy = "joy";
 
     public static readonly AnimatorController Controller = With(Motion.Gait(Pace, 1, "idle", "walk", "run", "sprint"));
 
-    /// <summary>With other legs, or with something to carry, he gets about in another way.</summary>
+    /// <summary>Returns the hero's animations with another gait, such as one for a hero who carries a drum.</summary>
     public static AnimatorController With(Motion gait) => new("people_clips")
     {
         parameters =
@@ -42,8 +43,15 @@ public static class HeroAnimations
                 [
                     new("Movement", gait) { transitions = [Strike, new("Mount", When.Equal("movement type", 1))] },
                     new("Mount", "mount") { transitions = [GetOff, new("Ride") { exitTime = 0.95f }] },
-                    new("Ride", Motion.Blend("monowheel slant", (-1, "ride_left"), (0, "ride"), (1, "ride_right"))) { transitions = [GetOff] },
-                    new("Extract", "mine") { speed = StrikeSpeed, transitions = [Leave, new("Movement", When.False("extract")) { exitTime = 0.95f }] },
+                    new("Ride", Motion.Blend("monowheel slant", (-1, "ride_left"), (0, "ride"), (1, "ride_right")))
+                    {
+                        transitions = [GetOff]
+                    },
+                    new("Extract", "mine")
+                    {
+                        speed = StrikeSpeed,
+                        transitions = [Leave, new("Movement", When.False("extract")) { exitTime = 0.95f }]
+                    },
                     Once("Extract Hand Stop", "mine_stop_short"),
                     Once("Extract Tool Stop", "mine_stop_long"),
                     Watering("Water"), Watering("watering tree"),
@@ -66,7 +74,10 @@ public static class HeroAnimations
                 [
                     new("none") { transitions = [new("hold", When.True("vacuum"))] },
                     new("hold", "vacuum") { speed = 0, transitions = [PutAway, new("vacuum", When.True(Digs))] },
-                    new("vacuum", "vacuum") { transitions = [PutAway, new("hold", When.False(Digs)) { seconds = 0.3f }] },
+                    new("vacuum", "vacuum")
+                    {
+                        transitions = [PutAway, new("hold", When.False(Digs)) { seconds = 0.3f }]
+                    },
                     new("drop-cubes", "throw"),
                 ],
             },
@@ -76,18 +87,20 @@ public static class HeroAnimations
     static AnimatorTransition PutAway => new("none", When.False("vacuum"));
     static AnimatorTransition Strike => new("Extract", When.True("extract"));
 
-    /// <summary>Whoever walks on doesn't finish what he did.</summary>
+    /// <summary>Ends an animation early when the hero walks on.</summary>
     static AnimatorTransition Leave => new("Movement", When.True("is_move")) { seconds = 0.1f };
 
     static AnimatorTransition GetOff => new("Movement", When.NotEqual("movement type", 1)) { seconds = 0.2f };
 
-    /// <summary>Until the place says that it is done.</summary>
+    /// <summary>Returns an animation that repeats until the place where the hero works ends it, or until he walks
+    /// on.</summary>
     static AnimatorState Work(string name, string clip) => new(name, clip) { transitions = [Leave] };
 
     static AnimatorState Watering(string name) =>
         new(name, "water") { transitions = [new("Movement", When.False("watering")) { seconds = 0.3f }] };
 
-    /// <summary>Until there is something to do.</summary>
+    /// <summary>Returns an animation for a hero who has nothing to do. It ends early when he walks on or strikes
+    /// something.</summary>
     static AnimatorState Idle(string name, string clip) =>
         new(name, clip) { transitions = [Leave, Strike, new("Movement") { exitTime = 0.95f }] };
 

@@ -12,7 +12,7 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Content.People;
 
-/// <summary>What the hero carries and wears, and how he picks things up.</summary>
+/// <summary>Gives the hero his bag and his tools, and lets him pick things up.</summary>
 static class HeroBag
 {
     public static void AddTo(SceneObject hero, SceneObject hand)

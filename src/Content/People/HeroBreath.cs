@@ -11,18 +11,19 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Content.People;
 
-/// <summary>How the hero runs, once he has walked on for a while, and swims.</summary>
+/// <summary>Lets the hero swim, and lets him run once he has walked on for a while.</summary>
 static class HeroBreath
 {
-    /// <summary>So much faster than he walks.</summary>
-    const float Running = 1.4f;
+    /// <summary>Factor by which the hero runs faster than he walks.</summary>
+    const float RunningFactor = 1.4f;
 
     const float SecondsToRun = 1.5f;
-    const float SecondsOfStroke = 0.6f;
+    const float SecondsPerStroke = 0.6f;
 
-    static readonly ParticleKind
-        dust = ParticleKind.DustPuffs with { Burst = 3, Life = 0.7f, Size = 0.42f, Growth = 2, Outwards = 0.5f },
-        puff = ParticleKind.DustPuffs
+    static readonly ParticleKind dust =
+        ParticleKind.DustPuffs with { Burst = 3, Life = 0.7f, Size = 0.42f, Growth = 2, Outwards = 0.5f };
+    static readonly ParticleKind puff =
+        ParticleKind.DustPuffs
             with
         { Burst = 2, Size = 0.2f, Growth = 2.4f, Outwards = 0.3f, Colours = [Colour.White] };
 
@@ -44,7 +45,7 @@ static class HeroBreath
                         new SprintBehaviour
                         {
                             movementModule = hero.Get<MovementEngine>()!,
-                            sprintSpeedFactor = Running, sprintStartDelay = SecondsToRun
+                            sprintSpeedFactor = RunningFactor, sprintStartDelay = SecondsToRun
                         },
                         Enabled: false),
                 ],
@@ -63,7 +64,7 @@ static class HeroBreath
         var strokes = new WalkingSound
         {
             source = water, clipsWalking = clips, clipsSwimming = clips,
-            isCalculateMoveDirection = false, delayLoop = SecondsOfStroke,
+            isCalculateMoveDirection = false, delayLoop = SecondsPerStroke,
         };
         hero.Add(new SceneObject("Strokes") { strokes, water });
         return strokes;

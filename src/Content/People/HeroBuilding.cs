@@ -15,8 +15,8 @@ using Dunefall.Game.Upgrades.Tree;
 
 namespace Dunefall.Content.People;
 
-/// <summary>How the hero takes part in what is built: benches hand him tools, he waters the tree, and he is
-/// glad.</summary>
+/// <summary>Lets the hero take part in what is built: benches hand him tools, he waters the old tree, and he
+/// cheers.</summary>
 static class HeroBuilding
 {
     public static void AddTo(SceneObject hero)
@@ -39,8 +39,14 @@ static class HeroBuilding
         hero.Add(new SceneObject("Building")
         {
             new AnimatedEdges_Interact { layerMask = LayerMask.Of(Layers.ZoneMarker), target = hero.transform },
-            new PlayerUpgradeBenchInit { equipment = hero.Get<CharacterEquipment>()!, inventory = hero.Get<CharacterInventory>()! },
-            new NewToolFlight { hands = hero.Get<CharacterEquipmentView>()!, cheer = cheer, glitter = EffectList.Sparkles.Name },
+            new PlayerUpgradeBenchInit
+            {
+                equipment = hero.Get<CharacterEquipment>()!, inventory = hero.Get<CharacterInventory>()!
+            },
+            new NewToolFlight
+            {
+                hands = hero.Get<CharacterEquipmentView>()!, cheer = cheer, glitter = EffectList.Sparkles.Name
+            },
             cheer,
             closer,
             new BehaviourContainer { behaviours = [new(watering, Enabled: false)] },

@@ -11,7 +11,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.People;
 
-/// <summary>What is shown over the hero's head: how full his bag of sand is.</summary>
+/// <summary>The bar over the hero's head that shows how much sand is in his bag.</summary>
 static class HeroDisplay
 {
     static readonly Vector3 overHead = new(0, 2.5f, 0);

@@ -10,13 +10,13 @@ using Dunefall.Game.Upgrades.Locks;
 
 namespace Dunefall.Content.People;
 
-/// <summary>The line on the ground that leads the hero to where the story wants him, the answer to "where do I get
-/// this?", and the hand that lets go of him.</summary>
+/// <summary>Guides the player: a line on the ground leads to the next goal of the story, missing things can be searched
+/// for, and a hand shows that the hero starts to work as soon as the player lets go of the screen.</summary>
 static class HeroGuide
 {
-    const float Height = 0.12f;
+    const float LineHeightMetres = 0.12f;
 
-    /// <summary>Soft dashes with pale ends, which are seen on teal tiles, too.</summary>
+    /// <summary>Colours of the line: soft dashes whose pale ends can also be seen on teal tiles.</summary>
     static readonly Gradient dashes = new(
         [(0.3f, Colour.Hex("#FFF7E6")), (0.42f, Colour.Hex("#1FB5A6")), (0.64f, Colour.Hex("#1FB5A6")),
             (0.76f, Colour.Hex("#FFF7E6"))],
@@ -28,7 +28,7 @@ static class HeroGuide
         hero.Add(new Player_FindResources { pickaxe = Tool.Pickaxe });
         hero.Add(new UP_FindRequired());
         hero.Add(new WorkingLesson { hand = Lessons.LettingGo, words = Lessons.LetGo });
-        hero.Add(new SceneObject("Guide", at: new Vector3(0, Height, 0))
+        hero.Add(new SceneObject("Guide", at: new Vector3(0, LineHeightMetres, 0))
         {
             new NavmeshArrow { Enabled = false, lineRenderer = line, animateSpeed = 2.2f, pattern = 1.1f },
             line,

@@ -15,8 +15,8 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.People;
 
-/// <summary>How the hero gives away what he carries: at panels when he is asked to, on piles by standing
-/// there.</summary>
+/// <summary>Lets the hero hand over what he carries: to price panels when the player presses their button, and to piles
+/// as soon as he stands beside them.</summary>
 static class HeroHands
 {
     public static void AddTo(SceneObject hero)
@@ -37,7 +37,10 @@ static class HeroHands
             new UP_Finder { layerMask = LayerMask.Of(Layers.UpgradePanel) },
             new UIConditionModule_Finder { layerMask = LayerMask.Of(Layers.UpgradePanel) },
             new Player_CraftableInteract { layerMask = LayerMask.Of(Layers.Cargo) },
-            new Player_Cargo_Interact { inventory = hero.Get<CharacterInventory>()!, mask = LayerMask.Of(Layers.Cargo) },
+            new Player_Cargo_Interact
+            {
+                inventory = hero.Get<CharacterInventory>()!, mask = LayerMask.Of(Layers.Cargo)
+            },
         });
         hero.Add(new SceneObject("Watering", layer: Layers.Trigger)
         {

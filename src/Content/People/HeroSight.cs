@@ -5,16 +5,16 @@ using Dunefall.Game.Places;
 
 namespace Dunefall.Content.People;
 
-/// <summary>Nothing hides the hero while the player looks at him. What he works at stays whole, and what the camera
-/// shows without him.</summary>
+/// <summary>Keeps everything from hiding the hero while the camera follows him. Things at which he works stay whole,
+/// and so does everything while the camera shows another place.</summary>
 sealed class HeroSight(AlwaysSeen hole, CharacterSmartActionSystem work) : Component
 {
-    /// <summary>Metres from his feet to the middle of a building at which he works.</summary>
-    const float OfHisWork = 3;
+    /// <summary>Metres from the hero's feet to the middle of a building at which he works.</summary>
+    const float WorkMetres = 3;
 
     protected override void Update()
     {
         hole.Enabled = !CameraHandler.IsAway;
-        hole.own = work.ClaimedObject is null ? 0 : OfHisWork;
+        hole.own = work.ClaimedObject is null ? 0 : WorkMetres;
     }
 }

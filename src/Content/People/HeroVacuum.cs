@@ -12,13 +12,16 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Content.People;
 
-/// <summary>How the hero clears sand: he walks into it, and what lies before him gives way.</summary>
+/// <summary>Lets the hero clear sand with his vacuum: he walks into the sand, and it disappears in front of
+/// him.</summary>
 static class HeroVacuum
 {
-    /// <summary>Metres before his feet. The sand is gone before he gets there.</summary>
-    const float BrushAhead = 0.62f;
+    /// <summary>Metres from the hero's feet to the middle of the area that he clears. The sand there is gone before he
+    /// reaches it.</summary>
+    const float BrushMetres = 0.62f;
 
-    /// <summary>The camera stays near him between two bits of sand.</summary>
+    /// <summary>Seconds for which the camera stays close after the hero has stopped digging, so that it doesn't move
+    /// away between two patches of sand.</summary>
     const float SecondsToLinger = 1.6f;
 
     public static void AddTo(SceneObject figure)
@@ -29,7 +32,10 @@ static class HeroVacuum
         var digging = new SceneObject("Digging", active: false)
         {
             new AnimatorSwitch { key = HeroAnimations.Digs },
-            new CameraPreset { preset = CameraViews.Dig, uprightPreset = CameraViews.DigUpright, linger = SecondsToLinger },
+            new CameraPreset
+            {
+                preset = CameraViews.Dig, uprightPreset = CameraViews.DigUpright, linger = SecondsToLinger
+            },
         };
         var work = new Player_DiggingSand
         {
@@ -45,7 +51,7 @@ static class HeroVacuum
             digging,
             HeroDisplay.Compose(nearSand),
             Pack(figure),
-            new SceneObject("Brush", at: new Vector3(0, 0, BrushAhead)) { brush },
+            new SceneObject("Brush", at: new Vector3(0, 0, BrushMetres)) { brush },
             new SceneObject("Sand Sensor", at: new Vector3(0, 0.7f, 0), layer: Layers.Trigger)
             {
                 new SphereCollider { radius = 0.7f, isTrigger = true },
@@ -79,7 +85,6 @@ static class HeroVacuum
         }
     }
 
-    /// <summary>The glass stands behind the bone of the backpack.</summary>
     static SceneObject Pack(SceneObject figure)
     {
         var sand = new SceneObject("Sand", at: new Vector3(0, -0.16f, -0.28f))

@@ -11,49 +11,48 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.People;
 
-/// <summary>The hero on his monowheel.</summary>
+/// <summary>Lets the hero ride on a monowheel.</summary>
 static class HeroWheel
 {
-    const float Axle = 0.44f;
+    const float AxleMetres = 0.44f;
 
-    /// <summary>The camera looks where he is going.</summary>
-    const float Ahead = 1.6f;
+    /// <summary>Metres ahead of the rider at which the camera looks.</summary>
+    const float AheadMetres = 1.6f;
 
-    static readonly ParticleKind
-        dust = ParticleKind.DustPuffs with
-        {
-            Burst = 0,
-            PerSecond = 30,
-            Length = 1,
-            Life = 0.8f,
-            Size = 0.6f,
-            Growth = 2.4f,
-            Radius = 0.16f,
-            Outwards = 0.6f,
-            Upwards = 1,
-        },
-        clods = ParticleKind.SandClods with
-        {
-            Burst = 0,
-            PerSecond = 80,
-            Length = 1,
-            Life = 0.6f,
-            Size = 0.34f,
-            Radius = 0.25f,
-            Outwards = 2.8f,
-            Upwards = 4.2f,
-        };
+    static readonly ParticleKind dust = ParticleKind.DustPuffs with
+    {
+        Burst = 0,
+        PerSecond = 30,
+        Length = 1,
+        Life = 0.8f,
+        Size = 0.6f,
+        Growth = 2.4f,
+        Radius = 0.16f,
+        Outwards = 0.6f,
+        Upwards = 1,
+    };
+    static readonly ParticleKind clods = ParticleKind.SandClods with
+    {
+        Burst = 0,
+        PerSecond = 80,
+        Length = 1,
+        Life = 0.6f,
+        Size = 0.34f,
+        Radius = 0.25f,
+        Outwards = 2.8f,
+        Upwards = 4.2f,
+    };
 
     static readonly Gradient rut = new(Colour.Hex("#B9763F", 0.6f), Colour.Hex("#B9763F", 0));
 
-    /// <summary>Where it waits while its rider works.</summary>
-    static readonly Template waiting = new("Waiting Monowheel", () => new SceneObject
+    /// <summary>The monowheel that stands on the ground while its rider works.</summary>
+    static readonly Template parkedWheel = new("Waiting Monowheel", () => new SceneObject
     {
         new BlobShadow(),
         new SceneObject("Leaning", scale: Hero.Size)
         {
             Body(),
-            new SceneObject("Wheel", at: new Vector3(0, Axle, 0))
+            new SceneObject("Wheel", at: new Vector3(0, AxleMetres, 0))
             {
                 new MeshView { model = "monowheel_wheel", isStatic = false }
             },
@@ -62,26 +61,27 @@ static class HeroWheel
 
     public static void AddTo(SceneObject hero, SceneObject figure)
     {
-        var wheel = new SceneObject("Wheel", at: new Vector3(0, Axle, 0))
+        var wheel = new SceneObject("Wheel", at: new Vector3(0, AxleMetres, 0))
         {
             new MeshView { model = "monowheel_wheel", isStatic = false }
         };
         var graphic = new SceneObject("Monowheel")
         {
-            Body(), wheel, new Monowheel_Animation { wheel = wheel.transform, radius = Axle * Hero.Size }
+            Body(), wheel, new Monowheel_Animation { wheel = wheel.transform, radius = AxleMetres * Hero.Size }
         };
         figure.Add(new SceneObject("Saddle") { new BoneFollower { bone = "root" }, graphic });
 
         var cameraPoint = hero.GetInChildren<PlayerCameraPoint>(includeInactive: true)!;
         var ahead =
-            new SceneObject("Riding Camera Point", at: cameraPoint.transform.LocalPosition + new Vector3(0, 0, Ahead));
+            new SceneObject("Riding Camera Point",
+                at: cameraPoint.transform.LocalPosition + new Vector3(0, 0, AheadMetres));
         cameraPoint.monowheelOffset = ahead.transform;
         var ride = Ride();
         var start = Sound("wheel_start");
         var stop = Sound("wheel_stop");
         var riding = new Player_Monowheel
         {
-            wheelGraphic = graphic.transform, idleWheel = waiting, monowheel = Lent.Monowheel,
+            wheelGraphic = graphic.transform, idleWheel = parkedWheel, monowheel = Lent.Monowheel,
             cameraOffset = ahead.transform, playerCameraPoint = cameraPoint,
             slantScale = 1, slantRotationScale = -7, slantSmoothTime = 0.12f,
         };
@@ -108,7 +108,8 @@ static class HeroWheel
 
     static AudioSource Sound(string clip) => new() { clip = AudioClips.Find(clip), volume = 0.7f };
 
-    /// <summary>On only while he rides.</summary>
+    /// <summary>Returns everything that exists only while the hero rides: dust, a rut in the ground, sounds and a view
+    /// from further away.</summary>
     static SceneObject Ride()
     {
         var behind = Cloud(dust);

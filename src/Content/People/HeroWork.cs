@@ -10,10 +10,11 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Content.People;
 
-/// <summary>How the hero strikes what gives wood and stone.</summary>
+/// <summary>Lets the hero strike things that give wood and stone.</summary>
 static class HeroWork
 {
-    /// <summary>He turns to whatever he stands beside.</summary>
+    /// <summary>The hero's reach without a tool. He can work at things on all sides, because he turns to them
+    /// first.</summary>
     public static readonly PlayerConfig BareHands = new()
     {
         name = "Player Config",

@@ -3,11 +3,11 @@ using System.Numerics;
 
 namespace Dunefall.Content.People;
 
-/// <summary>By what somebody is known from afar: his figure, how he stands, walks and is glad, and what he has in his
-/// hands.</summary>
+/// <summary>What makes a person recognizable from afar: his figure, how he stands, walks and cheers, and what he holds
+/// in his hands.</summary>
 public sealed record Manner(string Name)
 {
-    const float Usual = 1.05f;
+    const float UsualScale = 1.05f;
 
     public static readonly Manner
         Mira = new("mira"),
@@ -30,7 +30,7 @@ public sealed record Manner(string Name)
     public static readonly IReadOnlyList<Manner> All =
         [Mira, Bram, Joss, Tilda, Ada, Wren, Hugo, Nils, Edda, Sol, Pip, Gus, Rufus];
 
-    /// <summary>Who lives elsewhere, and comes by to buy something.</summary>
+    /// <summary>People from elsewhere who come to the village to buy something.</summary>
     public static readonly IReadOnlyList<Manner> Travellers =
     [
         new("noor") { Stand = "idle_villager" },
@@ -38,19 +38,21 @@ public sealed record Manner(string Name)
         new("zuli") { Stand = "idle_villager", size = new(1) },
     ];
 
-    /// <summary>The figure, the clip in which it stands, and the name in its sounds. Each can be borrowed from somebody
-    /// else.</summary>
+    /// <summary>Name of the figure's model. Like the next two names, it can be borrowed from another person.</summary>
     public string Model { get; init; } = $"villager_{Name}";
+    /// <summary>Name of the animation in which the person stands.</summary>
     public string Stand { get; init; } = $"idle_{Name}";
+    /// <summary>Name that stands for the person in the names of his sounds.</summary>
     public string Voice { get; init; } = Name;
 
     public string walk = "walk_villager";
     public string cheer = "cheer";
 
-    /// <summary>Scales the figure.</summary>
-    public Vector3 size = new(Usual);
+    /// <summary>Scale of the figure.</summary>
+    public Vector3 size = new(UsualScale);
 
-    /// <summary>A model, and the bone on which it hangs.</summary>
+    /// <summary>Name of the model of the thing that the person holds.</summary>
     public string? holds;
+    /// <summary>Name of the bone on which that thing hangs.</summary>
     public string holder = "tool_r";
 }

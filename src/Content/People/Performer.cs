@@ -7,14 +7,15 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.People;
 
-/// <summary>Somebody who shows one clip over and over, with what belongs into his hands. Animals have their clips with
-/// them.</summary>
+/// <summary>A person or an animal that repeats one animation, in galleries and in views that the player only looks
+/// at.</summary>
 static class Performer
 {
-    /// <summary>Between two shows of what is done once.</summary>
-    const float Pause = 0.35f;
+    /// <summary>Seconds between two performances of an animation that doesn't loop.</summary>
+    const float PauseSeconds = 0.35f;
 
-    /// <summary>The hero or a villager, as tall as he is in the game.</summary>
+    /// <summary>Returns the hero or a villager, as tall as in the game, with things on his bones such as a tool in his
+    /// hand.</summary>
     public static SceneObject Create(string model, string clip, Vector3 at, float yaw,
         params (string Model, string Bone)[] things) =>
         Create(model, "people_clips", "idle_villager", clip, at, yaw, SizeOf(model), things);
@@ -44,7 +45,8 @@ static class Performer
     static Vector3 SizeOf(string model) =>
         Manner.All.FirstOrDefault(one => one.Model == model)?.size ?? new Vector3(Hero.Size);
 
-    /// <summary>A loop ends where it begins; whatever else there is takes a breath first.</summary>
+    /// <summary>Returns animations that repeat one clip for ever. After a clip that doesn't loop there is a short
+    /// pause.</summary>
     static AnimatorController Endlessly(string clips, string clip, string rest) => new(clips)
     {
         layers =
@@ -54,7 +56,7 @@ static class Performer
                 states =
                 [
                     new("Show", clip) { transitions = Model.Find(clips).Clips[clip].IsLooping ? [] : [new("Pause")] },
-                    new("Pause", rest) { transitions = [new("Show") { exitTime = Pause }] },
+                    new("Pause", rest) { transitions = [new("Show") { exitTime = PauseSeconds }] },
                 ],
             },
         ],
