@@ -28,6 +28,7 @@ static class Lattice
     const float Width = 4;
     const float Height = 2.8f;
     const float SecondsToCut = 3;
+
     /// <summary>Metres from the grille to the middle of the area where its price is shown.</summary>
     const float PriceDistance = 2.2f;
 

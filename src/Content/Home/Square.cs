@@ -28,6 +28,7 @@ static class Square
 {
     public const string Feast = "Feast";
     public const string Tables = "Feast Tables";
+
     /// <summary>Name of the point at which the camera looks when the tables have been laid.</summary>
     public const string LaidTable = "Laid Table";
 

@@ -12,8 +12,10 @@ static class Stable
 {
     public const string Donkey = "Wren's Donkey";
     public const string Hay = "Wren's Hay";
+
     /// <summary>Name of the donkey itself, which stands at its trough below the object <see cref="Donkey"/>.</summary>
     public const string Animal = "donkey";
+
     /// <summary>Name of the point where the donkey stands.</summary>
     public const string Place = "Donkey's Place";
 

@@ -22,10 +22,14 @@ static class HeroBreath
 
     static readonly ParticleKind dust =
         ParticleKind.DustPuffs with { Burst = 3, Life = 0.7f, Size = 0.42f, Growth = 2, Outwards = 0.5f };
-    static readonly ParticleKind puff =
-        ParticleKind.DustPuffs
-            with
-        { Burst = 2, Size = 0.2f, Growth = 2.4f, Outwards = 0.3f, Colours = [Colour.White] };
+    static readonly ParticleKind puff = ParticleKind.DustPuffs with
+    {
+        Burst = 2,
+        Size = 0.2f,
+        Growth = 2.4f,
+        Outwards = 0.3f,
+        Colours = [Colour.White],
+    };
 
     public static void AddTo(SceneObject hero)
     {

@@ -38,10 +38,13 @@ public sealed record Manner(string Name)
         new("zuli") { Stand = "idle_villager", size = new(1) },
     ];
 
-    /// <summary>Name of the figure's model. Like the next two names, it can be borrowed from another person.</summary>
+    /// <summary>Name of the figure's model. A person can borrow it from another one, and so the animation and the voice
+    /// below.</summary>
     public string Model { get; init; } = $"villager_{Name}";
+
     /// <summary>Name of the animation in which the person stands.</summary>
     public string Stand { get; init; } = $"idle_{Name}";
+
     /// <summary>Name that stands for the person in the names of his sounds.</summary>
     public string Voice { get; init; } = Name;
 
@@ -53,6 +56,7 @@ public sealed record Manner(string Name)
 
     /// <summary>Name of the model of the thing that the person holds.</summary>
     public string? holds;
+
     /// <summary>Name of the bone on which that thing hangs.</summary>
     public string holder = "tool_r";
 }

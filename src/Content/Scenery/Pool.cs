@@ -24,6 +24,7 @@ static class Pool
 
     /// <summary>Highest frequency of the music in hertz while the hero has water in his ears.</summary>
     const float MuffledHertz = 1200;
+
     /// <summary>Highest frequency of the music in hertz at all other times.</summary>
     const float ClearHertz = 22000;
 

@@ -51,15 +51,19 @@ public sealed class SandField
 
     /// <summary>Middle of the field, in metres east of the scene's origin.</summary>
     public required float x;
+
     /// <summary>Middle of the field, in metres north of the scene's origin.</summary>
     public required float z;
+
     /// <summary>Size of the field from west to east, in metres.</summary>
     public required int width;
+
     /// <summary>Size of the field from south to north, in metres.</summary>
     public required int depth;
 
     /// <summary>Lowest tier of vacuum that can dig this sand; the first tier is 1.</summary>
     public int vacuum = 1;
+
     /// <summary>How much the sand slows the hero down and strains his vacuum.</summary>
     public float weight = 1;
 

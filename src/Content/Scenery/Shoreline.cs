@@ -28,6 +28,7 @@ sealed class Shoreline : Component
 
     /// <summary>Name of the model that contains the water.</summary>
     public required string model;
+
     /// <summary>Height of the water's surface within the model, in metres.</summary>
     public required float level;
 

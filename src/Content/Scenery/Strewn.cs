@@ -13,6 +13,7 @@ public static class Strewn
     /// <summary>Step from one thing to the next, as a share of the area's width. Together with <see cref="Along"/> it
     /// spreads any number of things evenly.</summary>
     const float Across = 0.7549f;
+
     /// <summary>Step from one thing to the next, as a share of the area's depth.</summary>
     const float Along = 0.5698f;
 

@@ -8,7 +8,7 @@ using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Villagers;
 
-/// <summary>What a villager feels, in a bubble over his head.</summary>
+/// <summary>The bubble over a villager's head that shows how he feels.</summary>
 static class Bubble
 {
     const float Size = 118;
@@ -28,7 +28,8 @@ static class Bubble
         new(EmotionType.HasNoPlace, Sprite.Icon("house_1")), new(EmotionType.NeedBuilding, Sprite.Icon("hammer")),
     ];
 
-    /// <summary>He tells it anew whenever he comes into view.</summary>
+    /// <summary>Returns the bubble of a villager. It appears again, with its sound, each time the villager comes into
+    /// view.</summary>
     public static SceneObject Over(Emotions emotions, Manner manner, RendererVisibleCallback sight)
     {
         var picture = new Image { keepsAspect = true };

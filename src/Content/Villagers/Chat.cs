@@ -10,16 +10,16 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Content.Villagers;
 
-/// <summary>Where two meet and talk by turns, and the hero may listen. Who is alone waits for somebody, but not for
-/// ever.</summary>
+/// <summary>A place where two villagers meet and talk in turns, and where the hero may listen. A villager who is alone
+/// waits for a second one for a while.</summary>
 public sealed class Chat : Component
 {
     const float SecondsToWait = 25;
-    const float SecondsOfTurn = 3.2f;
+    const float SecondsPerTurn = 3.2f;
     const float SecondsToBegin = 0.5f;
     const float SecondsToFade = 0.25f;
-    const float Apart = 1.1f;
-    const float AboveHeads = 2.9f;
+    const float MetresApart = 1.1f;
+    const float SignHeight = 2.9f;
     const int Turns = 6;
 
     readonly VillagerMind[] people = new VillagerMind[2];
@@ -30,24 +30,24 @@ public sealed class Chat : Component
 
     public required SmartActionObject[] spots;
 
-    /// <summary>Off while there is nothing to be heard.</summary>
+    /// <summary>The talk as the hero can hear it. Switched off unless two villagers are here.</summary>
     public required Conversation talk;
 
     public static SceneObject Place(float x, float z, float yaw)
     {
         var talk = new Conversation { lines = [], Enabled = false };
-        SceneObject[] spots = [Stand(-Apart / 2, yaw: 0), Stand(Apart / 2, yaw: 180)];
+        SceneObject[] spots = [Stand(-MetresApart / 2, yaw: 0), Stand(MetresApart / 2, yaw: 180)];
         return new SceneObject("Chat", new Vector3(x, 0, z), yaw)
         {
             new Chat { talk = talk, spots = Array.ConvertAll(spots, static one => one.Get<SmartActionObject>()!) },
             spots,
-            new SceneObject("Sign", at: new Vector3(0, AboveHeads, 0), layer: Layers.Trigger)
+            new SceneObject("Sign", at: new Vector3(0, SignHeight, 0), layer: Layers.Trigger)
             {
-                talk, new SphereCollider { radius = 0.5f, center = new Vector3(0, -AboveHeads, 0), isTrigger = true },
+                talk, new SphereCollider { radius = 0.5f, center = new Vector3(0, -SignHeight, 0), isTrigger = true },
             },
         };
 
-        // Until the other one has gone, too.
+        // Both villagers stay until the talk ends, which is long before these seconds are over.
         static SceneObject Stand(float z, float yaw) =>
             Spots.Stay(SmartObjectTag.StreetIdle, "Movement", 0, z, yaw, seconds: 300);
     }
@@ -73,25 +73,27 @@ public sealed class Chat : Component
         {
             if (isTalking)
                 people[i] = spots[i].Actor!.Get<VillagerMind>()!;
-            // What he says to whoever comes by is to be heard here.
+            // What the villager usually says to people who come by is part of the talk now.
             var own = people[i].Get<SmallTalk>()!;
             own.Enabled = !isTalking;
             lines[i] = (own.speech, own.Line);
         }
         talk.lines = lines;
         talk.Enabled = isTalking;
-        (turns, passed) = (0, isTalking ? SecondsOfTurn - SecondsToBegin : 0);
+        turns = 0;
+        passed = isTalking ? SecondsPerTurn - SecondsToBegin : 0;
     }
 
-    /// <summary>The hero hears one after the other, and nobody leaves before that.</summary>
+    /// <summary>Lets the villagers speak in turns. While the hero listens, nobody leaves, and each waits until the
+    /// other one has finished.</summary>
     void Talk()
     {
         int other = 1 - speaker;
         foreach (var spot in spots)
             spot.canBeInteruptedSoft = !talk.IsRunning;
-        if (talk.IsRunning ? lines[other].Speaker.IsTalking : passed > SecondsOfTurn && turns < Turns)
+        if (talk.IsRunning ? lines[other].Speaker.IsTalking : passed > SecondsPerTurn && turns < Turns)
             Speak(other);
-        else if (!talk.IsRunning && passed > SecondsOfTurn)
+        else if (!talk.IsRunning && passed > SecondsPerTurn)
             Part();
     }
 

@@ -11,23 +11,27 @@ using Dunefall.Game.Villagers.Homes;
 
 namespace Dunefall.Content.Villagers;
 
-/// <summary>A ring on the ground to which the hero leads whoever he has freed.</summary>
+/// <summary>A ring on the ground to which the hero leads a villager he has freed.</summary>
 static class Entrance
 {
-    /// <summary>Of the village, and of a house: the guest comes a few steps behind him.</summary>
-    const float Street = 2.2f;
-    const float Door = 1.6f;
+    /// <summary>Radius in metres of the ring at the village's entrance. The hero must be able to stop in it before the
+    /// villager, who walks a few steps behind him, has arrived.</summary>
+    const float StreetMetres = 2.2f;
 
-    /// <summary>Where all come whose bed isn't built yet. They wait beside the street.</summary>
+    /// <summary>Radius in metres of the ring in front of a house.</summary>
+    const float DoorMetres = 1.6f;
+
+    /// <summary>Returns the village's entrance for all villagers who have no bed yet. They wait in line beside the
+    /// street.</summary>
     public static SceneObject Standing(string name, float x, float z, EnterType kind = EnterType.Default)
     {
-        var entrance = Compose(name, new Vector3(x, 0, z), Street, kind);
+        var entrance = Compose(name, new Vector3(x, 0, z), StreetMetres, kind);
         entrance.Get<VillageEnter>()!.spriteZone.sceneObject.Add(Sign());
         entrance.Add(Line.Of(new Vector3(2.3f, 0, 2.2f), facing: 200, towards: Vector3.UnitX));
         return entrance;
     }
 
-    /// <summary>What the ring is for, as long as it is there.</summary>
+    /// <summary>Returns the words over the ring, which tell what it is for.</summary>
     static SceneObject Sign()
     {
         var words = new Label { size = 32, minSize = 20, outline = Palette.Shadow };
@@ -39,7 +43,8 @@ static class Entrance
         return sign;
     }
 
-    public static SceneObject Before(Dorm house) => Compose("Welcome", default, Door, EnterType.Default, house);
+    /// <summary>Returns the ring in front of a house.</summary>
+    public static SceneObject Before(Dorm house) => Compose("Welcome", default, DoorMetres, EnterType.Default, house);
 
     static SceneObject Compose(string name, Vector3 at, float radius, EnterType kind, Dorm? house = null)
     {

@@ -6,7 +6,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Villagers;
 
-/// <summary>The body of whoever has learned to stand, walk and be glad in his own manner.</summary>
+/// <summary>The visible body of a villager or a traveller, who stands, walks and cheers in his own manner.</summary>
 static class Figure
 {
     public static SceneObject Of(Manner manner, params ReadOnlySpan<EngineObject> parts)

@@ -3,8 +3,9 @@ using Dunefall.Game.Villagers.Needs;
 
 namespace Dunefall.Content.Villagers;
 
-/// <summary>What everybody feels like now and then, beside food and drink: a line each. He does it at a free spot of
-/// that kind, and says so, with the text "npc_feels_" and the name, which stands in saves and never changes.</summary>
+/// <summary>Something that every villager wants to do now and then, besides eating and drinking. It takes one line in
+/// <see cref="All"/>. The villager goes to a free spot of the right kind and tells people about it, with the text
+/// "npc_feels_" and the habit's name. Saves contain the name, so it must never change.</summary>
 public sealed record Habit(string name, float seconds, SmartObjectTag where)
 {
     public static readonly Habit[] All =

@@ -4,22 +4,23 @@ using Dunefall.Game.Places;
 
 namespace Dunefall.Content.Villagers;
 
-/// <summary>Where villagers wait to be served.</summary>
+/// <summary>A line of people who wait to be served.</summary>
 static class Line
 {
-    const int Places = 5;
+    const int PlaceCount = 5;
 
-    /// <summary>So that no head is in another one.</summary>
-    const float Apart = 1.05f;
+    /// <summary>Metres between two people, so that they don't touch.</summary>
+    const float MetresApart = 1.05f;
 
-    /// <summary>The first place, and where the others are from there.</summary>
+    /// <summary>Returns a line whose first place is at <paramref name="front"/>. The others follow in the direction
+    /// <paramref name="towards"/>.</summary>
     public static SceneObject Of(Vector3 front, float facing, Vector3 towards)
     {
         var line = new SceneObject("Line");
-        var points = new Transform[Places];
-        for (int i = 0; i < Places; i++)
+        var points = new Transform[PlaceCount];
+        for (int i = 0; i < PlaceCount; i++)
         {
-            var place = new SceneObject("Place", front + i * Apart * towards, facing);
+            var place = new SceneObject("Place", front + i * MetresApart * towards, facing);
             line.Add(place);
             points[i] = place.transform;
         }

@@ -3,7 +3,7 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Content.Villagers;
 
-/// <summary>What somebody carries about with him, put away while his hands are needed for something else.</summary>
+/// <summary>A thing that a villager always carries with him. It disappears while he holds a tool.</summary>
 sealed class OwnThing : Component
 {
     public required CharacterEquipment equipment;

@@ -13,17 +13,17 @@ using Dunefall.Game.Villagers.Tasks.Work;
 
 namespace Dunefall.Content.Villagers;
 
-/// <summary>Where villagers are served, as soon as it stands.</summary>
+/// <summary>Finds what the villagers need at the moment: buildings that serve them, work and free spots.</summary>
 static class Village
 {
     public static WaterCollector? Basin => First<WaterCollector>(static one => one.IsWork);
     public static Kitchen? Kitchen => First<Kitchen>(static one => one.IsBuild);
     public static Shop? Shop => First<Shop>(static one => one.building.CountBuild > 0);
 
-    /// <summary>To which everybody is called, if there is one just now.</summary>
+    /// <summary>The gathering to which everybody is called, if there is one at the moment.</summary>
     public static Gathering? Gathering => First<Gathering>(static one => one.IsOn);
 
-    /// <summary>Where the farmer's corn is kept, while there is room.</summary>
+    /// <summary>The cabin where the farmer stores her corn, if it stands and has room.</summary>
     public static FarmCabin? Cabin =>
         First<FarmCabin>(static one => one.Get<Building>() is { CountBuild: > 0 } && one.cargo.HasEmptySlot());
 
@@ -39,7 +39,7 @@ static class Village
         }
     }
 
-    /// <summary>The hero waits for that tool.</summary>
+    /// <summary>Returns true while a bench makes a tool of this kind for the hero.</summary>
     public static bool IsMaking(BenchType kind)
     {
         foreach (var bench in World.actualWorld?.All<UpgradeBenchEquipment>() ?? [])
@@ -48,7 +48,7 @@ static class Village
         return false;
     }
 
-    /// <summary>What is being built and needs somebody of that trade.</summary>
+    /// <summary>Returns a building site that needs somebody of this trade.</summary>
     public static Footprint? FindSite(SMHType trade)
     {
         foreach (var panel in World.actualWorld?.UpgradePanels ?? [])
@@ -59,7 +59,7 @@ static class Village
         return null;
     }
 
-    /// <summary>Somebody of that kind finds a free spot there.</summary>
+    /// <summary>Returns true if there is a free spot of this kind that such a person can use.</summary>
     public static bool HasRoom(SmartObjectTag kind, SmartActionActorTag who)
     {
         foreach (var spot in World.actualWorld?.All<SmartActionObject>() ?? [])

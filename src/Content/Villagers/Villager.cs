@@ -5,7 +5,7 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Villagers;
 
-/// <summary>Everybody who will live in the village, a line a person. See docs/add-a-villager.md.</summary>
+/// <summary>The people who will live in the village, one entry each. See docs/add-a-villager.md.</summary>
 public sealed partial record Villager
 {
     public static readonly Villager
@@ -50,22 +50,22 @@ public sealed partial record Villager
         Pip = new() { name = "Pip", manner = Manner.Pip, work = SmartObjectTag.FarmIdle },
         Gus = new() { name = "Gus", manner = Manner.Gus, work = SmartObjectTag.Idle, party = "Sit" };
 
-    /// <summary>The key in saves, which never changes.</summary>
+    /// <summary>Key of the villager in saves, which must never change.</summary>
     public required string name { get; init; }
     public required Manner manner { get; init; }
     public bool isGirl { get; init; }
 
-    /// <summary>What he likes best when several places are free.</summary>
+    /// <summary>Work that the villager prefers when several places are free.</summary>
     public SmartObjectTag work { get; init; }
     public SMHType trade { get; init; }
 
-    /// <summary>What he says when he is freed.</summary>
+    /// <summary>Key of the text that the villager says when he is freed.</summary>
     public string firstWords { get; init; } = "npc_thanks_1";
 
-    /// <summary>What he talks about in a quiet moment. Until it has grown so far he says another line, the text
-    /// "npc_…_hopes".</summary>
+    /// <summary>The building that the villager talks about in quiet moments, and its level. Until that level is
+    /// reached, he says another text instead, "npc_…_hopes".</summary>
     public (UPEnumType Panel, int Level)? theme { get; init; }
 
-    /// <summary>What he does at a feast.</summary>
+    /// <summary>Animation that the villager plays at a feast.</summary>
     public string party { get; init; } = "Dance";
 }

@@ -3,7 +3,7 @@ using Dunefall.Engine.Animation;
 
 namespace Dunefall.Content.Villagers;
 
-/// <summary>How villagers stand, walk and spend their day, each in his own manner.</summary>
+/// <summary>The animations of the villagers. Each of them stands, walks and cheers in his own manner.</summary>
 public static class VillagerAnimations
 {
     public static AnimatorController For(Manner manner) => new("people_clips")
@@ -38,6 +38,7 @@ public static class VillagerAnimations
     static AnimatorState Once(string name, string clip) =>
         new(name, clip) { transitions = [Leave, new("Movement") { exitTime = 0.95f }] };
 
-    /// <summary>Until he is told otherwise, or walks on.</summary>
+    /// <summary>Returns an animation that repeats until another one is played, or until the villager walks
+    /// on.</summary>
     static AnimatorState Long(string name, string clip) => new(name, clip) { transitions = [Leave] };
 }

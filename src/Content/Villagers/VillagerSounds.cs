@@ -7,7 +7,7 @@ using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Villagers;
 
-/// <summary>What is heard of a villager.</summary>
+/// <summary>The sounds of the villagers.</summary>
 static class VillagerSounds
 {
     public static NPCMovements Body(Manner manner) => new()
@@ -21,7 +21,7 @@ static class VillagerSounds
         talkClips = Voice(manner, "talk"), whistleClips = AudioClips.FindAll("whistle"),
     };
 
-    /// <summary>From under the sand, a long way off.</summary>
+    /// <summary>Returns a trapped villager's calls for help, which are heard from far away.</summary>
     public static SceneObject Call(Emotions emotions)
     {
         var voice = new AudioSource { spatialBlend = 1, minDistance = 10, maxDistance = 45 };
@@ -31,7 +31,8 @@ static class VillagerSounds
         };
     }
 
-    /// <summary>Returns the sounds of somebody in a mood. A villager who has none yet borrows Mira's.</summary>
+    /// <summary>Returns the sounds that a person makes in a certain mood. A person who has none borrows
+    /// Mira's.</summary>
     public static AudioClip[] Voice(Manner manner, string mood)
     {
         var own = AudioClips.FindAll($"voice_{manner.Voice}_{mood}");

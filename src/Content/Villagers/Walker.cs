@@ -11,7 +11,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Villagers;
 
-/// <summary>Somebody who walks about without belonging to the village.</summary>
+/// <summary>A person who walks about in the village without living there.</summary>
 static class Walker
 {
     public static SceneObject Create(string name, Manner manner, Vector3 at, float speed,

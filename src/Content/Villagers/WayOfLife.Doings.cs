@@ -22,13 +22,13 @@ using Dunefall.Game.Villagers.Tasks.Work;
 
 namespace Dunefall.Content.Villagers;
 
-/// <summary>How he does what his day consists of.</summary>
+/// <summary>The single things that make up a villager's day.</summary>
 sealed partial class WayOfLife
 {
-    const float FieldSeenFrom = 17;
+    const float FieldSightMetres = 17;
     const float SecondsInside = 9;
     const float SecondsAtTheDoor = 6;
-    const float WithinCall = 8;
+    const float CallMetres = 8;
 
     // Needs
 
@@ -39,27 +39,28 @@ sealed partial class WayOfLife
     bool LacksWater => thirst.IsTrue() && Village.Basin is { IsEmpty: true };
 
     OnlyIf Drink() => Served(thirst, static () => Village.Basin?.CanServe(1) == true, static () => Village.Basin?.Queue,
-        new FindWater(me, SeenFrom, buildings),
+        new FindWater(me, SightMetres, buildings),
         new InTurn(new DrinkWater(me, Held.Bottle), Pay(() => me.Collector!.PriceWater)));
 
-    /// <summary>On the spot, unless there is a seat at the tables: then he takes his bowl there.</summary>
+    /// <summary>Lets a hungry villager eat at the kitchen. If a seat at the tables is free, he takes his bowl
+    /// there.</summary>
     OnlyIf Eat() =>
         Served(hunger, static () => Village.Kitchen?.CanServe(1) == true, static () => Village.Kitchen?.Queue,
-        new FindKitchen(me, SeenFrom, buildings),
+        new FindKitchen(me, SightMetres, buildings),
         new FirstOf(TakeBowl(), new InTurn(new EatMeal(me, Held.Bowl), Pay(MealPrice))),
         new FirstOf(new OnlyIf(() => me.spots.ClaimedObject is not null, EatAtTheTable()), new Pause(0)));
 
     OnlyIf Buy() =>
         Served(wish, () => Village.Shop?.HasItemsToBuy(wish.NeedCount) == true, static () => Village.Shop?.Queue,
-        new FindShop(me, Item.Tomato, SeenFrom, buildings), new BuyInShop(me, Item.Tomato));
+        new FindShop(me, Item.Tomato, SightMetres, buildings), new BuyInShop(me, Item.Tomato));
 
-    /// <summary>In line, as long as there is something for him.</summary>
+    /// <summary>Lets the villager wait in line for something that he needs, as long as there is any left.</summary>
     OnlyIf Served(Check need, Func<bool> isServed, Func<AgentsQueue?> line, TreeTask find, TreeTask task,
         TreeTask? then = null)
     {
         bool MayCome() => need.IsTrue() && isServed() && line() is { HasFreePlace: true };
         var wait = new OnlyIf(isServed, new EnterQueue(me)) { isStrict = true };
-        // Those behind step forward when he has stepped aside.
+        // The people behind move up only when the villager has stepped aside.
         var turn = new Finally(new InTurn(wait, task), new ExitQueue(me) { exitDelay = 0.7f });
         return new OnlyIf(MayCome, new InTurn(find, turn, then ?? new Pause(0))) { isPatient = true };
     }
@@ -87,12 +88,12 @@ sealed partial class WayOfLife
         ? new FindChildrenFreeSmartObject(me, tables.transform, places) { shuffleResults = true }
         : new OnlyIf(static () => false, new Pause(0));
 
-    /// <summary>At the pump, if nobody else does.</summary>
+    /// <summary>Lets the villager pump water, if nobody else does.</summary>
     TreeTask FetchWater() => new Finally(
         new InTurn(
-            new FindPumpWater(me, SeenFrom, buildings),
+            new FindPumpWater(me, SightMetres, buildings),
             new ClaimSmartObject(me),
-            new WalkTo(me, () => me.Enter?.Position, Hurry),
+            new WalkTo(me, () => me.Enter?.Position, HurrySpeed),
             new StartActionSmartObject(me) { waitToEndAction = true }),
         () => me.spots.UnclaimCurrentObject());
 
@@ -108,7 +109,7 @@ sealed partial class WayOfLife
     readonly IsPlayerInRange guest = new(me, 1.8f);
     readonly OverlapSphere find = new(me, 3.5f, LayerMask.Of(Layers.Pickup), findClosest: true);
 
-    /// <summary>Whom he meets on the way he tells what he has a mind to.</summary>
+    /// <summary>Lets the villager follow a habit. If he meets the hero on the way, he tells him about it.</summary>
     OnlyIf Indulge(Habit habit)
     {
         var need = me.data.Find<Need>(one => one.name == habit.name)!;
@@ -118,17 +119,19 @@ sealed partial class WayOfLife
             () => talk.mood = null));
     }
 
-    /// <summary>Shows the hero what lies about.</summary>
+    /// <summary>Lets the villager turn to something that lies on the ground and cheer, to show it to the
+    /// hero.</summary>
     TreeTask Point() => new InTurn(
         new Do(() => me.transform.TweenLookAt(find.FirstResult!.transform.Position, 0.3f)),
         new PlayEmotion(me, EmotionType.Happy, resetDelay: 3),
         new Do(() => me.animator.CrossFade("Cheer", 0.2f)),
         new Pause(2));
 
-    /// <summary>Everybody in his own manner. It may be the first thing he does after a start of the game.</summary>
+    /// <summary>Lets the villager come to a gathering and celebrate there in his own manner. This may be the first
+    /// thing he does after a start of the game, so he first becomes a member of the village.</summary>
     TreeTask Celebrate() => new InTurn(
         new ArriveToVillage(me, sendEvents: false),
-        new WalkTo(me, () => Village.Gathering?.PlaceOf(me)?.Position, Hurry),
+        new WalkTo(me, () => Village.Gathering?.PlaceOf(me)?.Position, HurrySpeed),
         new Do(() => me.transform.TweenRotate(Village.Gathering!.PlaceOf(me)!.EulerAngles, 0.3f)),
         new Until(() => Village.Gathering is not { IsMeal: true }, Party("Eat", 3.2f)),
         new Finally(
@@ -144,29 +147,33 @@ sealed partial class WayOfLife
 
     readonly HasResource hasCorn = new(me, Item.Corn);
 
-    /// <summary>It is his, and the story has come so far.</summary>
+    /// <summary>Returns true if this is the villager's own work and the story already lets him do it.</summary>
     bool MayWorkAs(SmartObjectTag work) => who.work == work && me.state.availableWork.Contains(work);
 
-    /// <summary>The cook stays until every bowl is full, or all are called together.</summary>
+    /// <summary>Returns true while the kitchen needs a cook: until every bowl is full or everybody is called to a
+    /// gathering.</summary>
     bool IsSoupWanted => Village.Gathering is null && Village.Kitchen is { IsProcess: true } kitchen
         && (kitchen.cookSO.Actor == me.sceneObject || kitchen.cookSO.IsAvailableAndFiltersPassed(me.spots.ActorTag));
 
-    /// <summary>The farmer picks corn for her cabin. Who isn't needed where he works potters about, or takes a
-    /// walk.</summary>
+    /// <summary>Lets the villager do his work. The farmer picks corn for her cabin. A villager who isn't needed at his
+    /// place does small jobs or takes a walk.</summary>
     TreeTask Work() => new FirstOf(
-        new OnlyIf(() => who.trade == SMHType.Farmer && Village.Cabin is not null && (Village.HasRipeCorn || hasCorn.IsTrue()), PickCorn()),
+        new OnlyIf(
+            () => who.trade == SMHType.Farmer && Village.Cabin is not null
+                && (Village.HasRipeCorn || hasCorn.IsTrue()),
+            PickCorn()),
         new OnlyIf(() => MayWorkAs(who.work) && (who.work != SmartObjectTag.Kitchen || IsSoupWanted), At(who.work)),
         new OnlyIf(() => Village.HasRoom(SmartObjectTag.FarmIdle, me.spots.ActorTag), At(SmartObjectTag.FarmIdle)),
         WalkAbout(),
         new Pause(1));
 
-    /// <summary>The hero's tool, until it is done.</summary>
+    /// <summary>Lets the villager hammer at a workbench until the hero's tool is finished.</summary>
     TreeTask Forge(BenchType kind) =>
         new InTurn(
-            new FindWorkbench(me, kind, SeenFrom, places),
+            new FindWorkbench(me, kind, SightMetres, places),
             Hammer(() => me.Enter?.Position, () => me.Enter!.EulerAngles, isDone: () => !Village.IsMaking(kind)));
 
-    /// <summary>Whatever the hero could only pay for because somebody of this trade lives here.</summary>
+    /// <summary>Lets the villager help to build something that needs his trade.</summary>
     TreeTask LendAHand()
     {
         Footprint? Site() => Village.FindSite(who.trade);
@@ -175,7 +182,7 @@ sealed partial class WayOfLife
 
     TreeTask Hammer(Func<Vector3?> place, Func<Vector3> facing, Func<bool> isDone) => new Finally(
         new InTurn(
-            new WalkTo(me, place, Hurry),
+            new WalkTo(me, place, HurrySpeed),
             new Do(() => me.transform.TweenRotate(facing(), 0.2f)),
             new WearEquipment(me, Held.Hammer),
             new Do(() => me.animator.CrossFade("Hammer", 0.2f)),
@@ -189,60 +196,63 @@ sealed partial class WayOfLife
     TreeTask PickCorn() => new FirstOf(
         new OnlyIf(new IsInventoryFull(me).IsTrue, BringCorn()),
         PickOne(),
-        new InTurn(new WalkTo(me, () => Village.Cabin?.cargo.transform.Position, Stroll, keepDistance: 1), PickOne()),
-        // What she still carries she brings even when nothing is ripe.
+        new InTurn(new WalkTo(me, () => Village.Cabin?.cargo.transform.Position, StrollSpeed, keepDistance: 1),
+            PickOne()),
+        // The farmer stores what she still carries, even when nothing more is ripe.
         new OnlyIf(hasCorn.IsTrue, BringCorn()));
 
     TreeTask PickOne() => new InTurn(
-        new FindExtractableResource(me, ResourceType.Corn, FieldSeenFrom, crops),
-        new WalkTo(me, () => me.Resource?.transform.Position, Stroll, keepDistance: 0.8f),
+        new FindExtractableResource(me, ResourceType.Corn, FieldSightMetres, crops),
+        new WalkTo(me, () => me.Resource?.transform.Position, StrollSpeed, keepDistance: 0.8f),
         new ExtractResource(me));
 
     TreeTask BringCorn() => new Finally(
         new InTurn(
             new WearEquipment(me, Held.CornBasket),
-            new WalkTo(me, () => Village.Cabin?.cargo.transform.Position, Stroll, keepDistance: 1),
+            new WalkTo(me, () => Village.Cabin?.cargo.transform.Position, StrollSpeed, keepDistance: 1),
             new AddToCargoFromInventory(me, () => Village.Cabin?.cargo, Item.Corn)),
         () => me.equipment.RemoveEquipment(Held.CornBasket));
 
     // Places
 
-    /// <summary>At a free spot of that kind, until he has done there what one does.</summary>
+    /// <summary>Lets the villager go to a free spot of this kind and do there what it is for.</summary>
     TreeTask At(SmartObjectTag kind) => new Finally(
         new InTurn(
-            new FindClosestFreeSmartObject(me, SeenFrom, places, [kind]),
+            new FindClosestFreeSmartObject(me, SightMetres, places, [kind]),
             new ClaimSmartObject(me),
             GoThere(),
             kind == SmartObjectTag.Idle ? Rest() : new StartActionSmartObject(me) { waitToEndAction = true }),
         () => me.spots.UnclaimCurrentObject());
 
-    /// <summary>Unless the hero is faster.</summary>
+    /// <summary>Lets the villager walk to the spot that he has claimed, unless the hero takes it first.</summary>
     TreeTask GoThere() =>
         new OnlyIf(new IsClaimedActorValid(me).IsTrue,
-        new WalkTo(me, () => me.SmartObject?.transform.Position, Stroll))
+        new WalkTo(me, () => me.SmartObject?.transform.Position, StrollSpeed))
         { isStrict = true };
 
-    /// <summary>He gets up and waves when the hero comes right up to him.</summary>
+    /// <summary>Lets the villager rest. He gets up and waves when the hero comes close to him.</summary>
     TreeTask Rest() => new InTurn(
         new StartActionSmartObject(me),
         new Until(() => me.spots.ClaimedObject is null || guest.IsTrue()),
         new FirstOf(new OnlyIf(guest.IsTrue, new InTurn(new InteruptSmartObjectAction(me), Wave())), new Pause(0)));
 
-    /// <summary>A neighbour whose house has all its rooms.</summary>
+    /// <summary>Lets the villager visit a neighbour whose house has been extended, because the others have no way
+    /// in.</summary>
     TreeTask Visit() => new InTurn(new FindDormInsideEnter(me), GoIndoors());
 
     TreeTask GoHome() => new InTurn(new Do(() => me.Path = me.Dorm?.InsidePath ?? []), GoIndoors());
 
-    /// <summary>When he is out again he waves to the hero who comes by.</summary>
+    /// <summary>Lets the villager walk into a house. When he has come out again, he waits a moment at the door and
+    /// waves if the hero comes by.</summary>
     TreeTask GoIndoors() => new InTurn(
-        new MoveToPositions(me, Stroll),
+        new MoveToPositions(me, StrollSpeed),
         new StayIndoors(me, SecondsInside),
-        new WalkTo(me, () => me.Path[0], Stroll),
-        new AtMost(SecondsAtTheDoor, new Until(new IsPlayerInRange(me, WithinCall).IsTrue)),
+        new WalkTo(me, () => me.Path[0], StrollSpeed),
+        new AtMost(SecondsAtTheDoor, new Until(new IsPlayerInRange(me, CallMetres).IsTrue)),
         Wave());
 
     TreeTask Wave() => new InTurn(new Do(() => me.animator.CrossFade("Wave", 0.2f)), new Pause(2));
 
-    TreeTask WalkAbout() => new InTurn(new FindClosestWalkPoints(me, SeenFrom, Spots.WalkTag, places),
-        new PatrolWalkPoints(me, speed: Stroll), new Pause(2));
+    TreeTask WalkAbout() => new InTurn(new FindClosestWalkPoints(me, SightMetres, Spots.WalkTag, places),
+        new PatrolWalkPoints(me, speed: StrollSpeed), new Pause(2));
 }

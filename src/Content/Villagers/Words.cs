@@ -12,22 +12,23 @@ using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Villagers;
 
-/// <summary>What a villager says, in a bubble as wide as his words.</summary>
+/// <summary>The bubble over a villager's head that shows what he says. It is as wide as the words.</summary>
 static class Words
 {
     const float Height = 88;
-    const float Text = 36;
+    const float TextSize = 36;
     const float Margin = 34;
 
-    /// <summary>Higher than his feelings.</summary>
+    /// <summary>Metres from the villager's feet to the bubble, which is higher than the one with his
+    /// feelings.</summary>
     static readonly Vector3 place = new(0, 3.1f, 0);
 
-    /// <summary>The middle of a villager's head, in metres from his feet.</summary>
+    /// <summary>Metres from a villager's feet to the middle of his head.</summary>
     public static readonly Vector3 Head = new(0, 1.55f, 0);
 
     public static SceneObject Over(Manner manner, out Speech speech)
     {
-        var words = new Label { size = Text, colour = Palette.Plum, fitsWidth = true };
+        var words = new Label { size = TextSize, colour = Palette.Plum, fitsWidth = true };
         var voice = new AudioSource { spatialBlend = 1 };
         var bubble = new CanvasGroup { blocksTouches = false };
         var asWideAsTheWords =
