@@ -9,7 +9,7 @@ using Xunit.Sdk;
 
 namespace Dunefall.Testing;
 
-/// <summary>The checks of xunit, except that the first line of a red test says what was checked and what came out:
+/// <summary>The checks of xunit, but the first line of a failed test says what was checked and what came out:
 /// "player.Has(Item.Wood) is 3, not 5". In all test projects "Assert" means this class.</summary>
 [StackTraceHidden]
 public class Assert : Xunit.Assert
@@ -81,7 +81,7 @@ public class Assert : Xunit.Assert
         return found[0];
     }
 
-    /// <summary>An expression of a test as part of a sentence.</summary>
+    /// <summary>Returns a piece of a test's code on one line, so that it can be part of a sentence.</summary>
     internal static string OnOneLine(string code) =>
         string.Join(' ', code.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
 

@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 
 namespace Dunefall.Testing;
 
-/// <summary>Changes a stored document as people do: <c>ByHand.Edit(path, text =&gt; …)</c>. Its checksum goes, or it
-/// would count as damaged.</summary>
+/// <summary>Changes a saved file as a person with a text editor would: <c>ByHand.Edit(path, text =&gt; …)</c>. The
+/// file's checksum is removed, or the game would take the file for damaged.</summary>
 public static partial class ByHand
 {
     public static void Edit(string path, Func<string, string> change) =>

@@ -4,7 +4,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Testing;
 
-/// <summary>No window, no devices and a clock that moves by equal frames.</summary>
+/// <summary>A platform without a window or input devices, whose clock moves on by the same time in each
+/// frame.</summary>
 public sealed class HeadlessPlatform : IPlatform
 {
     public SteadyClock Clock { get; } = new();

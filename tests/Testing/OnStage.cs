@@ -4,13 +4,14 @@ using Xunit;
 
 namespace Dunefall.Testing;
 
-/// <summary>Tests that need a stage, and a data folder that is gone after each of them.</summary>
+/// <summary>Base class of tests that need a stage. Each test gets an empty data folder, which is deleted
+/// afterwards.</summary>
 public abstract class OnStage : IDisposable
 {
     protected readonly Stage stage = new();
     protected readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
 
-    /// <summary>A red test shows what the game logged.</summary>
+    /// <summary>Adds the game's warnings and errors to the output of a failed test.</summary>
     public virtual void Dispose()
     {
         if (TestContext.Current is { TestState.Result: TestResult.Failed, TestOutputHelper: { } output })

@@ -8,8 +8,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Testing;
 
-/// <summary>An empty scene without a window, whose time a test moves: <c>stage.Add(rock); stage.Run(seconds:
-/// 3);</c></summary>
+/// <summary>An empty scene without a window, in which time passes only when the test says so: <c>stage.Add(rock);
+/// stage.Run(seconds: 3);</c></summary>
 public sealed class Stage : IDisposable
 {
     readonly GameLoop loop;
@@ -19,11 +19,14 @@ public sealed class Stage : IDisposable
     public HeadlessPlatform Platform { get; } = new();
     public SteadyClock Clock => Platform.Clock;
 
-    /// <summary>All that was logged since the beginning, and the warnings and errors among it.</summary>
+    /// <summary>Everything that was logged since the stage was created.</summary>
     public IReadOnlyList<string> Told => told;
+
+    /// <summary>Warnings and errors that were logged since the stage was created.</summary>
     public IReadOnlyList<string> Problems => problems;
 
-    /// <summary>With a platform of one's own the game is seen while it is played.</summary>
+    /// <summary>Creates a stage. With a platform that has a window, the game can be watched while it is
+    /// played.</summary>
     public Stage(IPlatform? platform = null)
     {
         ProcessState.Reset();
@@ -47,7 +50,8 @@ public sealed class Stage : IDisposable
             loop.RunFrame();
     }
 
-    /// <summary>Runs until the condition is true. Fails after that many seconds and says what it waited for.</summary>
+    /// <summary>Lets time pass until the condition is true. After this many seconds the test fails, and says what it
+    /// waited for.</summary>
     [StackTraceHidden]
     public void RunUntil(Func<bool> done, double seconds = 10,
         [CallerArgumentExpression(nameof(done))] string code = "")

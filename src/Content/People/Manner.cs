@@ -38,8 +38,8 @@ public sealed record Manner(string Name)
         new("zuli") { Stand = "idle_villager", size = new(1) },
     ];
 
-    /// <summary>Name of the figure's model. A person can borrow it from another one, and so the animation and the voice
-    /// below.</summary>
+    /// <summary>Name of the figure's model. Like the animation and the voice below, it can be that of another
+    /// person.</summary>
     public string Model { get; init; } = $"villager_{Name}";
 
     /// <summary>Name of the animation in which the person stands.</summary>
@@ -57,6 +57,6 @@ public sealed record Manner(string Name)
     /// <summary>Name of the model of the thing that the person holds.</summary>
     public string? holds;
 
-    /// <summary>Name of the bone on which that thing hangs.</summary>
+    /// <summary>Name of the bone on which the thing in his hand hangs.</summary>
     public string holder = "tool_r";
 }

@@ -43,7 +43,7 @@ public static class Meadow
                 meadow.Add(
                     Prop.Plain(plants[i % plants.Length], at.X, at.Y, yaw: i * 77, scale: 0.85f + i * 0.37f % 0.4f));
         }
-        // This must come last, because it looks for its plants as soon as it is added.
+        // Greening is added last, because it looks for the plants around it as soon as it is there.
         meadow.Add(new Greening { ring = ring, from = from, to = to });
         return meadow;
     }

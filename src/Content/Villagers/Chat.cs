@@ -47,7 +47,7 @@ public sealed class Chat : Component
             },
         };
 
-        // Both villagers stay until the talk ends, which is long before these seconds are over.
+        // The seconds are more than any talk takes: its end is what lets both villagers go.
         static SceneObject Stand(float z, float yaw) =>
             Spots.Stay(SmartObjectTag.StreetIdle, "Movement", 0, z, yaw, seconds: 300);
     }
@@ -73,7 +73,7 @@ public sealed class Chat : Component
         {
             if (isTalking)
                 people[i] = spots[i].Actor!.Get<VillagerMind>()!;
-            // What the villager usually says to people who come by is part of the talk now.
+            // While the two talk, they say their usual words to each other and not to people who come by.
             var own = people[i].Get<SmallTalk>()!;
             own.Enabled = !isTalking;
             lines[i] = (own.speech, own.Line);

@@ -11,7 +11,7 @@ using Xunit;
 
 namespace Dunefall.Testing;
 
-/// <summary>Makes things at the craft table.</summary>
+/// <summary>Lets the simulated player make things at the craft table.</summary>
 sealed class Crafts(Legs legs, Action<CommonItem, int> get)
 {
     const double SecondsToLook = 0.6;
@@ -24,7 +24,8 @@ sealed class Crafts(Legs legs, Action<CommonItem, int> get)
             ? Screen.slots.FirstOrDefault(card => card.isUnlock && card.Product == item)?.recipe
             : null;
 
-    /// <summary>Once, with whatever it takes. Who is taught how to do it gets that at the table.</summary>
+    /// <summary>Makes a thing once, after getting everything it needs. A player who is just being taught gets the parts
+    /// at the table.</summary>
     public void Make(UpgradeRecipe recipe)
     {
         var card = Screen.Find(recipe)!;
@@ -38,13 +39,13 @@ sealed class Crafts(Legs legs, Action<CommonItem, int> get)
         while (!Screen.IsShow)
         {
             legs.Walk(table.place.transform.Position, doing, () => Thumb.CanTap(opener));
-            // The plate may make room for him when he stops.
+            // The table's sign may move aside for the hero when he stops.
             legs.Stand(doing, SecondsToLook);
             if (Thumb.CanTap(opener))
                 Thumb.Tap(opener.transform.Position);
             legs.Stand(doing, SecondsToLook);
         }
-        // On his way he may have given some of it to a pile.
+        // The hero may have left some of the parts on a pile on his way.
         if (Screen.recipeSlots.TrueForAll(place => place.CurrentSlot != card) && Screen.PlayerHasItems(recipe))
             Press(card.uiCraftSlot.button.button, () => Screen.recipeSlots.Exists(place => place.CurrentSlot == card));
         while (Screen.recipeSlots.Find(place => place.CurrentSlot == card) is { } place)
@@ -61,7 +62,8 @@ sealed class Crafts(Legs legs, Action<CommonItem, int> get)
             legs.Stand(doing, SecondsToLook);
             Assert.True(
                 hasHelped(),
-                $"{doing}: pressing {button.sceneObject.Path} changes nothing. Over it lies {Ui.Find(Thumb.PlaceOf(button.transform))?.sceneObject.Path}");
+                $"{doing}: pressing {button.sceneObject.Path} changes nothing. Over it lies "
+                    + Ui.Find(Thumb.PlaceOf(button.transform))?.sceneObject.Path);
         }
     }
 }

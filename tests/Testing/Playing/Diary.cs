@@ -5,12 +5,13 @@ using System.Text;
 
 namespace Dunefall.Testing;
 
-/// <summary>How long each step of the story takes, in seconds of the game.</summary>
+/// <summary>Notes how long each step of the story takes, in seconds of the game, and complains about steps that take
+/// too long.</summary>
 sealed class Diary
 {
-    /// <summary>The first steps are shorter than the later ones, and the first reward comes within half a
-    /// minute.</summary>
-    static readonly Dictionary<string, double> longest = new()
+    /// <summary>Most seconds that each of the first steps may take. They are shorter than later ones, so that the first
+    /// reward comes within half a minute.</summary>
+    static readonly Dictionary<string, double> mostSeconds = new()
     {
         ["opening"] = 10, ["yard_chest"] = 20, ["yard_sand"] = 90, ["sieve"] = 60,
         ["tool_bench"] = 30, ["pickaxe_1"] = 50, ["boulders"] = 40,
@@ -21,20 +22,26 @@ sealed class Diary
         ["free_bram"] = 60, ["bram"] = 60, ["tree_2"] = 120,
     };
 
-    /// <summary>A newcomer needs a quarter more time than the stranger, who never looks for anything. At no card he
-    /// should be longer than three minutes, and nobody should wait without something to do.</summary>
-    const double Newcomer = 1.25;
-    const double LongestLater = 180 / Newcomer;
-    const double LongestIdle = 20;
+    /// <summary>Factor by which a real newcomer is slower than the simulated player, who never has to look for
+    /// anything.</summary>
+    const double NewcomerFactor = 1.25;
 
-    /// <summary>Minutes of a newcomer for the whole story.</summary>
-    const int Shortest = 90;
-    const int Longest = 110;
+    /// <summary>Most seconds that any later step may take. For a real newcomer these are three minutes.</summary>
+    const double MostSecondsInStep = 180 / NewcomerFactor;
 
-    /// <summary>Of these he spends so many on one kind of thing at most.</summary>
-    const int LongestFetched = 10;
+    /// <summary>Most seconds in a step for which the player may wait with nothing to do.</summary>
+    const double MostSecondsIdle = 20;
 
-    /// <summary>The minute in which a newcomer should be done with each step; what else there is happens on
+    /// <summary>Minutes that the whole story should take a newcomer, at least.</summary>
+    const int LeastMinutes = 90;
+
+    /// <summary>Minutes that the whole story should take a newcomer, at most.</summary>
+    const int MostMinutes = 110;
+
+    /// <summary>Most minutes that a newcomer should spend on fetching one kind of thing.</summary>
+    const int MostMinutesFetching = 10;
+
+    /// <summary>Minute of the game in which a newcomer should finish each step. Steps that aren't listed take place on
     /// journeys.</summary>
     static readonly Dictionary<string, int> plan = new()
     {
@@ -65,29 +72,30 @@ sealed class Diary
 
     public string Step => steps[^1].Name;
     public double SecondsInStep => steps[^1].Seconds;
-    double MinutesOfNewcomer => steps.Sum(static step => step.Seconds) * Newcomer / 60;
+    double MinutesOfNewcomer => steps.Sum(static step => step.Seconds) * NewcomerFactor / 60;
 
     IEnumerable<KeyValuePair<string, double>> Fetched => steps.SelectMany(static step => step.Fetched)
         .GroupBy(static one => one.Key,
             static (thing, times) => KeyValuePair.Create(thing, times.Sum(static one => one.Value)));
 
-    /// <summary>"shop took 201 s instead of 192".</summary>
+    /// <summary>Returns what took too long or was over too soon, such as "shop took 201 s instead of 192".</summary>
     public IEnumerable<string> Complaints
     {
         get
         {
-            if (MinutesOfNewcomer is < Shortest or > Longest)
-                yield return $"the story takes a newcomer {MinutesOfNewcomer:0.0} minutes instead of {Shortest} to {Longest}";
+            if (MinutesOfNewcomer is < LeastMinutes or > MostMinutes)
+                yield return $"the story takes a newcomer {MinutesOfNewcomer:0.0} minutes "
+                    + $"instead of {LeastMinutes} to {MostMinutes}";
             foreach (var (thing, seconds) in Fetched)
-                if (seconds * Newcomer / 60 is > LongestFetched and var minutes)
-                    yield return $"he is sent for {thing} for {minutes:0.0} minutes instead of {LongestFetched}";
+                if (seconds * NewcomerFactor / 60 is > MostMinutesFetching and var minutes)
+                    yield return $"fetching {thing} takes {minutes:0.0} minutes instead of {MostMinutesFetching}";
             foreach (var step in steps)
             {
-                double most = longest.GetValueOrDefault(step.Name, LongestLater);
+                double most = mostSeconds.GetValueOrDefault(step.Name, MostSecondsInStep);
                 if (step.Seconds > most)
                     yield return $"{step.Name} took {step.Seconds:0.#} s instead of {most:0}";
-                if (step.Idle > LongestIdle)
-                    yield return $"{step.Name} left nothing to do for {step.Idle:0.#} s instead of {LongestIdle:0}";
+                if (step.Idle > MostSecondsIdle)
+                    yield return $"{step.Name} left nothing to do for {step.Idle:0.#} s instead of {MostSecondsIdle:0}";
             }
         }
     }
@@ -109,10 +117,11 @@ sealed class Diary
         double clock = 0;
         foreach (var step in steps)
         {
-            clock += step.Seconds * Newcomer;
+            clock += step.Seconds * NewcomerFactor;
             string planned = plan.TryGetValue(step.Name, out int minute) ? $"{minute} min" : "";
             text.Append(
-                $"{step.Name,-17}{step.Seconds,4:0} s{step.Idle,5:0} s{TimeSpan.FromSeconds(clock),10:h\\:mm\\:ss}{planned,8}   {List(step.Fetched)}\n");
+                $"{step.Name,-17}{step.Seconds,4:0} s{step.Idle,5:0} s{TimeSpan.FromSeconds(clock),10:h\\:mm\\:ss}"
+                + $"{planned,8}   {List(step.Fetched)}\n");
         }
         return text.Append($"fetched altogether: {List(Fetched)}\n").ToString();
 
@@ -125,11 +134,12 @@ sealed class Diary
     {
         public string Name => name;
 
-        /// <summary>Idle is who waits and finds nothing to do.</summary>
         public double Seconds;
+
+        /// <summary>Seconds of the step in which the player waited and had nothing to do.</summary>
         public double Idle;
 
-        /// <summary>The seconds that each thing took that was asked for.</summary>
+        /// <summary>Seconds that the player spent on fetching each kind of thing.</summary>
         public readonly Dictionary<string, double> Fetched = [];
     }
 }

@@ -9,45 +9,53 @@ using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Testing;
 
-/// <summary>Sees where sand lies, and which way leads round walls and through sand.</summary>
+/// <summary>Lets the simulated player see where sand lies, and find a way around walls and through sand.</summary>
 sealed class Eyes(Player_DiggingSand vacuum)
 {
-    /// <summary>Metres. What is left of dug sand doesn't count as such, and what is deeper than his waist stops
-    /// him.</summary>
-    const float Square = 0.5f;
-    const float Left = 0.3f;
-    const float Deep = 0.7f;
-    const float Shoulders = 0.45f;
-    const float Inexact = 0.7f;
+    /// <summary>Size of the squares of which a way consists, in metres.</summary>
+    const float SquareMetres = 0.5f;
 
-    /// <summary>How much slower he digs than he walks.</summary>
-    const float Digging = 1.9f;
+    /// <summary>Metres of sand that may remain on ground that has been cleared.</summary>
+    const float RestMetres = 0.3f;
+
+    /// <summary>Metres of sand that stop the hero.</summary>
+    const float DeepMetres = 0.7f;
+
+    /// <summary>Metres from the hero's middle to his sides.</summary>
+    const float ShoulderMetres = 0.45f;
+
+    /// <summary>Metres by which a way may end too far from its goal.</summary>
+    const float ToleranceMetres = 0.7f;
+
+    /// <summary>Factor by which the hero is slower when he digs than when he walks.</summary>
+    const float DiggingFactor = 1.9f;
 
     static readonly Vector3[] body =
     [
         default,
         .. Enumerable.Range(0, 8)
-            .Select(static i => new Vector3(MathF.Cos(i * MathF.PI / 4), 0, MathF.Sin(i * MathF.PI / 4)) * Shoulders),
+            .Select(static i => new Vector3(MathF.Cos(i * MathF.PI / 4), 0, MathF.Sin(i * MathF.PI / 4))
+                * ShoulderMetres),
     ];
 
-    /// <summary>He would rather walk that many metres than try a place again that held him.</summary>
-    const float Detour = 5;
+    /// <summary>Metres that the player would rather walk than try a place again where he got stuck.</summary>
+    const float DetourMetres = 5;
 
     readonly List<SandSurface> fields = SceneManager.Active.FindAll<SandSurface>();
-    readonly List<(int x, int z)> tight = [];
+    readonly List<(int x, int z)> stuckAt = [];
 
-    /// <summary>Villagers fit through there, but he doesn't.</summary>
-    public void Remember(Vector3 tightPlace) => tight.Add(SquareAt(tightPlace));
+    /// <summary>Remembers a place where the hero got stuck, although villagers fit through.</summary>
+    public void Remember(Vector3 tightPlace) => stuckAt.Add(SquareAt(tightPlace));
 
     public bool IsBuried(Vector3 place)
     {
         foreach (var field in fields)
-            if (field != null && field.HeightAt(place) > Left)
+            if (field != null && field.HeightAt(place) > RestMetres)
                 return true;
         return false;
     }
 
-    /// <summary>The sand of a field that can be reached and lies nearest to a place.</summary>
+    /// <summary>Returns the sand of a field that is nearest to a place and can be reached.</summary>
     public Vector3? FindSand(SandSurface field, Vector3 near)
     {
         Vector3? best = null;
@@ -57,13 +65,14 @@ sealed class Eyes(Player_DiggingSand vacuum)
                 var place =
                     field.transform.Position with { Y = 0 } + new Vector3(x + 0.5f, 0, z + 0.5f) * SandSurface.CellSize;
                 if ((best is null || Vector3.Distance(place, near) < Vector3.Distance(best.Value, near))
-                    && field.HeightAt(place) > Left && CanStand(place))
+                    && field.HeightAt(place) > RestMetres && CanStand(place))
                     best = place;
             }
         return best;
     }
 
-    /// <summary>Half a metre at a time, to where one gets nearest to the goal, or so near.</summary>
+    /// <summary>Returns a way in steps of half a metre. It ends <paramref name="near"/> metres from the goal, or as
+    /// close to it as the hero can get.</summary>
     public List<Vector3> FindWay(Vector3 from, Vector3 to, float near = 0)
     {
         var start = SquareAt(from);
@@ -73,7 +82,7 @@ sealed class Eyes(Player_DiggingSand vacuum)
         var open = new PriorityQueue<(int x, int z), float>([(start, 0)]);
         var efforts = new Dictionary<(int x, int z), float?>();
         var nearest = start;
-        while (Distance(nearest, goal) > MathF.Max(0, near - Inexact) && open.TryDequeue(out var at, out _))
+        while (Distance(nearest, goal) > MathF.Max(0, near - ToleranceMetres) && open.TryDequeue(out var at, out _))
         {
             if (Distance(at, goal) < Distance(nearest, goal))
                 nearest = at;
@@ -85,7 +94,8 @@ sealed class Eyes(Player_DiggingSand vacuum)
                 if (next == at || effort is null)
                     continue;
                 float cost =
-                    costs[at] + effort.Value * Distance(at, next) + Detour * tight.Count(square => square == next);
+                    costs[at] + effort.Value * Distance(at, next)
+                        + DetourMetres * stuckAt.Count(square => square == next);
                 if (cost >= costs.GetValueOrDefault(next, float.MaxValue))
                     continue;
                 costs[next] = cost;
@@ -100,15 +110,16 @@ sealed class Eyes(Player_DiggingSand vacuum)
         return way;
     }
 
-    /// <summary>Null where he can't go.</summary>
+    /// <summary>Returns how long it takes to cross a place, where 1 is open ground. Returns null where the hero can't
+    /// go.</summary>
     float? Effort(Vector3 place)
     {
         if (!CanStand(place))
             return null;
         foreach (var field in fields)
-            if (field != null && Array.Exists(body, part => field.HeightAt(place + part) > Deep))
+            if (field != null && Array.Exists(body, part => field.HeightAt(place + part) > DeepMetres))
                 return vacuum.HasFreeSpace() && vacuum.SandPlaneValidationCallback(field.Get<SandPlane>()!)
-                    ? Digging
+                    ? DiggingFactor
                     : null;
         return 1;
     }
@@ -116,7 +127,9 @@ sealed class Eyes(Player_DiggingSand vacuum)
     static bool CanStand(Vector3 place) => NavigationWorld.FindNearest(place, out _, 0.1f);
 
     static (int x, int z) SquareAt(Vector3 place) =>
-        ((int)MathF.Floor(place.X / Square), (int)MathF.Floor(place.Z / Square));
-    static Vector3 Middle((int x, int z) square) => new((square.x + 0.5f) * Square, 0, (square.z + 0.5f) * Square);
-    static float Distance((int x, int z) a, (int x, int z) b) => new Vector2(a.x - b.x, a.z - b.z).Length() * Square;
+        ((int)MathF.Floor(place.X / SquareMetres), (int)MathF.Floor(place.Z / SquareMetres));
+    static Vector3 Middle((int x, int z) square) =>
+        new((square.x + 0.5f) * SquareMetres, 0, (square.z + 0.5f) * SquareMetres);
+    static float Distance((int x, int z) a, (int x, int z) b) =>
+        new Vector2(a.x - b.x, a.z - b.z).Length() * SquareMetres;
 }

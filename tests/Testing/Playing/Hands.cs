@@ -18,19 +18,23 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Testing;
 
-/// <summary>Gets what is lacking from wherever it is nearest.</summary>
+/// <summary>Lets the simulated player collect, mine and make things, always at the nearest place.</summary>
 sealed class Hands
 {
-    /// <summary>How far he sees what lies on the ground, and how near he goes to what he strikes.</summary>
-    const float Sight = 4;
-    const float Reach = 1.9f;
-    const float AtMachine = 1;
+    /// <summary>Metres from which the player notices things on the ground.</summary>
+    const float SightMetres = 4;
 
-    /// <summary>So far he goes for something he doesn't need just now.</summary>
-    const float Stroll = 14;
+    /// <summary>Metres from which the player strikes things.</summary>
+    const float ReachMetres = 1.9f;
 
-    /// <summary>Fewer pieces on a pile don't tempt him.</summary>
-    const int WorthAWalk = 6;
+    /// <summary>Metres from a machine or a pile at which the player uses it.</summary>
+    const float MachineMetres = 1;
+
+    /// <summary>Metres that the player walks at most for something that he doesn't need at the moment.</summary>
+    const float DetourMetres = 14;
+
+    /// <summary>Number of pieces on a pile from which the player goes there to collect them.</summary>
+    const int LeastPieces = 6;
 
     const double SecondsToFall = 0.7;
 
@@ -44,7 +48,8 @@ sealed class Hands
     readonly Action depart;
     bool isEmptying;
 
-    /// <summary>With what only journeys bring he comes back from one.</summary>
+    /// <summary><paramref name="depart"/> sends the player on a journey, for things that can't be found in the
+    /// village.</summary>
     public Hands(Session session, Legs legs, Eyes eyes, Player_DiggingSand vacuum, Action depart)
     {
         this.session = session;
@@ -59,10 +64,11 @@ sealed class Hands
 
     public int Has(CommonItem item) => bag.Collection.GetAmount(item);
 
-    /// <summary>Until he has so many of them, or a bag full of sand.</summary>
+    /// <summary>Collects or makes an item until the player has this many, or until his bag is full of sand.</summary>
     public void Get(CommonItem item, int amount)
     {
-        // What that in turn is made of belongs to the same errand; and whoever needs planks fells trees.
+        // Things from which the item is made belong to the same errand. Planks count as wood, because the player fells
+        // trees for them.
         var errand = session.Errand;
         session.Errand ??= item == Item.Plank ? Item.Wood : item;
         while (Has(item) < amount && HasRoomFor(item))
@@ -91,28 +97,30 @@ sealed class Hands
 
     public void Make(UpgradeRecipe recipe) => crafts.Make(recipe);
 
-    /// <summary>Whatever he does meanwhile helps with the next step.</summary>
+    /// <summary>Lets the player do something useful until the condition is true: collect coins or strike things
+    /// nearby.</summary>
     public void PassTime(string waitingFor, Func<bool> isOver)
     {
         while (!isOver())
             if (FindPile(Item.Coin) is { } pile)
                 Collect(pile, isOver);
             else if (legs.Nearest(World.actualWorld!.extractableResources.Where(one => one != null && CanBreak(one)
-                && legs.Away(one.transform.Position) < Stroll)) is { } source
-                    && legs.CanReach(source.transform.Position, Reach))
+                && legs.Away(one.transform.Position) < DetourMetres)) is { } source
+                    && legs.CanReach(source.transform.Position, ReachMetres))
                 Break(source);
             else
                 legs.Stand(waitingFor, SecondsToFall);
     }
 
-    /// <summary>On a journey he looks for them, also under the sand; at home he opens those he passes.</summary>
+    /// <summary>Returns the nearest chest that is worth opening. On a journey the player looks for chests everywhere,
+    /// even under the sand. In the village he opens only those near his way.</summary>
     public ExtractableResource? FindChest() => World.actualWorld!.extractableResources
         .Where(one => one is { resourceType: ResourceType.Chest, IsDestructed: false, sceneObject.IsActive: true }
             && (IsOnJourney
                 ? CanBreak(one) || SandOver(one) is not null
-                : CanBreak(one) && legs.Away(one.transform.Position) < Stroll))
+                : CanBreak(one) && legs.Away(one.transform.Position) < DetourMetres))
         .OrderBy(one => legs.Away(one.transform.Position))
-        .FirstOrDefault(one => legs.CanReach(one.transform.Position, Reach));
+        .FirstOrDefault(one => legs.CanReach(one.transform.Position, ReachMetres));
 
     public void Open(ExtractableResource chest)
     {
@@ -124,18 +132,19 @@ sealed class Hands
         Break(chest);
     }
 
-    /// <summary>Until it is broken and what fell out is in the bag.</summary>
+    /// <summary>Strikes a thing until it breaks, and picks up what falls out.</summary>
     public void Break(ExtractableResource thing)
     {
         string name = thing.uniqueKey;
-        legs.Stay(thing.transform.Position, Reach, "breaking the " + name,
+        legs.Stay(thing.transform.Position, ReachMetres, "breaking the " + name,
             () => thing is { IsDestroyed: true } or { IsDestructed: true });
         legs.Stand("looking at what falls out", SecondsToFall);
         while (legs.Nearest(SceneManager.FindAll<PickUpResource>().Where(IsSeen)) is { } piece)
             legs.Walk(piece.transform.Position, "picking up " + piece.resourceType.name, () => !IsSeen(piece));
     }
 
-    /// <summary>Through sand, and through whatever stands before it.</summary>
+    /// <summary>Fetches a thing that lies somewhere on the ground, through sand and through whatever is in the
+    /// way.</summary>
     void Fetch(PickUpResource lost)
     {
         string doing = "fetching the " + lost.resourceType.name;
@@ -143,17 +152,17 @@ sealed class Hands
         legs.Stand(doing, SecondsToFall);
         if (!vacuum.HasFreeSpace())
             Empty();
-        else if (lost.IsDestroyed || legs.Away(lost.transform.Position) <= AtMachine)
+        else if (lost.IsDestroyed || legs.Away(lost.transform.Position) <= MachineMetres)
             return;
         else if (legs.Nearest(World.actualWorld!.extractableResources.Where(
-            one => one != null && CanBreak(one) && legs.Away(one.transform.Position) < Sight
-                && legs.CanReach(one.transform.Position, Reach))) is { } hindrance)
+            one => one != null && CanBreak(one) && legs.Away(one.transform.Position) < SightMetres
+                && legs.CanReach(one.transform.Position, ReachMetres))) is { } hindrance)
             Break(hindrance);
         else
             legs.Climb(lost.transform.Position, doing, () => lost.IsDestroyed);
     }
 
-    /// <summary>Always what lies nearest to the nozzle, until it is enough.</summary>
+    /// <summary>Digs until the condition is true, always where the sand is nearest to the vacuum's nozzle.</summary>
     public void Dig(SandPlaneGameplay sand, Func<bool> isEnough)
     {
         while (!isEnough())
@@ -166,7 +175,7 @@ sealed class Hands
                 legs.Stand("watching the last sand sink");
     }
 
-    /// <summary>Brings the machine what it takes and waits for what it makes.</summary>
+    /// <summary>Brings a machine what it needs, and waits for what it makes.</summary>
     void Make(ResourcesFactory machine, int amount)
     {
         var takes = machine.input;
@@ -186,8 +195,8 @@ sealed class Hands
         isEmptying = false;
     }
 
-    /// <summary>With a full bag sand is a wall. Otherwise there is a way as soon as somebody has gone, or something was
-    /// built.</summary>
+    /// <summary>Helps a player who can't get any nearer to a place. If his bag is full of sand, he can't dig, so he
+    /// empties it. Otherwise he waits until somebody steps aside or something is built.</summary>
     public void FindWayOut()
     {
         if (vacuum.HasFreeSpace() || isEmptying)
@@ -196,21 +205,21 @@ sealed class Hands
             Empty();
     }
 
-    /// <summary>Between its mouth and its pile.</summary>
+    /// <summary>Lets the player stand between a machine's intake and its pile.</summary>
     void StayAt(ResourcesFactory machine, Func<bool> isEnough) =>
         legs.Stay(
             (machine.transform.Position + machine.output.cargo.transform.Position) / 2,
-            AtMachine,
+            MachineMetres,
             "working at the " + machine.sceneObject.name,
             isEnough);
 
     ResourcesCargo? FindPile(CommonItem item) =>
         legs.Nearest(SceneManager.FindAll<ResourcesCargo>()
-            .Where(one => one is { collectableResources: true, count: >= WorthAWalk }
+            .Where(one => one is { collectableResources: true, count: >= LeastPieces }
             && one.cargoResourceType == item));
 
     void Collect(ResourcesCargo pile, Func<bool> isEnough) =>
-        legs.Stay(pile.transform.Position, AtMachine, "collecting at " + pile.sceneObject.name,
+        legs.Stay(pile.transform.Position, MachineMetres, "collecting at " + pile.sceneObject.name,
             () => pile.count == 0 || isEnough());
 
     static ResourcesFactory? Machine(Predicate<ResourcesFactory> isWanted) =>
@@ -226,8 +235,8 @@ sealed class Hands
             && Player_FindResources.IsFreeGameplayZone(one.transform.Position)
                 && Mineable.Tools.IsResourceRequrimentPassed(bag, one);
 
-    /// <summary>Returns the sand that has to be dug away before this thing can be struck. Null if something else than
-    /// sand holds it.</summary>
+    /// <summary>Returns the sand that has to be dug away before this thing can be struck. Returns null if something
+    /// other than sand holds the thing back.</summary>
     static SandPlaneGameplay? SandOver(ExtractableResource thing) =>
         thing.LockExtraction.Exists(static hold => hold is not BuriedResources) ? null
             : SceneManager.FindAll<SandPlaneGameplay>().Find(sand => !sand.IsCleaned && Lies(thing, sand));
@@ -239,9 +248,10 @@ sealed class Hands
         return place is { X: > 0, Z: > 0 } && place.X < plane.sizeX && place.Z < plane.sizeZ;
     }
 
-    /// <summary>It lies in the open, on no pile, nobody has it yet, and he has room for it.</summary>
+    /// <summary>Returns true for a thing near the player that lies in the open, isn't part of a pile, belongs to nobody
+    /// and fits into his bag.</summary>
     bool IsSeen(PickUpResource piece) =>
-        piece is { IsDestroyed: false, sceneObject.IsActive: true } && legs.Away(piece.transform.Position) < Sight
+        piece is { IsDestroyed: false, sceneObject.IsActive: true } && legs.Away(piece.transform.Position) < SightMetres
             && !eyes.IsBuried(piece.transform.Position)
         && piece.Get<Collider>() is { Enabled: true } && piece.GetInParents<ResourcesCargo>() is null
         && HasRoomFor(piece.resourceType);

@@ -7,8 +7,8 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Testing;
 
-/// <summary>Tests in which a stranger plays, from an empty save on a machine that shows no more than thirty pictures a
-/// second.</summary>
+/// <summary>Base class of tests in which a simulated newcomer plays the game from its beginning, on a machine that
+/// manages only 30 frames a second.</summary>
 public abstract class InPlay : OnStage
 {
     private protected Diary diary = new();
@@ -20,9 +20,10 @@ public abstract class InPlay : OnStage
         stage.Frames(2);
     }
 
-    /// <summary>Plays until the story is over or the condition, which is given the current step, is true.</summary>
-    private protected void Sit(Func<string, bool> isCalledAway, LocationType? wish = null) =>
-        Session.Play(stage, diary, isCalledAway, wish);
+    /// <summary>Plays until the story is over or the condition is true. The condition gets the name of the current
+    /// step.</summary>
+    private protected void Sit(Func<string, bool> mustLeave, LocationType? wish = null) =>
+        Session.Play(stage, diary, mustLeave, wish);
 
     /// <summary>Completes all steps up to this one by force.</summary>
     protected void SkipTo(string step)

@@ -6,7 +6,8 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Testing;
 
-/// <summary>The stranger over the map: he goes where the story waits for him, or where he likes to.</summary>
+/// <summary>Lets the simulated player choose a place on the map: where the story continues, or where the test wants to
+/// go.</summary>
 sealed class MapReader(Session session, LocationType? wish)
 {
     const double SecondsToLook = 1;

@@ -16,7 +16,8 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Testing;
 
-/// <summary>A bad moment to leave the game: something of that step of the story is half done, or only just.</summary>
+/// <summary>A bad moment to close the game, because something in a step of the story is half done or has only just
+/// happened.</summary>
 sealed record Moment(string Step, string What, Func<bool> HasCome)
 {
     public static readonly Moment[] All =
@@ -42,13 +43,13 @@ sealed record Moment(string Step, string What, Func<bool> HasCome)
         new("house_b", "the house is half built", static () => Panel("House B").Up_Timer!.ProcessTimer is { IsProcess: true, RemainingTime: < 20 }),
         new("joss", "Joss follows the hero", static () => Named<VillagerState>("Joss").Action == ActionType.FollowPlayer),
         new("lattice", "the hero cuts the lattice", static () => Find<BreakableLattice>().so.IsRunning),
-        new("map", "he looks at the map", static () => true),
+        new("map", "the player looks at the map", static () => true),
         new("open_ranch_gate", "a key is in the bag", static () => true),
         new("take_wren_home", "Wren follows the hero", static () => true),
-        new("cabin", "he has just come home", static () => true),
+        new("cabin", "the hero has just come home", static () => true),
         new("tomatoes", "the first tomatoes are watered", static () => Named<PlantCellsController>("Tomato Bed A").Cells.Any(static one => !one.CanWateting())),
         new("tower", "the hero looks from the tower", static () => Panel("Lookout Tower").CurrentLevel == 1),
-        new("put_out_fire", "he digs up to the fire", static () => true),
+        new("put_out_fire", "the hero digs his way to the fire", static () => true),
         new("take_them_home", "all lamps are lit", static () => true),
         new("bike", "the workshop is paid", static () => Panel("Bike Workshop").IsProcessUpdate),
         new("take_heart_seed", "the station's gate is open", static () => true),

@@ -9,27 +9,36 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Testing;
 
-/// <summary>What a save holds: things, and levels of whatever can be built in that scene.</summary>
+/// <summary>The things that a saved game promises the player: his belongings, and the level of everything that can be
+/// built in the scene. After a restart it shows what was lost.</summary>
 sealed record Promise(string Scene, string? Things, Dictionary<string, int> Bag, Dictionary<string, int> Levels)
 {
     public static Promise Now => new(SceneManager.Active.Name, Belongings, FindBag(), FindLevels(alsoHidden: false));
 
-    /// <summary>What the player carries for good, what he has won and not picked up yet, and what falls from a thing
-    /// that he has just paid for. Nobody is seen on the map.</summary>
-    public static string? Belongings =>
-        DiNodeExternal.TryGet(out CharacterInventory? bag) ? string.Join(", ", Slots(bag)
-        .Select(static slot => (slot.element.name, slot.amount))
-        .Concat(SceneManager.FindAll<PickUpResource>().Where(static one => one.IsLoot)
-            .Select(static one => (one.resourceType.name, one.resourceAmount)))
-        .Concat(SceneManager.FindAll<UpgradePanel>().Where(static panel => panel.IsProcessUpdate)
-            .SelectMany(static panel => panel.CurrentLevelInfo!.info.actions.OfType<DropItems>())
+    /// <summary>Everything that belongs to the player: what he carries, what he has won and not picked up yet, and what
+    /// a thing will drop that he has just paid for. Null on the map, where there is no hero.</summary>
+    public static string? Belongings
+    {
+        get
+        {
+            if (!DiNodeExternal.TryGet(out CharacterInventory? bag))
+                return null;
+            var carried = Slots(bag).Select(static slot => (slot.element.name, slot.amount));
+            var won = SceneManager.FindAll<PickUpResource>().Where(static piece => piece.IsLoot)
+                .Select(static piece => (piece.resourceType.name, amount: piece.resourceAmount));
+            var paidFor = SceneManager.FindAll<UpgradePanel>().Where(static panel => panel.IsProcessUpdate)
+                .SelectMany(static panel => panel.CurrentLevelInfo!.info.actions.OfType<DropItems>())
                 .SelectMany(static gift => gift.drops)
-            .Select(static drop => (drop.item.name, drop.count)))
-        .GroupBy(static one => one.name, static one => one.Item2).Select(static kind => $"{kind.Sum()} {kind.Key}")
-            .Order()) : null;
+                .Select(static drop => (drop.item.name, amount: drop.count));
+            var amounts = carried.Concat(won).Concat(paidFor)
+                .GroupBy(static thing => thing.name, static thing => thing.amount)
+                .Select(static kind => $"{kind.Sum()} {kind.Key}");
+            return string.Join(", ", amounts.Order());
+        }
+    }
 
-    /// <summary>What stands lower than it was in the scene that it tells of; in another one, what the player carried
-    /// there and has no more.</summary>
+    /// <summary>Returns what was lost. In the promise's own scene, this is everything that has a lower level than
+    /// before; in another scene, it is everything that the player carried and no longer has.</summary>
     public IEnumerable<string> FindLost()
     {
         if (SceneManager.Active.Name != Scene)
@@ -43,15 +52,16 @@ sealed record Promise(string Scene, string? Things, Dictionary<string, int> Bag,
     static IEnumerable<InventorySlot> Slots(CharacterInventory bag) =>
         bag.Collection.GetSlots().Where(static slot => slot.element.IsSaveable);
 
-    static Dictionary<string, int> FindBag() =>
-        DiNodeExternal.TryGet(out CharacterInventory? bag) ? Slots(bag).GroupBy(static slot => slot.element.name)
-            .ToDictionary(
-            static one => one.Key,
-            static one => one.Sum(static slot => slot.amount)) : [];
+    static Dictionary<string, int> FindBag()
+    {
+        if (!DiNodeExternal.TryGet(out CharacterInventory? bag))
+            return [];
+        return Slots(bag).GroupBy(static slot => slot.element.name)
+            .ToDictionary(static kind => kind.Key, static kind => kind.Sum(static slot => slot.amount));
+    }
 
     static Dictionary<string, int> FindLevels(bool alsoHidden) =>
-        SceneManager.FindAll<UpgradePanel>(includeInactive: alsoHidden).GroupBy(static panel => panel.sceneObject.Path)
-            .ToDictionary(
-            static one => one.Key,
-            static one => one.Max(static panel => panel.CurrentLevel));
+        SceneManager.FindAll<UpgradePanel>(includeInactive: alsoHidden)
+            .GroupBy(static panel => panel.sceneObject.Path)
+            .ToDictionary(static place => place.Key, static place => place.Max(static panel => panel.CurrentLevel));
 }

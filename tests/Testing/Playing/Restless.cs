@@ -9,8 +9,8 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Testing;
 
-/// <summary>Somebody who runs about, presses whatever he sees, pulls at the window and goes away, all without any
-/// sense.</summary>
+/// <summary>A simulated player who acts at random: he runs around, presses buttons, changes the size of the window and
+/// pauses the game.</summary>
 sealed class Restless(Stage stage)
 {
     readonly Random random = new(1);
@@ -26,8 +26,8 @@ sealed class Restless(Stage stage)
         Screen.Resize(1280, 720);
     }
 
-    /// <summary>Whether he gets out of every window and can walk. Who looks at the map has nobody to walk
-    /// with.</summary>
+    /// <summary>Returns true if the player can close all windows and walk. On the map there is no hero, so closing the
+    /// windows is enough.</summary>
     public bool IsFree()
     {
         for (int i = 0; i < 12; i++)

@@ -12,30 +12,30 @@ using Xunit;
 
 namespace Dunefall.Testing;
 
-/// <summary>One sitting at the game, until somebody calls the player away. He moves the time on, frame by frame, and
-/// says what he is about. It ends where the scene does.</summary>
-sealed class Session(Stage stage, Diary diary, Func<string, bool> isCalledAway)
+/// <summary>Lets a simulated player play in one scene, frame by frame, and notes in the diary what he is doing. It ends
+/// when the scene changes or the player must leave the game.</summary>
+sealed class Session(Stage stage, Diary diary, Func<string, bool> mustLeave)
 {
-    /// <summary>How everything begins that he does while he can do nothing else.</summary>
+    /// <summary>First word of everything that the player does only because he has nothing else to do.</summary>
     public const string Idle = "waiting";
 
-    const double LongestStep = 900;
+    const double MostSecondsInStep = 900;
 
     readonly Scene scene = SceneManager.Active;
     readonly ValidatorsSequence? story = SceneManager.Find<ValidatorsSequence>(includeInactive: true);
 
-    /// <summary>What he is after, as long as he fetches something.</summary>
+    /// <summary>The item that the player is fetching, if any.</summary>
     public CommonItem? Errand { get; set; }
 
     public bool HasLeft => SceneManager.Active != scene;
 
-    /// <summary>At home, over the map and on journeys, until the story has no more for him or somebody calls him
-    /// away.</summary>
-    public static void Play(Stage stage, Diary diary, Func<string, bool> isCalledAway, LocationType? wish = null)
+    /// <summary>Plays in the village, on the map and on journeys until the story is over, or until the condition is
+    /// true. The condition gets the name of the current step.</summary>
+    public static void Play(Stage stage, Diary diary, Func<string, bool> mustLeave, LocationType? wish = null)
     {
         while (true)
         {
-            var session = new Session(stage, diary, isCalledAway);
+            var session = new Session(stage, diary, mustLeave);
             try
             {
                 if (SceneManager.Active.Name == SceneNames.Map)
@@ -54,10 +54,10 @@ sealed class Session(Stage stage, Diary diary, Func<string, bool> isCalledAway)
         }
     }
 
-    /// <summary>Every warning and error that was logged, once.</summary>
+    /// <summary>Returns every warning and error that was logged, each only once.</summary>
     public static string Problems(Stage stage) => string.Join("\n", stage.Problems.Distinct());
 
-    /// <summary>None before the story has begun, and on the map.</summary>
+    /// <summary>The current step of the story. Null on the map, and before the story has begun.</summary>
     public ConditionValidator? Step => story is { IsSequenceReady: true } ? story.lastActivatedQuest : null;
 
     public void Frame(string doing)
@@ -66,15 +66,17 @@ sealed class Session(Stage stage, Diary diary, Func<string, bool> isCalledAway)
         if (HasLeft)
             throw new OperationCanceledException("The player is somewhere else");
         string step = Step?.sceneObject.name ?? (story is null ? "map" : "opening");
-        // There each building is an errand of its own.
+        // The step that asks for all buildings has an entry for each of them.
         string entry = Step?.conditionArray.Conditions is [OnEverythingUpgraded all]
             ? $"{step} {all.currentCount}/{all.maxCount}"
             : step;
         diary.Count(GameTime.unscaledDeltaTime, entry, doing.StartsWith(Idle), Errand?.name);
-        if (diary.SecondsInStep > LongestStep)
+        if (diary.SecondsInStep > MostSecondsInStep)
             Assert.Fail(
-                $"The step \"{step}\" can't be finished: after {LongestStep} s he is still {doing} at {SceneManager.Find<PlayerRoot>()?.transform.Position:0.0}.\n{diary}{string.Join("\n", stage.Problems)}");
-        if (isCalledAway(step))
+                $"The step \"{step}\" can't be finished: after {MostSecondsInStep} s the player is still {doing} at "
+                + $"{SceneManager.Find<PlayerRoot>()?.transform.Position:0.0}.\n{diary}"
+                + string.Join("\n", stage.Problems));
+        if (mustLeave(step))
             throw new OperationCanceledException("The player has to leave");
     }
 }

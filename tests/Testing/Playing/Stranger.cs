@@ -27,12 +27,12 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Testing;
 
-/// <summary>Somebody who sees the game for the first time. He does what the card asks for, step by step, and remembers
-/// nothing when he comes back to it.</summary>
+/// <summary>A simulated player who sees the game for the first time. He does what the current step of the story asks
+/// for, and remembers nothing from before.</summary>
 sealed class Stranger
 {
-    const float AtPile = 2.2f;
-    const float AtPump = 0.4f;
+    const float PileMetres = 2.2f;
+    const float SpotMetres = 0.4f;
     const double SecondsToRead = 2;
     const double SecondsToPay = 0.5;
     const double SecondsToWalkOut = 8;
@@ -50,7 +50,7 @@ sealed class Stranger
         hands = new Hands(session, legs, eyes, vacuum, Depart);
     }
 
-    /// <summary>Until nothing is left to do.</summary>
+    /// <summary>Plays until the story has nothing more to do.</summary>
     public void Play()
     {
         ConditionValidator? read = null;
@@ -89,7 +89,7 @@ sealed class Stranger
                 break;
             case OnPlantActions { bedOfPlants: var bed }:
                 var thirsty = bed.Cells.First(static one => one.CanWateting());
-                legs.Stay(thirsty.transform.Position, AtPump, "watering", () => !thirsty.CanWateting());
+                legs.Stay(thirsty.transform.Position, SpotMetres, "watering", () => !thirsty.CanWateting());
                 break;
             case OnPlayerHasItem { item: { Element: CommonItem item, Amount: var amount } }:
                 hands.Get(item, amount);
@@ -112,7 +112,7 @@ sealed class Stranger
                 Pay(building.UpgradePanel);
                 break;
             case OnEverythingUpgraded:
-                // Whoever saves for the dearest first waits longest.
+                // The cheapest thing is bought first, so that the player never waits long for the next one.
                 if (World.actualWorld!.All<IUpgradePanelHolder>().Select(static one => one.UpgradePanel)
                     .Where(static panel => panel is { IsActiveAndEnabled: true, IsMaxLevel: false, IsLocked: false })
                     .MinBy(static panel => panel.GetRecipeCollection().GetElementsCount(Item.Coin)) is { } next)
@@ -147,21 +147,21 @@ sealed class Stranger
                 PutOut(fire);
                 break;
             case OnPlayerCloseToPoint { isExpedition: true, targetPoint: var way }:
-                legs.Stay(way.Position, AtPump, "leaving", () => IsAskedHome);
+                legs.Stay(way.Position, SpotMetres, "leaving", () => IsAskedHome);
                 break;
             case OnPlayerCloseToPoint { targetPoint: var place }:
                 legs.Walk(place.Position, "having a look", () => goal.IsDone);
                 break;
             case OnWaterAdd:
                 var pump = SceneManager.Find<WaterPump>()!;
-                legs.Stay(pump.WorkSlot.Position, AtPump, "pumping", () => goal.IsDone);
+                legs.Stay(pump.WorkSlot.Position, SpotMetres, "pumping", () => goal.IsDone);
                 break;
             default:
                 throw new NotSupportedException($"Nobody has told the stranger what to do about {goal.GetType().Name}");
         }
     }
 
-    /// <summary>Over the road.</summary>
+    /// <summary>Leaves the village by the road.</summary>
     public void Depart()
     {
         var road = SceneManager.Active.FindObject("Road")!.transform;
@@ -182,24 +182,24 @@ sealed class Stranger
     void PutOut(SceneObject fire)
     {
         var panel = fire.Parent!.GetInChildren<UpgradePanel>(includeInactive: true)!;
-        // Something may have kept him from getting there.
+        // The first attempt may fail, because something kept the hero from getting there.
         while (panel is { sceneObject.IsActive: true, CurrentLevel: 0 })
             Pay(panel);
         var spot = fire.Parent.GetInChildren<SmartActionObject>()!;
-        legs.Stay(spot.transform.Position, AtPump, "putting out the fire", () => !fire.ActiveSelf);
+        legs.Stay(spot.transform.Position, SpotMetres, "putting out the fire", () => !fire.ActiveSelf);
     }
 
-    /// <summary>Corn in, and stirring until it is enough.</summary>
+    /// <summary>Brings corn to the kitchen and stirs the soup until the condition is true.</summary>
     void Cook(Kitchen kitchen, Func<bool> isEnough)
     {
         var corn = kitchen.resourcesFactory.input;
         if (corn.cargo.count < corn.count)
         {
             hands.Get(corn.resource, 2 * corn.count);
-            legs.Stay(corn.cargo.transform.Position, AtPile, "bringing corn",
+            legs.Stay(corn.cargo.transform.Position, PileMetres, "bringing corn",
                 () => hands.Has(corn.resource) == 0 || !corn.cargo.HasEmptySlot());
         }
-        legs.Stay(kitchen.CookSlot.Position, AtPump, "cooking", () => isEnough() || corn.cargo.count < corn.count);
+        legs.Stay(kitchen.CookSlot.Position, SpotMetres, "cooking", () => isEnough() || corn.cargo.count < corn.count);
     }
 
     void Carry(CraftableObject place)
@@ -208,7 +208,7 @@ sealed class Stranger
         place.GetRequiredResourcesNonAlloc(needed);
         foreach (var one in needed)
             hands.Get(one.resource, one.neededCount);
-        legs.Stay(place.transform.Position, AtPile,
+        legs.Stay(place.transform.Position, PileMetres,
             "carrying things to " + place.GetInParents<PlaceableItem>()!.sceneObject.name, () =>
         {
             place.GetRequiredResourcesNonAlloc(needed);
@@ -225,10 +225,10 @@ sealed class Stranger
             Thumb.Tap(lattice.upgradePanel.GetInChildren<ButtonAccessController>()!.transform.Position);
             legs.Stand("looking at the lattice", SecondsToPay);
         }
-        legs.Stay(lattice.so.transform.Position, AtPump, "cutting the lattice", () => lattice.IsDone);
+        legs.Stay(lattice.so.transform.Position, SpotMetres, "cutting the lattice", () => lattice.IsDone);
     }
 
-    /// <summary>From behind a door, or from under what fell on him.</summary>
+    /// <summary>Frees a villager, either from behind a closed door or from under rubble.</summary>
     void Free(VillagerMind trapped)
     {
         if (!trapped.sceneObject.IsActive)
@@ -240,7 +240,7 @@ sealed class Stranger
         legs.Stand("greeting " + trapped.sceneObject.name, SecondsToRead);
     }
 
-    /// <summary>To the ring at the village's entrance.</summary>
+    /// <summary>Leads a villager to the ring at the village's entrance.</summary>
     void Lead(VillagerState guest)
     {
         if (guest.Action == ActionType.NeedHelp)
@@ -257,7 +257,7 @@ sealed class Stranger
     {
         var item = pile.cargoResourceType!;
         hands.Get(item, order.maxCount - order.currentCount);
-        legs.Stay(pile.transform.Position, AtPile, "filling the " + pile.sceneObject.name,
+        legs.Stay(pile.transform.Position, PileMetres, "filling the " + pile.sceneObject.name,
             () => order.IsDone || hands.Has(item) == 0);
     }
 
@@ -266,7 +266,7 @@ sealed class Stranger
         string doing = "paying at the " + panel.sceneObject.name;
         if (!panel.IsProcessUpdate)
         {
-            // One part may be made of another.
+            // The player checks the whole price again after each purchase, because one part may be made of another.
             var price = panel.GetRecipeCollection()
                 .Select(static part => (item: (CommonItem)part.element, part.amount)).ToList();
             while (price.Find(part => hands.Has(part.item) < part.amount) is { item: { } item, amount: var amount })

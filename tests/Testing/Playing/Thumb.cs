@@ -8,22 +8,24 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Testing;
 
-/// <summary>One thumb on the glass: it drags to walk and taps what can be pressed.</summary>
+/// <summary>A thumb on the touch screen. It drags to steer the hero, and taps buttons.</summary>
 sealed class Thumb
 {
-    /// <summary>Canvas units from where it came down.</summary>
-    const float Drag = 90;
+    /// <summary>Distance in canvas units between the thumb and the point where it touched the screen first.</summary>
+    const float DragUnits = 90;
 
-    /// <summary>Where it likes to come down, as shares of the screen. It leaves out what can be pressed.</summary>
+    /// <summary>Points at which the thumb starts to drag, as shares of the screen's width and height. It takes the
+    /// first one that isn't covered by the interface.</summary>
     static readonly Vector2[] places = [new(0.25f, 0.3f), new(0.75f, 0.3f), new(0.5f, 0.5f), new(0.2f, 0.6f)];
 
     Vector2? start;
 
-    /// <summary>Up the screen is north. The first call brings it down, the next ones drag it.</summary>
+    /// <summary>Steers the hero. The first call puts the thumb on the screen, and the next ones drag it. The direction
+    /// (0, 1) is up on the screen, which is north.</summary>
     public void Pull(Vector2 direction)
     {
         if (start is { } from)
-            Touches.Script.Move(from + Vector2.Normalize(direction) * Drag * Canvas.PixelsPerUnit);
+            Touches.Script.Move(from + Vector2.Normalize(direction) * DragUnits * Canvas.PixelsPerUnit);
         else
         {
             start = OnScreen(Array.Find(places, static place => !Ui.IsOverInterface(OnScreen(place))));
@@ -38,14 +40,15 @@ sealed class Thumb
         start = null;
     }
 
-    /// <summary>Only when it is up.</summary>
+    /// <summary>Taps something in the world. The thumb must be off the screen.</summary>
     public static void Tap(Vector3 thing) => Touches.Script.Tap(PlaceOf(thing));
 
-    /// <summary>Whether a button in the world is there and nothing on the glass covers it.</summary>
+    /// <summary>Returns true if a button in the world can be tapped, because no other part of the interface covers
+    /// it.</summary>
     public static bool CanTap(Button button) =>
         Ui.Find(PlaceOf(button.transform.Position))?.GetInParents<Button>() == button;
 
-    /// <summary>Something on the glass itself.</summary>
+    /// <summary>Taps something on the screen itself, such as a button of a window.</summary>
     public static void TapOnScreen(Transform thing) => Touches.Script.Tap(PlaceOf(thing));
 
     public static Vector2 PlaceOf(Transform thing)

@@ -12,8 +12,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Testing;
 
-/// <summary>The stranger on his journeys, with a save of his own: he begins at any step of the story, and the game may
-/// be closed or killed under his hands.</summary>
+/// <summary>A simulated player on his journeys. He has a save of his own, can begin at any step of the story, and goes
+/// on playing after the game was closed or killed.</summary>
 sealed class Traveller : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
@@ -33,7 +33,7 @@ sealed class Traveller : IDisposable
 
     public static int Has(CommonItem item) => DiNodeExternal.Get<CharacterInventory>()!.Collection.GetAmount(item);
 
-    /// <summary>Again, after it was closed or killed.</summary>
+    /// <summary>Starts the game again, after it was closed properly or killed.</summary>
     public void Start(bool isClosed)
     {
         if (isClosed)
@@ -53,6 +53,7 @@ sealed class Traveller : IDisposable
         Stage.Frames(2);
     }
 
-    /// <summary>From scene to scene, until he is called away.</summary>
-    public void Play(Func<string, bool> isCalledAway) => Session.Play(Stage, diary, isCalledAway);
+    /// <summary>Plays from scene to scene until the condition is true. The condition gets the name of the current
+    /// step.</summary>
+    public void Play(Func<string, bool> mustLeave) => Session.Play(Stage, diary, mustLeave);
 }

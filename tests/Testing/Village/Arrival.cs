@@ -4,10 +4,11 @@ using Xunit;
 
 namespace Dunefall.Testing;
 
-/// <summary>Puts the hero right at the beginning of a level.</summary>
+/// <summary>Starts a test at the beginning of a journey's level.</summary>
 static class Arrival
 {
-    /// <summary>With the visit that the story has there, if any.</summary>
+    /// <summary>Starts a level of a place. <paramref name="visit"/> names what the story has the hero do there, or is
+    /// empty.</summary>
     public static void At(ExpeditionData place, int level, string visit, Stage stage, string folder)
     {
         Village.Enter(folder, place.scene);

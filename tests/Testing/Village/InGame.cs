@@ -7,7 +7,8 @@ using Dunefall.Game.Inventory.Bag;
 
 namespace Dunefall.Testing;
 
-/// <summary>Tests in the village, or in another scene of the game. It may be closed and played on.</summary>
+/// <summary>Base class of tests in the village or another scene of the game. A test can restart the game and play
+/// on.</summary>
 public abstract class InGame : OnStage
 {
     readonly string scene;
@@ -24,7 +25,8 @@ public abstract class InGame : OnStage
 
     private protected CharacterInventoryCollection Bag => player.Bag;
 
-    /// <summary>In a new process, without a word to the running game, as after a kill.</summary>
+    /// <summary>Starts the game as if its process had been killed: a game that is running can't save
+    /// anything.</summary>
     protected virtual void Start()
     {
         ProcessState.Reset();
@@ -42,7 +44,7 @@ public abstract class InGame : OnStage
 
     protected static SceneObject Find(string name) => SceneManager.Active.FindObject(name)!;
 
-    /// <summary>Arrows lead to all of them now.</summary>
+    /// <summary>Holds the key that lets the player reach all buttons with the arrow keys.</summary>
     protected void CallButtons()
     {
         Touches.Script.isButtonsKeyHeld = true;

@@ -18,7 +18,8 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Testing;
 
-/// <summary>All twelve villagers in five houses round a basin, without hero, sand or story.</summary>
+/// <summary>A small scene with all twelve villagers and five houses around a water basin, but without a hero, sand or a
+/// story.</summary>
 static class Neighbourhood
 {
     public static void Enter(string folder, System.Action runFrame)
@@ -85,7 +86,8 @@ static class Neighbourhood
         ];
     }
 
-    /// <summary>Everybody knows it, and nobody gets in.</summary>
+    /// <summary>Returns a garden with walls all around it. Villagers know the spots inside, but can't get
+    /// there.</summary>
     static SceneObject LockedGarden()
     {
         var garden = new SceneObject("Locked Garden", at: new Vector3(0, 0, 19))
@@ -95,8 +97,14 @@ static class Neighbourhood
         };
         foreach (float side in (System.ReadOnlySpan<float>)[-3, 3])
             garden.Add(
-                new SceneObject("Wall", at: new Vector3(side, 1, 0)) { new BoxCollider { size = new Vector3(0.5f, 2, 6.5f) } },
-                new SceneObject("Wall", at: new Vector3(0, 1, side)) { new BoxCollider { size = new Vector3(6.5f, 2, 0.5f) } });
+                new SceneObject("Wall", at: new Vector3(side, 1, 0))
+                {
+                    new BoxCollider { size = new Vector3(0.5f, 2, 6.5f) }
+                },
+                new SceneObject("Wall", at: new Vector3(0, 1, side))
+                {
+                    new BoxCollider { size = new Vector3(6.5f, 2, 0.5f) }
+                });
         return garden;
     }
 }

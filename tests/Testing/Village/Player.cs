@@ -9,7 +9,7 @@ using Xunit;
 
 namespace Dunefall.Testing;
 
-/// <summary>Plays the game as somebody at the joystick does.</summary>
+/// <summary>Plays the game with the joystick and the keys, as a real player does.</summary>
 sealed class Player(Stage stage)
 {
     public SceneObject Hero => SceneManager.Active.Find<PlayerRoot>()!.sceneObject;
@@ -17,7 +17,7 @@ sealed class Player(Stage stage)
     public CharacterInventoryCollection Bag => Hero.Get<CharacterInventory>()!.Collection;
     public int Has(CommonItem item) => Bag.GetAmount(item);
 
-    /// <summary>With a tap whenever the ring's arrow points into a zone.</summary>
+    /// <summary>Catches a fish, by a tap whenever the ring's arrow points into one of its zones.</summary>
     public void CatchFish(FishingSpot spot)
     {
         bool isCaught = false;
@@ -36,7 +36,8 @@ sealed class Player(Stage stage)
         }, seconds: 20);
     }
 
-    /// <summary>Straight there, until he is that near.</summary>
+    /// <summary>Walks in a straight line until the hero is <paramref name="near"/> metres from the place. The test
+    /// fails if that takes more than this many seconds.</summary>
     public void WalkTo(Vector3 place, float near = 0.3f, double seconds = 15)
     {
         for (int i = 0; i < seconds * 60; i++)

@@ -5,8 +5,8 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Testing;
 
-/// <summary>Begins the game as somebody who has seen the opening: the gate is open, and the hero stands behind
-/// it.</summary>
+/// <summary>Starts the game as if the player had already seen the opening scene: the gate is open, and the hero stands
+/// behind it.</summary>
 static class Village
 {
     public static void Enter(string folder, string scene = HomeScene.Name, bool isDebug = false)
