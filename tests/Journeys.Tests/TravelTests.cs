@@ -17,11 +17,11 @@ public sealed class TravelTests : InPlay
     public void A_player_brings_every_friend_and_the_heart_seed_home_and_can_still_travel_afterwards()
     {
         SkipTo("road");
-        Sit(static now => now == "cabin");
+        PlayUntil(static now => now == "cabin");
         SkipTo("hugo");
-        Sit(static now => now == "basin_2");
+        PlayUntil(static now => now == "basin_2");
         SkipTo("heart");
-        Sit(static now => now == "feast");
+        PlayUntil(static now => now == "feast");
         foreach (string friend in (string[])["Wren", "Hugo", "Nils"])
             Assert.True(SceneManager.Active.FindObject(friend)!.IsActive, $"{friend} stayed behind");
         Assert.Equal(1, DiNodeExternal.Get<CharacterInventory>()!.Collection.GetAmount(Item.HeartSeed));
@@ -43,7 +43,7 @@ public sealed class TravelTests : InPlay
         catch (OperationCanceledException)
         {
         }
-        Sit(static now => now == "feast", place);
+        PlayUntil(static now => now == "feast", place);
         Assert.Equal(SceneNames.Home, SceneManager.Active.Name);
     }
 }

@@ -12,12 +12,12 @@ public sealed class PlaythroughTests : InPlay
     public void A_new_player_who_only_follows_the_screen_can_finish_the_story_and_the_village()
     {
         var real = Stopwatch.StartNew();
-        Sit(static now => now == "free");
+        PlayUntil(static now => now == "free");
         Tell("The story");
         string complaints = string.Join("; ", diary.Complaints);
         SeeCard("Look after your village");
         diary = new Diary();
-        Sit(static _ => false);
+        PlayUntil(static _ => false);
         Tell("All that is left to build");
         SeeCard("Stay as long as you like");
         Assert.True(complaints == "", complaints);

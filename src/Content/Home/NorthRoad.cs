@@ -21,11 +21,11 @@ static class NorthRoad
 
     /// <summary>Point (x, z) at which the hero arrives when he comes home. It lies on the paving, away from the rings
     /// of the road and of the lookout tower, so that neither sends him off again.</summary>
-    public static readonly Vector2 End = new(7.8f, 29);
+    public static readonly Vector2 ArrivalPoint = new(7.8f, 29);
 
     public static SceneObject Compose()
     {
-        var road = WayOut.Road(Name, RoadX, RingZ, home: End - new Vector2(RoadX, RingZ));
+        var road = WayOut.Road(Name, RoadX, RingZ, home: ArrivalPoint - new Vector2(RoadX, RingZ));
         road.Add(new SMHExpedition
         {
             typeShow = SMHExpedition.TypeShow.ShowEnter, enter = road,

@@ -27,7 +27,7 @@ static class Homecoming
     public static SceneObject Compose(Things village)
     {
         SceneObject outside = new("Outside", new Vector3(12, 0, 39), yaw: 180);
-        SceneObject inside = new("Inside", at: new Vector3(NorthRoad.End.X, 0, NorthRoad.End.Y));
+        SceneObject inside = new("Inside", at: new Vector3(NorthRoad.ArrivalPoint.X, 0, NorthRoad.ArrivalPoint.Y));
         SceneObject cart = Cart();
         // No neighbour stands behind the guests, where their speech bubbles would cover his face.
         SceneObject[] hosts = [Host(-3.2f, 0.2f), Host(3.2f, 1.3f), Host(-3, -1.8f), Host(-1, -2.8f), Host(-4.6f, 0.1f),

@@ -27,7 +27,7 @@ static class LuckySpots
     {
         const float height = 0.12f;
         var coins = new SceneObject("Coins", active: false) { Find.Lying(Item.Coin, 3, default, "Nest " + cell) };
-        var hen = Animal.Asleep(new Vector3(0, height, 0), yaw: 200);
+        var hen = Animal.SleepingHen(new Vector3(0, height, 0), yaw: 200);
         var voice = new AudioSource { spatialBlend = 1 };
         var shy = new Shy
         {

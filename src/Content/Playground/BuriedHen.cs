@@ -15,7 +15,7 @@ static class BuriedHen
 
     public static SceneObject Compose(float x, float z)
     {
-        var hen = Animal.Asleep(default, yaw: 200);
+        var hen = Animal.SleepingHen(default, yaw: 200);
         var voice = new AudioSource();
         var place = new SandPlaneTrigger { radius = 0.4f };
         place.onTriggerExit += _ =>

@@ -136,7 +136,7 @@ public static class VillageStory
         new("house_e", Build("House E"))
         {
             picture = "home_e_3", gems = 5, pause = 2.5f,
-            deeds = [Offer(Occasions.Travellers)], lasting = [Show("Edda")],
+            deeds = [Offer(Occasions.EddaComes)], lasting = [Show("Edda")],
         },
         new("hay", Bring(Destinations.Hay, from: Destinations.Loneranch)) { isAside = true, picture = "hay", lasting = [Show(Stable.Hay)] },
         new("tree_4", Build("Tree of Life", 4)) { picture = "tree_of_life_4", pause = TreeGrows },

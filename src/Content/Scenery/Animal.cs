@@ -48,7 +48,7 @@ public static class Animal
         return one;
     }
 
-    public static SceneObject Asleep(Vector3 at, float yaw) => Create("hen", sleeper, at, yaw);
+    public static SceneObject SleepingHen(Vector3 at, float yaw) => Create("hen", sleeper, at, yaw);
 
     /// <summary>Lets an animal come when somebody calls it.</summary>
     public static SceneObject Tame(SceneObject animal, float speed)

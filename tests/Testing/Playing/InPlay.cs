@@ -22,7 +22,7 @@ public abstract class InPlay : OnStage
 
     /// <summary>Plays until the story is over or the condition is true. The condition gets the name of the current
     /// step.</summary>
-    private protected void Sit(Func<string, bool> mustLeave, LocationType? wish = null) =>
+    private protected void PlayUntil(Func<string, bool> mustLeave, LocationType? wish = null) =>
         Session.Play(stage, diary, mustLeave, wish);
 
     /// <summary>Completes all steps up to this one by force.</summary>

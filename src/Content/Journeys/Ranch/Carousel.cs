@@ -154,7 +154,7 @@ static class Carousel
             new MeshView { model = "carousel_donkey", isStatic = false },
             new SceneObject("Rider", new Vector3(0, SaddleMetres, 0), active: false)
             {
-                Animal.Asleep(default, yaw: 180)
+                Animal.SleepingHen(default, yaw: 180)
             });
         mount.transform.LocalPosition += new Vector3(0, 0.25f, 0);
         return mount;

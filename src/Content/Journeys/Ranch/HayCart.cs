@@ -61,7 +61,8 @@ static class HayCart
         };
         for (int i = 0; i < 3; i++)
             cart.Add(
-                Animal.Asleep(new Vector3(0.35f * (i - 1), load + 0.25f, 0.5f * (i % 2) - 0.8f), yaw: 140 + i * 70));
+                Animal.SleepingHen(new Vector3(0.35f * (i - 1), load + 0.25f, 0.5f * (i % 2) - 0.8f),
+                    yaw: 140 + i * 70));
         CarriedChest.On(cart, Cells.GoldChest, Chest.Gold.Standing("Barn", 0, 0), load);
         hall.Add(cart);
         return cart;

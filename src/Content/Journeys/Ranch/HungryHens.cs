@@ -67,7 +67,7 @@ static class HungryHens
 
     static (SceneObject sitting, Following up) Hen(SceneObject hall, Vector3 at, float height)
     {
-        var sitting = Animal.Asleep(at with { Y = height }, yaw: 190);
+        var sitting = Animal.SleepingHen(at with { Y = height }, yaw: 190);
         var up = RanchThings.Hen(at.X - 0.9f, at.Z - 0.5f, 200);
         up.SetActive(false);
         hall.Add(sitting, up);

@@ -22,7 +22,7 @@ static class RanchCamps
     {
         Prop.Line("laundry", -5.2f, -5.6f), Prop.Block("trough_dry", -3.4f, -8.8f, new(2, 0.7f, 0.8f), yaw: 12),
         Prop.Plain("nest", -6.6f, -8, scale: 1.3f),
-        Animal.Asleep(new Vector3(-6.6f, 0.12f, -8), yaw: 150), Prop.Plain("nest", 2.9f, -8.8f, scale: 1.3f),
+        Animal.SleepingHen(new Vector3(-6.6f, 0.12f, -8), yaw: 150), Prop.Plain("nest", 2.9f, -8.8f, scale: 1.3f),
         RanchThings.Hen(-3.2f, -7, 60), RanchThings.Hen(-5, -7.2f, 200),
         RanchThings.Hen(2.2f, -5.8f, 310), RanchThings.Hen(4, 1, 120), RanchThings.Hen(-5, 2, 20),
         RanchThings.Hay(-4.4f, 4.6f, 30), Prop.Round("crates", 4.8f, 4.4f, 0.7f, yaw: 60),
