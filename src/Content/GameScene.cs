@@ -110,7 +110,7 @@ public sealed class GameScene(SceneObject place, SceneObject hero, QuestLine sto
             gifts,
             new SceneObject("Trades") { trades },
             new SceneObject("Panels") { new UP_InventoryInit { inventory = hero.Get<CharacterInventory>()! } },
-            // The registry comes after everything above, so that those objects still find each other while the scene
+            // The registry comes after everything above, so that those objects can still find each other when the scene
             // ends.
             new SceneObject("Registry")
             {

@@ -50,7 +50,8 @@ static class FieldGate
         return new SceneObject(name, new Vector3(x, 0, z), yaw, layer: Layers.Wall)
         {
             door, creak, right, left, panel,
-            // The survey of the ground ignores the closed gate, so that people can walk here once it is open.
+            // The gate doesn't count as a wall when the game works out where people can walk, so they can pass once it
+            // is open.
             new SceneObject("Closed", layer: Layers.Wall)
             {
                 blocks, obstacle, new NavigationModifier { isIgnored = true }

@@ -63,8 +63,8 @@ public static class Gate
         return leaf;
     }
 
-    /// <summary>Returns an obstacle where a leaf is when it stands open. Paths lead around the open leaves, but never
-    /// around the shut gate, because it is shut only for a moment.</summary>
+    /// <summary>Returns an obstacle where a leaf is when it stands open. Paths always lead around the open leaves, even
+    /// while the gate is shut, because that lasts only a moment.</summary>
     static SceneObject OpenLeaf(int side) =>
         new("Open Leaf", at: new Vector3(side * HalfWidth, 0, 0), yaw: side > 0 ? OpenDegrees + 180 : -OpenDegrees)
     {

@@ -121,7 +121,8 @@ static class Lattice
         };
         return new SceneObject(name, at: new Vector3(x, 0, z), layer: Layers.Wall)
         {
-            // The survey of the ground ignores the grille, so that people can walk here once it has fallen.
+            // The grille doesn't count as a wall when the game works out where people can walk, so they can pass once
+            // it has fallen.
             new NavigationModifier { isIgnored = true },
             lattice, asked, blocks, obstacle, hiss, melting, fall, grille, panel,
             spot, new TemplateSaveKeysContainer { keys = { [lattice] = name } },

@@ -47,7 +47,7 @@ static class MainStreet
         {
             var (name, x, z) = guests[i];
             int side = i % 2 == 0 ? -1 : 1;
-            // People face half the hero and half the camera.
+            // The villagers look half towards the hero and half towards the camera.
             places[name] = Place(side * KerbDistance, FirstPairZ + i / 2 * betweenPairs, yaw: 180 + side * 55);
             round[name] = Place(x, z, yaw: 180 + side * 12);
         }

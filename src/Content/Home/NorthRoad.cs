@@ -37,7 +37,8 @@ static class NorthRoad
             road,
             new SceneObject(Thorns)
             {
-                // The survey of the ground ignores the thorns, so that people can walk here once they are gone.
+                // The thorns don't count as a wall when the game works out where people can walk, so they can pass once
+                // the thorns are gone.
                 new NavigationModifier { isIgnored = true },
                 new NavigationObstacle { size = new Vector3(4.2f, 2, 0.8f), center = new Vector3(RoadX, 1, WallZ) },
                 Prop.Block("thorn_hedge", RoadX - 1, WallZ, new Vector3(2.2f, 2, 0.8f)),

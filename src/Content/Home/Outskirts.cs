@@ -9,7 +9,7 @@ public static class Outskirts
 {
     public static SceneObject Compose() => new("Outskirts")
     {
-        // On both sides of the yard.
+        // Houses and towers on both sides of the yard.
         Prop.Plain("wall_tower_2", -16, -30), Prop.Plain("wall_tower_2", 16, -30),
         Prop.Plain("house_2", -19, -27, yaw: 285, y: 0.2f),
         Prop.Plain("dome_tower", -18.6f, -22.4f, yaw: 300, y: -1.7f),
@@ -68,7 +68,7 @@ public static class Outskirts
         Prop.Plain("cactus", 24, 38, y: 0.9f, scale: 1.2f),
         Prop.Plain("ruin_pillar", 33, 26, yaw: 20, y: -1.2f),
 
-        // Outside the gate.
+        // Ruins, palms and cacti outside the gate.
         Prop.Plain("palm_2", -4.6f, -40.6f, yaw: 30, y: 0.5f),
         Prop.Plain("ruin_pillar", 3.6f, -38.4f, yaw: 20, y: -1.2f),
         Prop.Plain("ruin_pillar", -3.5f, -43.6f, yaw: 65, y: -1.6f),

@@ -120,7 +120,7 @@ static class Square
         Vector3 size = new(1.6f, 1, 1.6f);
         Vector3 middle = new(0, 0.5f, 0);
         var table = Prop.Plain("table", x, z, yaw);
-        // A spot to eat on each of the four stools.
+        // Each of the four stools is a spot where a villager can eat.
         foreach (float side in (ReadOnlySpan<float>)[45, 135, 225, 315])
         {
             var (sin, cos) = MathF.SinCos(side * Angles.ToRadians);

@@ -40,7 +40,7 @@ public static class Yard
         Mineable.DuneHeap.Standing("Yard 3", 4.5f, -26.5f, yaw: 180),
         Mineable.DuneHeap.Standing("Yard 4", 13, -28.5f, yaw: 270),
 
-        // Beside the ways into the yard and out of it.
+        // Towers, lamps and plants beside the ways into the yard and out of it.
         Prop.Round("wall_tower", -5.2f, -11.5f, 1, y: -1.7f),
         Prop.Round("wall_tower", 5.2f, -11.5f, 1, y: -1.7f),
         Prop.Round("lamp_post", -2.5f, -26.3f, 0.2f, yaw: 30),
@@ -50,7 +50,7 @@ public static class Yard
 
         Bath.Compose(),
 
-        // Things that stick out of the sand.
+        // Lamps, palms and dry plants that stick out of the sand.
         Prop.Round("lamp_post", -2, -15.6f, 0.2f, yaw: 20),
         Prop.Round("lamp_post", 2, -15.6f, 0.2f, yaw: 160),
         Prop.Round("palm_1", 6.9f, -12.7f, 0.4f, yaw: 100),

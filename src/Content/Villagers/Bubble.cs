@@ -11,8 +11,8 @@ namespace Dunefall.Content.Villagers;
 /// <summary>The bubble over a villager's head that shows how he feels.</summary>
 static class Bubble
 {
-    const float Size = 118;
-    const float Picture = 84;
+    const float SizePixels = 118;
+    const float PicturePixels = 84;
 
     static readonly Vector3 place = new(0, 2.75f, 0);
 
@@ -37,7 +37,7 @@ static class Bubble
         var told = StaysInSight.Told(
             Shapes.Disc("Tip", Anchor.Bottom, new Vector2(0, 4), 17, Palette.Cream),
             Shapes.Fill("Face", Palette.Cream, 44),
-            Ui.Object("Picture", Anchor.Centre, new Vector2(Picture), default, picture));
+            Ui.Object("Picture", Anchor.Centre, new Vector2(PicturePixels), default, picture));
         told.Get<StaysInSight>()!.head = Words.Head - place;
         return new SceneObject("Feelings", at: place)
         {
@@ -49,7 +49,7 @@ static class Bubble
                 hungryClips = VillagerSounds.Voice(manner, "hungry"),
                 homelessClips = VillagerSounds.Voice(manner, "sad"),
             },
-            Ui.InWorld("Bubble", default, new Vector2(Size), 0, group, new LookAtCameraAnimation(), told),
+            Ui.InWorld("Bubble", default, new Vector2(SizePixels), 0, group, new LookAtCameraAnimation(), told),
         };
     }
 }

@@ -47,7 +47,7 @@ public sealed class Chat : Component
             },
         };
 
-        // The seconds are more than any talk takes: its end is what lets both villagers go.
+        // The villagers may stay for 300 seconds, but they leave as soon as the talk is over.
         static SceneObject Stand(float z, float yaw) =>
             Spots.Stay(SmartObjectTag.StreetIdle, "Movement", 0, z, yaw, seconds: 300);
     }

@@ -22,7 +22,7 @@ using Dunefall.Game.Villagers.Tasks.Work;
 
 namespace Dunefall.Content.Villagers;
 
-/// <summary>The single things that make up a villager's day.</summary>
+/// <summary>The things that a villager does in his day, sorted by needs, feelings, work and places.</summary>
 sealed partial class WayOfLife
 {
     const float FieldSightMetres = 17;

@@ -15,9 +15,9 @@ namespace Dunefall.Content.Villagers;
 /// <summary>The bubble over a villager's head that shows what he says. It is as wide as the words.</summary>
 static class Words
 {
-    const float Height = 88;
-    const float TextSize = 36;
-    const float Margin = 34;
+    const float HeightPixels = 88;
+    const float TextPixels = 36;
+    const float MarginPixels = 34;
 
     /// <summary>Metres from the villager's feet to the bubble, which is higher than the one with his
     /// feelings.</summary>
@@ -28,11 +28,14 @@ static class Words
 
     public static SceneObject Over(Manner manner, out Speech speech)
     {
-        var words = new Label { size = TextSize, colour = Palette.Plum, fitsWidth = true };
+        var words = new Label { size = TextPixels, colour = Palette.Plum, fitsWidth = true };
         var voice = new AudioSource { spatialBlend = 1 };
         var bubble = new CanvasGroup { blocksTouches = false };
         var asWideAsTheWords =
-            new HorizontalLayout { fitsWidth = true, padding = new(Margin, Margin, 0, 0), gather = new Vector2(0.5f) };
+            new HorizontalLayout
+            {
+                fitsWidth = true, padding = new(MarginPixels, MarginPixels, 0, 0), gather = new Vector2(0.5f)
+            };
         var face = new Image { sprite = Sprite.Rounded(40), colour = Colour.White };
         var tip = Ui.Object("Tip", Anchor.Centre, new Vector2(30), default, new LayoutElement { ignoreLayout = true },
             new Image { sprite = Sprite.Disc, colour = Colour.White });
@@ -43,16 +46,16 @@ static class Words
         return new SceneObject("Speech", at: place)
         {
             speech, voice,
-            Ui.InWorld("Words", default, new Vector2(0, Height), 0, bubble, new LookAtCameraAnimation(),
+            Ui.InWorld("Words", default, new Vector2(0, HeightPixels), 0, bubble, new LookAtCameraAnimation(),
                 new CanvasSetCamera { type = CanvasSetCamera.Type.Main },
-                Ui.Object("Line", Anchor.Centre, new Vector2(0, Height), default, asWideAsTheWords,
+                Ui.Object("Line", Anchor.Centre, new Vector2(0, HeightPixels), default, asWideAsTheWords,
                     new StaysInSight
                     {
-                        tip = tip.transform, pointsTo = new Vector2(0, -Height / 2), head = Head - place,
+                        tip = tip.transform, pointsTo = new Vector2(0, -HeightPixels / 2), head = Head - place,
                     },
                     tip,
                     Ui.Object("Face", Anchor.Fill, default, default, face, new LayoutElement { ignoreLayout = true }),
-                    Ui.Object("Text", Anchor.Centre, new Vector2(0, Height), default, words))),
+                    Ui.Object("Text", Anchor.Centre, new Vector2(0, HeightPixels), default, words))),
         };
     }
 }

@@ -15,7 +15,7 @@ sealed class Eyes(Player_DiggingSand vacuum)
     /// <summary>Size of the squares of which a way consists, in metres.</summary>
     const float SquareMetres = 0.5f;
 
-    /// <summary>Metres of sand that may remain on ground that has been cleared.</summary>
+    /// <summary>Metres of sand that may remain on ground that counts as cleared.</summary>
     const float RestMetres = 0.3f;
 
     /// <summary>Metres of sand that stop the hero.</summary>
@@ -24,8 +24,8 @@ sealed class Eyes(Player_DiggingSand vacuum)
     /// <summary>Metres from the hero's middle to his sides.</summary>
     const float ShoulderMetres = 0.45f;
 
-    /// <summary>Metres by which a way may end too far from its goal.</summary>
-    const float ToleranceMetres = 0.7f;
+    /// <summary>Metres by which a way ends closer to its goal than asked for, because squares are inexact.</summary>
+    const float MarginMetres = 0.7f;
 
     /// <summary>Factor by which the hero is slower when he digs than when he walks.</summary>
     const float DiggingFactor = 1.9f;
@@ -82,7 +82,7 @@ sealed class Eyes(Player_DiggingSand vacuum)
         var open = new PriorityQueue<(int x, int z), float>([(start, 0)]);
         var efforts = new Dictionary<(int x, int z), float?>();
         var nearest = start;
-        while (Distance(nearest, goal) > MathF.Max(0, near - ToleranceMetres) && open.TryDequeue(out var at, out _))
+        while (Distance(nearest, goal) > MathF.Max(0, near - MarginMetres) && open.TryDequeue(out var at, out _))
         {
             if (Distance(at, goal) < Distance(nearest, goal))
                 nearest = at;

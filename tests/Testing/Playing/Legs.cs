@@ -25,7 +25,7 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
     /// <summary>Metres from a place at which the hero has arrived.</summary>
     const float ArrivedMetres = 0.25f;
 
-    /// <summary>Metres below which the hero doesn't really move, but pushes against something.</summary>
+    /// <summary>A hero who moves by less than these metres isn't walking, but pushing against something.</summary>
     const float TremblingMetres = 0.05f;
 
     /// <summary>Frames for which the hero pushes against something before the player looks for another way.</summary>
