@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 namespace Dunefall.Engine.Navigation;
 
 /// <summary>Steers a character around others that have this component, too. It is for characters that aren't moved by a
-/// <see cref="NavigationAgent"/>.</summary>
+/// <see cref="NavigationAgent"/>. Not used by the village yet.</summary>
 public sealed class LocalAvoidance : Listed<LocalAvoidance>
 {
     /// <summary>Metres ahead at which a character begins to step aside.</summary>

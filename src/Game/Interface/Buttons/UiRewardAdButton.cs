@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Buttons;
 
-/// <summary>Passes on a click on an offer to watch a video.</summary>
+/// <summary>Passes on a click on an offer to watch a video. Not used by the village yet.</summary>
 public sealed class UiRewardAdButton : Component
 {
     public event Action? onClick;

@@ -7,7 +7,7 @@ using static Dunefall.Game.Interface.Counters.UICounterManager;
 
 namespace Dunefall.Game.Interface.Counters;
 
-/// <summary>Shows a counter as a clock ("02:05") or as steps ("LVL 3/5").</summary>
+/// <summary>Shows a counter as a clock ("02:05") or as steps ("LVL 3/5"). Not used by the village yet.</summary>
 public sealed class UICounter : Component
 {
     public required Image timerIcon;

@@ -15,7 +15,7 @@ using Dunefall.Game.Core.Session;
 namespace Dunefall.Game.Interface.Counters;
 
 /// <summary>Shows counters: time that runs out, such as that of a boost, or steps that are done. Running counters are
-/// saved and go on after the next start of the game.</summary>
+/// saved and go on after the next start of the game. Not used by the village yet.</summary>
 public sealed class UICounterManager : UIElement
 {
     public enum CountType

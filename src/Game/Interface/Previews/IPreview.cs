@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Previews;
 
-/// <summary>A piece of clothing that can be shown on a figure.</summary>
+/// <summary>A piece of clothing that can be shown on a figure. Not used by the village yet.</summary>
 public interface IPreview
 {
     void SetWearPreview(ISkin skin, SceneObject target);

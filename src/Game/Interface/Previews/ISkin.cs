@@ -4,6 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Previews;
 
+/// <summary>Not used by the village yet.</summary>
 public enum ISkinType
 {
     item = 0,
@@ -11,7 +12,8 @@ public enum ISkinType
     character = 2,
 }
 
-/// <summary>An item of a shop or wardrobe: a thing, a piece of clothing or a character.</summary>
+/// <summary>An item of a shop or wardrobe: a thing, a piece of clothing or a character. Not used by the village
+/// yet.</summary>
 public interface ISkin
 {
     ISkinType GetSkinType();

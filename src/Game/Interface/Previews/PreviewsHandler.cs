@@ -8,7 +8,7 @@ using Dunefall.Engine.Tweens;
 namespace Dunefall.Game.Interface.Previews;
 
 /// <summary>Shows a thing, or a figure and its clothes, on the stage of a shop. The stage stands on a canvas in the
-/// world.</summary>
+/// world. Not used by the village yet.</summary>
 public sealed class PreviewsHandler : Component
 {
     const float ItemSize = 300;

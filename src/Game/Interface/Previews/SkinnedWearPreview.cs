@@ -4,7 +4,7 @@ using Dunefall.Game.Motion.Wearing;
 
 namespace Dunefall.Game.Interface.Previews;
 
-/// <summary>Puts a piece of clothing on the figure that a shop shows.</summary>
+/// <summary>Puts a piece of clothing on the figure that a shop shows. Not used by the village yet.</summary>
 public sealed class SkinnedWearPreview : Component, IPreview
 {
     public void SetWearPreview(ISkin skin, SceneObject target)

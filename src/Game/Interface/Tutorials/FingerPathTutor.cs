@@ -5,7 +5,7 @@ using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Game.Interface.Tutorials;
 
-/// <summary>Shows a finger that draws a path over the ground.</summary>
+/// <summary>Shows a finger that draws a path over the ground. Not used by the village yet.</summary>
 public sealed class FingerPathTutor : Tutor
 {
     /// <summary>Canvas units per second.</summary>

@@ -3,7 +3,8 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Tutorials;
 
-/// <summary>Darkens the screen to draw attention to what is shown above the darkness.</summary>
+/// <summary>Darkens the screen to draw attention to what is shown above the darkness. Not used by the village
+/// yet.</summary>
 public sealed class FocusFadeTutor : UIElement
 {
     const float FadeSeconds = 0.35f;

@@ -7,7 +7,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Tutorials;
 
-/// <summary>Draws the streak that a finger leaves when it swipes to the side.</summary>
+/// <summary>Draws the streak that a finger leaves when it swipes to the side. Not used by the village yet.</summary>
 public sealed class SwipeTrail : Component
 {
     const float VanishSeconds = 0.2f;

@@ -5,7 +5,8 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Tutorials;
 
-/// <summary>Shows a hand that swipes to the sides. Distances are in canvas units.</summary>
+/// <summary>Shows a hand that swipes to the sides. Distances are in canvas units. Not used by the village
+/// yet.</summary>
 public sealed class SwipeTutor : Tutor
 {
     const float AppearSeconds = 0.5f;

@@ -13,7 +13,8 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Interface.Upgrades;
 
-/// <summary>Shows one upgrade of a list: its level, what the next level brings, and two buttons to get it.</summary>
+/// <summary>Shows one upgrade of a list: its level, what the next level brings, and two buttons to get it. Not used by
+/// the village yet.</summary>
 public sealed class UIUpgradeSlot : Component
 {
     static readonly Colour tooExpensive = new(0.43f, 0.43f, 0.77f, 1);

@@ -9,7 +9,7 @@ using Dunefall.Game.Remote.Ads;
 namespace Dunefall.Game.Interface.Upgrades;
 
 /// <summary>A list of upgrades that the player pays for or gets for watching a video. A badge outside the list pulses
-/// while the player can pay for one.</summary>
+/// while the player can pay for one. Not used by the village yet.</summary>
 public sealed class UIUpgrades : UIElement
 {
     public sealed record UpgradeData(Upgrade upgrade, UIUpgradeSlot slot);

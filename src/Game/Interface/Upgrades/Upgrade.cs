@@ -6,7 +6,7 @@ using Dunefall.Game.Core.Session;
 namespace Dunefall.Game.Interface.Upgrades;
 
 /// <summary>An upgrade that is bought level by level. Values and prices of the levels come from a table or from a
-/// rule.</summary>
+/// rule. Not used by the village yet.</summary>
 public sealed class Upgrade : ConfigurationAsset
 {
     public enum PriceIncreaseMode

@@ -4,7 +4,8 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Interface.Upgrades;
 
-/// <summary>Saves the levels of the scene's upgrades and restores them at the next start.</summary>
+/// <summary>Saves the levels of the scene's upgrades and restores them at the next start. Not used by the village
+/// yet.</summary>
 public sealed class UpgradeCollection : Component
 {
     public required Upgrade[] upgrades;

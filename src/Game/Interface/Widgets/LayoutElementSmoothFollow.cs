@@ -8,7 +8,7 @@ using Dunefall.Engine.Scenes;
 namespace Dunefall.Game.Interface.Widgets;
 
 /// <summary>Lets an element glide to its place in a row. The row arranges an invisible placeholder, which leaves the
-/// row while the element is inactive.</summary>
+/// row while the element is inactive. Not used by the village yet.</summary>
 public sealed class LayoutElementSmoothFollow : Component
 {
     const float FollowSeconds = 0.1f;

@@ -6,7 +6,7 @@ using Dunefall.Engine.Scenes;
 namespace Dunefall.Game.Interface.Widgets;
 
 /// <summary>Composes a white bubble over a villager's head with a picture of what he needs. The tail of the bubble ends
-/// at the anchor.</summary>
+/// at the anchor. Not used by the village yet.</summary>
 public static class NeedBubble
 {
     const float Radius = 56;

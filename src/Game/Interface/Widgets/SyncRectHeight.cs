@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Keeps one rectangle as high as another.</summary>
+/// <summary>Keeps one rectangle as high as another. Not used by the village yet.</summary>
 public sealed class SyncRectHeight : Component
 {
     public required RectTransform originalRect;

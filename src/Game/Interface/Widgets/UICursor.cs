@@ -7,7 +7,8 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Shows a cursor that follows the finger smoothly while it touches the screen.</summary>
+/// <summary>Shows a cursor that follows the finger smoothly while it touches the screen. Not used by the village
+/// yet.</summary>
 public sealed class UICursor : UIElement
 {
     const float ShowSeconds = 0.2f;

@@ -9,7 +9,8 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Shows pages side by side. The player swipes from one to the next, and they snap into place.</summary>
+/// <summary>Shows pages side by side. The player swipes from one to the next, and they snap into place. Not used by the
+/// village yet.</summary>
 public sealed class UIScrollSwipe : Component, IDraggable
 {
     /// <summary>A page, with the position of the content while the page is in view and the page's dot in the row

@@ -10,7 +10,7 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Fight;
 
-/// <summary>Heals a character, protects it for a while, and lets it die.</summary>
+/// <summary>Heals a character, protects it for a while, and lets it die. Not used by the village yet.</summary>
 public sealed class HealthComponent : Component
 {
     const float Forever = -1;

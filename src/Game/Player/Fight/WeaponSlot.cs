@@ -5,7 +5,7 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Player.Fight;
 
-/// <summary>Holds the weapon in a character's hand.</summary>
+/// <summary>Holds the weapon in a character's hand. Not used by the village yet.</summary>
 public sealed class WeaponSlot : Component
 {
     public sealed class Settings

@@ -2,7 +2,7 @@ using Dunefall.Engine.Assets;
 
 namespace Dunefall.Game.Player.Fight;
 
-/// <summary>Defines what a hand weapon does while a character holds it.</summary>
+/// <summary>Defines what a hand weapon does while a character holds it. Not used by the village yet.</summary>
 public abstract class WeaponUseBehaviour : ConfigurationAsset
 {
     /// <summary>Called when a character takes up the weapon, which may change the settings of the slot.</summary>

@@ -4,7 +4,8 @@ using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>While enabled, keeps a hero who is already at work mining, so that he doesn't begin to dig sand.</summary>
+/// <summary>While enabled, keeps a hero who is already at work mining, so that he doesn't begin to dig sand. Not used
+/// by the village yet.</summary>
 public sealed class PlayerPriorityExtraction : Component
 {
     const float DelaySeconds = 0.5f;

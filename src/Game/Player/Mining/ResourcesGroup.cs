@@ -5,7 +5,8 @@ using Dunefall.Engine.Scenes;
 namespace Dunefall.Game.Player.Mining;
 
 /// <summary>Reports when all resources below this object are felled. Connect both events to the same handler: the order
-/// of loading decides which of them reports a group that was cleared in an earlier game.</summary>
+/// of loading decides which of them reports a group that was cleared in an earlier game. Not used by the village
+/// yet.</summary>
 public sealed class ResourcesGroup : Component
 {
     List<ExtractableResource> resources = [];

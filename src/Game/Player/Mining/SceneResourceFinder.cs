@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// <summary>Lists what the resources of a scene can give.</summary>
+/// <summary>Lists what the resources of a scene can give. Not used by the village yet.</summary>
 public sealed class SceneResourceFinder : Component
 {
     public sealed class ResourceSlot

@@ -3,7 +3,8 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Raises the speed of a moving character to at least `MinMagnitude`, in metres per second.</summary>
+/// <summary>Raises the speed of a moving character to at least `MinMagnitude`, in metres per second. Not used by the
+/// village yet.</summary>
 public sealed class MinimumVelocityModificator : MovementModificator
 {
     public float MinMagnitude;

@@ -2,5 +2,5 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Marks a character that can dig sand.</summary>
+/// <summary>Marks a character that can dig sand. Not used by the village yet.</summary>
 public sealed class SandDigging : Component;

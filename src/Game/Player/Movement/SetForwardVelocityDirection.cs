@@ -4,7 +4,8 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Makes a character move where `fowardAnchor` points, however it is steered.</summary>
+/// <summary>Makes a character move where `fowardAnchor` points, however it is steered. Not used by the village
+/// yet.</summary>
 public sealed class SetForwardVelocityDirection : MovementModificator
 {
     public required Transform fowardAnchor;

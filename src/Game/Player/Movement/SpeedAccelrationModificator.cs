@@ -5,7 +5,8 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Lets a character gather speed while it is steered and slow down softly afterwards.</summary>
+/// <summary>Lets a character gather speed while it is steered and slow down softly afterwards. Not used by the village
+/// yet.</summary>
 public sealed class SpeedAccelrationModificator : MovementModificator
 {
     public float accelerationPerSecond = 10;

@@ -8,7 +8,7 @@ using Dunefall.Game.Motion.Movement;
 namespace Dunefall.Game.Player.Movement;
 
 /// <summary>Keeps the hero standing while a finger touches this object, because the touch isn't meant to steer
-/// him.</summary>
+/// him. Not used by the village yet.</summary>
 public sealed class StaysWhileTouched : Component
 {
     bool isTouched;

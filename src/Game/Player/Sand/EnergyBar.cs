@@ -7,7 +7,8 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>Shows above the hero how much energy his vacuum has left, in games in which digging costs energy.</summary>
+/// <summary>Shows above the hero how much energy his vacuum has left, in games in which digging costs energy. Not used
+/// by the village yet.</summary>
 public sealed class EnergyBar : Component
 {
     const float SecondsToFade = 0.3f;

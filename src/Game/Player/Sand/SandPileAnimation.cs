@@ -11,7 +11,7 @@ using Dunefall.Game.Pulses;
 namespace Dunefall.Game.Player.Sand;
 
 /// <summary>Uncovers an object that lies under a pile of sand: the object rises while the pile spreads and
-/// vanishes.</summary>
+/// vanishes. Not used by the village yet.</summary>
 public sealed class SandPileAnimation : Component
 {
     PulseBehaviour pulseBehaviour = null!;

@@ -10,7 +10,7 @@ using Dunefall.Game.Core.Timing;
 namespace Dunefall.Game.Player.Sand;
 
 /// <summary>Darkens the vacuum's icon on the screen while the vacuum is overheated, and counts down the
-/// seconds.</summary>
+/// seconds. Not used by the village yet.</summary>
 public sealed class VG_DisplayEquipSlot : Component
 {
     const float SecondsToFade = 0.3f;

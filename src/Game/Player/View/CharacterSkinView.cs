@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>Shows one of several looks of a character.</summary>
+/// <summary>Shows one of several looks of a character. Not used by the village yet.</summary>
 public sealed class CharacterSkinView : Component
 {
     public required SceneObject[] SkinObjects;

@@ -5,7 +5,8 @@ using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>Shows a line that leads to where the hero should go next. The player can switch it off for good.</summary>
+/// <summary>Shows a line that leads to where the hero should go next. The player can switch it off for good. Not used
+/// by the village yet.</summary>
 public sealed class Player_Compass : Component
 {
     const string SaveKey = "arrowTutorialDisable";

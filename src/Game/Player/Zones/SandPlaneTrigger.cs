@@ -9,7 +9,8 @@ using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Game.Player.Zones;
 
-/// <summary>Raises events when a sand field comes within reach of this place or leaves it.</summary>
+/// <summary>Raises events when a sand field comes within reach of this place or leaves it. Not used by the village
+/// yet.</summary>
 public sealed class SandPlaneTrigger : Component
 {
     public enum ShapeType
