@@ -28,7 +28,8 @@ for file in (ASSETS / "texts").glob("*.json"):
     for text in json.loads(file.read_text("utf-8")).values():
         letters.update(map(ord, text.get("zh", "")))
 
-options = subset.Options(font_number=SIMPLIFIED, layout_features=[], hinting=False, notdef_outline=True, drop_tables=["BASE", "VORG", "vhea", "vmtx", "DSIG"])
+options = subset.Options(font_number=SIMPLIFIED, layout_features=[], hinting=False, notdef_outline=True,
+                         drop_tables=["BASE", "VORG", "vhea", "vmtx", "DSIG"])
 font = subset.load_font(SOURCE, options)
 subsetter = subset.Subsetter(options)
 subsetter.populate(unicodes=letters)

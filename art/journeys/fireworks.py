@@ -11,7 +11,8 @@ LENGTH, WIDTH, FLOOR, HIGH = 4.8, 1.9, .98, 1.25
 
 def star(m, size, at, points=5):
     """Flat, and seen from the front."""
-    outline = [((size if i % 2 == 0 else size * .45) * sin(pi * i / points), (size if i % 2 == 0 else size * .45) * cos(pi * i / points))
+    outline = [((size if i % 2 == 0 else size * .45) * sin(pi * i / points),
+                (size if i % 2 == 0 else size * .45) * cos(pi * i / points))
                for i in range(2 * points)]
     m.slab(outline, .05, GOLD_DARK, bevel=.01, top=GOLD_LIGHT, at=at)
 
@@ -22,10 +23,13 @@ def rocket_wagon(m):
     m.box(5, 2, .26, NIGHT, bevel=.05, top=NIGHT_LIGHT, at=place(0, 0, .72))
     for y in (-1, 1):
         m.box(LENGTH, .1, HIGH, NIGHT, bevel=.03, cuts=1, top=NIGHT_LIGHT, at=place(0, y * (WIDTH / 2 - .05), FLOOR))
-        m.box(LENGTH + .04, .14, .12, GOLD_DARK, bevel=.03, top=GOLD, at=place(0, y * (WIDTH / 2 - .05), FLOOR + HIGH - .1))
+        m.box(LENGTH + .04, .14, .12, GOLD_DARK, bevel=.03, top=GOLD,
+              at=place(0, y * (WIDTH / 2 - .05), FLOOR + HIGH - .1))
     for x in (-1, 1):
-        m.box(.1, WIDTH - .1, HIGH, NIGHT, bevel=.03, cuts=1, top=NIGHT_LIGHT, at=place(x * (LENGTH / 2 - .05), 0, FLOOR))
-    for x, z, size in ((-1.9, .72, .26), (-1.1, .36, .16), (-.35, .78, .2), (.5, .42, .28), (1.25, .82, .17), (1.95, .46, .22)):
+        m.box(.1, WIDTH - .1, HIGH, NIGHT, bevel=.03, cuts=1, top=NIGHT_LIGHT,
+              at=place(x * (LENGTH / 2 - .05), 0, FLOOR))
+    for x, z, size in ((-1.9, .72, .26), (-1.1, .36, .16), (-.35, .78, .2), (.5, .42, .28), (1.25, .82, .17),
+                       (1.95, .46, .22)):
         for y in (-1, 1):
             star(m, size, place(x, y * WIDTH / 2, FLOOR + z, ry=x * 40))
     m.box(LENGTH - .2, WIDTH - .2, .05, "#4A2C48", bevel=0, top="#5B3557", at=place(0, 0, FLOOR + .1))
@@ -62,7 +66,8 @@ def parachute(m):
     """2.6 m wide, with its cords; what hangs below it is 1 m high."""
     for i in range(12):
         foot, top = ((CORAL_DARK, CORAL_LIGHT), ("#E8CDB8", TRIM))[i % 2]
-        m.lathe([(1.26, 2.3), (1.3, 2.36), (1.05, 2.75), (.6, 3.02), (0, 3.12)], foot, sides=2, arc=(30 * i, 30 * (i + 1)), top=top)
+        m.lathe([(1.26, 2.3), (1.3, 2.36), (1.05, 2.75), (.6, 3.02), (0, 3.12)], foot, sides=2,
+                arc=(30 * i, 30 * (i + 1)), top=top)
     for angle in around(6, 15):
         with m.inside(place(rz=angle)):
             m.tube([(.3, 0, .95), (1.27, 0, 2.34)], .02, LEATHER, sides=5, steps=1)

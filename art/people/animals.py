@@ -66,7 +66,8 @@ DONKEY_STAND = Clip("stand", 150,
 DONKEY_WALK = Clip("walk", 18, motion=lambda t, pose: dict(
     trunk=(4 * wave(2 * t), 0, 0, 0, .05 * abs(wave(t)), 0), neck=(10 + 6 * wave(2 * t), 0, 0), head=(-6, 0, 0),
     ear_l=(-34 + 14 * wave(2 * t), 0, -8), ear_r=(-34 + 14 * wave(2 * t), 0, 8), tail=(34 + 10 * wave(2 * t), 0, 0),
-    leg_fl=(38 * wave(t), 0, 0), leg_br=(38 * wave(t), 0, 0), leg_fr=(-38 * wave(t), 0, 0), leg_bl=(-38 * wave(t), 0, 0)),
+    leg_fl=(38 * wave(t), 0, 0), leg_br=(38 * wave(t), 0, 0), leg_fr=(-38 * wave(t), 0, 0), leg_bl=(-38 * wave(t), 0,
+                                                                                                    0)),
     metres=1.6)
 
 # scratches the ground with a forefoot, looks up, and scratches again
@@ -248,7 +249,8 @@ def winged(name, clips, colour, light, tips):
         body.bone = "wing_" + wing
         body.ball((.25, .13, .035), colour, at=place(side * .20, 0, .03), segments=10, rings=5, top=light)
         body.bone = "tip_" + wing
-        body.ball((.24, .10, .025), colour, at=place(side * .50, .03, .03, rz=side * -12), segments=10, rings=5, top=tips)
+        body.ball((.24, .10, .025), colour, at=place(side * .50, .03, .03, rz=side * -12), segments=10, rings=5,
+                  top=tips)
         body.bone = "body"
     return body
 

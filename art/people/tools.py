@@ -89,13 +89,15 @@ def super_pickaxe(tool):
         for side in (-1, 1):
             tool.ball((.05, .11, .11), CORAL, at=place(side * .17), segments=10, rings=6, top=CORAL_LIGHT)
         for up in (1, -1):
-            tool.cylinder(.19, .08, TEAL_DARK, at=place(0, 0, .20 if up > 0 else -.28), sides=12, bevel=.03, top=TEAL_LIGHT)
+            tool.cylinder(.19, .08, TEAL_DARK, at=place(0, 0, .20 if up > 0 else -.28), sides=12, bevel=.03,
+                          top=TEAL_LIGHT)
             crystal = [(0, -.10), (.14, 0), (.17, .16), (.09, .46), (0, .70)]
             tool.lathe(crystal, CRYSTAL, at=place(0, .02, up * .20, rx=-14 if up > 0 else 194), sides=6, flat=True,
                        top=CRYSTAL_LIGHT)
             for angle in (40, 160, 280):
                 tool.lathe([(0, -.06), (.06, 0), (.045, .12), (0, .26)], CRYSTAL_LIGHT, sides=5, flat=True,
-                           at=place(0, 0, up * .22, rx=0 if up > 0 else 180) @ place(rz=angle) @ place(.13, 0, 0, ry=28),
+                           at=place(0, 0, up * .22, rx=0 if up > 0 else 180) @ place(rz=angle) @ place(.13, 0, 0,
+                                                                                                       ry=28),
                            top="#FFFFFF")
 
 

@@ -306,7 +306,8 @@ def noor():
         moustache(body, "#3B2836", .9)
         with body.inside(place(0, .06, .2, rx=-16)):
             for height, wide, turn in ((.02, .43, 9), (.14, .41, -11), (.26, .34, 8)):
-                body.lathe([(wide - .1, -.07), (wide + .03, -.05), (wide + .06, .02), (wide, .09), (wide - .12, .11)], blue, sides=19,
+                body.lathe([(wide - .1, -.07), (wide + .03, -.05), (wide + .06, .02), (wide, .09), (wide - .12, .11)],
+                           blue, sides=19,
                            at=place(z=height, ry=turn), top=blue_light)
             body.ball((.2, .2, .12), rose, at=place(z=.36), segments=11, rings=6, top="#F08FB0")
             body.ball((.085, .04, .1), GOLD, at=place(0, -.47, .1), segments=9, rings=6, top=GOLD_LIGHT)
@@ -323,13 +324,15 @@ def baz():
     for height, colour, light in ((1.02, CORAL, CORAL_LIGHT), (.5, TEAL, TEAL_LIGHT)):     # rolled blankets
         body.cylinder(.115, .66, colour, at=place(-.33, .36, height, ry=90), sides=11, bevel=.03, top=light)
     for side in (-1, 1):
-        body.tube([(side * .17, .2, .92), (side * .19, -.06, .98), (side * .2, -.27, .8), (side * .22, -.2, .62)], .032, LEATHER, sides=5,
+        body.tube([(side * .17, .2, .92), (side * .19, -.06, .98), (side * .2, -.27, .8), (side * .22, -.2, .62)],
+                  .032, LEATHER, sides=5,
                   steps=2)
     body.head(HEAD, SKIN, brows="#5A3A2E")
     with body.inside(HEAD):
         short_hair(body, "#5A3A2E", "#8A5A44")
         with body.inside(place(0, .06, .2, rx=-12)):
-            body.lathe([(.3, .02), (.66, -.05), (.69, -.01), (.4, .2), (.12, .38), (0, .4)], reed, sides=20, top=reed_light)
+            body.lathe([(.3, .02), (.66, -.05), (.69, -.01), (.4, .2), (.12, .38), (0, .4)], reed, sides=20,
+                       top=reed_light)
             body.lathe([(.47, .135), (.5, .14), (.42, .2), (.39, .2)], CORAL, sides=18, top=CORAL_LIGHT)
     collar(body, CORAL)
     return body
@@ -343,12 +346,15 @@ def zuli():
     with body.inside(HEAD):
         short_hair(body, hair, "#5E4250")
         for side in (-1, 1):
-            body.tube([(side * .38, .04, -.05), (side * .45, -.06, -.3), (side * .38, -.14, -.55)], [.1, .09, .03], hair, sides=7, steps=2,
+            body.tube([(side * .38, .04, -.05), (side * .45, -.06, -.3), (side * .38, -.14, -.55)], [.1, .09, .03],
+                      hair, sides=7, steps=2,
                       top="#6E4A60")
             body.ball(.06, GOLD, at=place(side * .4, -.13, -.5), segments=8, rings=5, top=GOLD_LIGHT)
         with body.inside(place(0, .04, .36, rx=-2)):
-            body.lathe([(.16, -.03), (.29, -.02), (.31, .04), (.24, .09), (.16, .08)], "#E0479E", sides=16, top="#FFB2E0")
-            body.lathe([(.14, .05), (.29, .2), (.33, .34), (.26, .5), (.15, .57), (.2, .65), (.15, .66), (.1, .57), (0, .56)], clay, sides=17,
+            body.lathe([(.16, -.03), (.29, -.02), (.31, .04), (.24, .09), (.16, .08)], "#E0479E", sides=16,
+                       top="#FFB2E0")
+            body.lathe([(.14, .05), (.29, .2), (.33, .34), (.26, .5), (.15, .57), (.2, .65), (.15, .66), (.1, .57),
+                        (0, .56)], clay, sides=17,
                        top="#E89A66")
             body.lathe([(.3, .28), (.345, .3), (.34, .37), (.3, .38)], TRIM, sides=17)
     collar(body, GOLD)
@@ -362,7 +368,8 @@ def straw():
     body.bone = "head"
     with body.inside(HEAD):
         body.ball((.42, .39, .40), sack, segments=16, rings=11, top=sack_light)
-        body.lathe([(.30, .12), (.72, .10), (.74, .14), (.46, .20), (.40, .24), (.33, .52), (.18, .60), (0, .61)], hay, sides=18, top=hay_light,
+        body.lathe([(.30, .12), (.72, .10), (.74, .14), (.46, .20), (.40, .24), (.33, .52), (.18, .60), (0, .61)],
+                   hay, sides=18, top=hay_light,
                    at=place(0, .05, .02, rx=-6))
         body.lathe([(.43, .20), (.45, .23), (.41, .32), (.38, .32)], CORAL, sides=18, at=place(0, .05, .02, rx=-6))
         for side in (-1, 1):
@@ -374,7 +381,8 @@ def straw():
     for side, bone in ((1, "hand_l"), (-1, "hand_r")):      # straw that sticks out of the sleeves
         body.bone = bone
         for x, y, z in ((.16, 0, -.10), (.10, -.08, -.16), (.12, .08, -.15), (.17, -.06, -.03), (.17, .06, -.04)):
-            body.tube([(side * .56, 0, .57), (side * (.62 + x), y, .52 + z)], [.05, .012], hay, sides=5, steps=1, top=hay_light)
+            body.tube([(side * .56, 0, .57), (side * (.62 + x), y, .52 + z)], [.05, .012], hay, sides=5, steps=1,
+                      top=hay_light)
     body.bone = "spine"
     body.box(.16, .03, .15, GOLD, bevel=.01, top=GOLD_LIGHT, at=place(.1, -.305, .66, rx=-8, rz=12))
     collar(body, hay_light)
@@ -382,4 +390,5 @@ def straw():
 
 
 def villagers():
-    return [person() for person in (mira, bram, joss, tilda, ada, wren, hugo, nils, edda, sol, pip, gus, rufus, noor, baz, zuli)]
+    return [person() for person in (mira, bram, joss, tilda, ada, wren, hugo, nils, edda, sol, pip, gus, rufus, noor,
+                                    baz, zuli)]

@@ -31,8 +31,10 @@ def workshop_wheel(m):
 
 def wheel(m, radius, at):
     with m.inside(at @ place(rx=90)):
-        m.lathe([(radius * .84, -.09), (radius * .97, -.09), (radius, 0), (radius * .97, .09), (radius * .84, .09), (radius * .84, -.09)], "#4B4E74", sides=20, top="#7F86B8")
-        m.lathe([(radius * .76, -.05), (radius * .86, -.05), (radius * .86, .05), (radius * .76, .05), (radius * .76, -.05)], CORAL_DARK, sides=20, top=CORAL_LIGHT)
+        m.lathe([(radius * .84, -.09), (radius * .97, -.09), (radius, 0), (radius * .97, .09), (radius * .84, .09),
+                 (radius * .84, -.09)], "#4B4E74", sides=20, top="#7F86B8")
+        m.lathe([(radius * .76, -.05), (radius * .86, -.05), (radius * .86, .05), (radius * .76, .05),
+                 (radius * .76, -.05)], CORAL_DARK, sides=20, top=CORAL_LIGHT)
         for angle in around(6):
             m.tube([(0, 0, 0), (radius * .8, 0, 0)], .035, GOLD, sides=5, steps=1, at=place(rz=angle))
         m.cylinder(.15, .22, GOLD_DARK, sides=9, bevel=.03, top=GOLD, at=place(z=-.11))

@@ -34,13 +34,15 @@ def shade(m):
 @model("cushions", occlusion=.4)
 def cushions(m):
     """Builds cushions around a brass tray with a teapot."""
-    for angle, colour, light in ((200, "#C23E56", CORAL_LIGHT), (320, TEAL_DARK, TEAL_LIGHT), (80, "#7A4C9E", "#B98AD6")):
+    for angle, colour, light in ((200, "#C23E56", CORAL_LIGHT), (320, TEAL_DARK, TEAL_LIGHT),
+                                 (80, "#7A4C9E", "#B98AD6")):
         with m.inside(place(rz=angle) @ place(.85, rz=12)):
             m.ball((.36, .36, .14), colour, segments=12, rings=6, top=light, at=place(z=.13))
             m.ball(.04, GOLD, segments=6, rings=4, at=place(z=.27))
     m.cylinder(.2, .2, WOOD, radius_top=.14, sides=8, bevel=0)
     m.cylinder(.4, .06, GOLD_DARK, sides=14, bevel=.02, top=GOLD, at=place(z=.2))
-    m.lathe([(.08, 0), (.13, .06), (.12, .15), (.05, .22), (0, .27)], STEEL, sides=9, top=STEEL_LIGHT, at=place(-.05, .08, .26))
+    m.lathe([(.08, 0), (.13, .06), (.12, .15), (.05, .22), (0, .27)], STEEL, sides=9, top=STEEL_LIGHT,
+            at=place(-.05, .08, .26))
     m.tube([(.05, .08, .33), (.13, .08, .38), (.16, .08, .47)], [.03, .022, .018], STEEL_LIGHT, sides=5, steps=1)
     for x, y in ((.16, -.14), (-.14, -.2)):
         m.cylinder(.035, .08, CORAL, radius_top=.05, sides=7, bevel=0, top=CORAL_LIGHT, at=place(x, y, .26))
@@ -51,14 +53,16 @@ def wish_ribbons(m):
     """Builds a crooked pole hung with ribbons, one for each wish."""
     m.rock((.26, .24, .2), STONE, seed=7, points=11, bevel=.05, top=STONE_LIGHT, at=place(0, 0, .04))
     m.tube([(0, 0, 0), (.05, 0, 1.1), (-.04, 0, 2.15)], [.07, .06, .05], WOOD_DARK, sides=7, steps=2, top=WOOD_LIGHT)
-    m.lathe([(.42, 0), (.46, .03), (.42, .06), (.38, .03), (.42, 0)], GOLD_DARK, sides=14, top=GOLD, at=place(0, 0, 1.95))
+    m.lathe([(.42, 0), (.46, .03), (.42, .06), (.38, .03), (.42, 0)], GOLD_DARK, sides=14, top=GOLD,
+            at=place(0, 0, 1.95))
     m.tube([(-.42, 0, 1.98), (.4, 0, 1.98)], .025, GOLD, sides=5, steps=1)
     colours = [PINK, GOLD, TEAL, CORAL, "#7A4C9E", TRIM, TEAL_LIGHT, "#FF8FB0"]
     random = Random(3)
     for colour, angle in zip(colours, around(len(colours))):
         length = random.uniform(.65, 1.05)
         with m.inside(place(z=1.95, rz=angle) @ place(.42, rz=90)):
-            m.slab([(-.06, 0), (.06, 0), (.09, -length * .5), (.05, -length), (0, -length + .08), (-.05, -length), (-.02, -length * .5)],
+            m.slab([(-.06, 0), (.06, 0), (.09, -length * .5), (.05, -length), (0, -length + .08), (-.05, -length),
+                    (-.02, -length * .5)],
                    .025, colour, bevel=0, top=mix(colour, TRIM, .25))
     m.ball((.11, .11, .13), GOLD, segments=8, rings=6, top=GOLD_LIGHT, at=place(-.04, 0, 2.28))
 
@@ -73,7 +77,8 @@ def mosaic(m):
             if random.random() < .1:
                 continue
             long = 2 * pi * radius / count * .88
-            m.box(width, long, .045, colours[i % len(colours)], bevel=0, flat=True, jitter=.06, at=place(rz=angle + random.uniform(-1, 1)) @ place(radius))
+            m.box(width, long, .045, colours[i % len(colours)], bevel=0, flat=True, jitter=.06,
+                  at=place(rz=angle + random.uniform(-1, 1)) @ place(radius))
     for angle in around(12, 15):
         m.box(.2, .2, .055, TEAL, bevel=0, flat=True, top=TEAL_LIGHT, at=place(rz=angle) @ place(3.12, rz=45))
 
@@ -92,7 +97,8 @@ def sprouts(m):
     random = Random(5)
     for x, y in ((0, 0), (.3, .12), (-.22, .2)):
         for angle in around(3, random.uniform(0, 90)):
-            leaf(m, random.uniform(.16, .26), .07, rise=.26, droop=.08, foot=LEAF, tip="#C6E06A", at=place(x, y, rz=angle), rings=4)
+            leaf(m, random.uniform(.16, .26), .07, rise=.26, droop=.08, foot=LEAF, tip="#C6E06A",
+                 at=place(x, y, rz=angle), rings=4)
     m.rock((.16, .13, .11), STONE, seed=2, points=9, bevel=.03, top=STONE_LIGHT, at=place(.12, -.16, .02))
     m.ball((.05, .05, .07), PINK, segments=6, rings=4, top=PINK_LIGHT, at=place(0, 0, .27))
 
@@ -101,15 +107,19 @@ def sprouts(m):
 def bougainvillea(m):
     """Builds a bougainvillea that hangs over the top of a wall 3 m high and down its front."""
     random = Random(11)
-    clumps = [(-.9, .55, 2.95), (-.35, .6, 3.2), (.3, .62, 3.15), (.85, .5, 2.85), (-.55, .5, 2.4), (.15, .5, 2.35), (-.2, .48, 1.8)]
+    clumps = [(-.9, .55, 2.95), (-.35, .6, 3.2), (.3, .62, 3.15), (.85, .5, 2.85), (-.55, .5, 2.4), (.15, .5, 2.35),
+              (-.2, .48, 1.8)]
     for i, (x, size, z) in enumerate(clumps):
         with m.inside(place(x, -.1 if z > 2.7 else -.3, z, rz=i * 50)):
             m.rock((size * .8, size * .66, size * .56), LEAF_DARK, seed=i, points=10, bevel=0, top=LEAF)
         for _ in range(6):
             turn, lift = random.uniform(170, 370), random.uniform(5, 70)
-            out = Vector((cos(radians(turn)) * cos(radians(lift)), sin(radians(turn)) * cos(radians(lift)), sin(radians(lift))))
-            spot = Vector((x, -.1 if z > 2.7 else -.3, z)) + Vector((out.x * size * .76, out.y * size * .64, out.z * size * .54))
-            m.ball((.14, .14, .11), PINK, segments=5, rings=3, top=PINK_LIGHT, at=place(*spot, rz=random.uniform(0, 60)))
+            out = Vector((cos(radians(turn)) * cos(radians(lift)), sin(radians(turn)) * cos(radians(lift)),
+                          sin(radians(lift))))
+            spot = Vector((x, -.1 if z > 2.7 else -.3, z)) + Vector((out.x * size * .76, out.y * size * .64,
+                                                                     out.z * size * .54))
+            m.ball((.14, .14, .11), PINK, segments=5, rings=3, top=PINK_LIGHT,
+                   at=place(*spot, rz=random.uniform(0, 60)))
 
 
 @model("wall_tower", occlusion=1.1, colour=TEAL_DARK, top=TEAL_LIGHT)
@@ -136,9 +146,11 @@ def laundry(m):
 
 @model("laundry_cloth", sway=-.22, occlusion=.4, ground=False)
 def laundry_cloth(m):
-    for x, width, length, colour in ((-1.15, .6, .9, "#5A78D0"), (-.38, .5, .6, TRIM), (.3, .56, .95, PINK), (1.08, .66, .7, GOLD)):
+    for x, width, length, colour in ((-1.15, .6, .9, "#5A78D0"), (-.38, .5, .6, TRIM), (.3, .56, .95, PINK),
+                                     (1.08, .66, .7, GOLD)):
         z = 2.05 - .22 * (1 - (x / 1.7) ** 2)
-        m.slab([(-width / 2, 0), (width / 2, 0), (width * .54, -length * .96), (.02, -length * 1.04), (-width * .54, -length)], .05, colour,
+        m.slab([(-width / 2, 0), (width / 2, 0), (width * .54, -length * .96), (.02, -length * 1.04),
+                (-width * .54, -length)], .05, colour,
                bevel=0, top=mix(colour, TRIM, .25), at=place(x, 0, z, rx=-5))
 
 
@@ -150,5 +162,6 @@ def shards(m, colour, seed):
     for i, angle in enumerate(around(4, seed * 20)):
         size = random.uniform(.07, .15)
         tone = colour if i < 2 else STONE
-        m.rock((size * 1.3, size, size * .7), tone, seed=i + seed, points=8, bevel=.02 if i < 2 else 0, top=mix(tone, TRIM, .45),
+        m.rock((size * 1.3, size, size * .7), tone, seed=i + seed, points=8, bevel=.02 if i < 2 else 0,
+               top=mix(tone, TRIM, .45),
                at=place(rz=angle) @ place(random.uniform(.08, .34), 0, .02))

@@ -35,24 +35,29 @@ def old_trunk(m, part, alive=False):
         m.ball((.2, .26, .1), MOSS, segments=8, rings=5, top=MOSS_LIGHT, at=place(x, y, thick * 1.82))
         if alive:
             for turn in around(3, i * 50):
-                m.ball(.07, GEM if i % 2 else GOLD, segments=5, rings=3, top=TRIM, at=place(x, y, thick * 1.82 + .09) @ place(rz=turn) @ place(.12))
+                m.ball(.07, GEM if i % 2 else GOLD, segments=5, rings=3, top=TRIM,
+                       at=place(x, y, thick * 1.82 + .09) @ place(rz=turn) @ place(.12))
     if part == 0:
-        m.tube([(1, 0, .75), (1.05, .1, 1.15), (1.3, .16, 1.4)], [.14, .11, .07], BARK, sides=7, steps=2, top=BARK_LIGHT)
+        m.tube([(1, 0, .75), (1.05, .1, 1.15), (1.3, .16, 1.4)], [.14, .11, .07], BARK, sides=7, steps=2,
+               top=BARK_LIGHT)
         if alive:
             sprout(m, 1.25, .15, 1.45)
     if part == 1:
         for x, z, size in ((.1, .55, .17), (.36, .4, .13)):
             m.cylinder(.05, .16, TRIM, sides=6, bevel=0, at=place(x, -.5, z, rx=60))
-            m.ball((size, size, size * .6), CORAL_DARK, segments=9, rings=5, top=CORAL_LIGHT, at=place(x, -.62, z + .08, rx=35))
+            m.ball((size, size, size * .6), CORAL_DARK, segments=9, rings=5, top=CORAL_LIGHT,
+                   at=place(x, -.62, z + .08, rx=35))
     if part == 2:
-        m.tube([(-.5, .2, .85), (-.55, .3, 1.2), (-.75, .32, 1.42)], [.15, .12, .08], BARK, sides=7, steps=2, top=BARK_LIGHT)
+        m.tube([(-.5, .2, .85), (-.55, .3, 1.2), (-.75, .32, 1.42)], [.15, .12, .08], BARK, sides=7, steps=2,
+               top=BARK_LIGHT)
         if alive:
             sprout(m, -.72, .3, 1.48)
 
 
 def sprout(m, x, y, z):
     for dx, dy, dz, size in ((0, 0, .12, .46), (.32, -.14, -.06, .32), (-.3, -.1, -.08, .34)):
-        m.ball((size, size, size * .8), LEAF_DARK, segments=9, rings=6, top=LEAF_LIGHT, at=place(x + dx, y + dy, z + dz))
+        m.ball((size, size, size * .8), LEAF_DARK, segments=9, rings=6, top=LEAF_LIGHT,
+               at=place(x + dx, y + dy, z + dz))
 
 
 @model("old_trunk_4")
@@ -62,7 +67,8 @@ def old_trunk_roots(m):
         m.cylinder(.46, .04, FRESH_WOOD, sides=11, bevel=.01, at=place(z=.35))
     for angle in around(7, 12):
         with m.inside(place(-1.15, 0, .56, rx=angle)):
-            m.tube([(0, 0, .32), (-.3, 0, .62), (-.42, .06, .95)], [.18, .13, .06], BARK, sides=7, steps=2, top=BARK_LIGHT)
+            m.tube([(0, 0, .32), (-.3, 0, .62), (-.42, .06, .95)], [.18, .13, .06], BARK, sides=7, steps=2,
+                   top=BARK_LIGHT)
 
 
 @model("old_trunk_rest", occlusion=.3)
@@ -80,16 +86,19 @@ def old_trunk_rest(m):
 def iron_vein(m, stones):
     """Builds one piece of the ore. The first piece consists of the topmost stones."""
     pile = [((.86, .7, .5), (0, .04, .12), 5), ((.6, .52, .62), (-.3, .12, .58), 8), ((.5, .46, .56), (.4, .1, .5), 14),
-            ((.36, .34, .4), (.72, -.28, .12), 3), ((.42, .36, .5), (-.16, .1, 1.18), 21), ((.28, .26, .32), (.42, .06, 1.08), 12)]
+            ((.36, .34, .4), (.72, -.28, .12), 3), ((.42, .36, .5), (-.16, .1, 1.18), 21), ((.28, .26, .32),
+                                                                                            (.42, .06, 1.08), 12)]
     for radii, (x, y, z), seed in pile[stones]:
         m.rock(radii, ORE, seed=seed, points=10, bevel=.06, top=ORE_LIGHT, jitter=.04, at=place(x, y, z))
         random = Random(seed)
         for angle in (205, 258, 318):
             turn, lift = radians(angle + random.uniform(-14, 14)), radians(random.uniform(12, 62))
-            spot = (x + radii[0] * .86 * cos(turn) * cos(lift), y + radii[1] * .86 * sin(turn) * cos(lift), z + radii[2] * .86 * sin(lift))
+            spot = (x + radii[0] * .86 * cos(turn) * cos(lift), y + radii[1] * .86 * sin(turn) * cos(lift),
+                    z + radii[2] * .86 * sin(lift))
             size = random.uniform(.13, .2)
             m.rock((size, size, size), IRON, seed=angle, points=8, bevel=.025, top=IRON_LIGHT, at=place(*spot))
-            m.ball((.035, .03, .035), IRON_SHINE, segments=5, rings=3, at=place(spot[0] - .03, spot[1] - size * .72, spot[2] + size * .5))
+            m.ball((.035, .03, .035), IRON_SHINE, segments=5, rings=3,
+                   at=place(spot[0] - .03, spot[1] - size * .72, spot[2] + size * .5))
 
 
 @model("iron_vein_rest", occlusion=.3)
@@ -106,17 +115,20 @@ def iron_vein_rest(m):
 @model("basalt_4", columns=slice(8, 13))
 def basalt(m, columns):
     """Builds one piece of the columns. The first piece consists of the tallest ones."""
-    heights = [(0, .1, 2.1), (-.46, .36, 1.85), (.46, .36, 1.6), (-.46, -.16, 1.45), (.02, .62, 1.7), (.48, -.16, 1.15), (0, -.42, 1),
+    heights = [(0, .1, 2.1), (-.46, .36, 1.85), (.46, .36, 1.6), (-.46, -.16, 1.45), (.02, .62, 1.7),
+               (.48, -.16, 1.15), (0, -.42, 1),
                (-.92, .1, .95), (.94, .1, .75), (-.48, -.68, .6), (.48, -.68, .42), (-.94, -.42, .36), (.94, -.42, .3)]
     for x, y, height in heights[columns]:
-        m.cylinder(.29, height, BASALT, radius_top=.27, sides=6, bevel=.05, top=BASALT_LIGHT, jitter=.07, at=place(x, y, rz=30))
+        m.cylinder(.29, height, BASALT, radius_top=.27, sides=6, bevel=.05, top=BASALT_LIGHT, jitter=.07,
+                   at=place(x, y, rz=30))
         m.cylinder(.19, .03, "#C3B2CF", sides=6, bevel=0, at=place(x, y, height, rz=30))
 
 
 @model("basalt_rest", occlusion=.3)
 def basalt_rest(m):
     for i, angle in enumerate(around(6, 15)):
-        m.cylinder(.24, .08 + i % 3 * .05, BASALT, sides=6, bevel=.025, top=BASALT_LIGHT, jitter=.06, at=place(rz=angle) @ place(.5))
+        m.cylinder(.24, .08 + i % 3 * .05, BASALT, sides=6, bevel=.025, top=BASALT_LIGHT, jitter=.06,
+                   at=place(rz=angle) @ place(.5))
     pebbles(m, 6, 1, BASALT, BASALT_LIGHT)
 
 
@@ -130,7 +142,8 @@ BRASS, BRASS_LIGHT = "#80603A", "#B99A5C"
 
 def engine_wheel(m, at, radius=.44):
     with m.inside(at):
-        m.lathe([(radius * .74, 0), (radius * .95, 0), (radius, .03), (radius, .11), (radius * .95, .14), (radius * .74, .14), (radius * .74, 0)],
+        m.lathe([(radius * .74, 0), (radius * .95, 0), (radius, .03), (radius, .11), (radius * .95, .14),
+                 (radius * .74, .14), (radius * .74, 0)],
                 RUST, sides=14, top=RUST_LIGHT)
         for angle in around(5):
             m.box(radius * .8, .08, .07, RUST_LIGHT, bevel=.02, at=place(rz=angle) @ place(radius * .4, 0, .03))
@@ -140,7 +153,8 @@ def engine_wheel(m, at, radius=.44):
 @model("iron_wreck_1")
 def iron_wreck_top(m):
     with m.inside(place(0, 0, 0, ry=5)):
-        m.lathe([(.13, 1.3), (.13, 1.62), (.24, 1.84), (.24, 1.92), (.17, 1.92), (.12, 1.7)], RUST, sides=12, top=RUST_LIGHT, at=place(.72))
+        m.lathe([(.13, 1.3), (.13, 1.62), (.24, 1.84), (.24, 1.92), (.17, 1.92), (.12, 1.7)], RUST, sides=12,
+                top=RUST_LIGHT, at=place(.72))
         m.lathe([(.16, 1.3), (.18, 1.42), (.1, 1.54), (0, 1.57)], BRASS, sides=12, top=BRASS_LIGHT, at=place(.16))
         m.box(1, 1.16, .13, BLUSH, bevel=.05, top=BLUSH_LIGHT, at=place(-.72, 0, 1.72, ry=-6))
 

@@ -24,8 +24,10 @@ def tiles(m, width, depth, rise, colour, light, at):
                 long, away = (width, depth) if side % 180 == 0 else (depth, width)
                 count = max(2, round(long * share / .42))
                 for i in range(count):
-                    m.box(long * share / count * .94, .3, .1, mix(colour, light, (i + row) % 3 * .3), bevel=.035, jitter=.03,
-                          at=place(rz=side) @ place((i - (count - 1) / 2) * long * share / count, -away * share / 2 + .04, z, rx=32))
+                    m.box(long * share / count * .94, .3, .1, mix(colour, light, (i + row) % 3 * .3), bevel=.035,
+                          jitter=.03,
+                          at=place(rz=side) @ place((i - (count - 1) / 2) * long * share / count,
+                                                    -away * share / 2 + .04, z, rx=32))
         m.ball((.16, .16, .2), GOLD, segments=8, rings=6, top=GOLD_LIGHT, at=place(z=rise + .06))
 
 
@@ -43,7 +45,8 @@ def hut(m, level, cloth, shutters, flip):
         awning(m, place(-.65, -1.38, 2.0), colour=cloth)
         m.box(.95, .26, .2, WOOD, bevel=.04, top=WOOD_LIGHT, at=place(.95, -1.6, .5))
         for i in range(7):
-            m.ball(.1, [CORAL, "#FF9EBB", GOLD][i % 3], segments=7, rings=5, at=place(.59 + i * .12, -1.64, .74 + i % 2 * .05))
+            m.ball(.1, [CORAL, "#FF9EBB", GOLD][i % 3], segments=7, rings=5,
+                   at=place(.59 + i * .12, -1.64, .74 + i % 2 * .05))
         if level > 2:
             lantern(m, place(.22, -1.62, 1.4))
             lantern(m, place(1.62, -1.62, 1.4))
@@ -58,7 +61,8 @@ def cloth_roof(m, colour, at):
     with m.inside(at):
         for i in range(stripes):
             tone = mix(colour, TRIM, .18) if i % 2 == 0 else "#FBE6C6"
-            m.slab(profile, band, tone, bevel=0, flat=True, top=mix(tone, TRIM, .1), at=place((i + .5) * band - width / 2, rz=-90))
+            m.slab(profile, band, tone, bevel=0, flat=True, top=mix(tone, TRIM, .1),
+                   at=place((i + .5) * band - width / 2, rz=-90))
         for side in (-1, 1):
             for y, height in ((half - .06, .5), (.06 - half, .3)):
                 m.cylinder(.06, height + .3, WOOD, sides=7, bevel=.02, top=WOOD_LIGHT, at=place(side * 1.66, y, -.3))
@@ -119,7 +123,8 @@ def home_d(m):
     with m.inside(place(-.85, .35, 2.1)):
         m.lathe([(.98, 0), (.93, 1.0), (.9, 1.9)], PLASTER, sides=18, top=PLASTER_LIGHT)
         m.lathe([(.88, 1.8), (1.06, 1.86), (1.08, 2.04), (.9, 2.1)], TRIM, sides=18)
-        m.lathe([(1.2, 2.02), (1.22, 2.1), (.82, 2.6), (.42, 3.25), (.1, 3.9), (0, 3.95)], TEAL_DARK, sides=18, top=TEAL_LIGHT)
+        m.lathe([(1.2, 2.02), (1.22, 2.1), (.82, 2.6), (.42, 3.25), (.1, 3.9), (0, 3.95)], TEAL_DARK, sides=18,
+                top=TEAL_LIGHT)
         m.ball(.13, GOLD, segments=8, rings=6, top=GOLD_LIGHT, at=place(z=3.98))
         window(m, place(0, -.92, .75), .46, .72)
         window(m, place(rz=62) @ place(0, -.92, .75), .4, .6)
@@ -143,7 +148,9 @@ def home_e(m):
     m.box(1.5, 2.2, .22, WOOD_DARK, bevel=.04, top=WOOD, at=place(-.85, .05, 2.22))
     for i in range(9):
         x, y = -1.3 + i % 3 * .45, -.7 + i // 3 * .7
-        m.ball((.3, .3, .26), LEAF_DARK, segments=8, rings=6, top=LEAF_LIGHT, at=place(x, y, 2.55 + random.uniform(0, .15)))
+        m.ball((.3, .3, .26), LEAF_DARK, segments=8, rings=6, top=LEAF_LIGHT,
+               at=place(x, y, 2.55 + random.uniform(0, .15)))
         m.ball(.09, (PINK, GOLD, TRIM)[i % 3], segments=6, rings=4, top=TRIM, at=place(x + .05, y - .16, 2.82))
     for i in range(5):          # plants that hang over the rim and down the wall
-        m.ball((.26, .17, .3), LEAF_DARK, segments=8, rings=6, top=LEAF, at=place(-1.45 + i * .3, -1.42, 2.12 - i % 2 * .26))
+        m.ball((.26, .17, .3), LEAF_DARK, segments=8, rings=6, top=LEAF,
+               at=place(-1.45 + i * .3, -1.42, 2.12 - i % 2 * .26))

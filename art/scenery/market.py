@@ -16,12 +16,14 @@ def market_stall(m):
     m.box(3.2, .8, .8, WOOD, bevel=.05, cuts=1, top=WOOD_LIGHT, at=place(0, -.5))
     m.box(3.4, .95, .1, WOOD_LIGHT, bevel=.035, top="#F0BE80", at=place(0, -.5, .78))
     for i in range(6):
-        m.slab([(-.27, 0), (.27, 0), (.27, -.3), (0, -.48), (-.27, -.3)], .05, (CORAL, TRIM)[i % 2], bevel=0, at=place(-1.35 + i * .54, -.99, .84))
+        m.slab([(-.27, 0), (.27, 0), (.27, -.3), (0, -.48), (-.27, -.3)], .05, (CORAL, TRIM)[i % 2], bevel=0,
+               at=place(-1.35 + i * .54, -.99, .84))
     for i, tone in enumerate((CORAL, GOLD, LEAF_LIGHT, "#C2447E")):
         x = -1.2 + i * .8
         m.box(.7, .62, .16, WOOD, bevel=.03, top=WOOD_LIGHT, at=place(x, -.5, .88, rx=12))
         for k in range(8):
-            m.ball(.115, tone, segments=7, rings=5, top=mix(tone, TRIM, .35), at=place(x + (k % 4 - 1.5) * .16, -.62 + k // 4 * .22, 1.06 + k // 4 * .05))
+            m.ball(.115, tone, segments=7, rings=5, top=mix(tone, TRIM, .35),
+                   at=place(x + (k % 4 - 1.5) * .16, -.62 + k // 4 * .22, 1.06 + k // 4 * .05))
     for x in (-1.6, 1.6):
         m.cylinder(.07, 2.5, WOOD, sides=8, bevel=0, top=WOOD_LIGHT, at=place(x, .75))
         m.cylinder(.07, 2.2, WOOD, sides=8, bevel=0, top=WOOD_LIGHT, at=place(x, -.1))
@@ -52,12 +54,15 @@ def tomato_shop(m, shelves=False):
         with m.inside(place(rz=angle) @ place(1.2, 0, 1.08)):
             m.box(.5, .55, .12, WOOD_LIGHT, bevel=.03, top="#F0BE80")
             for k in range(4):
-                m.ball(.13, "#D22F35", segments=7, rings=5, top="#FF7A5C", at=place((k % 2 - .5) * .22, (k // 2 - .5) * .24, .2))
+                m.ball(.13, "#D22F35", segments=7, rings=5, top="#FF7A5C",
+                       at=place((k % 2 - .5) * .22, (k // 2 - .5) * .24, .2))
     if shelves:
         for angle in (-160, -132, -48, -20):
             with m.inside(place(rz=angle) @ place(1.62, 0, 0)):
                 m.box(.5, .74, .5, WOOD, bevel=.03, top=WOOD_LIGHT)
                 for k in range(6):
-                    m.ball(.13, "#D22F35", segments=7, rings=5, top="#FF7A5C", at=place((k % 2 - .5) * .22, (k // 2 - 1) * .22, .56))
+                    m.ball(.13, "#D22F35", segments=7, rings=5, top="#FF7A5C",
+                           at=place((k % 2 - .5) * .22, (k // 2 - 1) * .22, .56))
         for angle in around(10):
-            m.slab([(-.36, 0), (.36, 0), (.3, -.3), (0, -.42), (-.3, -.3)], .05, (TRIM, CORAL)[int(angle / 36) % 2], bevel=0, at=place(rz=angle) @ place(1.36, 0, 1.95, rz=90))
+            m.slab([(-.36, 0), (.36, 0), (.3, -.3), (0, -.42), (-.3, -.3)], .05, (TRIM, CORAL)[int(angle / 36) % 2],
+                   bevel=0, at=place(rz=angle) @ place(1.36, 0, 1.95, rz=90))

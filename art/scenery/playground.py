@@ -14,7 +14,8 @@ def cart(m):
     for x in (-.62, .62):
         for y in (-.55, .55):
             with m.inside(place(x, y, .3, ry=90)):
-                m.lathe([(.2, -.05), (.29, -.05), (.31, 0), (.29, .05), (.2, .05), (.2, -.05)], WOOD_DARK, sides=14, top=WOOD)
+                m.lathe([(.2, -.05), (.29, -.05), (.31, 0), (.29, .05), (.2, .05), (.2, -.05)], WOOD_DARK, sides=14,
+                        top=WOOD)
                 m.cylinder(.08, .14, GOLD_DARK, sides=8, bevel=.02, top=GOLD, at=place(z=-.07))
                 for angle in (0, 60, 120):
                     m.box(.42, .05, .04, WOOD_LIGHT, bevel=0, at=place(z=-.02, rz=angle))
@@ -23,9 +24,11 @@ def cart(m):
         m.box(.07, 1.7, .34, CORAL_DARK, bevel=.02, top=CORAL_LIGHT, at=place(x, 0, .46))
     for y in (-.83, .83):
         m.box(1.1, .07, .34, CORAL_DARK, bevel=.02, top=CORAL_LIGHT, at=place(0, y, .46))
-    for x, y, size, colour, light in ((-.24, -.45, .26, TEAL_DARK, TEAL_LIGHT), (.24, -.35, .23, "#C4703E", "#F0A86C"), (-.2, .15, .22, GOLD_DARK, GOLD_LIGHT),
+    for x, y, size, colour, light in ((-.24, -.45, .26, TEAL_DARK, TEAL_LIGHT),
+                                      (.24, -.35, .23, "#C4703E", "#F0A86C"), (-.2, .15, .22, GOLD_DARK, GOLD_LIGHT),
                                       (.25, .25, .27, TEAL_DARK, TEAL_LIGHT), (-.05, .55, .2, "#C4703E", "#F0A86C")):
-        m.lathe([(0, 0), (size * .6, 0), (size, size * .8), (size * .85, size * 1.7), (size * .5, size * 2), (size * .62, size * 2.3), (size * .4, size * 2.2), (0, size * 1.9)],
+        m.lathe([(0, 0), (size * .6, 0), (size, size * .8), (size * .85, size * 1.7), (size * .5, size * 2),
+                 (size * .62, size * 2.3), (size * .4, size * 2.2), (0, size * 1.9)],
                 colour, sides=12, top=light, at=place(x, y, .48))
     m.tube([(0, .85, .42), (0, 1.2, .4), (0, 1.42, .62)], .045, WOOD_DARK, sides=6, steps=2, top=WOOD_LIGHT)
     m.ball(.075, GOLD, segments=8, rings=6, top=GOLD_LIGHT, at=place(0, 1.42, .65))
@@ -52,7 +55,8 @@ def jetty(m):
     for x in (-.68, .68):
         for y in (-1, 1.05):
             m.cylinder(.09, .5, WOOD_DARK, sides=8, bevel=.02, top=WOOD_LIGHT, at=place(x, y))
-    m.tube([(.55, .6, .2), (.6, 1.3, .95), (.62, 2.2, 1.5)], [.045, .035, .02], WOOD_DARK, sides=6, steps=2, top=WOOD_LIGHT)
+    m.tube([(.55, .6, .2), (.6, 1.3, .95), (.62, 2.2, 1.5)], [.045, .035, .02], WOOD_DARK, sides=6, steps=2,
+           top=WOOD_LIGHT)
     m.cylinder(.2, .3, STEEL, radius_top=.25, sides=12, bevel=.02, top=STEEL_LIGHT, at=place(-.45, -.5, .22))
 
 
@@ -69,8 +73,10 @@ def big_drum(m):
     m.lathe([(0, .02), (.5, 0), (.6, .3), (.56, .6), (0, .6)], CORAL_DARK, sides=18, top=CORAL_LIGHT)
     m.lathe([(0, .58), (.6, .56), (.61, .64), (.54, .67), (0, .67)], TRIM, sides=18, top="#FFFFFF")
     for height, radius in ((.05, .53), (.54, .6)):
-        m.lathe([(radius - .05, height), (radius + .02, height), (radius + .02, height + .07), (radius - .05, height + .07)], GOLD_DARK, sides=18, top=GOLD_LIGHT)
-    ends = [place(rz=angle) @ place(0, .55 if i % 2 else .62, .1 if i % 2 else .54) for i, angle in enumerate(around(16))]
+        m.lathe([(radius - .05, height), (radius + .02, height), (radius + .02, height + .07),
+                 (radius - .05, height + .07)], GOLD_DARK, sides=18, top=GOLD_LIGHT)
+    ends = [place(rz=angle) @ place(0, .55 if i % 2 else .62, .1 if i % 2 else .54) for i,
+            angle in enumerate(around(16))]
     m.tube([tuple(end.translation) for end in ends + ends[:1]], .018, WOOD_DARK, sides=4, steps=1, top=WOOD_LIGHT)
 
 
@@ -84,7 +90,8 @@ def sandpit(m):
         for y in (-2.36, 2.36):
             m.cylinder(.22, .46, CORAL_DARK, sides=10, bevel=.05, top=CORAL_LIGHT, at=place(x, y))
     with m.inside(place(3.55, -1.6)):
-        m.lathe([(0, 0), (.17, 0), (.24, .36), (.27, .37), (.25, .4), (.2, .38), (0, .34)], TEAL_DARK, sides=13, top=TEAL_LIGHT)
+        m.lathe([(0, 0), (.17, 0), (.24, .36), (.27, .37), (.25, .4), (.2, .38), (0, .34)], TEAL_DARK, sides=13,
+                top=TEAL_LIGHT)
         m.ball((.2, .2, .1), SAND, segments=10, rings=5, top=SAND_LIGHT, at=place(z=.36))
     m.tube([(3.5, -.75, .04), (3.62, -.2, .07)], .035, WOOD_DARK, sides=6, steps=1, top=WOOD_LIGHT)
     m.box(.24, .3, .05, CORAL_DARK, bevel=.02, top=CORAL_LIGHT, at=place(3.46, -.92, .02, rz=-12))

@@ -103,8 +103,10 @@ def beams_rest(m):
 
 @model("dry_tree_1")
 def dry_tree_crown(m):
-    m.tube([(0, 0, 1.3), (-.02, .015, 1.55), (-.04, .03, 1.75)], [.22, .21, .2], BARK, sides=10, steps=2, top=BARK_LIGHT)
-    for angle, start, length, rise in ((15, 1.5, .95, .75), (135, 1.6, .8, .95), (250, 1.35, .9, .5), (320, 1.7, .6, 1.0)):
+    m.tube([(0, 0, 1.3), (-.02, .015, 1.55), (-.04, .03, 1.75)], [.22, .21, .2], BARK, sides=10, steps=2,
+           top=BARK_LIGHT)
+    for angle, start, length, rise in ((15, 1.5, .95, .75), (135, 1.6, .8, .95), (250, 1.35, .9, .5),
+                                       (320, 1.7, .6, 1.0)):
         with m.inside(place(-.02, .02, start, rz=angle)):
             m.tube([(0, 0, 0), (length * .5, 0, rise * .35), (length, .1, rise)], [.16, .12, .06], BARK, sides=8,
                    steps=2, top=BARK_LIGHT)

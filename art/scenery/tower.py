@@ -12,7 +12,8 @@ def lookout_tower(m):
     door(m, place(0, -1.55, .02), TEAL, width=.9, height=1.2)
     for x in (-1, 1):
         for y in (-1, 1):
-            m.tube([(x * 1.25, y * 1.25, 1.5), (x * .95, y * .95, 6.1)], [.15, .12], WOOD_DARK, sides=7, steps=1, top=WOOD_LIGHT)
+            m.tube([(x * 1.25, y * 1.25, 1.5), (x * .95, y * .95, 6.1)], [.15, .12], WOOD_DARK, sides=7, steps=1,
+                   top=WOOD_LIGHT)
     for side in around(4):
         with m.inside(place(rz=side)):
             for z, a, b in ((1.7, 1.22, 1.09), (3.75, 1.1, .97)):
@@ -37,11 +38,13 @@ def balcony(m, z):
                 m.cylinder(.12, 1.1, WOOD_DARK, sides=8, bevel=.02, top=WOOD, at=place(x, y, .1))
                 m.ball(.15, GOLD, segments=8, rings=6, top=GOLD_LIGHT, at=place(x, y, 1.26))
         # A lamp on a mast, and a pennant. There is no roof, because it would hide the people on the balcony.
-        m.tube([(1.35, 1.35, .2), (1.35, 1.35, 3.5), (1.1, 1.25, 3.8), (.8, 1.15, 3.82)], [.1, .07, .055, .05], WOOD_DARK, sides=8, steps=2, top=WOOD_LIGHT)
+        m.tube([(1.35, 1.35, .2), (1.35, 1.35, 3.5), (1.1, 1.25, 3.8), (.8, 1.15, 3.82)], [.1, .07, .055, .05],
+               WOOD_DARK, sides=8, steps=2, top=WOOD_LIGHT)
         with m.inside(place(.78, 1.13, 3.06)):
             m.cylinder(.2, .1, GOLD_DARK, sides=10, bevel=.03, top=GOLD)
             m.lift = 1
             m.ball((.24, .24, .28), "#FFD04F", segments=10, rings=7, top="#FFF6C8", at=place(z=.33))
             m.lift = 0
             m.cylinder(.3, .24, CORAL_DARK, radius_top=.07, sides=10, bevel=.03, top=CORAL_LIGHT, at=place(z=.55))
-        m.slab([(0, 0), (1.5, -.16), (1.05, -.36), (1.5, -.62), (0, -.7)], .05, CORAL_DARK, bevel=.01, top=CORAL_LIGHT, at=place(1.38, 1.35, 3.42, rz=12))
+        m.slab([(0, 0), (1.5, -.16), (1.05, -.36), (1.5, -.62), (0, -.7)], .05, CORAL_DARK, bevel=.01,
+               top=CORAL_LIGHT, at=place(1.38, 1.35, 3.42, rz=12))

@@ -29,8 +29,10 @@ OVERLAP = 1024
 
 # Each piece of music and the loudness of its files. All six layers of home together are as loud as the other pieces.
 THEMES = {
-    home: dict(music_home_0=-20, music_home_1=-26, music_home_2=-26, music_home_3=-25, music_home_4=-24, music_home_5=-28),
-    shade: dict(music_shade_0=-20, music_shade_1=-26, music_shade_2=-26, music_shade_3=-25, music_shade_4=-24, music_shade_5=-28),
+    home: dict(music_home_0=-20, music_home_1=-26, music_home_2=-26, music_home_3=-25, music_home_4=-24,
+               music_home_5=-28),
+    shade: dict(music_shade_0=-20, music_shade_1=-26, music_shade_2=-26, music_shade_3=-25, music_shade_4=-24,
+                music_shade_5=-28),
     world_map: dict(music_map=-16.5),
     ranch: dict(music_ranch=-16.5),
     station: dict(music_station=-16.5),
@@ -55,7 +57,8 @@ def write(name, x, quality):
 
 
 def effect(name):
-    quality = 1 if name.startswith("voice_") else 2 if name.startswith(("amb_", "fanfare_")) else 5 if is_loop(name) else 4
+    quality = 1 if name.startswith("voice_") else 2 if name.startswith(("amb_",
+                                                                        "fanfare_")) else 5 if is_loop(name) else 4
     for variation, file in enumerate(files(name)):
         write(file, record(name, variation), quality)
 

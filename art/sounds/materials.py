@@ -7,7 +7,8 @@ from waves import band, clock, course, fade, mix, noise, phase, samples
 
 # All tones use the notes D E F# A B, so they fit any bar of the music.
 A4, B4 = 440, 493.88
-D5, E5, FS5, A5, B5, D6, E6, FS6, A6, B6 = LADDER = [587.33, 659.26, 739.99, 880, 987.77, 1174.66, 1318.51, 1479.98, 1760, 1975.53]
+D5, E5, FS5, A5, B5, D6, E6, FS6, A6, B6 = LADDER = [587.33, 659.26, 739.99, 880, 987.77, 1174.66, 1318.51, 1479.98,
+                                                     1760, 1975.53]
 
 
 def struck(partials, gains, rings, spread=0.02, attack=0.0008):
@@ -28,7 +29,8 @@ def tap(f, seconds=0.04, second=1.7):
 
 def bead(f, seconds=0.075):
     """Returns two wooden beads that hit each other."""
-    return mix((0, 1, struck([f, f * 2.4], [1, 0.2], [seconds, seconds / 3], 0.01)), (0, 0.1, puff(500, 3000, 0.0004, 0.006)))
+    return mix((0, 1, struck([f, f * 2.4], [1, 0.2], [seconds, seconds / 3], 0.01)),
+               (0, 0.1, puff(500, 3000, 0.0004, 0.006)))
 
 
 def tine(f, bright=1.0, ring=0.9):
@@ -64,7 +66,8 @@ def crumbs(seconds, count, low, high, size=0.035, early=1.8):
     times = seconds * random(count) ** early
     return mix(
         (seconds, 0, np.zeros(samples(0.1))),
-        *[(t, uniform(0.2, 1) * (1 - t / seconds) ** 1.3, tap(uniform(low, high), size * uniform(0.6, 1.5))) for t in times],
+        *[(t, uniform(0.2, 1) * (1 - t / seconds) ** 1.3,
+           tap(uniform(low, high), size * uniform(0.6, 1.5))) for t in times],
     )
 
 

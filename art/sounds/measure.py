@@ -23,7 +23,8 @@ def read(path):
     """Reads a file as the game does."""
     probe = ["ffprobe", "-v", "error", "-show_entries", "stream=channels:stream_tags=LOOP", "-of", "default=nw=1", path]
     info = subprocess.run(probe, capture_output=True, text=True, check=True).stdout
-    raw = subprocess.run(["ffmpeg", "-v", "error", "-i", path, "-f", "f32le", "-"], capture_output=True, check=True).stdout
+    raw = subprocess.run(["ffmpeg", "-v", "error", "-i", path, "-f", "f32le", "-"], capture_output=True,
+                         check=True).stdout
     x = np.frombuffer(raw, "<f4").astype(float).reshape(-1, 2 if "channels=2" in info else 1).T
     if f"LOOP={OVERLAP}" not in info:
         return x, False

@@ -88,7 +88,9 @@ def around(seconds, layers):
 
 def fold(x, length):
     """Mixes everything after `length` into the start, which makes a seamless loop. Takes and returns stereo."""
-    return sum(np.pad(part, ((0, 0), (0, length - part.shape[1]))) for part in np.split(x, range(length, x.shape[1], length), 1))
+    return sum(np.pad(part, ((0, 0), (0, length - part.shape[1]))) for part in np.split(x,
+                                                                                        range(length, x.shape[1],
+                                                                                              length), 1))
 
 
 def room(seconds, bright=5000, delay=0.008, seed=0):
@@ -100,7 +102,8 @@ def room(seconds, bright=5000, delay=0.008, seed=0):
     for _ in range(2):
         x = dice.standard_normal(len(t))
         low, high = band(x, 180, 1200, 1), band(x, 1200, bright, 1)
-        y = (low * 10 ** (-3 * t / seconds) + high * 10 ** (-3 * t / seconds / 0.55)) * np.clip((t - delay) / 0.02, 0, 1)
+        y = (low * 10 ** (-3 * t / seconds) + high * 10 ** (-3 * t / seconds / 0.55)) * np.clip((t - delay) / 0.02, 0,
+                                                                                                1)
         for wall in range(7):
             y[samples(delay + dice.uniform(0.002, 0.045))] += dice.uniform(2, 5) * (1 - wall * 0.1)
         ears.append(y / np.sqrt((y**2).sum()))

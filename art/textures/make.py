@@ -153,7 +153,8 @@ def grass():
     wide = Image.new("RGB", (whole + 64, whole + 64))
     for shift in np.ndindex(3, 3):
         wide.paste(canvas, tuple(int(s - 1) * whole + 32 for s in shift))
-    soft = wide.filter(ImageFilter.GaussianBlur(2.2)).crop((32, 32, whole + 32, whole + 32)).resize((SIZE, SIZE), Image.LANCZOS)
+    soft = wide.filter(ImageFilter.GaussianBlur(2.2)).crop((32, 32, whole + 32, whole + 32)).resize((SIZE, SIZE),
+                                                                                                    Image.LANCZOS)
     save("grass", np.asarray(soft) / 255)
 
 

@@ -44,4 +44,5 @@ MEAL = [
     at(88, squash=1.03), at(91, eyes=1)]
 HEARD = {"PlayEat": [16, 43], "PlayDrink": 66}
 EAT_BOWL = Clip("eat_bowl", 96, *MEAL, motion=lambda t, pose: dict(hand_l=(*BOWL, 1), tray=1), bounce=.3, events=HEARD)
-EAT_BENCH = Clip("eat_bench", 96, *MEAL, motion=lambda t, pose: dict(seated(t), hand_l=(*BOWL, 1), tray=1), bounce=.3, events=HEARD)
+EAT_BENCH = Clip("eat_bench", 96, *MEAL, motion=lambda t, pose: dict(seated(t), hand_l=(*BOWL, 1), tray=1), bounce=.3,
+                 events=HEARD)

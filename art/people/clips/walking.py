@@ -85,7 +85,8 @@ def drumming(gait):
 
 
 # marches with raised knees
-MARCH = drumming(gait("march", 22, reach=.34, grounded=.44, lift=.30, bob=.06, sway=.02, lean=-5, twist=5, arm=0, roll=3,
+MARCH = drumming(gait("march", 22, reach=.34, grounded=.44, lift=.30, bob=.06, sway=.02, lean=-5, twist=5, arm=0,
+                      roll=3,
                       elbow=40, heel=24))
 
 

@@ -13,7 +13,8 @@ def hen():
     """Two to four clucks, sometimes followed by a long one that sounds like a question."""
     clucks, start = [], 0.0
     for _ in range(randint(2, 5)):
-        clucks.append((start, uniform(0.5, 1), speak([("b", "o", "@", 2, -1, uniform(0.07, 0.1), 1)], uniform(370, 430))))
+        clucks.append((start, uniform(0.5, 1), speak([("b", "o", "@", 2, -1, uniform(0.07, 0.1), 1)],
+                                                     uniform(370, 430))))
         start += uniform(0.16, 0.3)
     if uniform() < 0.5:
         clucks.append((start, 1, speak([("b", "o", "a", 0, 5, 0.34, 1)], 400)))

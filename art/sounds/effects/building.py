@@ -47,7 +47,8 @@ def wall_set():
 @sound(1, -24)
 def build_start():
     """The start of building: cloth, tools, and the first blow."""
-    return mix((0, 0.7, whoosh(0.25, 400, 1200, 400)), (0.2, 0.8, tap(330, 0.17)), (0.29, 0.6, tap(470, 0.14)), (0.41, 1, knock()))
+    return mix((0, 0.7, whoosh(0.25, 400, 1200, 400)), (0.2, 0.8, tap(330, 0.17)), (0.29, 0.6, tap(470, 0.14)),
+               (0.41, 1, knock()))
 
 
 @sound(1, -27)
@@ -89,4 +90,5 @@ def beams_fall():
 @sound(3, -27)
 def firework():
     """A firework that rises and bursts softly, and falling paper."""
-    return mix((0, 0.25, whoosh(0.28, 700, 2600, 300)), (0.26, 1, thump(150, 60, 0.22)), (0.26, 0.5, puff(500, 5000, 0.001, 0.16)), (0.34, 0.3, crumbs(0.8, 26, 1500, 5200, 0.012)))
+    return mix((0, 0.25, whoosh(0.28, 700, 2600, 300)), (0.26, 1, thump(150, 60, 0.22)),
+               (0.26, 0.5, puff(500, 5000, 0.001, 0.16)), (0.34, 0.3, crumbs(0.8, 26, 1500, 5200, 0.012)))

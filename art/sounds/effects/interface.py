@@ -59,7 +59,8 @@ def ui_claim():
 
 @sound(1, -24)
 def ui_buy():
-    return mix((0, 0.8, tap(240, 0.17)), *[(0.06 + 0.05 * i, 0.35, coin()) for i in range(4)], (0.3, 0.6, tine(A5, 0.5, 0.5)))
+    return mix((0, 0.8, tap(240, 0.17)), *[(0.06 + 0.05 * i, 0.35, coin()) for i in range(4)],
+               (0.3, 0.6, tine(A5, 0.5, 0.5)))
 
 
 @sound(1, -27)
@@ -69,7 +70,8 @@ def ui_gems():
 
 @sound(1, -27)
 def ui_map_info():
-    return mix((0, 0.8, whoosh(0.3, 700, 1800, 900, 0.4)), (0.05, 0.3, crumbs(0.2, 12, 800, 2400, 0.014, 1)), (0.25, 0.6, bead(A4, 0.17)))
+    return mix((0, 0.8, whoosh(0.3, 700, 1800, 900, 0.4)), (0.05, 0.3, crumbs(0.2, 12, 800, 2400, 0.014, 1)),
+               (0.25, 0.6, bead(A4, 0.17)))
 
 
 @sound(1, -29)

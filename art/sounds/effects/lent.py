@@ -57,8 +57,10 @@ def wheel_stop():
 def super_loop():
     """The super vacuum: the usual hum, but a fifth higher and with a bright tone in it."""
     t = 2 * np.pi * clock(4)
-    motor = sum(gain * np.sin(150 * k * t + 0.2 * np.sin(1.25 * t) + k) for k, gain in {1: 1, 2: 0.6, 3: 0.35, 4: 0.2, 6: 0.08}.items())
-    shine = sum(np.sin(f * t) * (0.5 + 0.5 * np.sin(beat * t)) for f, beat in ((587.25, 0.75), (880, 1), (1174.75, 1.5)))
+    motor = sum(gain * np.sin(150 * k * t + 0.2 * np.sin(1.25 * t) + k) for k,
+                gain in {1: 1, 2: 0.6, 3: 0.35, 4: 0.2, 6: 0.08}.items())
+    shine = sum(np.sin(f * t) * (0.5 + 0.5 * np.sin(beat * t)) for f,
+                beat in ((587.25, 0.75), (880, 1), (1174.75, 1.5)))
     return 0.4 * motor + 0.05 * shine + 0.5 * noise(4, 150, 2400, -5)
 
 
@@ -75,7 +77,8 @@ def super_take():
 
 @sound(1, -25)
 def super_end():
-    return mix((0, 0.6, whoosh(0.5, 1200, 350, 500, 0.3)), *run(0, 0.1, 0.5, [A5, FS5, D5], 0.4, 0.5), (0.3, 0.6, thump(130, 70, 0.15)))
+    return mix((0, 0.6, whoosh(0.5, 1200, 350, 500, 0.3)), *run(0, 0.1, 0.5, [A5, FS5, D5], 0.4, 0.5),
+               (0.3, 0.6, thump(130, 70, 0.15)))
 
 
 @sound([(D5, A5), (E5, B5), (FS5, A5)], -27)

@@ -8,7 +8,8 @@ from waves import around, mix, noise, swell
 
 
 def shake(wood):
-    return mix((0, 0.5, tap(wood, 0.14)), (0.01, 0.5, crumbs(0.14, 26, 700, 2300, 0.02, 1)), (0, 0.6, puff(500, 2800, 0.03, 0.1)))
+    return mix((0, 0.5, tap(wood, 0.14)), (0.01, 0.5, crumbs(0.14, 26, 700, 2300, 0.02, 1)),
+               (0, 0.6, puff(500, 2800, 0.03, 0.1)))
 
 
 @sound(1, -28)

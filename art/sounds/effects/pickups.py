@@ -21,7 +21,8 @@ def pickup_note(step):
 
 
 def clink():
-    return struck(np.array([1560, 2330, 3460, 4700]) * uniform(0.94, 1.05), [1, 0.55, 0.22, 0.08], [0.2, 0.15, 0.08, 0.05])
+    return struck(np.array([1560, 2330, 3460, 4700]) * uniform(0.94, 1.05), [1, 0.55, 0.22, 0.08],
+                  [0.2, 0.15, 0.08, 0.05])
 
 
 @sound(5, -27)
@@ -81,7 +82,8 @@ def run(start, gap, gain, notes, bright, ring):
 
 @sound(1, -20)
 def chest_open():
-    return mix((0, 1, crack("wood")), (0.08, 0.35, creak(0.4, 420, 35, 80)), *run(0.34, 0.07, 0.5, [D5, FS5, A5, D6], 0.6, 0.7))
+    return mix((0, 1, crack("wood")), (0.08, 0.35, creak(0.4, 420, 35, 80)),
+               *run(0.34, 0.07, 0.5, [D5, FS5, A5, D6], 0.6, 0.7))
 
 
 @sound(1, -20)
@@ -103,4 +105,5 @@ def gold_idle():
 
 @sound(1, -23)
 def gold_gone():
-    return mix((0, 1, puff(200, 2500, 0.03, 0.4, -4)), (0, 0.6, thump(180, 70, 0.15)), *run(0.08, 0.06, 0.25, [A6, D6, A5], 0.4, 0.4))
+    return mix((0, 1, puff(200, 2500, 0.03, 0.4, -4)), (0, 0.6, thump(180, 70, 0.15)),
+               *run(0.08, 0.06, 0.25, [A6, D6, A5], 0.4, 0.4))

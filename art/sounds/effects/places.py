@@ -30,20 +30,23 @@ def bird():
 
 @sound([1, 0.75], -34)
 def far_bell(size):
-    return far(struck(np.array([293.66, 587, 699, 880, 1175]) * size, [0.5, 1, 0.4, 0.3, 0.2], [3, 2.4, 1.6, 1.2, 0.8], 0.001, 0.004))
+    return far(struck(np.array([293.66, 587, 699, 880, 1175]) * size, [0.5, 1, 0.4, 0.3, 0.2],
+                      [3, 2.4, 1.6, 1.2, 0.8], 0.001, 0.004))
 
 
 @sound(3, -34)
 def tin():
     """A loose sheet of metal in the wind."""
     knocks = [(i * uniform(0.08, 0.14), uniform(0.3, 1)) for i in range(randint(2, 5))]
-    return far(mix(*[(start, gain, struck([620, 1040, 1630], [1, 0.6, 0.3], [0.2, 0.13, 0.08])) for start, gain in knocks]))
+    return far(mix(*[(start, gain, struck([620, 1040, 1630], [1, 0.6, 0.3], [0.2, 0.13, 0.08])) for start,
+                     gain in knocks]))
 
 
 @sound(5, -34)
 def chime():
     notes = choice([A5, B5, D6, E6, FS6], 3, False)
-    return mix(*[(uniform(0, 0.7), uniform(0.4, 1), struck([f, 2.76 * f], [1, 0.15], [2, 0.8], 0.0005, 0.003)) for f in notes])
+    return mix(*[(uniform(0, 0.7), uniform(0.4, 1),
+                  struck([f, 2.76 * f], [1, 0.15], [2, 0.8], 0.0005, 0.003)) for f in notes])
 
 
 @sound(5, -34)
@@ -111,7 +114,8 @@ def amb_fields():
 def amb_works():
     """The wind of the factory, with pipes and chimneys that each sing a note now and then."""
     murmur = lambda f: sum(np.sin(2 * np.pi * (f + k / 11) * clock(22) + uniform(0, 6)) for k in range(-20, 21, 3)) / 4
-    pipes = sum(np.outer([1 - side, side], murmur(f) * swell(22, 0, 1, 5) ** 3) for f, side in ((147, 0.3), (220, 0.7), (330, 0.5)))
+    pipes = sum(np.outer([1 - side, side], murmur(f) * swell(22, 0, 1, 5) ** 3) for f,
+                side in ((147, 0.3), (220, 0.7), (330, 0.5)))
     return 0.7 * wind(22, 70, 600, (0.5, 1)) + 0.35 * pipes
 
 
@@ -120,7 +124,8 @@ def amb_heights():
     """The wind on the heights. It is strong, and a flag flaps in it."""
     flag = np.array(
         [
-            noise(20, 90, 500, -5) * np.clip(np.sin(2 * np.pi * 5 * clock(20) + 4 * swell(20, -1, 1, 4)), 0, 1) ** 3 * swell(20, 0, 0.5, 6)
+            noise(20, 90, 500, -5) * np.clip(np.sin(2 * np.pi * 5 * clock(20) + 4 * swell(20, -1, 1, 4)), 0,
+                                             1) ** 3 * swell(20, 0, 0.5, 6)
             for ear in (0, 1)
         ]
     )

@@ -46,7 +46,8 @@ VILLAGERS = dict(
     # old
     gus=Villager(Speaker(156, 1.03, 1.25, 0.9, 0.045, 0.12, 0.25), "eeoou", ((0, 2, 0.22), (4, 3, 0.18), (0, -1, 0.3))),
     # as if praising goods
-    rufus=Villager(Speaker(165, 0.93, 0.95, 1.3), "oaeao", ((0, 5, 0.14), (7, 5, 0.12), (4, 2, 0.12), (7, 7, 0.26)), ("thanks",)),
+    rufus=Villager(Speaker(165, 0.93, 0.95, 1.3), "oaeao", ((0, 5, 0.14), (7, 5, 0.12), (4, 2, 0.12), (7, 7, 0.26)),
+                   ("thanks",)),
     # polite
     noor=Villager(Speaker(124, 0.95, 1.2, 0.9, breath=0.08), "oaoou", ((0, 3, 0.2), (5, 3, 0.3)), ()),
     # relieved
@@ -73,14 +74,16 @@ def say(villager, words, higher=1.0):
 
 
 def greeting(villager):
-    return [("m" if i else "", "ae"[i % 2], "oa"[i % 2], low, high, seconds, 0.9) for i, (low, high, seconds) in enumerate(villager.call)]
+    return [("m" if i else "", "ae"[i % 2], "oa"[i % 2], low, high, seconds, 0.9) for i,
+            (low, high, seconds) in enumerate(villager.call)]
 
 
 def chatter(last):
     """Returns a few syllables with a random tune. It ends like a question (up) or like an answer (down)."""
     tune = choice([-3, -2, 2, 3], randint(4, 7)).cumsum() % 8
     words = [
-        (choice(["b", "d", "m"]), choice(list("aeio")), choice(list("aou@")), t, t + uniform(-2, 1), uniform(0.1, 0.17), 0.9)
+        (choice(["b", "d", "m"]), choice(list("aeio")), choice(list("aou@")), t, t + uniform(-2, 1),
+         uniform(0.1, 0.17), 0.9)
         for t in tune[:-1]
     ]
     return [*words, ("m", "a", "o", tune[-1], last, 0.26, 0.9)]
@@ -89,7 +92,8 @@ def chatter(last):
 for name, villager in VILLAGERS.items():
     add(f"voice_{name}_hello", [1, 1.12], -23, lambda higher, who=villager: say(who, greeting(who), higher))
     for mood in villager.moods:
-        add(f"voice_{name}_{mood}", [1, 1.12], -23, lambda higher, who=villager, words=MOODS[mood]: say(who, words, higher))
+        add(f"voice_{name}_{mood}", [1, 1.12], -23, lambda higher, who=villager,
+            words=MOODS[mood]: say(who, words, higher))
     add(f"voice_{name}_talk", [-3, 4, -3, 4], -26, lambda last, who=villager: say(who, chatter(last)))
 
 

@@ -20,7 +20,8 @@ def hammer():
 @sound(3, -29)
 def sharpen():
     """A blade that is drawn over a whetstone and goes on ringing."""
-    return mix((0, 1, whoosh(0.42, 1300, 2400, 600, 0.5)), (0.05, 0.06, struck([1310, 2120], [1, 0.5], [0.4, 0.3], 0.02, 0.15)))
+    return mix((0, 1, whoosh(0.42, 1300, 2400, 600, 0.5)),
+               (0.05, 0.06, struck([1310, 2120], [1, 0.5], [0.4, 0.3], 0.02, 0.15)))
 
 
 @sound(3, -31)
@@ -109,11 +110,15 @@ def climb():
 @sound([1, 0.94, 1.12, 1.06], -25)
 def drum(tight):
     """A flat hand on a drum."""
-    return mix((0, 1, thump(190 * tight, 110 * tight, 0.2)), (0, 0.35, struck([294 * tight, 467 * tight], [1, 0.5], [0.12, 0.07], 0.02)), (0, 0.4, puff(300, 1800, 0.001, 0.03)))
+    return mix((0, 1, thump(190 * tight, 110 * tight, 0.2)),
+               (0, 0.35, struck([294 * tight, 467 * tight], [1, 0.5], [0.12, 0.07], 0.02)), (0, 0.4,
+                                                                                             puff(300, 1800, 0.001,
+                                                                                                  0.03)))
 
 
 @sound([(293.66, D5), (369.99, FS5), (440, A5)], -27)
 def grow(notes):
     """A growing plant."""
     low, high = notes
-    return mix((0, 0.8, bubble(low, 0.12)), (0.05, 0.35, puff(700, 3000, 0.03, 0.15)), (0.1, 0.3, tine(high, 0.3, 0.35)))
+    return mix((0, 0.8, bubble(low, 0.12)), (0.05, 0.35, puff(700, 3000, 0.03, 0.15)),
+               (0.1, 0.3, tine(high, 0.3, 0.35)))

@@ -4,7 +4,7 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Game.Core.Geometry;
 
-/// <summary>Tests boxes against planes and camera views. Not used by the village yet.</summary>
+/// <summary>Tests boxes against planes and camera views.</summary>
 public static class BoundsExtensions
 {
     public static Vector3[] BoundsCorners(this Bounds bounds)
