@@ -4,11 +4,13 @@ from math import cos, radians, sin
 from kit import *
 from scenery.catalogue import around, model
 
-FLOOR, HIGH, SEAT = 2.65, .07, 1.9  # metres: radius and height of its floor, and how far from the middle its riders sit
+FLOOR = 2.65  # radius of the floor in metres
+HIGH = .07  # height of the floor in metres
+SEAT = 1.9  # metres from the middle to the riders
 
 
 def striped(m, profile, count, *colours):
-    """A turned shape of as many pieces, in turn of each colour with its lighter one."""
+    """Builds a round shape from `count` wedges, which take turns with the given pairs of colours."""
     for i in range(count):
         foot, top = colours[i % len(colours)]
         m.lathe(profile, foot, sides=2, arc=(360 * i / count, 360 * (i + 1) / count), top=top)
@@ -16,7 +18,8 @@ def striped(m, profile, count, *colours):
 
 @model("carousel", occlusion=.9)
 def carousel(m):
-    """5.3 m wide, with four arms. All of it turns, so nothing hangs over the floor that would hide the riders from above."""
+    """Builds the merry-go-round, 5.3 m wide and with four arms. All of it turns, and nothing hangs over the floor that
+    would hide the riders from the camera."""
     striped(m, [(FLOOR, 0), (FLOOR, HIGH - .03), (FLOOR - .03, HIGH), (0, HIGH)], 16, (CORAL_DARK, CORAL_LIGHT),
             (PLASTER, TRIM))
     m.lathe([(FLOOR - .16, HIGH - .02), (FLOOR - .15, HIGH + .05), (FLOOR - .04, HIGH + .05),
@@ -34,7 +37,7 @@ def carousel(m):
 
 
 def column(m):
-    """With mirrors all round, under a small striped roof with a scalloped edge."""
+    """Builds the column in the middle, with mirrors all around it and a small striped roof with a scalloped edge."""
     m.lathe([(.72, HIGH), (.74, .34), (.6, .42)], TEAL_DARK, sides=16, top=TEAL)
     m.cylinder(.5, 2.1, PLASTER, sides=8, bevel=.03, top=TRIM, at=place(z=.38))
     for angle in around(8, 22.5):
@@ -54,7 +57,7 @@ def column(m):
 
 @model("carousel_donkey", occlusion=.35, ground=False)
 def carousel_donkey(m):
-    """Carved out of a beam, with a saddle .62 m above its belly's middle; a pole goes through it. It looks to the front."""
+    """Builds a donkey carved out of a beam, with a pole through it. Its saddle is .62 m above the middle of its belly."""
     m.ball((.2, .42, .21), WOOD, segments=12, rings=9, top=WOOD_LIGHT, at=place(z=.4))
     for x in (-.1, .1):
         for y, reach in ((-.3, -.16), (.3, .2)):
@@ -79,7 +82,7 @@ def carousel_donkey(m):
 
 @model("winding_key", occlusion=.3, ground=False)
 def winding_key(m):
-    """Two wings on a stem, .7 m wide."""
+    """Builds the wing nut that winds up the merry-go-round, .7 m wide."""
     m.cylinder(.07, .34, GOLD_DARK, sides=10, bevel=.015, top=GOLD)
     for x in (-1, 1):
         with m.inside(place(x * .2, 0, .45, rx=90)):

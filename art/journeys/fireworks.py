@@ -1,4 +1,4 @@
-"""A wagon full of rockets, sent to a feast that it never reached."""
+"""The station's fireworks wagon, its rockets, and what comes down by parachute. The wagon never reached its feast."""
 from math import cos, pi, sin
 
 from kit import *
@@ -10,7 +10,7 @@ LENGTH, WIDTH, FLOOR, HIGH = 4.8, 1.9, .98, 1.25
 
 
 def star(m, size, at, points=5):
-    """Flat, and seen from the front."""
+    """Builds a flat star that is seen from the front."""
     outline = [((size if i % 2 == 0 else size * .45) * sin(pi * i / points),
                 (size if i % 2 == 0 else size * .45) * cos(pi * i / points))
                for i in range(2 * points)]
@@ -19,7 +19,7 @@ def star(m, size, at, points=5):
 
 @model("rocket_wagon", occlusion=.7)
 def rocket_wagon(m):
-    """Open above and empty: its rockets and its roof are models of their own."""
+    """Builds the wagon, open above and empty. Its rockets and its roof are separate models."""
     m.box(5, 2, .26, NIGHT, bevel=.05, top=NIGHT_LIGHT, at=place(0, 0, .72))
     for y in (-1, 1):
         m.box(LENGTH, .1, HIGH, NIGHT, bevel=.03, cuts=1, top=NIGHT_LIGHT, at=place(0, y * (WIDTH / 2 - .05), FLOOR))
@@ -39,7 +39,7 @@ def rocket_wagon(m):
 
 @model("rocket_wagon_roof", occlusion=.3, ground=False)
 def rocket_wagon_roof(m):
-    """Half of it, which hangs at its northern edge: striped like a tent."""
+    """Builds half of the wagon's striped roof, which turns around its northern edge."""
     count = 10
     curve = [(.95 * i / 4, .42 * sin(pi * i / 8)) for i in range(5)]
     for i in range(count):
@@ -53,7 +53,7 @@ def rocket_wagon_roof(m):
 @model("rocket_2", occlusion=.3, ground=False, foot=GOLD_DARK, top=GOLD_LIGHT)
 @model("rocket_3", occlusion=.3, ground=False, foot=TEAL_DARK, top=TEAL_LIGHT)
 def rocket(m, foot, top):
-    """.75 m long without its stick, with a pointed hat."""
+    """Builds a rocket with a pointed tip, .75 m long without its stick."""
     m.cylinder(.03, .75, WOOD_DARK, sides=6, bevel=0, top=WOOD, at=place(.1, 0, -.45))
     m.cylinder(.13, .42, PLASTER, sides=10, bevel=.015, top=TRIM)
     for z in (.06, .24):
@@ -63,7 +63,7 @@ def rocket(m, foot, top):
 
 @model("parachute", occlusion=.5, ground=False)
 def parachute(m):
-    """2.6 m wide, with its cords; what hangs below it is 1 m high."""
+    """Builds a parachute with its cords, 2.6 m wide. It leaves room for a load 1 m high."""
     for i in range(12):
         foot, top = ((CORAL_DARK, CORAL_LIGHT), ("#E8CDB8", TRIM))[i % 2]
         m.lathe([(1.26, 2.3), (1.3, 2.36), (1.05, 2.75), (.6, 3.02), (0, 3.12)], foot, sides=2,

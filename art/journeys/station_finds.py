@@ -129,7 +129,7 @@ def chimney_pipe(m):
 @model("fire_box", occlusion=.4, glass=True)
 @model("fire_box_broken", occlusion=.4, glass=False)
 def fire_box(m, glass):
-    """Holds an extinguisher at z = .75, in case of fire. As glass, four slanting glints have to do."""
+    """Builds a box that holds an extinguisher at z = .75. Its glass is only suggested by four slanting glints."""
     m.cylinder(.2, .62, STONE, sides=10, bevel=.04, top=STONE_LIGHT)
     m.box(.9, .9, .12, CORAL_DARK, bevel=.04, top=CORAL, at=place(z=.58))
     for x in (-.4, .4):

@@ -76,7 +76,8 @@ def check(name, lufs):
     if loops != is_loop(name) or loops and seam(x) > 1:
         faults.append("does not loop")
     closing = f"  seam {seam(x):4.2f}" if loops else ""
-    line = f"{name:20}{x.shape[1] / RATE:7.2f} s {heard:6.1f} LUFS  peak {peak(x):5.1f} dB  2-5 kHz {sharpness(x):4.0%}{closing}"
+    line = (f"{name:20}{x.shape[1] / RATE:7.2f} s {heard:6.1f} LUFS  peak {peak(x):5.1f} dB  "
+            f"2-5 kHz {sharpness(x):4.0%}{closing}")
     return "  ".join([line, *faults]), not faults
 
 

@@ -4,7 +4,8 @@ from numpy.random import uniform
 
 from catalogue import sound
 from effects.places import far
-from materials import A4, A5, A6, B5, B6, D5, D6, E5, E6, FS5, FS6, creak, crumbs, puff, struck, tap, thump, tine, whoosh
+from materials import (
+    A4, A5, A6, B5, B6, D5, D6, E5, E6, FS5, FS6, creak, crumbs, puff, struck, tap, thump, tine, whoosh)
 from waves import around, band, clock, course, fade, mix, noise, phase, swell
 
 
@@ -66,10 +67,10 @@ def clock_loop():
 
 @sound(3, -33)
 def lamp_flicker():
-    """A lamp that can't decide."""
-    hum = np.sin(phase(np.full(len(clock(0.7)), 118.0))) * np.clip(np.sin(2 * np.pi * clock(0.7) * uniform(9,
-                                                                                                           14)) * 3, 0, 1)
-    return mix((0, 0.5, band(hum * fade(0.7, 0.02, 1.2), 90, 900)),
+    """A faulty lamp hums and flickers."""
+    hum = np.sin(phase(np.full(len(clock(0.7)), 118.0)))
+    flicker = np.clip(np.sin(2 * np.pi * clock(0.7) * uniform(9, 14)) * 3, 0, 1)
+    return mix((0, 0.5, band(hum * flicker * fade(0.7, 0.02, 1.2), 90, 900)),
                *[(uniform(0, 0.5), uniform(0.3, 1), tap(uniform(1200, 1900), 0.015)) for _ in range(5)])
 
 
@@ -126,7 +127,7 @@ def chest_slides():
 
 @sound(1, -24)
 def carousel_winds():
-    """A spring is wound up: a ratchet that grows tighter, and lets go."""
+    """A spring is wound up with a ratchet, gets tighter and tighter, and is let go."""
     times = np.cumsum(np.linspace(0.05, 0.085, 14))
     clicks = [(t, 0.6, mix((0, 1, tap(620 + 22 * i, 0.035)), (0.01, 0.5, tap(1500 + 40 * i, 0.02)))) for i,
               t in enumerate(times)]
@@ -149,7 +150,7 @@ def carousel_loop():
 
 @sound(3, -25)
 def rocket_rises():
-    """A hiss that climbs, with a whistle in it."""
+    """A rocket flies up, hissing and whistling."""
     seconds = uniform(0.65, 0.8)
     u = course(seconds)
     whistle = np.sin(phase(uniform(620, 760) * 3 ** u)) * np.sin(np.pi * u ** 0.7) ** 2
@@ -158,6 +159,6 @@ def rocket_rises():
 
 @sound(4, -21)
 def rocket_bursts():
-    """A soft blow high up, and sparks that crackle down."""
+    """A rocket bursts high up, and its sparks crackle as they fall."""
     return far(mix((0, 1, thump(uniform(150, 190), 60, 0.3)), (0, 0.6, puff(150, 1400, 0.004, 0.35, -5)),
                    (0.12, 0.4, crumbs(uniform(0.8, 1.1), 30, 700, 1700, 0.025, 1.3))), 0.4)

@@ -38,7 +38,8 @@ def played(notes, strength, early=0.0):
 def held(bars, pitches, strength, early=0.0):
     """Returns one chord for each bar. The last chord lasts longer."""
     last = len(bars) - 1
-    return played([Note(BEATS * i, pitch, 4 if i == last else BEATS) for i in range(last + 1) for pitch in pitches(i)], strength, early)
+    return played([Note(BEATS * i, pitch, 4 if i == last else BEATS)
+                   for i in range(last + 1) for pitch in pitches(i)], strength, early)
 
 
 @sound(list(enumerate(TREE)), -19)
@@ -60,7 +61,8 @@ def fanfare_tree(score):
     if level >= 1:
         strokes = (0, LOW, 88), (0.5, HIGH, 66), (0.75, SLAP, 52), (1, LOW, 70), (1.5, HIGH, 74)
         parts["drums"] += [
-            Note((BEATS * i + at) * BEAT, drum, 0.3, strength) for i in range(len(bars) - 1) for at, drum, strength in strokes
+            Note((BEATS * i + at) * BEAT, drum, 0.3, strength)
+            for i in range(len(bars) - 1) for at, drum, strength in strokes
         ]
     if level >= 2:
         parts["flute"] = played(melody(answer, BEATS), 88)
@@ -86,7 +88,8 @@ def fanfare_end():
     bars, tune = harmony(END[0]), melody(END[1], 4)
     sung, slower = voices(bars), 1.12
     notes = lambda pitches, strength, early=0: [
-        Note(max(i * 4 * BEAT * slower - early, 0), pitch, (6 if i == len(bars) - 1 else 4) * BEAT * slower, strength + 2 * i)
+        Note(max(i * 4 * BEAT * slower - early, 0), pitch, (6 if i == len(bars) - 1 else 4) * BEAT * slower,
+             strength + 2 * i)
         for i in range(len(bars))
         for pitch in pitches(i)
     ]

@@ -38,10 +38,12 @@ def feast():
     piece = Piece(126, 4, CHORDS, (57, 74))
     tune = melody(TUNE, 4)
     low = [note._replace(pitch=note.pitch - 12) for note in tune]
-    claps = [Note(bar * 4 + beat, TAMBOURINE, 0.2, strength) for bar in piece.bars for beat, strength in ((1, 62), (3, 68))]
+    claps = [Note(bar * 4 + beat, TAMBOURINE, 0.2, strength)
+             for bar in piece.bars for beat, strength in ((1, 62), (3, 68))]
     shaker = [Note(half / 2, SHAKER, 0.2, (46, 34)[half % 2]) for half in range(piece.length * 2)]
     boots = [Note(bar * 4 + beat, plank, 0.3, 70) for bar in piece.bars for beat, plank in ((0, 1), (2, 1), (3, 2))]
-    song = [Note(bar * 4, pitch + 12, 3.9, 62) for bar in piece.bars if 8 <= bar < 16 for pitch in piece.voices[bar][:2]]
+    song = [Note(bar * 4, pitch + 12, 3.9, 62)
+            for bar in piece.bars if 8 <= bar < 16 for pitch in piece.voices[bar][:2]]
 
     piece.part("music_feast", "flute", ornamented(tune, piece.length), -21, 0.15, 0.3, 200, 9000, air=0.7, early=0.03)
     piece.part("music_feast", "lute", low, -22.5, -0.2, 0.25, 90, 9000, air=1)

@@ -42,7 +42,8 @@ def thumb(piece, tune):
         if verse(bar) == VAMP:
             notes += [Note(start + at, voices[i], 1.2, 60) for at, i in ((1, 0), (1.5, 1), (2.5, 2), (3, 1), (3.5, 0))]
         else:
-            notes += [Note(start + at, voices[i], 1, 46) for at, i in ((1.5, 0), (3.5, 1)) if int((start + at) * 2) not in busy]
+            notes += [Note(start + at, voices[i], 1, 46)
+                      for at, i in ((1.5, 0), (3.5, 1)) if int((start + at) * 2) not in busy]
     return notes
 
 
@@ -118,9 +119,11 @@ def home():
     piece.part("music_home_4", "strings", chords, -27.5, -0.05, 0.5, 160, 3500, early=0.16)
     piece.part("music_home_4", "bass", bass(piece.chords), -26, 0, 0.08, 45, 2500, air=1)
 
-    song = [Note(bar * 4, pitch + 12, 3.9, 60) for bar in piece.bars if verse(bar) >= BRIDGE for pitch in piece.voices[bar][:2]]
+    song = [Note(bar * 4, pitch + 12, 3.9, 60)
+            for bar in piece.bars if verse(bar) >= BRIDGE for pitch in piece.voices[bar][:2]]
     bells = [(1, 52), (3, 58), (3.5, 36)]
-    bells = [Note(bar * 4 + at, TAMBOURINE, 0.2, strength) for bar in piece.bars if verse(bar) != BRIDGE for at, strength in bells]
+    bells = [Note(bar * 4 + at, TAMBOURINE, 0.2, strength)
+             for bar in piece.bars if verse(bar) != BRIDGE for at, strength in bells]
     piece.part("music_home_5", "singers", song, -28, 0.05, 0.55, 200, 4000, early=0.04)
     piece.part("music_home_5", "dulcimer", sweeps(piece), -30, 0.45, 0.4, 250, 7000)
     piece.part("music_home_5", "drums", bells, -39, -0.3, 0.25, 800, 8000)

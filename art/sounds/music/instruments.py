@@ -43,7 +43,8 @@ def evenness(instrument, pitches):
 def lute(notes):
     """Returns a lute with double strings: a soft body, and thin strings that are slightly late and slightly higher."""
     body = sample("guitar", notes)
-    wire = sample("koto", [note._replace(start=note.start + 0.006, strength=note.strength * 0.85) for note in notes], 430)
+    wire = sample("koto", [
+        note._replace(start=note.start + 0.006, strength=note.strength * 0.85) for note in notes], 430)
     length = min(body.shape[1], wire.shape[1])
     return bell(body[:, :length], 1050, -6, 0.9) + 0.5 * bell(wire[:, :length], 950, -3, 0.9)
 

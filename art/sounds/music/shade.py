@@ -41,7 +41,8 @@ def thumb(piece, tune):
         start = bar * BEATS
         notes += [Note(start, above(40, chord[0]), 3, 68), Note(start + 3, above(45, chord[2]), 2.6, 56)]
         strings = (1, 0), (2, 1), (4, 2), (5, 1)
-        notes += [Note(start + at, voices[i], 1.6, 56 if verse(bar) == VAMP else 44) for at, i in strings if start + at not in busy]
+        notes += [Note(start + at, voices[i], 1.6, 56 if verse(bar) == VAMP else 44)
+                  for at, i in strings if start + at not in busy]
     return notes
 
 
@@ -79,14 +80,16 @@ def hand_drum(piece):
 def shaker(piece):
     strengths = (56, 34, 42, 60, 34, 46)
     return [
-        Note(beat, SHAKER, 0.4, strengths[beat % BEATS]) for beat in range(piece.length) if verse(beat // BEATS) != BRIDGE or beat % 3 == 0
+        Note(beat, SHAKER, 0.4, strengths[beat % BEATS])
+        for beat in range(piece.length) if verse(beat // BEATS) != BRIDGE or beat % 3 == 0
     ]
 
 
 def bass(piece):
     """Returns one long bass note for each bar, and a step from the fifth before each new line."""
     notes = [Note(bar * BEATS, above(31, chord[0]), 4.6, 80) for bar, chord in enumerate(piece.chords)]
-    return notes + [Note(bar * BEATS + 5, above(31, piece.chords[bar][2]), 0.8, 60) for bar in piece.bars if bar % 4 == 1]
+    return notes + [Note(bar * BEATS + 5, above(31, piece.chords[bar][2]), 0.8, 60)
+                    for bar in piece.bars if bar % 4 == 1]
 
 
 def sweeps(piece):
@@ -106,7 +109,8 @@ def shade():
     piece.part("music_shade_0", "lute", ornamented(tune, piece.length, 3), -20.7, -0.12, 0.32, 90, 9000, air=1, loose=0.01)
     piece.part("music_shade_0", "lute", thumb(piece, tune), -25.7, -0.12, 0.32, 70, 7000, loose=0.01)
 
-    high = [note._replace(pitch=note.pitch + 12, strength=80) for note in tune if verse(int(note.start) // BEATS) == LAST]
+    high = [note._replace(pitch=note.pitch + 12, strength=80)
+            for note in tune if verse(int(note.start) // BEATS) == LAST]
     piece.part("music_shade_1", "kalimba", ripples(piece), -26.5, 0.35, 0.38, 180, 9000, air=0.6)
     piece.part("music_shade_1", "kalimba", high, -26, 0.2, 0.38, 180, 9000, air=0.6)
 
@@ -120,7 +124,8 @@ def shade():
     piece.part("music_shade_4", "strings", chords, -27.5, -0.05, 0.5, 160, 3500, early=0.16)
     piece.part("music_shade_4", "bass", bass(piece), -26, 0, 0.08, 45, 2500, air=1)
 
-    song = [Note(bar * BEATS, pitch + 12, BEATS - 0.2, 58) for bar in piece.bars if verse(bar) >= BRIDGE for pitch in piece.voices[bar][:2]]
+    song = [Note(bar * BEATS, pitch + 12, BEATS - 0.2, 58)
+            for bar in piece.bars if verse(bar) >= BRIDGE for pitch in piece.voices[bar][:2]]
     bells = [Note(bar * BEATS + 3, TAMBOURINE, 0.3, 50) for bar in piece.bars if verse(bar) != BRIDGE]
     piece.part("music_shade_5", "singers", song, -28, 0.05, 0.55, 200, 4000, early=0.04)
     piece.part("music_shade_5", "dulcimer", sweeps(piece), -30, 0.45, 0.4, 250, 7000)
