@@ -5,16 +5,18 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>The planes round what a camera sees; their normals point inwards. Touching counts as seen.</summary>
+/// <summary>The planes around everything that a camera sees. Their normals point inwards. A box that only touches the
+/// view counts as seen.</summary>
 public readonly struct Frustum
 {
-    /// <summary>A lane for each plane, so that all are tried at once.</summary>
+    /// <summary>The x components of the planes' normals. All planes are tested at once, each in its own lane of the
+    /// vectors.</summary>
     readonly Vector256<float> x;
     readonly Vector256<float> y;
     readonly Vector256<float> z;
     readonly Vector256<float> distance;
 
-    /// <summary>Up to eight planes.</summary>
+    /// <summary>Creates a view from at most eight planes.</summary>
     public Frustum(ReadOnlySpan<Plane> planes)
     {
         for (int i = 0; i < Vector256<float>.Count; i++)
@@ -30,7 +32,8 @@ public readonly struct Frustum
 
     public bool Sees(in Bounds box) => Vector256.GreaterThanOrEqualAll(Inside(box), Vector256<float>.Zero);
 
-    /// <summary>Metres that the box reaches into the view; below 0, metres between the two.</summary>
+    /// <summary>Returns how far the box reaches into the view, in metres. A negative value is the distance between the
+    /// two.</summary>
     internal float Depth(in Bounds box)
     {
         var inside = Inside(box);
@@ -39,7 +42,7 @@ public readonly struct Frustum
         return MathF.Min(least[0], least[1]);
     }
 
-    /// <summary>Metres that the planes have moved at most; infinite when they have turned.</summary>
+    /// <summary>Returns how far the planes have moved at most, in metres, or infinity if they have turned.</summary>
     internal float Shift(in Frustum former)
     {
         if (x != former.x || y != former.y || z != former.z)
@@ -50,7 +53,7 @@ public readonly struct Frustum
         return most;
     }
 
-    /// <summary>How far the box reaches to the inner side of each plane.</summary>
+    /// <summary>Returns for each plane how far the box reaches to its inner side, in metres.</summary>
     Vector256<float> Inside(in Bounds box)
     {
         var (center, extents) = box;

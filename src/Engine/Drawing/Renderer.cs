@@ -7,21 +7,24 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Drawing;
 
-/// <summary>Something that can be seen. It only tells what is to be shown; whoever draws the frame reads it.</summary>
+/// <summary>Base class of everything visible. A renderer only describes what to show; the program reads that and draws
+/// it.</summary>
 public abstract class Renderer : Component
 {
-    /// <summary>How far the colours of the thing are mixed with "_ColorLerp", from 0 to 1: flashes and
-    /// blinks.</summary>
+    /// <summary>Name of the value that mixes the thing's colours with the colour "_ColorLerp", from 0 to 1. Used for
+    /// flashes.</summary>
     public const string Lerp = "_Lerp";
     public const string LerpColour = "_ColorLerp";
 
-    /// <summary>How far the thing looks locked away, from 0 to 1: tinted, and greyed by a share of its own.</summary>
+    /// <summary>Name of the value that makes the thing look locked, from 0 to 1, by tinting it and turning it
+    /// grey.</summary>
     public const string Locked = "_Lerp2";
     public const string LockColour = "_Lerp2Color";
     public const string LockGrey = "_Lerp2Grayscale";
 
-    /// <summary>The box in which a renderer was last looked for, whether it is still there, whether it was seen, and by
-    /// how many metres it was seen or missed.</summary>
+    /// <summary>The result of the last test whether a renderer is seen. <c>Box</c> is the space that it takes up, and
+    /// <c>IsKnown</c> is false once that has changed. <c>Margin</c> is how far in metres the cameras can move before
+    /// the test has to be repeated.</summary>
     internal record struct Sight(Bounds Box, bool IsKnown, bool IsSeen, double Margin);
 
     static readonly List<Renderer> all = [];
@@ -31,12 +34,13 @@ public abstract class Renderer : Component
     readonly List<(string name, Vector4 value)> values = [];
     Colour ownTint = Colour.White;
 
-    /// <summary>In both lists; −1 while it is off.</summary>
+    /// <summary>Index of the renderer in both lists, or −1 while it is disabled.</summary>
     int place = -1;
 
     public bool castsShadow = true;
 
-    /// <summary>Stands still most of the time, so that it may be drawn together with its surroundings.</summary>
+    /// <summary>Whether the thing stands still most of the time, so that it can be drawn together with its
+    /// surroundings.</summary>
     public bool isStatic = true;
 
     public event System.Action? BecameVisible;
@@ -45,19 +49,19 @@ public abstract class Renderer : Component
     public static System.ReadOnlySpan<Renderer> All => CollectionsMarshal.AsSpan(all);
     internal static System.Span<Sight> Sights => CollectionsMarshal.AsSpan(sights);
 
-    /// <summary>The box round it in the world.</summary>
+    /// <summary>The upright box around the thing, in the world.</summary>
     public abstract Bounds Bounds { get; }
 
-    /// <summary>Its box changes only when its object moves, or when it says so.</summary>
+    /// <summary>Whether the box only changes when the object moves or <see cref="ChangeBox"/> is called.</summary>
     internal virtual bool IsFirm => false;
 
-    /// <summary>In the view of any camera that shows the world.</summary>
+    /// <summary>Whether any camera that shows the world sees the thing.</summary>
     public bool IsVisible => place >= 0 && sights[place].IsSeen;
 
-    /// <summary>Grows whenever its looks change.</summary>
+    /// <summary>Grows whenever the look of the thing changes.</summary>
     public int LooksVersion { get; protected set; }
 
-    /// <summary>Multiplies its colours.</summary>
+    /// <summary>The colour by which all colours of the thing are multiplied.</summary>
     public Colour tint
     {
         get => ownTint;
@@ -105,7 +109,7 @@ public abstract class Renderer : Component
         place = -1;
     }
 
-    /// <summary>It has to be measured again.</summary>
+    /// <summary>Call this when the box has changed although the object hasn't moved.</summary>
     protected void ChangeBox()
     {
         if (place >= 0)

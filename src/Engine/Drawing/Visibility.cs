@@ -12,8 +12,8 @@ public static class Visibility
     static List<Frustum> views = [];
     static List<Frustum> former = [];
 
-    /// <summary>Looks for what has moved. What stands still is only looked for again once the views may have moved past
-    /// its edge.</summary>
+    /// <summary>Updates which renderers are seen. A renderer that hasn't moved is only tested again after the cameras
+    /// have moved far enough to change the result.</summary>
     internal static void Refresh()
     {
         float shift = FindViews();
@@ -37,8 +37,8 @@ public static class Visibility
                 renderer.See(!renderer.IsVisible);
     }
 
-    /// <summary>Returns how many metres the views have moved at most since the last frame; infinite when one has
-    /// turned, come or gone.</summary>
+    /// <summary>Returns how far the cameras' views have moved at most since the last frame, in metres. Returns infinity
+    /// if a camera has turned, appeared or disappeared.</summary>
     static float FindViews()
     {
         (views, former) = (former, views);
@@ -54,7 +54,7 @@ public static class Visibility
         return most;
     }
 
-    /// <summary>Metres that the box reaches into the view that sees most of it.</summary>
+    /// <summary>Returns how far the box reaches into the view that sees most of it, in metres.</summary>
     static float Depth(in Bounds box)
     {
         float most = float.NegativeInfinity;

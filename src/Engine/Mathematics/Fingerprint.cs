@@ -10,7 +10,7 @@ internal sealed class Fingerprint
 {
     readonly XxHash128 sum = new();
 
-    /// <summary>The print of all values since the last call.</summary>
+    /// <summary>Returns the hash of all values that were added since the last call.</summary>
     public UInt128 Take()
     {
         var value = sum.GetCurrentHashAsUInt128();

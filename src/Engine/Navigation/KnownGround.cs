@@ -5,18 +5,18 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Navigation;
 
-/// <summary>The grounds that were surveyed last, each with everything that the survey saw. The next survey of such a
-/// place only looks where something has changed. A ground depends on nothing else, so it may outlive the game that
-/// surveyed it.</summary>
+/// <summary>Remembers surveyed ground together with everything that influenced it. When the same place is surveyed
+/// again, only the parts around changed things have to be looked at.</summary>
 static class KnownGround
 {
-    /// <summary>The village as it begins and as it is complete, the map, and a place to which one travels.</summary>
+    /// <summary>Number of grounds to remember. This is enough for the village at its beginning and at its end, the map,
+    /// and one journey.</summary>
     const int Most = 4;
 
     static readonly List<(Bounds box, Dictionary<UInt128, Bounds> things, NavigationGrid grid)> all = [];
 
-    /// <summary>The ground in the same box that differs least, and the boxes round all things that have come or gone
-    /// since. Null when none is known.</summary>
+    /// <summary>Returns the known ground in the same box that differs least from the given things, or null if there is
+    /// none. <paramref name="changes"/> are the boxes around everything that differs.</summary>
     public static NavigationGrid? Find(Bounds box, Dictionary<UInt128, Bounds> things, out List<Bounds> changes)
     {
         NavigationGrid? nearest = null;

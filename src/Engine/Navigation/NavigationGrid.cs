@@ -5,28 +5,32 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Navigation;
 
-/// <summary>The surveyed ground in squares: how high each lies, what kind it is and who can get from where to
-/// where.</summary>
+/// <summary>The surveyed ground, divided into squares. Knows the height and the kind of ground of each square, and
+/// between which of them one can walk.</summary>
 internal sealed class NavigationGrid
 {
     public const float Cell = 0.25f;
 
-    /// <summary>How high one can step from a square to the next.</summary>
+    /// <summary>Highest step between two squares that a character can take, in metres.</summary>
     const float Step = 0.35f;
 
     public static readonly (int x, int z)[] Neighbours =
         [(1, 0), (-1, 0), (0, 1), (0, -1), (1, 1), (1, -1), (-1, 1), (-1, -1)];
 
-    /// <summary>In place of a kind of ground: nobody can be there, or it is yet to be surveyed.</summary>
+    /// <summary>Marks squares on which nobody can stand.</summary>
     const sbyte Missing = -1;
+
+    /// <summary>Marks squares that aren't surveyed yet.</summary>
     const sbyte Unknown = -2;
 
     readonly Bounds box;
     readonly Vector3 corner;
     readonly float[] heights;
 
-    /// <summary>The kind of each square's ground as surveyed, and with the obstacles of this moment.</summary>
+    /// <summary>The kind of ground of each square, without obstacles.</summary>
     readonly sbyte[] surveyed;
+
+    /// <summary>The kind of ground of each square, with the current obstacles.</summary>
     readonly sbyte[] kinds;
     readonly List<NavigationRegions> regions = [];
 
@@ -34,8 +38,8 @@ internal sealed class NavigationGrid
     public int Depth { get; }
     public int Count => kinds.Length;
 
-    /// <summary>Nothing is known of its ground yet. In the outermost squares it is missing, and no step leads out of
-    /// the grid.</summary>
+    /// <summary>Creates a grid that isn't surveyed yet. Its outermost squares have no ground, so that no step leads out
+    /// of the grid.</summary>
     public NavigationGrid(Bounds box)
     {
         this.box = box;
@@ -51,7 +55,8 @@ internal sealed class NavigationGrid
             Array.Fill(surveyed, Unknown, At(1, z), Width - 2);
     }
 
-    /// <summary>The same ground, but nothing is known of it in the given boxes and the margin round them.</summary>
+    /// <summary>Returns a copy in which the squares in and around the given boxes have to be surveyed again.
+    /// <paramref name="margin"/> is the width of the surroundings in metres.</summary>
     public NavigationGrid Without(List<Bounds> changes, float margin)
     {
         var copy = new NavigationGrid(box);
@@ -79,8 +84,8 @@ internal sealed class NavigationGrid
 
     public bool IsFree(int cell, uint areas) => cell >= 0 && kinds[cell] >= 0 && (areas >> kinds[cell] & 1) != 0;
 
-    /// <summary>From a free square to one beside it; diagonally only when both squares beside the way are free,
-    /// too.</summary>
+    /// <summary>Returns true if a character can step from a free square to a neighbouring one. A diagonal step also
+    /// needs the two squares beside it.</summary>
     public bool CanStep(int from, int x, int z, uint areas) =>
         IsLevel(from, from + x + z * Width, areas)
         && (x == 0 || z == 0 || IsLevel(from, from + x, areas) && IsLevel(from, from + z * Width, areas));
@@ -105,7 +110,7 @@ internal sealed class NavigationGrid
         }
     }
 
-    /// <summary>On those kinds of ground.</summary>
+    /// <summary>Returns the connected regions of the ground that characters with these areas can use.</summary>
     public NavigationRegions Regions(uint areas)
     {
         foreach (var one in regions)
@@ -115,8 +120,8 @@ internal sealed class NavigationGrid
         return regions[^1];
     }
 
-    /// <summary>The free square nearest to the point, in the given region or in any; −1 when none is within the
-    /// distance.</summary>
+    /// <summary>Returns the free square nearest to the point, or −1 if there is none within the distance. Region 0
+    /// means any region.</summary>
     public int FindNearest(Vector3 point, float distance, uint areas, int region = 0)
     {
         int column = Math.Clamp(Column(point.X), 0, Width - 1);
@@ -146,7 +151,7 @@ internal sealed class NavigationGrid
         return nearest;
     }
 
-    /// <summary>The point of the square's ground nearest to the given one.</summary>
+    /// <summary>Returns the point on the square's ground that is nearest to the given one.</summary>
     public Vector3 Within(int cell, Vector3 point)
     {
         const float half = Cell / 2 - 0.001f;
@@ -157,7 +162,8 @@ internal sealed class NavigationGrid
         return inside with { Y = HeightAt(cell, inside) };
     }
 
-    /// <summary>Walks straight on as far as possible and tells where that ends.</summary>
+    /// <summary>Returns true if the straight line between the points is clear. Otherwise <paramref name="end"/> is the
+    /// point where it is blocked.</summary>
     public bool IsClear(Vector3 from, Vector3 to, uint areas, out Vector3 end)
     {
         end = from;
@@ -172,7 +178,7 @@ internal sealed class NavigationGrid
         float atZ = (from.Z - corner.Z) / Cell - cell / Width;
         float perX = stepX == 0 ? float.PositiveInfinity : 1 / MathF.Abs(wayX);
         float perZ = stepZ == 0 ? float.PositiveInfinity : 1 / MathF.Abs(wayZ);
-        // The share of the way at which it crosses into the next column and the next row.
+        // The shares of the way at which the line crosses into the next column and into the next row.
         float nextX = stepX == 0 ? perX : (stepX > 0 ? 1 - atX : atX) * perX;
         float nextZ = stepZ == 0 ? perZ : (stepZ > 0 ? 1 - atZ : atZ) * perZ;
         while (MathF.Min(nextX, nextZ) < 1)
@@ -198,7 +204,8 @@ internal sealed class NavigationGrid
 
     bool IsLevel(int from, int to, uint areas) => IsFree(to, areas) && MathF.Abs(heights[from] - heights[to]) <= Step;
 
-    /// <summary>Between the middles of the squares around, so that slopes are smooth.</summary>
+    /// <summary>Returns the height of the ground at a point. It is interpolated between the middles of the surrounding
+    /// squares, so that slopes are smooth.</summary>
     float HeightAt(int cell, Vector3 point)
     {
         float x = (point.X - corner.X) / Cell - 0.5f;

@@ -4,7 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Navigation;
 
-/// <summary>Keeps agents away from where it stands, while it is enabled: a rock, a closed gate.</summary>
+/// <summary>Keeps agents away from the place that it covers while it is enabled, such as a rock or a closed
+/// gate.</summary>
 public sealed class NavigationObstacle : Component
 {
     const float AgentRadius = 0.3f;
@@ -16,10 +17,12 @@ public sealed class NavigationObstacle : Component
     public Vector3 center { get; set { field = value; NavigationWorld.Changed(); } }
     public Vector3 size { get; set { field = value; NavigationWorld.Changed(); } } = Vector3.One;
 
-    /// <summary>What kind of ground it makes of its place; without one nobody gets through.</summary>
+    /// <summary>The kind of ground that the obstacle turns its place into. If this is null, nobody can walk
+    /// there.</summary>
     public int? area { get; set; }
 
-    /// <summary>Where that differs from square to square. Who changes it says so: <see cref="LookAgain"/>.</summary>
+    /// <summary>Returns the kind of ground at a point, if it isn't the same everywhere. Call <see cref="LookAgain"/>
+    /// when the answers change.</summary>
     public Func<Vector3, int>? areaAt { get; set; }
 
     public void LookAgain() => NavigationWorld.Changed();
@@ -36,7 +39,8 @@ public sealed class NavigationObstacle : Component
         NavigationWorld.Remove(this);
     }
 
-    /// <summary>Far enough from where it was marked to be marked anew; a rock that is struck only trembles.</summary>
+    /// <summary>Returns true if the obstacle has moved noticeably since it was last marked on the ground. The trembling
+    /// of a rock that is struck doesn't count.</summary>
     internal bool HasMoved()
     {
         var (min, max) = Reach();
@@ -50,7 +54,7 @@ public sealed class NavigationObstacle : Component
         markedReach = max - min;
     }
 
-    /// <summary>The upright box round everything that it keeps agents from.</summary>
+    /// <summary>Returns the corners of an upright box that contains the whole obstacle.</summary>
     internal (Vector3 min, Vector3 max) Reach()
     {
         var half = Vector3.Abs(size * transform.Scale) / 2;
@@ -63,14 +67,14 @@ public sealed class NavigationObstacle : Component
 
     internal int? KindAt(Vector3 ground) => areaAt?.Invoke(ground) ?? area;
 
-    /// <summary>The ground that it covers at this moment.</summary>
+    /// <summary>Returns the volume that the obstacle covers now.</summary>
     internal Cover Spread()
     {
         var half = Vector3.Abs(size * transform.Scale) / 2 + new Vector3(AgentRadius);
         return new Cover(transform.Point(center), Quaternion.Inverse(transform.Rotation), half + Vector3.UnitY);
     }
 
-    /// <summary>A turned box: its middle, the way back from its turn, and half its size.</summary>
+    /// <summary>A rotated box: its middle, the inverse of its rotation, and half its size.</summary>
     internal readonly record struct Cover(Vector3 Middle, Quaternion Back, Vector3 Half)
     {
         public bool Contains(Vector3 ground)

@@ -15,10 +15,10 @@ public sealed class NavigationPath
     /// <summary>False if the path ends before its goal, as close as possible.</summary>
     public bool IsComplete { get; internal set; }
 
-    /// <summary>The ground's version when the path was searched.</summary>
+    /// <summary>Version of the ground for which the path was found.</summary>
     internal int Ground { get; set; } = -1;
 
-    /// <summary>Whether the ground is still the same as when the path was searched.</summary>
+    /// <summary>Whether the ground hasn't changed since the path was found.</summary>
     public bool IsCurrent
     {
         get

@@ -130,7 +130,7 @@ public static class NavigationWorld
         return best;
     }
 
-    /// <summary>Takes in all changes of the ground, and gives it a new version after any.</summary>
+    /// <summary>Applies all changes of the ground since the last call. If there were any, the version grows.</summary>
     internal static void Refresh()
     {
         foreach (var surface in surfaces)

@@ -9,7 +9,7 @@ namespace Dunefall.Engine.Physics;
 /// sphere, and with height alone a capsule.</summary>
 internal sealed class RoundedBoxShape(Collider owner) : RigidBodyShape, IColliderShape
 {
-    /// <summary>Metres between a ball and the shape that it touches.</summary>
+    /// <summary>Distance in metres below which a flying ball counts as touching the shape.</summary>
     const float Touching = 1e-4f;
 
     const int MostSteps = 32;
@@ -60,8 +60,8 @@ internal sealed class RoundedBoxShape(Collider owner) : RigidBodyShape, ICollide
         return half == Vector3.Zero;
     }
 
-    /// <summary>Where a flying ball meets the shape; false when it flies past or touches the shape from the beginning.
-    /// The direction has length 1.</summary>
+    /// <summary>Finds the point where a flying ball hits the shape. Returns false if the ball misses the shape or
+    /// touches it from the start. The direction must have length 1.</summary>
     public bool SphereCast(Vector3 origin, float ball, Vector3 direction, out RayHit hit)
     {
         var (position, rotation) = Pose();
@@ -70,8 +70,8 @@ internal sealed class RoundedBoxShape(Collider owner) : RigidBodyShape, ICollide
         var way = Vector3.Transform(direction, back);
         float distance = 0;
         hit = default;
-        // On a straight way the gap to a shape without hollows closes ever more slowly: flying on for as long as the
-        // present speed would take never leads into the shape.
+        // The shape is convex, so the gap to a ball that flies straight closes more and more slowly. Each step moves
+        // the ball as far as its current speed would need to close the gap, which never takes it into the shape.
         for (int i = 0; i < MostSteps; i++)
         {
             var core = Vector3.Clamp(from + distance * way, -half, half);

@@ -38,7 +38,8 @@ public sealed class VisibilityTests
         Assert.Equal(isSeen, box.IsVisible);
     }
 
-    /// <summary>What stands still isn't looked for in every frame.</summary>
+    /// <summary>Renderers that stand still aren't tested in every frame, so the test moves the camera past their
+    /// edge.</summary>
     [Theory]
     [InlineData(0.001f, 0), InlineData(0.2f, 0), InlineData(30, 0), InlineData(0.2f, 3)]
     public void A_thing_is_seen_exactly_while_it_is_in_view_however_the_camera_moves(float metres, float degrees)

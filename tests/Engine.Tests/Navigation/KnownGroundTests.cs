@@ -10,7 +10,7 @@ using Xunit;
 
 namespace Dunefall.Engine.Tests.Navigation;
 
-/// <summary>A yard to which one comes back, perhaps after something in it has changed.</summary>
+/// <summary>Surveys a yard twice. Something in it may have changed in the meantime.</summary>
 public sealed class KnownGroundTests : OnStage
 {
     sealed class Yard
@@ -57,7 +57,7 @@ public sealed class KnownGroundTests : OnStage
         var second = Enter(change);
         var ground = Describe(second);
         Assert.Equal((isSame, isSame), (first == second, ground.SequenceEqual(Describe(first))));
-        // Surveyed from the beginning it is the same.
+        // A survey that knows nothing of the earlier one must give the same ground.
         KnownGround.Forget();
         Assert.Equal(Describe(Enter(change)), ground);
     }
@@ -74,7 +74,7 @@ public sealed class KnownGroundTests : OnStage
         return yard.surface.Grid!;
     }
 
-    /// <summary>Where each square lies, and for whom it is free.</summary>
+    /// <summary>Returns the place of each square and the kinds of characters that can walk there.</summary>
     static List<(Vector3, int)> Describe(NavigationGrid grid) =>
         [.. Enumerable.Range(0, grid.Count)
             .Select(cell =>

@@ -71,7 +71,8 @@ public sealed class HintTests : OnStage
         Assert.False(line.Enabled);
     }
 
-    /// <summary>Nobody searches a way that hasn't changed.</summary>
+    /// <summary>The line only searches a new path when something has changed, so every such change must be
+    /// noticed.</summary>
     [Fact]
     public void The_line_follows_the_hero_and_every_change_of_the_ground()
     {
