@@ -2,7 +2,7 @@ using Dunefall.Game.Places;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>There is a new place where villagers can work.</summary>
+/// <summary>Opens a new kind of work to the villagers.</summary>
 public sealed class AddNpcWork : VillagersAction
 {
     public SmartObjectTag workTag;

@@ -13,37 +13,41 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Swings the camera to a place and back, as soon as nobody is busy.</summary>
+/// <summary>Flies the camera to a place and back as soon as the player isn't busy.</summary>
 public sealed class CameraLookAtTween : GameAction
 {
     SceneObject owner = null!;
 
-    /// <summary>What the step's first condition with a place is about, instead of <see cref="target"/>.</summary>
+    /// <summary>Flies to the place of the step's first condition that has one, instead of to
+    /// <see cref="target"/>.</summary>
     public bool autoTarget;
 
-    /// <summary>Where that is for which the hero has come on a journey.</summary>
+    /// <summary>Flies to the main goal of the current journey.</summary>
     public bool searchMainGoal;
     public Transform? target;
     public Vector3 offset;
 
-    /// <summary>Flash white as the camera leaves.</summary>
+    /// <summary>Objects that flash white when the flight begins.</summary>
     public Renderer[] blinking = [];
 
-    /// <summary>How the camera looks there, in degrees; otherwise as ever.</summary>
+    /// <summary>Rotation of the camera at the place, in degrees. When null, it keeps its usual one.</summary>
     public Vector3? euler;
 
-    /// <summary>How far from the place it stops; when null, as far as it is from the hero.</summary>
+    /// <summary>Metres between the camera and the place. When null, the usual distance from the hero.</summary>
     public float? distance = 85;
 
-    /// <summary>In seconds: before it leaves, and at the place.</summary>
+    /// <summary>Seconds before the flight begins.</summary>
     public float startDelay;
+
+    /// <summary>Seconds for which the camera stays at the place.</summary>
     public float lookDelay = 1;
     public bool hideQuestUI;
 
-    /// <summary>At the start only when the step begins for the first time.</summary>
+    /// <summary>When to fly. A flight at the start of a step happens only when the step begins for the first
+    /// time.</summary>
     public GameActionExecuteAt executeAt = GameActionExecuteAt.Complete;
 
-    /// <summary>The camera leaves the hero.</summary>
+    /// <summary>Raised when the flight begins.</summary>
     public event Action? onFlight;
 
     static UIQuestInfo? Panel => UIManager.GetModule<UIQuestInfo>();
@@ -79,8 +83,8 @@ public sealed class CameraLookAtTween : GameAction
         After(startDelay, owner, Ask);
     }
 
-    /// <summary>Whoever reads a window or walks on doesn't wait for it, but it for him. By then he may have found the
-    /// place himself.</summary>
+    /// <summary>Flies now, or as soon as the player isn't busy reading or walking. If he has seen the place by then,
+    /// the flight is left out.</summary>
     void Ask()
     {
         if (QuietMoment.IsNobodyBusy)

@@ -8,7 +8,7 @@ using Dunefall.Game.Quests.Panel;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Has the camera follow something else for a while when the step is done.</summary>
+/// <summary>Lets the camera follow another target for a while when the step is done.</summary>
 public sealed class CameraSetTarget : GameAction
 {
     SceneObject owner = null!;
@@ -16,11 +16,13 @@ public sealed class CameraSetTarget : GameAction
     public required Transform target;
     public required PlayerCameraPoint playerCameraPoint;
 
-    /// <summary>In seconds: before it turns there, and before it comes back.</summary>
+    /// <summary>Seconds before the camera turns to the target.</summary>
     public float startDelay;
+
+    /// <summary>Seconds before the camera returns to the hero.</summary>
     public float lookDelay;
 
-    /// <summary>The hero stands still already while it waits.</summary>
+    /// <summary>Stops the hero as soon as the step is done, not only when the camera turns.</summary>
     public bool disableInputOnStart;
     public bool hideQuestUI;
 

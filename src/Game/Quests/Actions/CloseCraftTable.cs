@@ -8,6 +8,7 @@ public sealed class CloseCraftTable : GameAction
 {
     SceneObject owner = null!;
 
+    /// <summary>Real seconds between the end of the step and the closing.</summary>
     public float delay;
 
     public override void OnStartAction(SceneObject owner) => this.owner = owner;

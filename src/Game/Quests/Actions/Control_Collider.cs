@@ -3,7 +3,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Closes a way or a spot for a step and opens it afterwards, or the other way round.</summary>
+/// <summary>Switches a collider when the step begins and again when it ends, for example to close a path for the time
+/// of the step.</summary>
 public sealed class Control_Collider : GameAction
 {
     public required Collider collider;

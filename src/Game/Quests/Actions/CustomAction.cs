@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Does what the scene says at the beginning and at the end of a step.</summary>
+/// <summary>Runs code of the scene at the beginning and at the end of a step.</summary>
 public sealed class CustomAction : GameAction
 {
     public Action? onActionStart;

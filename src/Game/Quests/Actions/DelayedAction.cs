@@ -3,12 +3,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Does what the scene says at the end of a step, and something else a while later.</summary>
+/// <summary>Runs code of the scene at the end of a step, and more of it after a delay.</summary>
 public sealed class DelayedAction : GameAction
 {
     SceneObject owner = null!;
 
-    /// <summary>In real seconds.</summary>
+    /// <summary>Real seconds between <see cref="onActionStart"/> and <see cref="onActionEnded"/>.</summary>
     public required float delay;
     public Action? onActionStart;
     public Action? onActionEnded;

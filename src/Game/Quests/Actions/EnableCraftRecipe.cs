@@ -5,7 +5,7 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>What can be made only once can be made again when the hero has lost it.</summary>
+/// <summary>Lets the hero make an item again that can be made only once, if he has lost it.</summary>
 public sealed class EnableCraftRecipe : GameAction
 {
     public required UpgradeRecipe craftRecipe;

@@ -3,7 +3,7 @@ using Dunefall.Game.Upgrades.Missing;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>From here on the player is helped with what is missing.</summary>
+/// <summary>From this step on, the player is offered help with resources that he lacks.</summary>
 public sealed class EnableGetResource : GameAction
 {
     public override void OnStartAction(SceneObject owner) { }

@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Switches on what follows its holder's object in the scene, if anything does.</summary>
+/// <summary>Switches on the next sibling of the object that holds this action, if there is one.</summary>
 public sealed class Enable_Next_Hierarchy_Neighbor : GameAction
 {
     SceneObject? hierarchyNeighbor;

@@ -6,32 +6,34 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>What a quest step does, apart from waiting: it shows a text, turns the camera, opens a gate. A holder says
-/// when.</summary>
+/// <summary>Something that a quest step does, such as showing a text, turning the camera or opening a gate. The
+/// component that holds the action decides when it runs.</summary>
 public abstract class GameAction
 {
-    /// <summary>Through which it finds the services of the scene.</summary>
+    /// <summary>Finds the services of the scene.</summary>
     public DiContainer Node { get; } = new();
 
-    /// <summary>The step; none in a <see cref="GameActionOnStart"/>.</summary>
+    /// <summary>The step to which the action belongs. Null in a <see cref="GameActionOnStart"/>.</summary>
     public ConditionValidator? conditionValidator;
 
-    /// <summary>The step hasn't begun in an earlier game. Only with a step.</summary>
+    /// <summary>True if the step begins for the first time, not when a saved game resumes it. Only for actions with a
+    /// step.</summary>
     protected bool isFirstRun => conditionValidator!.isFirstRun;
 
-    /// <summary>The player still has to do something for it. Whoever was early isn't led there, shown or taught any
-    /// more.</summary>
+    /// <summary>True while the player still has something to do for the step. If he did it before the step began,
+    /// actions needn't lead him there or teach him.</summary>
     protected bool isOpen => conditionValidator?.conditionArray.IsReached != true;
 
-    /// <summary>Before the first frame of the step.</summary>
+    /// <summary>Called before the first frame of the step.</summary>
     public virtual void OnAwakeAction(SceneObject owner) { }
 
+    /// <summary>Called when the step begins.</summary>
     public abstract void OnStartAction(SceneObject owner);
 
-    /// <summary>Mostly when the step is done.</summary>
+    /// <summary>Called when the action's holder fires it, usually at the end of the step.</summary>
     public abstract void FireAction();
 
-    /// <summary>In real seconds, unless the owner is gone by then.</summary>
+    /// <summary>Runs a call after a delay in real seconds, unless the owner has been destroyed by then.</summary>
     protected static void After(float delay, SceneObject owner, Action call) =>
         Tweening.CallAnyway(delay, call, target: owner);
 }

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>When an action acts that can do so early or late.</summary>
+/// <summary>The moment of a step at which an action runs, for actions that leave the choice.</summary>
 public enum GameActionExecuteAt
 {
     None = 0,

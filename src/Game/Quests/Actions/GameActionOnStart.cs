@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Runs its actions once in a player's life, when its object first starts.</summary>
+/// <summary>Runs its actions once per save, when its object starts for the first time.</summary>
 public sealed class GameActionOnStart : Component
 {
     public sealed class SaveData

@@ -4,18 +4,18 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Starts its actions when the step on its object or above it begins, and fires them when the step is done or
-/// signals something on its way.</summary>
+/// <summary>Starts its actions when the step on its object or above it begins. Fires them when the step is done, or
+/// when a goal asks for it earlier.</summary>
 public sealed class GameActionOnValidation : Component
 {
     ConditionValidator? validator;
 
     public List<GameAction> events = [];
 
-    /// <summary>Fires whenever the step gets on, not at its end.</summary>
+    /// <summary>Fires the actions whenever the step makes progress, instead of at its end.</summary>
     public bool runOnValidationProgressChanged;
 
-    /// <summary>Off: silent at later starts of the game, even when its step acts then.</summary>
+    /// <summary>Runs the actions of a finished step again at later starts of the game, if the step allows it.</summary>
     public bool runOnLoadedValidation = true;
 
     bool IsWanted =>

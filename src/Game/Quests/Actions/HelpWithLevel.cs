@@ -3,8 +3,8 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>From this step on the player may be helped to pay for a level. Who comes across its price earlier has
-/// better things to do.</summary>
+/// <summary>Lets the game help the player to pay for an upgrade from this step on. Before it, he has more important
+/// things to do, even if he comes across the price.</summary>
 public sealed class HelpWithLevel : GameAction
 {
     readonly UpgradePanel panel;

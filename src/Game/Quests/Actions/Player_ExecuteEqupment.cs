@@ -2,10 +2,11 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Gives the hero back what he held before a <see cref="Player_SetEqupment"/>, a moment later.</summary>
+/// <summary>Gives the hero back the tool that he held before a <see cref="Player_SetEqupment"/>, after a short
+/// delay.</summary>
 public sealed class Player_ExecuteEqupment : Player_SetEqupment
 {
-    const float SecondsToKeep = 1;
+    const float SecondsBeforeReturn = 1;
 
-    protected override void Wear() => equipment?.DelayCall(SecondsToKeep, () => equipment.PopEquipment(item));
+    protected override void Wear() => equipment?.DelayCall(SecondsBeforeReturn, () => equipment.PopEquipment(item));
 }

@@ -5,8 +5,8 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Puts a tool that the hero owns into his hand, until <see cref="Player_ExecuteEqupment"/> gives him the
-/// former one back.</summary>
+/// <summary>Puts a tool that the hero owns into his hand. <see cref="Player_ExecuteEqupment"/> gives him the previous
+/// one back.</summary>
 public class Player_SetEqupment : GameAction
 {
     protected CharacterEquipment? equipment;
@@ -14,7 +14,7 @@ public class Player_SetEqupment : GameAction
 
     public required EquipmentItem item;
 
-    /// <summary>A switch of his animator that is set with it.</summary>
+    /// <summary>Name of a parameter of the hero's animator that is set together with the tool.</summary>
     public string? animatorParameterName;
     public bool animatorParameterState = true;
 

@@ -3,8 +3,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Switches the holders of actions on and below its object on one after another, so that the first has acted
-/// before the next.</summary>
+/// <summary>Starts the action holders on and below its object one after another, so that each has acted before the next
+/// one begins.</summary>
 public sealed class SerialEnable : Component
 {
     public List<GameActionOnValidation> actions { get; private set; } = [];

@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Lets something begin or stop to work at the end of a step.</summary>
+/// <summary>Switches a component on or off at the end of a step.</summary>
 public sealed class SetActiveComponent : GameAction
 {
     public required Component component;

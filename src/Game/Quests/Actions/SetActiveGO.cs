@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Brings something into the scene, or takes it away, at the end of a step.</summary>
+/// <summary>Shows or removes a scene object at the end of a step.</summary>
 public sealed class SetActiveGO : GameAction
 {
     public required SceneObject go;

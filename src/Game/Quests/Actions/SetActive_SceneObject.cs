@@ -2,14 +2,14 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Hides a prize or a gate while a step runs and shows it afterwards.</summary>
+/// <summary>Hides a scene object, such as a prize or a gate, while a step runs and shows it afterwards.</summary>
 public sealed class SetActive_SceneObject : GameAction
 {
     SceneObject owner = null!;
 
     public required SceneObject go;
 
-    /// <summary>In real seconds.</summary>
+    /// <summary>Real seconds between the end of the step and the object's return.</summary>
     public float enableDelay;
 
     public override void OnAwakeAction(SceneObject owner)

@@ -4,13 +4,13 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>The next time the craft table opens, a hand shows how it works.</summary>
+/// <summary>Lets a hand show how the craft table works when it is opened next.</summary>
 public sealed class SetCraftTableTutorial : GameAction
 {
     public UICraftTableTutorial.TypeTutorial typeTutorial;
     public required UpgradeRecipe recipe;
 
-    /// <summary>The first waiting time can be skipped for nothing.</summary>
+    /// <summary>Lets the player skip the first waiting time for free.</summary>
     public bool hasFreeSkip;
 
     public override void OnStartAction(SceneObject owner)
@@ -19,7 +19,7 @@ public sealed class SetCraftTableTutorial : GameAction
             Node.GetExternal<UICraftTableTutorial>()?.SetTutorial(recipe, hasFreeSkip, typeTutorial);
     }
 
-    /// <summary>Who has made it otherwise needs no lesson any more.</summary>
+    /// <summary>Ends the lesson if the player has made the item without it.</summary>
     public override void FireAction()
     {
         if (Node.GetExternal<UICraftTableTutorial>() is { IsTutorial: true } lesson && lesson.Recipe == recipe)

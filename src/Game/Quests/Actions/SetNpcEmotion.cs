@@ -9,6 +9,8 @@ public sealed class SetNpcEmotion : GameAction
 
     public required Emotions npcEmotions;
     public EmotionType emotionType;
+
+    /// <summary>Real seconds between the end of the step and the emotion.</summary>
     public float delay;
 
     public override void OnStartAction(SceneObject owner) => this.owner = owner;

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>From now on villagers know thirst or hunger, or no longer.</summary>
+/// <summary>Lets the villagers become thirsty or hungry from this step on, or ends it.</summary>
 public sealed class SetNpcStatusEnable : VillagersAction
 {
     public enum Status { Thirsty, Starve }
@@ -8,7 +8,8 @@ public sealed class SetNpcStatusEnable : VillagersAction
     public Status status;
     public bool enabled = true;
 
-    /// <summary>Only the first time: later it stays as it was saved.</summary>
+    /// <summary>Thirst or hunger to begin with. Set only when the step runs for the first time; later the saved value
+    /// counts.</summary>
     public float? value;
 
     public override void FireAction()

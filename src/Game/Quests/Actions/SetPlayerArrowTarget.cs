@@ -3,7 +3,7 @@ using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Draws the line on the ground that leads the hero to something.</summary>
+/// <summary>Draws a line on the ground that leads the hero to a target.</summary>
 public sealed class SetPlayerArrowTarget : GameAction
 {
     SceneObject owner = null!;
@@ -11,12 +11,14 @@ public sealed class SetPlayerArrowTarget : GameAction
 
     public required Transform target;
 
-    /// <summary>Leads there while the step runs. Otherwise the line is turned when the step is done.</summary>
+    /// <summary>Draws the line while the step runs. Otherwise it changes at the end of the step.</summary>
     public bool activeByQuest;
 
-    /// <summary>At the end of the step: led there, or no longer led; after so many real seconds, and whenever no step
-    /// leads.</summary>
+    /// <summary>Whether the end of the step draws the line or removes it. The line is visible only while no step leads
+    /// the hero elsewhere.</summary>
     public bool enable;
+
+    /// <summary>Real seconds between the end of the step and the change.</summary>
     public float delay;
 
     public override void OnStartAction(SceneObject owner)

@@ -4,13 +4,13 @@ using Dunefall.Game.Quests.GameConditions;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Notes something in the player's save, for which an <see cref="OnFindSavedKey"/> may wait.</summary>
+/// <summary>Writes a value into the player's save. An <see cref="OnFindSavedKey"/> condition can wait for it.</summary>
 public sealed class Set_SaveKey : GameAction
 {
     public required string key;
     public required string value;
 
-    /// <summary>At the start or at the end of the step.</summary>
+    /// <summary>Whether the value is written at the beginning or at the end of the step.</summary>
     public GameActionExecuteAt executeAt = GameActionExecuteAt.Start;
 
     public override void OnStartAction(SceneObject owner) => WriteAt(GameActionExecuteAt.Start);

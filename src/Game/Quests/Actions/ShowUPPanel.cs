@@ -3,21 +3,23 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Opens an upgrade panel for a while, wherever the hero is, and only once.</summary>
+/// <summary>Opens an upgrade panel for a few seconds, wherever the hero is. Happens only once.</summary>
 public sealed class ShowUPPanel : GameAction
 {
     SceneObject owner = null!;
 
     public required UpgradePanel upPanel;
 
-    /// <summary>It opens when the camera flies there, and not without that.</summary>
+    /// <summary>A camera flight that opens the panel. If the flight is left out, the panel stays closed, too.</summary>
     public CameraLookAtTween? flight;
 
-    /// <summary>In real seconds: before it opens, and how long it stays.</summary>
+    /// <summary>Real seconds before the panel opens.</summary>
     public float startDelay;
+
+    /// <summary>Seconds for which the panel stays open.</summary>
     public float delay;
 
-    /// <summary>At the end of the step, not at its start.</summary>
+    /// <summary>Opens the panel at the end of the step instead of at its beginning.</summary>
     public bool onFire;
 
     public override void OnStartAction(SceneObject owner)

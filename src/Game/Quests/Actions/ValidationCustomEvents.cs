@@ -4,7 +4,7 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Tells a scene when the step on its object or above it begins, gets on and ends.</summary>
+/// <summary>Raises events when the step on its object or above it begins, makes progress and ends.</summary>
 public sealed class ValidationCustomEvents : Component
 {
     ConditionValidator? validator;

@@ -5,12 +5,12 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Concerns everybody who lives in this place when the step begins.</summary>
+/// <summary>An action for all villagers who are there when the step begins.</summary>
 public abstract class VillagersAction : GameAction
 {
     protected List<VillagerState> Villagers { get; private set; } = [];
 
-    /// <summary>Also those who are still to come.</summary>
+    /// <summary>Includes villagers who will arrive later.</summary>
     protected virtual bool ConcernsNewcomers => false;
 
     public override void OnStartAction(SceneObject owner) =>

@@ -3,7 +3,7 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>Something of that kind has grown as far as a level, whichever of several it is.</summary>
+/// <summary>Reached when any building or tool of the given type has been upgraded to a level.</summary>
 public sealed class CheckUpgradePanelLevel : Condition
 {
     public required UPEnumType type;

@@ -2,5 +2,5 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>Nothing reaches it: the story rests here.</summary>
+/// <summary>A goal that is never reached, for a step at which the story ends.</summary>
 public sealed class EmptyCondition : Condition;

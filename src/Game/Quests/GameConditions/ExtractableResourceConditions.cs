@@ -7,8 +7,9 @@ namespace Dunefall.Game.Quests.GameConditions;
 
 public static class ExtractableResourceConditions
 {
-    /// <summary>So many things are broken while the step runs, as are listed, or one of them. They may grow back
-    /// meanwhile; for what breaks for good there is <see cref="OnResorcesExtract"/>.</summary>
+    /// <summary>Reached when as many things are broken during the step as the list holds, or just one with
+    /// <see cref="isAny"/>. A thing that grows back and is broken again counts twice. For things that never grow back,
+    /// use <see cref="OnResorcesExtract"/>.</summary>
     public sealed class OnDestroy : Condition
     {
         int completeCount;

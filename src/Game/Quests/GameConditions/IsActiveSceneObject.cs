@@ -6,7 +6,7 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>Something has appeared.</summary>
+/// <summary>Reached when a scene object has been switched on.</summary>
 public sealed class IsActiveSceneObject : Condition, IConditionPlace
 {
     SceneObject owner = null!;
@@ -14,7 +14,7 @@ public sealed class IsActiveSceneObject : Condition, IConditionPlace
 
     public required SceneObject watched;
 
-    /// <summary>In real seconds, from its appearance to the end.</summary>
+    /// <summary>Real seconds between the object's appearance and the end of the goal.</summary>
     public float delay;
 
     public Vector3? FindPlace(Vector3 hero) => watched.transform.Position;

@@ -16,35 +16,36 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>Something is made at the craft table so many times.</summary>
+/// <summary>Reached when an item has been made at the craft table a number of times.</summary>
 public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace,
-    IConditionWait,
-    IConditionProgressCount, IConditionQuestPanelRequirement, IShoppingList
+    IConditionWait, IConditionProgressCount, IConditionQuestPanelRequirement, IShoppingList
 {
     readonly QuestResourcesRequirment requirement = new();
     UICraftTable? table;
     CharacterInventory inventory = null!;
 
-    /// <summary>Where it is being made. Of several in the queue, the one that is.</summary>
+    /// <summary>The slot of the craft table that holds the item: the one in production, or else one that is ready or
+    /// waits.</summary>
     UICraftTableRecipeSlot? place;
     bool hasIngredients;
 
     public required UpgradeRecipe craftRecipe;
     public int needToCraft = 1;
 
-    /// <summary>It counts also if it was made before.</summary>
+    /// <summary>Accepts an item that was made before the step.</summary>
     public bool checkHasCraftedBefore = true;
 
-    /// <summary>Counts the pieces that the hero has instead of what is made.</summary>
+    /// <summary>Counts the pieces in the hero's bag instead of those that are made.</summary>
     public bool countResources;
 
-    /// <summary>As many as the next level of something takes: only with <see cref="countResources"/>.</summary>
+    /// <summary>Asks for as many pieces as the next level of this building costs. Only with
+    /// <see cref="countResources"/>.</summary>
     public IUpgradePanelHolder? neededFor;
 
-    /// <summary>Beginning it is enough.</summary>
+    /// <summary>Reached as soon as production begins.</summary>
     public bool dontWaitCraft;
 
-    /// <summary>Shown to whoever asks.</summary>
+    /// <summary>The place that the camera shows when the player asks for the way.</summary>
     public Transform? target;
 
     public int currentCount { get; private set; }
@@ -109,10 +110,11 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
             CameraStaticService.ShowTutorCamera(target);
     }
 
-    /// <summary>Again when it is ready: it has to be fetched.</summary>
+    /// <summary>Leads nowhere while the item is being made, and back to the table when it is ready to
+    /// collect.</summary>
     public Vector3? FindPlace(Vector3 hero) => Timer is { RemainingTime: > 0 } ? null : target?.Position;
 
-    /// <summary>What is being made takes nothing any more.</summary>
+    /// <summary>An item in production needs no more ingredients.</summary>
     public bool IsPrepared => place is not null || hasIngredients;
 
     public ProcessTimer? Timer => place?.ProcessTimer;
@@ -158,7 +160,8 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
         Refresh();
     }
 
-    /// <summary>Where one is being made now; otherwise where one is ready or has to wait.</summary>
+    /// <summary>Returns the slot in which the item is being made now, or else one in which it is ready or
+    /// waits.</summary>
     UICraftTableRecipeSlot? FindSlot()
     {
         UICraftTableRecipeSlot? found = null;

@@ -5,7 +5,7 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>Something has gone.</summary>
+/// <summary>Reached when a scene object has been switched off.</summary>
 public sealed class IsSceneObjectDisabled : Condition, IConditionPlace
 {
     public required SceneObject watched;

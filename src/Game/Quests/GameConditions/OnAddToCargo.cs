@@ -12,23 +12,24 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>So many pieces are put on a pile or into a machine while the step runs.</summary>
+/// <summary>Reached when a number of pieces has been put on a pile or into a machine during the step.</summary>
 public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount,
     IConditionPlace
 {
     public required ResourcesCargo cargo;
     public int cargoNeed;
 
-    /// <summary>As many as there is room for.</summary>
+    /// <summary>Asks for as many pieces as there is room for.</summary>
     public bool needFullCargo;
 
-    /// <summary>What lies there already counts.</summary>
+    /// <summary>Counts the pieces that already lie there when the step begins.</summary>
     public bool cargoCheck;
 
-    /// <summary>So does all that was ever thrown onto it: nobody has to do it twice because he was early.</summary>
+    /// <summary>Counts all pieces ever put there, so that a player who did it before the step needn't do it
+    /// again.</summary>
     public bool countsEarlier;
 
-    /// <summary>Shown instead of the pile.</summary>
+    /// <summary>The place to which the player is led, if not the pile itself.</summary>
     public Transform? target;
 
     bool isFetching;
@@ -58,14 +59,14 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
             Supply.KeepInSight(null);
     }
 
-    /// <summary>The same place to which the line leads.</summary>
+    /// <summary>Flies the camera to the same place to which the line on the ground leads.</summary>
     public void ShowTutorial()
     {
         if (FindPlace(DiNodeExternal.Get<PlayerRoot>()!.transform.Position) is { } place)
             CameraStaticService.ShowTutorCamera(place);
     }
 
-    /// <summary>First to where he gets what he hasn't got enough of yet.</summary>
+    /// <summary>Leads the hero first to a source of the pieces that he still lacks, then to the pile.</summary>
     public Vector3? FindPlace(Vector3 hero)
     {
         var source = Supply.FindSource(cargo, cargoNeed - currentCount, hero);

@@ -9,19 +9,21 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>So many people come into the village while the step runs.</summary>
+/// <summary>Reached when a number of villagers has arrived in the village during the step.</summary>
 public sealed class OnAnyVillagerArrived : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount
 {
     public int needVillagersCount = 1;
 
-    /// <summary>Who counts even if he came before.</summary>
+    /// <summary>With <see cref="saveArriveCheck"/>: the goal is reached at once unless this villager is on his way with
+    /// the hero.</summary>
     public VillagerState? villager;
     public bool saveArriveCheck;
 
-    /// <summary>For whom the hero has come on a journey.</summary>
+    /// <summary>Looks for the villager who is the main goal of the current journey.</summary>
     public bool findInGeneratedChunk;
 
-    /// <summary>Shown to whoever asks: without one where newcomers are led.</summary>
+    /// <summary>The place that the camera shows when the player asks for the way. When null, the place where newcomers
+    /// are received.</summary>
     public Transform? tutorPoint;
 
     public int currentCount { get; private set; }

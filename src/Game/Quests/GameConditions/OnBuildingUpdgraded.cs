@@ -15,32 +15,33 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>Something is built, made or raised to a level at its panel.</summary>
+/// <summary>Reached when something has been built or upgraded at its panel.</summary>
 public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditionTutorial,
-    IConditionQuestPanelRequirement, IConditionWait,
-    IConditionPlace, IShoppingList
+    IConditionQuestPanelRequirement, IConditionWait, IConditionPlace, IShoppingList
 {
     PanelPrice? price;
 
-    /// <summary>What grows, or the panel of that kind in a module.</summary>
+    /// <summary>The building or tool. When null, <see cref="panelModule"/> and <see cref="upgradeType"/> name
+    /// it.</summary>
     public IUpgradePanelHolder? building;
     public UpgradePanelModule? panelModule;
     public UPEnumType upgradeType;
 
-    /// <summary>Paying is enough.</summary>
+    /// <summary>Reached as soon as the upgrade is paid for, before it is finished.</summary>
     public bool completeBeforeClaim;
 
-    /// <summary>Counts also when it was done before the step.</summary>
+    /// <summary>Accepts an upgrade from before the step.</summary>
     public bool checkIfBuilded;
 
-    /// <summary>A module that is switched off counts as done.</summary>
+    /// <summary>Accepts a <see cref="panelModule"/> that is switched off as done.</summary>
     public bool enableCheck;
 
-    /// <summary>The level that the panel shows from then on: 2 after the first.</summary>
+    /// <summary>The level that the panel must offer next: 2 once the first level is built. When null, the next upgrade
+    /// is enough.</summary>
     public int? lvl;
 
-    /// <summary>Can be made only once, and is needed for it: whoever has lost so many of them may make them
-    /// again.</summary>
+    /// <summary>An item that the upgrade costs and that can be made only once. A hero who has lost it may make
+    /// <see cref="neededCount"/> of them again.</summary>
     public UpgradeRecipe? craftRecipe;
     public int neededCount = 1;
 
@@ -57,7 +58,7 @@ public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditio
         else
             Panel.onUpgradeEndAction += CheckLevel;
         CheckState();
-        // A panel that has just appeared doesn't know its level yet.
+        // The panel may still have to load its level.
         Panel.OnLoad += CheckState;
     }
 
@@ -69,7 +70,8 @@ public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditio
         CompleteCondition();
     }
 
-    /// <summary>For whoever skips a step: by one level, without price and news.</summary>
+    /// <summary>Raises something by one level without price, waiting time or news, for developers who skip a
+    /// step.</summary>
     internal static void Grow(IUpgradePanelHolder one)
     {
         one.UpgradePanel.SetLevel(one.UpgradePanel.CurrentLevel + 1, isUpgrade: false);
@@ -88,7 +90,7 @@ public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditio
 
     public int Needs(InventoryElement item) => price?.Needs(item) ?? 0;
 
-    /// <summary>Who has paid early isn't asked for the level after it.</summary>
+    /// <summary>Returns no price once the goal is reached: the panel already asks for the next level.</summary>
     public IRequirement? GetRequirements() => IsDone ? null : price!.Follow();
 
     void CheckState()

@@ -4,8 +4,8 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>A plane of sand is cleared while the step runs. <see cref="OnSandCleaned"/> also counts what was cleared
-/// before.</summary>
+/// <summary>Reached when a sand field is cleared during the step. <see cref="OnSandCleaned"/> also accepts one that was
+/// cleared before.</summary>
 public sealed class OnCleanedSandPlace : Condition
 {
     public required SandPlaneGameplay sandPlane;

@@ -12,7 +12,8 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>Every level of every building and tool: what is left to do when the story is told.</summary>
+/// <summary>Reached when every building and tool has its highest level. This is what remains to do after the
+/// story.</summary>
 public sealed class OnEverythingUpgraded : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount,
     IConditionPlace
 {
@@ -57,10 +58,10 @@ public sealed class OnEverythingUpgraded : Condition, ConditionTutorial.IConditi
         CompleteCondition();
     }
 
-    /// <summary>The nearest that can be paid now.</summary>
+    /// <summary>Returns the place of the nearest upgrade that the hero can pay for now.</summary>
     public Vector3? FindPlace(Vector3 hero) => Nearest(hero, static panel => panel.CanBuy)?.transform.Position;
 
-    /// <summary>If he can pay for nothing, what he may save up for.</summary>
+    /// <summary>Shows the nearest upgrade that the hero can pay for, or else one for which he can save up.</summary>
     public void ShowTutorial()
     {
         var hero = Node.GetExternal<PlayerRoot>()!.transform.Position;
@@ -73,7 +74,7 @@ public sealed class OnEverythingUpgraded : Condition, ConditionTutorial.IConditi
         CameraStaticService.ShowTutorCamera(panel.transform);
     }
 
-    /// <summary>Asked several times a second, so it leaves no garbage.</summary>
+    /// <summary>Finds the nearest wanted panel. Runs several times a second, so it allocates nothing.</summary>
     UpgradePanel? Nearest(Vector3 hero, Func<UpgradePanel, bool> isWanted)
     {
         UpgradePanel? nearest = null;

@@ -6,13 +6,14 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>Something is noted in the player's save. See <see cref="Actions.Set_SaveKey"/>.</summary>
+/// <summary>Reached when the player's save holds a value under a key. <see cref="Actions.Set_SaveKey"/> writes
+/// it.</summary>
 public sealed class OnFindSavedKey : Condition
 {
     public required string key;
     public required string value;
 
-    /// <summary>A key and its value have just been noted.</summary>
+    /// <summary>Raised with a key and its value when they have been written.</summary>
     public static event Action<string, string>? OnSaveKey;
 
     static OnFindSavedKey() => ProcessState.OnReset(() => OnSaveKey = null);

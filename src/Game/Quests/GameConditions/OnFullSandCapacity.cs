@@ -6,17 +6,18 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>Lets its step act whenever the hero's bag is full of sand of which he can get rid, or has room again. It is
-/// never reached: use it outside the story.</summary>
+/// <summary>Fires its step's actions whenever the vacuum's bag becomes full of sand that can be delivered, or has room
+/// again. The goal itself is never reached, so use it only outside the story.</summary>
 public sealed class OnFullSandCapacity : Condition
 {
     Player_DiggingSand? diggingSand;
     Player_Cargo_Interact? giving;
     bool isFull;
 
+    /// <summary>Fires when the bag becomes full. Otherwise when it has room again.</summary>
     public bool completeOnFull = true;
 
-    /// <summary>Takes it from him.</summary>
+    /// <summary>The pile or machine that takes the sand.</summary>
     public required ResourcesCargo cargo;
 
     public override void InitCondition(SceneObject owner)

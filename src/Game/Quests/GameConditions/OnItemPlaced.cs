@@ -12,11 +12,10 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>Something that the hero had to carry things to stands. The card says what he still has to find for
-/// it.</summary>
+/// <summary>Reached when a thing stands complete after the hero has brought all its parts. The quest panel lists the
+/// missing parts.</summary>
 public sealed class OnItemPlaced : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement,
-    IConditionPlace,
-    IShoppingList
+    IConditionPlace, IShoppingList
 {
     readonly QuestResourcesRequirment requirement = new();
     CharacterInventoryCollection? bag;

@@ -7,7 +7,7 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>A grille has fallen.</summary>
+/// <summary>Reached when a set of iron bars has been cut down.</summary>
 public sealed class OnLatticeBreak : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace
 {
     public required BreakableLattice lattice;

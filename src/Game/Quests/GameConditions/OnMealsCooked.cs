@@ -14,8 +14,9 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>So many meals are cooked, by whomever. What lies at the pot and in the hero's bag is enough, or the card
-/// says how much is missing; then he is led to the stove, if nobody else stirs.</summary>
+/// <summary>Reached when a number of meals has been cooked, no matter by whom. The quest panel shows which ingredients
+/// are still missing at the pot and in the hero's bag. Once there are enough, the hero is led to the stove, unless a
+/// villager already cooks.</summary>
 public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount,
     IConditionQuestPanelRequirement, IConditionPlace
 {
@@ -26,7 +27,8 @@ public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutor
     public required Kitchen kitchen;
     public required int mealsNeed;
 
-    /// <summary>Also those that were eaten before. Otherwise only what is left of them.</summary>
+    /// <summary>Counts all meals ever cooked. Otherwise only those that haven't been eaten when the step
+    /// begins.</summary>
     public bool countsEaten;
 
     public int currentCount { get; private set; }
@@ -38,7 +40,7 @@ public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutor
 
     int Needed => Math.Max(0, mealsNeed - currentCount - Pot.Coming) * Pot.input.count;
 
-    /// <summary>At the pot, whoever carries it.</summary>
+    /// <summary>Ingredients that the pot still lacks, including those that the hero carries.</summary>
     int Missing => Math.Max(0, Needed - Pot.TakenIn - Supplies.count);
 
     public override void InitCondition(SceneObject owner)
@@ -63,7 +65,8 @@ public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutor
         Supply.KeepInSight(null);
     }
 
-    /// <summary>The same place to which the line leads, or a cook at work.</summary>
+    /// <summary>Flies the camera to the same place to which the line on the ground leads, or to the cook at
+    /// work.</summary>
     public void ShowTutorial()
     {
         var hero = DiNodeExternal.Get<PlayerRoot>()!.transform.Position;

@@ -6,8 +6,8 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>The village has thanked the hero. It begins as soon as the player rests, and again for whoever left in the
-/// middle.</summary>
+/// <summary>Reached when the player has seen the village thank the hero. The scene begins as soon as the player isn't
+/// busy. If he leaves in the middle, it begins again the next time.</summary>
 public sealed class OnOvationSeen : Condition
 {
     const float SecondsToReadCard = 3;

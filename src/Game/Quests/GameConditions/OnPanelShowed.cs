@@ -6,7 +6,7 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>The player has looked at a panel, or it has nothing to sell any more.</summary>
+/// <summary>Reached when the player has looked at an upgrade panel, or if it has nothing left to sell.</summary>
 public sealed class OnPanelShowed : Condition, ConditionTutorial.IConditionTutorial
 {
     public required UpgradePanel panel;

@@ -9,7 +9,7 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>So many plants of a bed are watered, or ready to be planted again.</summary>
+/// <summary>Reached when a number of plants in a bed has been watered, or can be planted again.</summary>
 public sealed class OnPlantActions : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount,
     IConditionPlace
 {
@@ -35,7 +35,8 @@ public sealed class OnPlantActions : Condition, ConditionTutorial.IConditionTuto
         Progress = (float)currentCount / needCount;
     }
 
-    /// <summary>Plants that have water already count, too. They know it when the place has been loaded.</summary>
+    /// <summary>Counts plants that were watered before the step. Waits for the first frame, because the bed is loaded
+    /// by then.</summary>
     public override void Update()
     {
         if (hasLooked || plantAction != PlantAction.Watering)
@@ -49,7 +50,7 @@ public sealed class OnPlantActions : Condition, ConditionTutorial.IConditionTuto
             Show(watered);
     }
 
-    /// <summary>Whoever skips the step finds the plants growing.</summary>
+    /// <summary>Also waters the plants, because later steps need the harvest.</summary>
     public override void ForceCompleteCondition()
     {
         if (plantAction == PlantAction.Watering)

@@ -10,18 +10,20 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>The hero has come near a place, or has already with him what he would find there.</summary>
+/// <summary>Reached when the hero comes near a place, or if he already carries what he would find there.</summary>
 public sealed class OnPlayerCloseToPoint : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace
 {
     PlayerRoot? player;
 
     public required Transform targetPoint;
 
-    /// <summary>There a journey ends: it counts when he goes home.</summary>
+    /// <summary>The place is the exit of a journey: reached when the hero goes home.</summary>
     public bool isExpedition;
 
-    /// <summary>In metres.</summary>
+    /// <summary>Metres from the place at which the goal is reached.</summary>
     public float distance;
+
+    /// <summary>The thing to find at the place.</summary>
     public ISerializedInventoryItem? item;
 
     public override void InitCondition(SceneObject owner)

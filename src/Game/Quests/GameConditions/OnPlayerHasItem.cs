@@ -23,11 +23,11 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>The hero has so many of an item with him. Spending them lowers the count. It can be taken along to other
-/// scenes.</summary>
+/// <summary>Reached when the hero carries a number of an item. Spending some lowers the count. The goal can continue in
+/// another scene.</summary>
 public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace,
-    IConditionHasTarget,
-    IConditionHasName, IConditionHasSprite, IConditionProgressCount, IExportCondition, IShoppingList
+    IConditionHasTarget, IConditionHasName, IConditionHasSprite, IConditionProgressCount, IExportCondition,
+    IShoppingList
 {
     public sealed class ConditionExportData
     {
@@ -43,34 +43,42 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
 
     public ISerializedInventoryItem? item;
 
-    /// <summary>For which the hero has come on a journey; or, with the second one too, what lies there where keys may
-    /// lie.</summary>
+    /// <summary>Takes the item from the main goal of the current journey.</summary>
     public bool findInGeneratedChunk;
+
+    /// <summary>The item is hidden where keys may lie. The camera shows the place if the player asks, but no line leads
+    /// there.</summary>
     public bool findSecondaryItems;
 
-    /// <summary>He had it, and it is used up by now.</summary>
+    /// <summary>Returns true if the hero has already used the item up, which also completes the goal.</summary>
     public Func<bool>? isSpent;
 
-    /// <summary>Where item and amount are read instead: from a recipe's first level, or from the price of something's
-    /// next one. The place in the price counts, or the item itself when <see cref="syncItem"/> is off.</summary>
+    /// <summary>Reads the item and its amount from the first level of this recipe.</summary>
     public UpgradeRecipe? upgradeRecipe;
+
+    /// <summary>Reads the item and its amount from the price of this building's next level.</summary>
     public IUpgradePanelHolder? building;
+
+    /// <summary>Takes the entry number <see cref="itemId"/> of the recipe or price. Otherwise keeps <see cref="item"/>
+    /// and only reads its amount there.</summary>
     public bool syncItem = true;
     public int itemId;
 
-    /// <summary>Off: only what comes in while the step runs counts.</summary>
+    /// <summary>Counts what the hero carries when the step begins. Otherwise only changes during the step.</summary>
     public bool checkCurrentInventory = true;
 
-    /// <summary>A pickup of the scene. When it is gone already, or taken and nothing else counts, the step is
-    /// done.</summary>
+    /// <summary>The item on the ground. If it is already gone when the step begins, the goal is reached.</summary>
     public PickUpResource? scenePickUp;
+
+    /// <summary>Only picking up <see cref="scenePickUp"/> completes the goal.</summary>
     public bool completeOnThisPickUp;
 
-    /// <summary>A tool or garment that lies in the scene. When it is gone he has it.</summary>
+    /// <summary>A tool or garment on the ground. If it is already gone when the step begins, the goal is
+    /// reached.</summary>
     public EquipPickup? sceneEquip;
 
-    /// <summary>Shown to whoever asks: where the nearest one still lies, if keys are searched; without one the nearest
-    /// source of the item.</summary>
+    /// <summary>The place that the camera shows when the player asks for the way. For a hidden item it is the nearest
+    /// place that still holds one. When null, the camera shows the nearest source of the item.</summary>
     public Transform? target
     {
         get => findSecondaryItems ? FindKey()?.transform : field;
@@ -97,7 +105,10 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
         if (building is not null)
             TakeFrom(building.UpgradePanel.GetRecipeCollection());
         if (findInGeneratedChunk && !findSecondaryItems && MainGoalSpawn.Find<PickUpResource>() is { } goal)
-            (item, target) = (new InventoryElementSerialized(goal.resourceType, goal.resourceAmount), goal.transform);
+        {
+            item = new InventoryElementSerialized(goal.resourceType, goal.resourceAmount);
+            target = goal.transform;
+        }
         if (checkCurrentInventory)
             currentCount = inventory.Collection.GetAmount(item!.Element);
         else if (int.TryParse(SaveData, NumberStyles.None, CultureInfo.InvariantCulture, out int counted))
@@ -141,7 +152,7 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
             CameraStaticService.ShowTutorCamera(place);
     }
 
-    /// <summary>To what is hidden no line leads.</summary>
+    /// <summary>Returns null for hidden items, because the player should search for them himself.</summary>
     public Vector3? FindPlace(Vector3 hero) =>
         findSecondaryItems ? null : target?.Position ?? Supply.FindNearest(item!.Element, hero);
 
@@ -160,8 +171,9 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
         var element = RootDatabase.Get<InventoryRoot>()!.GetItem(saved.ElementKey)
             ?? throw new FormatException($"There is no item \"{saved.ElementKey}\"");
         item = new InventoryElementSerialized(element, saved.ElementAmount);
-        (checkCurrentInventory, findNearResource, resourceFindSorting) =
-            (saved.CheckInventory, saved.FindNearResources, saved.TypeFindSorting);
+        checkCurrentInventory = saved.CheckInventory;
+        findNearResource = saved.FindNearResources;
+        resourceFindSorting = saved.TypeFindSorting;
         if (!checkCurrentInventory)
             currentCount = saved.HasCount;
     }
@@ -169,16 +181,15 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     float Share => maxCount == 0 ? 0 : (float)currentCount / maxCount;
 
     KeySpawn? FindKey() =>
-        World.actualWorld?.All<KeySpawn>().Where(place => place.GetInChildren<PickUpResource>()
-            ?.resourceType == item!.Element)
+        World.actualWorld?.All<KeySpawn>()
+            .Where(place => place.GetInChildren<PickUpResource>()?.resourceType == item!.Element)
             .Nearest(inventory!.transform.Position);
 
     void TakeFrom(InventoryCollection price)
     {
-        var slot = syncItem ? itemId < price.GetSlotsCount() ? price[itemId] : null
-            : item is { } wanted && price.Has(wanted.Element)
-                ? price.GetSlots().Find(one => one.element == wanted.Element)
-                : null;
+        var slot = syncItem
+            ? price.GetSlots().ElementAtOrDefault(itemId)
+            : price.GetSlots().Find(one => one.element == item?.Element);
         if (slot is { amount: > 0 })
             item = new InventoryElementSerialized(slot.element, slot.amount);
     }

@@ -18,36 +18,43 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>Rocks, trees or chests are broken, also those that were broken before.</summary>
-public sealed class OnResorcesExtract : Condition, ConditionTutorial.IConditionTutorial,
-    IConditionHasSprite, IConditionHasTarget, IConditionProgressCount, IConditionPlace
+/// <summary>Reached when rocks, trees or chests have been broken, including those that were broken before the
+/// step.</summary>
+public sealed class OnResorcesExtract : Condition, ConditionTutorial.IConditionTutorial, IConditionHasSprite,
+    IConditionHasTarget, IConditionProgressCount, IConditionPlace
 {
     const float BlinkStrength = 0.5f;
     const float BlinkSeconds = 0.5f;
-    const float HintFlash = 0.5f;
+    const float HintFlashStrength = 0.5f;
 
     readonly List<ExtractableResource> standing = [];
     readonly Dictionary<ExtractableResource, List<Tween>> blinks = [];
 
-    /// <summary>These, or all below an object, or the scene's chests.</summary>
+    /// <summary>The things to break.</summary>
     public List<ExtractableResource> resources = [];
+
+    /// <summary>Takes all breakable things below this object instead.</summary>
     public Transform? resourcesParent;
+
+    /// <summary>Takes all chests of the scene instead.</summary>
     public bool findChests;
 
-    /// <summary>For which the hero has come on a journey.</summary>
+    /// <summary>Takes the main goal of the current journey instead.</summary>
     public bool findInGeneratedChunk;
 
-    /// <summary>Only chests of that kind.</summary>
+    /// <summary>With <see cref="findChests"/>: takes only chests of this type.</summary>
     public ExtractableResource.ChestType? chestType;
 
-    /// <summary>They blink until they are struck, each for itself or all together.</summary>
+    /// <summary>Lets each thing blink until it is struck.</summary>
     public bool useBlinkTutorial;
+
+    /// <summary>Stops the blinking of all things as soon as one is struck.</summary>
     public bool removeBlinkOnAllGroup;
 
-    /// <summary>One is enough.</summary>
+    /// <summary>Reached when one thing is broken during the step.</summary>
     public bool isAny;
 
-    /// <summary>So many of them are enough, whichever they are.</summary>
+    /// <summary>How many things must be broken. When null, all of them.</summary>
     public int? enough;
 
     public Sprite? sprite => resources is [var first, ..] ? first.Icon : null;
@@ -75,7 +82,6 @@ public sealed class OnResorcesExtract : Condition, ConditionTutorial.IConditionT
 
     public Vector3? FindPlace(Vector3 hero) => standing.Nearest(hero)?.transform.Position;
 
-    /// <summary>Breaks what still stands.</summary>
     public override void ForceCompleteCondition()
     {
         foreach (var resource in standing.ToArray())
@@ -93,7 +99,7 @@ public sealed class OnResorcesExtract : Condition, ConditionTutorial.IConditionT
         CameraStaticService.ShowTutorCamera(first);
         if (!useBlinkTutorial)
             foreach (var resource in standing)
-                resource.Get<ResourceLook>()!.PlayTutorialAnimation(HintFlash);
+                resource.Get<ResourceLook>()!.PlayTutorialAnimation(HintFlashStrength);
     }
 
     bool IsEnough => standing.Count == 0 || currentCount == enough;

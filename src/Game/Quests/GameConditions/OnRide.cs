@@ -11,17 +11,14 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>The hero rides a monowheel over a distance. The first wheel is only lent: when its time is up, the ride is
-/// over and counts, however far it went.</summary>
+/// <summary>Reached when the hero has ridden a monowheel over a distance. The first wheel is only lent: when its time
+/// is up, the ride counts however far it went.</summary>
 public sealed class OnRide : Condition, IConditionPlace
 {
-    /// <summary>Longest way of a rider between two frames, in metres. A longer one is a jump to another place and
-    /// doesn't count.</summary>
-    const float Leap = 2;
+    /// <summary>Longest distance in metres that a rider can cover between two frames. A longer one is a jump to another
+    /// place and doesn't count.</summary>
+    const float MaxMetresPerFrame = 2;
 
-    PlayerRoot hero = null!;
-    Player_Monowheel riding = null!;
-    CharacterInventory bag = null!;
     Vector3 place;
     float ridden;
 
@@ -29,11 +26,13 @@ public sealed class OnRide : Condition, IConditionPlace
     public required EquipPickup wheel;
     public float metres = 50;
 
+    PlayerRoot Hero => field ??= Node.GetExternal<PlayerRoot>()!;
+    Player_Monowheel Riding => field ??= Hero.GetInChildren<Player_Monowheel>(includeInactive: true)!;
+    CharacterInventory Bag => field ??= Node.GetExternal<CharacterInventory>()!;
+
     public override void InitCondition(SceneObject owner)
     {
-        (hero, bag) = (Node.GetExternal<PlayerRoot>()!, Node.GetExternal<CharacterInventory>()!);
-        riding = hero.GetInChildren<Player_Monowheel>(includeInactive: true)!;
-        place = hero.transform.Position;
+        place = Hero.transform.Position;
         if (float.TryParse(SaveData, NumberStyles.Float, CultureInfo.InvariantCulture, out float saved))
             ridden = saved;
         Progress = ridden / metres;
@@ -41,9 +40,9 @@ public sealed class OnRide : Condition, IConditionPlace
 
     public override void Update()
     {
-        float way = Vector3.Distance(hero.transform.Position, place);
-        place = hero.transform.Position;
-        if (riding.IsRiding && way is > 0 and < Leap)
+        float way = Vector3.Distance(Hero.transform.Position, place);
+        place = Hero.transform.Position;
+        if (Riding.IsRiding && way is > 0 and < MaxMetresPerFrame)
         {
             ridden += way;
             SetSaveData(ridden.ToString("F1", CultureInfo.InvariantCulture));
@@ -53,15 +52,15 @@ public sealed class OnRide : Condition, IConditionPlace
             CompleteCondition();
     }
 
-    /// <summary>The hero gets the wheel, as if he had taken it.</summary>
+    /// <summary>Also gives the hero the wheel, as if he had picked it up.</summary>
     public override void ForceCompleteCondition()
     {
         if (!HasWheel)
-            new EquipmentItemSerialized(wheel.equipmentItem, wheel.Level).AddSlot(bag.Collection, Node);
+            new EquipmentItemSerialized(wheel.equipmentItem, wheel.Level).AddSlot(Bag.Collection, Node);
         CompleteCondition();
     }
 
     public Vector3? FindPlace(Vector3 hero) => HasWheel ? null : wheel.transform.Position;
 
-    bool HasWheel => bag.Collection.HasSlot(wheel.equipmentItem);
+    bool HasWheel => Bag.Collection.HasSlot(wheel.equipmentItem);
 }

@@ -8,20 +8,20 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>A plane of sand is clear.</summary>
+/// <summary>Reached when a sand field is clear.</summary>
 public sealed class OnSandCleaned : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace
 {
-    /// <summary>As long as nobody digs there, it shines up every few seconds: that is how it is told from the other
+    /// <summary>Seconds without digging after which the sand field gleams, to set it apart from the other
     /// dunes.</summary>
-    const float SecondsToWait = 4;
+    const float SecondsBeforeGleam = 4;
     const float SecondsBetweenGleams = 2.6f;
 
-    float sinceDug = SecondsToWait;
+    float sinceDug = SecondsBeforeGleam;
     Player_DiggingSand? digging;
 
     public required SandPlaneGameplay sandPlane;
 
-    /// <summary>Waits until the player has been told that he can't dig there.</summary>
+    /// <summary>Reached instead when the game has told the player that he can't dig in this field.</summary>
     public bool isFailure;
 
     public override void InitCondition(SceneObject owner)
@@ -42,9 +42,9 @@ public sealed class OnSandCleaned : Condition, ConditionTutorial.IConditionTutor
     public override void Update()
     {
         sinceDug += GameTime.deltaTime;
-        if (isFailure || sinceDug < SecondsToWait)
+        if (isFailure || sinceDug < SecondsBeforeGleam)
             return;
-        sinceDug = SecondsToWait - SecondsBetweenGleams;
+        sinceDug = SecondsBeforeGleam - SecondsBetweenGleams;
         sandPlane.Gleam();
     }
 
@@ -58,13 +58,17 @@ public sealed class OnSandCleaned : Condition, ConditionTutorial.IConditionTutor
 
     public void ShowTutorial() => sandPlane.ShowTutorialToSand();
 
-    /// <summary>None while he can take no more sand: then others lead him to where he gets rid of it.</summary>
-    public Vector3? FindPlace(Vector3 hero) =>
-        isFailure ? sandPlane.transform.Position : digging is { IsOverheated: true } ? null
-            : sandPlane.FindNearestSand(hero);
+    /// <summary>Returns null while the vacuum's bag is full. The hero is then led to a place where he can empty
+    /// it.</summary>
+    public Vector3? FindPlace(Vector3 hero)
+    {
+        if (isFailure)
+            return sandPlane.transform.Position;
+        return digging is { IsOverheated: true } ? null : sandPlane.FindNearestSand(hero);
+    }
 
-    /// <summary>As much as is gone, since that is what the player sees: of the last heaps, which blow away, none is the
-    /// one he has missed.</summary>
+    /// <summary>Shows the share of sand that is gone, without the tolerance that lets the last heaps blow away: the
+    /// player compares the bar with what he sees.</summary>
     void ShowProgress()
     {
         if (sandPlane.CleaningProgressWithoutThreshold > Progress)

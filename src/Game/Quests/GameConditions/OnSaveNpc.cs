@@ -16,17 +16,19 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>Somebody no longer waits for help, or so many of several people.</summary>
+/// <summary>Reached when a villager, or a number of several villagers, has been freed.</summary>
 public sealed class OnSaveNpc : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount,
     IConditionHasTarget, IConditionPlace
 {
     readonly List<(VillagerState villager, Action<ActionType> listener)> waiting = [];
 
-    /// <summary>One person; otherwise those listed, or all of the scene.</summary>
+    /// <summary>The only villager to free. When null, any of <see cref="villagers"/> count.</summary>
     public VillagerState? villagerState;
 
-    /// <summary>For whom the hero has come on a journey.</summary>
+    /// <summary>Takes the villager who is the main goal of the current journey.</summary>
     public bool findInGeneratedChunk;
+
+    /// <summary>The villagers who count. When null, all in the scene.</summary>
     public List<VillagerState>? villagers;
     public int needVillagersCount = 1;
 
@@ -61,7 +63,7 @@ public sealed class OnSaveNpc : Condition, ConditionTutorial.IConditionTutorial,
         waiting.Clear();
     }
 
-    /// <summary>Whoever skips the step finds them standing beside what lay on them.</summary>
+    /// <summary>Also frees the villagers and breaks what lies on them, because later steps need them.</summary>
     public override void ForceCompleteCondition()
     {
         foreach (var (villager, _) in waiting.ToArray())

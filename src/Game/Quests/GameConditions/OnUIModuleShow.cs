@@ -6,12 +6,12 @@ using Dunefall.Game.Upgrades.Locks;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>The player has come so near to a lock in the world that its card has opened.</summary>
+/// <summary>Reached when the hero comes close enough to a lock in the world for its card to open.</summary>
 public sealed class OnUIModuleShow : Condition, ConditionTutorial.IConditionTutorial
 {
     public required UIConditionModule module;
 
-    /// <summary>One that isn't there any more counts as seen.</summary>
+    /// <summary>Accepts a lock that is already gone.</summary>
     public bool completeCheck = true;
 
     public override void InitCondition(SceneObject owner)

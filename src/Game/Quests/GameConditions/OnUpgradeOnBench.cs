@@ -12,10 +12,9 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>The hero's tool of a bench has reached a level.</summary>
+/// <summary>Reached when the tool of a workbench has been upgraded to a level.</summary>
 public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement,
-    IConditionWait,
-    IConditionPlace, IShoppingList
+    IConditionWait, IConditionPlace, IShoppingList
 {
     const float SecondsToReadPanel = 2.5f;
 
@@ -23,10 +22,10 @@ public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTu
 
     public required UpgradeBenchEquipment upgradeBenchEquipment;
 
-    /// <summary>The first is 1.</summary>
+    /// <summary>The level to reach, counted from 1.</summary>
     public required int neededLevel;
 
-    /// <summary>Paying is enough.</summary>
+    /// <summary>Reached as soon as the upgrade is paid for, before it is finished.</summary>
     public bool completeBeforeClaim;
 
     UpgradePanel Panel => upgradeBenchEquipment.UpgradePanel;
@@ -64,7 +63,7 @@ public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTu
 
     public int Needs(InventoryElement item) => price?.Needs(item) ?? 0;
 
-    /// <summary>Who has paid early isn't asked for the level after it.</summary>
+    /// <summary>Returns no price once the goal is reached: the panel already asks for the next level.</summary>
     public IRequirement? GetRequirements() => IsDone ? null : price!.Follow();
 
     void CheckEquipment()

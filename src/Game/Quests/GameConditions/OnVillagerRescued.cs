@@ -10,19 +10,20 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>Somebody has found a home.</summary>
+/// <summary>Reached when a villager has moved into his home.</summary>
 public sealed class OnVillagerRescued : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount,
     IConditionPlace
 {
     public required VillagerState villager;
 
-    /// <summary>He goes out of sight then, as on a journey.</summary>
+    /// <summary>Hides the villager afterwards, as on a journey.</summary>
     public bool disableOnRescue;
 
-    /// <summary>It is enough that the hero thinks of going home with him.</summary>
+    /// <summary>Reached as soon as the game asks whether the hero wants to leave the journey.</summary>
     public bool completeOnExit;
 
-    /// <summary>Where he is led: without one to where a bed waits for him.</summary>
+    /// <summary>The place to which the hero leads the villager. When null, the place where newcomers are
+    /// received.</summary>
     public Transform? tutorPoint;
 
     public int currentCount => IsDone ? 1 : 0;
@@ -44,7 +45,7 @@ public sealed class OnVillagerRescued : Condition, ConditionTutorial.IConditionT
         WayHome.OnLeavePopupShow -= CompleteCondition;
     }
 
-    /// <summary>First to him, as long as he hasn't been freed.</summary>
+    /// <summary>Where the hero has to go: to the villager until he is freed, then with him to his home.</summary>
     Transform? Goal => villager.Action switch
     {
         ActionType.NeedHelp => villager.transform,

@@ -7,7 +7,8 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>So much water comes into the basin while the step runs, or is there already.</summary>
+/// <summary>Reached when an amount of water has flowed into the basin during the step, or is already in it when the
+/// step begins.</summary>
 public sealed class OnWaterAdd : Condition, IConditionProgressCount, IConditionPlace
 {
     public required WaterCollector waterCollector;
@@ -26,11 +27,11 @@ public sealed class OnWaterAdd : Condition, IConditionProgressCount, IConditionP
 
     public override void OnDisable() => waterCollector.OnAddWater -= Count;
 
-    /// <summary>Where one pumps.</summary>
+    /// <summary>Leads the hero to the pump.</summary>
     public Vector3? FindPlace(Vector3 hero) =>
         (waterCollector.GetActivePump?.WorkSlot ?? waterCollector.transform).Position;
 
-    /// <summary>What is drunk in the meantime doesn't count against it.</summary>
+    /// <summary>Adds new water. Water that villagers drink in the meantime isn't subtracted.</summary>
     void Count(int added)
     {
         if (added <= 0)

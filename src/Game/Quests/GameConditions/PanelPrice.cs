@@ -7,8 +7,8 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>What the level that a step asks for costs at its upgrade panel. The quest panel shows what is missing while
-/// the bag fills.</summary>
+/// <summary>The price of the upgrade that a step asks for. The quest panel shows what is missing and follows the hero's
+/// bag.</summary>
 sealed class PanelPrice
 {
     readonly UpgradePanel panel;
@@ -18,8 +18,8 @@ sealed class PanelPrice
 
     public QuestResourcesRequirment Requirement { get; } = new();
 
-    /// <summary>The step is done at the <paramref name="wanted"/> level, or at the next one if the panel is beyond
-    /// that.</summary>
+    /// <summary>Follows a panel up to the <paramref name="wanted"/> level, or up to its next one if it is already
+    /// beyond that.</summary>
     public PanelPrice(UpgradePanel panel, int wanted)
     {
         this.panel = panel;
@@ -29,10 +29,11 @@ sealed class PanelPrice
         panel.OnLoad += Update;
     }
 
-    /// <summary>How many of an item are still to be paid.</summary>
+    /// <summary>Returns how many of an item still have to be paid.</summary>
     public int Needs(InventoryElement item) => IsPaid ? 0 : panel.GetRecipeCollection().GetElementsCount(item);
 
-    /// <summary>The panel may show the price of a level after the wanted one by now.</summary>
+    /// <summary>True when the wanted level is paid for. The panel may already show the price of the level after
+    /// it.</summary>
     bool IsPaid => panel.IsProcessUpdate || panel.CurrentLevel > last;
 
     public IRequirement Follow()
@@ -58,15 +59,15 @@ sealed class PanelPrice
         inventory = null;
     }
 
-    /// <summary>To the bar that shows how long it takes. What is ready at once keeps its ticks until the card
-    /// goes.</summary>
+    /// <summary>Removes the price from the quest panel in favour of the production time. An upgrade that is ready at
+    /// once keeps its ticked-off price until the card disappears.</summary>
     void GiveWay()
     {
         if (panel.CurrentLevelInfo is { timer: > 0 })
             Requirement.SetPreComplete();
     }
 
-    /// <summary>What is paid isn't missing again.</summary>
+    /// <summary>Updates what is missing, until the price is paid.</summary>
     void Update()
     {
         if (panel.IsInit && !IsPaid)

@@ -6,7 +6,7 @@ namespace Dunefall.Game.Quests.GameConditions;
 
 public static class ZoneGameplayConditions
 {
-    /// <summary>A quarter of the village is opened.</summary>
+    /// <summary>Reached when a quarter of the village has been opened.</summary>
     public sealed class OnOpen : Condition
     {
         public required ZoneGameplay zoneGameplay;

@@ -9,26 +9,25 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Gems;
 
-/// <summary>Lets the story decide from when on VIP is offered. Sits beside the quest line.</summary>
+/// <summary>Offers the VIP pack from certain steps of the story on. Belongs on the quest line's object.</summary>
 public sealed class EnableVipAtQuest : Component
 {
     public enum ShowType
     {
-        /// <summary>From now on it may come.</summary>
+        /// <summary>Allows the offer to appear from this step on.</summary>
         enable = 0,
         forceShow = 1,
         forceShowFree = 2,
     }
 
-    ValidatorsSequence sequence = null!;
-    IAPPopupsShowService popupsService = null!;
-
     public required PurchasesConfig config;
 
-    /// <summary>The line knows by now how far the player is.</summary>
+    ValidatorsSequence sequence => field ??= Get<ValidatorsSequence>()!;
+    IAPPopupsShowService popupsService => field ??= DiNodeExternal.Get<IAPPopupsShowService>()!;
+
+    /// <summary>Runs in OnStart because the quest line has loaded the player's place in the story by then.</summary>
     protected override void OnStart()
     {
-        (sequence, popupsService) = (Get<ValidatorsSequence>()!, DiNodeExternal.Get<IAPPopupsShowService>()!);
         Check([config.EnableVipAtQuestID], ShowType.enable);
         Check(config.ForceVipAtQuestID, ShowType.forceShow);
         Check(config.ForceFreeVipAtQuestID, ShowType.forceShowFree);

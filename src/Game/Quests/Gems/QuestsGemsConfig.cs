@@ -4,8 +4,8 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Quests.Gems;
 
-/// <summary>How many gems the steps of the story give. The first entry pays nothing, the next one the first step, and
-/// so on.</summary>
+/// <summary>How many gems each step of the story pays. The first entry pays nothing, the second one belongs to the
+/// first step, and so on.</summary>
 public sealed class QuestsGemsConfig : ConfigurationAsset, ITableDataSource<TableData.Row>
 {
     const string Gems = "Gems Count";

@@ -7,11 +7,11 @@ using Dunefall.Game.Remote;
 
 namespace Dunefall.Game.Quests.Gems;
 
-/// <summary>Pays the gems of each finished step.</summary>
+/// <summary>Pays the player the gems of each finished step.</summary>
 public sealed class QuestsGemsGiver : Component
 {
-    /// <summary>Gems on their way to the counter. Their step is saved as done already, so the next game pays what this
-    /// one couldn't.</summary>
+    /// <summary>Saves the gems that are still flying to the counter. Their step is already saved as done, so if the
+    /// game ends now, the next session pays them.</summary>
     const string OwedKey = "owed_quest_gems";
     const float SecondsToCount = 0.5f;
 
@@ -36,7 +36,8 @@ public sealed class QuestsGemsGiver : Component
         giveAnimation?.GiveGemsCallback();
     }
 
-    /// <summary>The entry of a step is the one behind its own.</summary>
+    /// <summary>Pays for the step that has just ended. <c>CurrentID</c> is already one further, and so are the entries
+    /// of the config.</summary>
     void Pay()
     {
         if (giveAnimation is null || sequence.CurrentID >= config.QuestsData.Count

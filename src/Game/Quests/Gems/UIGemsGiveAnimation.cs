@@ -10,15 +10,15 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Quests.Gems;
 
-/// <summary>The picture of a finished step turns into a gem, and gems fly from it to their counter. One gift at a time:
-/// a new one hands over the one before.</summary>
+/// <summary>Turns the picture of a finished step into a gem and lets gems fly from it to their counter. A new gift
+/// first hands over the previous one.</summary>
 public sealed class UIGemsGiveAnimation : UIElement
 {
-    const int MostIcons = 7;
+    const int MaxFlyingGems = 7;
     const float SecondsToShrink = 0.25f;
     const float SecondsToGrow = 0.35f;
     const float SecondsBetweenIcons = 0.15f;
-    const float SecondsInAll = 1;
+    const float SecondsUntilEnd = 1;
 
     Sequence? sequence;
     Action? giveGemsCallback;
@@ -30,7 +30,8 @@ public sealed class UIGemsGiveAnimation : UIElement
 
     public bool isPlaying { get; private set; }
 
-    /// <summary>The callback comes once, when the gems arrive or have to be handed over earlier.</summary>
+    /// <summary>Plays the animation. The callback runs once: when the gems arrive, or earlier if the animation is cut
+    /// short.</summary>
     public void PlayAnimation(int rubyCount, Action giveGemsCallback)
     {
         GiveGemsCallback();
@@ -49,10 +50,10 @@ public sealed class UIGemsGiveAnimation : UIElement
             .Insert(0, originalIcon.TweenScale(0, SecondsToShrink))
             .Insert(0, gem.TweenScale(1, SecondsToGrow))
             .InsertCallback(SecondsToShrink,
-                () => UIManager.GetModule<UIMoneys>()!.FlyMoneys(gem, Math.Min(rubyCount, MostIcons),
+                () => UIManager.GetModule<UIMoneys>()!.FlyMoneys(gem, Math.Min(rubyCount, MaxFlyingGems),
                 MoneyType.HardCurrency,
                 SecondsBetweenIcons, new Vector2(0, -100), () => Arrive(giveGemsCallback)))
-            .InsertCallback(SecondsInAll, StopAnimation);
+            .InsertCallback(SecondsUntilEnd, StopAnimation);
     }
 
     public void StopAnimation()
@@ -72,7 +73,7 @@ public sealed class UIGemsGiveAnimation : UIElement
         give?.Invoke();
     }
 
-    /// <summary>The gems of an earlier gift were handed over already.</summary>
+    /// <summary>Ignores the gems of an earlier gift, which have already been handed over.</summary>
     void Arrive(Action gift)
     {
         if (giveGemsCallback == gift)

@@ -5,7 +5,7 @@ using Dunefall.Game.Core.Assets;
 
 namespace Dunefall.Game.Quests.Hints;
 
-/// <summary>The one arrow that hangs over a thing to which the player is sent.</summary>
+/// <summary>The arrow that hangs over the thing the player should go to. There is only one.</summary>
 public static class ArrowStaticService
 {
     const string ArrowName = "tutorial_arrow_3D";
@@ -16,7 +16,8 @@ public static class ArrowStaticService
 
     public static bool IsRunning => arrow != null && arrow!.ActiveSelf;
 
-    /// <summary>Ignored while it hangs somewhere.</summary>
+    /// <summary>Shows the arrow this many metres above the target. Does nothing while the arrow already marks
+    /// something.</summary>
     public static void ShowTutorArrow(Transform target, float yOffset)
     {
         if (IsRunning)

@@ -7,10 +7,10 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Hints;
 
-/// <summary>Shows the player what to do next. It shares its object with the quest line.</summary>
+/// <summary>Shows the player what to do next. Belongs on the quest line's object.</summary>
 public sealed class ConditionTutorial : Component
 {
-    /// <summary>A condition that can show where it is reached.</summary>
+    /// <summary>A condition with its own way to show the player where to go.</summary>
     public interface IConditionTutorial
     {
         void ShowTutorial();
@@ -20,7 +20,8 @@ public sealed class ConditionTutorial : Component
 
     protected override void OnCreate() => validators = GetAllInChildren<ConditionValidator>(includeInactive: true);
 
-    /// <summary>Of the first open step, the first open condition that can: in its own way, or just the place.</summary>
+    /// <summary>Shows the first open goal of the current step that can be shown, either in its own way or by flying the
+    /// camera there.</summary>
     public void ShowConditionTutorial()
     {
         foreach (var step in validators)

@@ -2,12 +2,14 @@ using System.Numerics;
 
 namespace Dunefall.Game.Quests.Hints;
 
-/// <summary>A condition that is reached somewhere.</summary>
+/// <summary>A condition with a place to which the hero can be led.</summary>
 public interface IConditionPlace
 {
-    /// <summary>Where the hero has to go for it from where he is; null while he has nothing to do there.</summary>
+    /// <summary>Returns the place to go to from the hero's position, or null while there is nothing to do
+    /// anywhere.</summary>
     Vector3? FindPlace(Vector3 hero);
 
-    /// <summary>He has all that it takes. Before, he only wants to know where it is.</summary>
+    /// <summary>True if the hero carries everything that is needed there. If not, the line only leads him until he has
+    /// seen the place once.</summary>
     bool IsPrepared => true;
 }

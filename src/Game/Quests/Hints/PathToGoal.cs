@@ -8,37 +8,37 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Hints;
 
-/// <summary>Leads the hero along the ground to what his step is about, as long as he is far from it. It shares its
-/// object with the step.</summary>
+/// <summary>Draws a line on the ground from the hero to the goal of the current step while he is far from it. Belongs
+/// on the step's object.</summary>
 public sealed class PathToGoal : Component
 {
-    const float SecondsToRead = 1.5f;
+    const float SecondsToReadCard = 1.5f;
     const float SecondsBetweenLooks = 0.3f;
-    const float Far = 8;
-    const float Near = 4;
+    const float MetresToShowLine = 8;
+    const float MetresToHideLine = 4;
 
-    /// <summary>From there he sees what it costs, and begins to pay.</summary>
-    const float InSight = 6;
+    /// <summary>Metres from which the hero sees the price and begins to pay.</summary>
+    const float MetresInSight = 6;
 
-    ConditionValidator step = null!;
     NavmeshArrow? path;
-    Transform hero = null!;
     Condition? seen;
     bool hasGoal;
     bool isLeading;
-    float pause = SecondsToRead;
+    float pause = SecondsToReadCard;
 
-    /// <summary>Instead of where the goal is.</summary>
+    /// <summary>Leads the line here instead of to the goal's own place.</summary>
     public Transform? target;
 
-    /// <summary>Whether only sand bars the way to the goal, and the hero has no room for it.</summary>
+    /// <summary>True if sand blocks the way to the goal and the vacuum's bag is too full to clear it.</summary>
     public bool IsBarred { get; private set; }
+
+    ConditionValidator Step => field ??= Get<ConditionValidator>()!;
+    Transform Hero => field ??= DiNodeExternal.Get<PlayerRoot>()!.transform;
 
     protected override void OnStart()
     {
-        (step, path) = (Get<ConditionValidator>()!, DiNodeExternal.Get<NavmeshArrow>());
-        hero = DiNodeExternal.Get<PlayerRoot>()!.transform;
-        Enabled = path is not null && !step.IsDone;
+        path = DiNodeExternal.Get<NavmeshArrow>();
+        Enabled = path is not null && !Step.IsDone;
     }
 
     protected override void Update()
@@ -47,28 +47,29 @@ public sealed class PathToGoal : Component
         if (pause > 0)
             return;
         pause = SecondsBetweenLooks;
-        var goal = step.IsDone ? null : FindGoal();
+        var goal = Step.IsDone ? null : FindGoal();
         IsBarred = goal is { } far && path!.IsBarred(far);
         if (goal is { } place && !IsBarred)
             Lead(place);
         else
             Rest();
-        Enabled = !step.IsDone;
+        Enabled = !Step.IsDone;
     }
 
     protected override void OnDisable() => Rest();
 
-    /// <summary>The nearest of those that are open.</summary>
+    /// <summary>Returns the place of the nearest open goal. A goal for which the hero lacks something no longer counts
+    /// once he has seen it.</summary>
     Vector3? FindGoal()
     {
         Vector3? nearest = null;
-        foreach (var condition in step.conditionArray.Conditions)
+        foreach (var condition in Step.conditionArray.Conditions)
         {
             if (condition.IsDone || condition is not IConditionPlace goal
-                || goal.FindPlace(hero.Position) is not { } place)
+                || goal.FindPlace(Hero.Position) is not { } place)
                 continue;
             place = target?.Position ?? place;
-            if (Away(place) < InSight)
+            if (Away(place) < MetresInSight)
                 seen = condition;
             if ((seen != condition || goal.IsPrepared) && (nearest is not { } other || Away(place) < Away(other)))
                 nearest = place;
@@ -76,14 +77,15 @@ public sealed class PathToGoal : Component
         return nearest;
     }
 
-    float Away(Vector3 place) => Vector3.Distance(place, hero.Position);
+    float Away(Vector3 place) => Vector3.Distance(place, Hero.Position);
 
-    /// <summary>Beside the goal no line is needed, and nobody else draws one.</summary>
+    /// <summary>Draws the line. Close to the goal it is hidden, but this goal still keeps other hints from drawing
+    /// one.</summary>
     void Lead(Vector3 place)
     {
         hasGoal = true;
         path!.SetActiveByQuest(true);
-        path.Enabled = isLeading = Away(place) > (isLeading ? Near : Far);
+        path.Enabled = isLeading = Away(place) > (isLeading ? MetresToHideLine : MetresToShowLine);
         path.SetTarget(place);
     }
 

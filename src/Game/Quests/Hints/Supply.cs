@@ -13,11 +13,11 @@ using Dunefall.Game.Production.Fields;
 
 namespace Dunefall.Game.Quests.Hints;
 
-/// <summary>Where the hero gets the things that a step asks for.</summary>
+/// <summary>Finds where the hero gets the things that a step asks for.</summary>
 static class Supply
 {
-    /// <summary>For a pile that he has to fill; null when he carries enough, or nothing gives any more of it now: what
-    /// he has is brought first.</summary>
+    /// <summary>Returns the nearest source of what the hero still has to bring to a pile. Returns null if he carries
+    /// enough, or if he carries some and no source is ready: then he should first deliver what he has.</summary>
     public static Vector3? FindSource(ResourcesCargo pile, int missing, Vector3 hero) =>
         pile is { playerCanAddResources: true, cargoResourceType: { } item }
             && Carried(item) < Math.Min(missing, pile.GetFreeSlotsCount())
@@ -27,15 +27,15 @@ static class Supply
     public static int Carried(CommonItem item) =>
         DiNodeExternal.Get<CharacterInventory>()?.Collection.GetAmount(item) ?? 0;
 
-    /// <summary>How much of it he carries, while a step asks for it.</summary>
+    /// <summary>Keeps an item in the list on the screen while a step asks for it, even if the hero has none.</summary>
     public static void KeepInSight(CommonItem? item)
     {
         if (DiNodeExternal.TryGet(out UIResourceListSorting? list))
             list.Wanted = item;
     }
 
-    /// <summary>What can be struck now, a pile that holds some, or a piece that lies about; while there is none, what
-    /// grows, unless it must be ready.</summary>
+    /// <summary>Returns the nearest place to get an item: something to strike, a pile that holds it, or a piece on the
+    /// ground. If there is none, returns the nearest plant that still grows, unless it must be ready.</summary>
     public static Vector3? FindNearest(InventoryElement item, Vector3 hero, bool isReady = false)
     {
         Vector3? nearest = null;

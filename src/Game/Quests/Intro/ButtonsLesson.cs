@@ -9,8 +9,8 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Intro;
 
-/// <summary>Tells a player who uses keys or a gamepad, once and after the first step of the story, how they lead to all
-/// buttons round the screen.</summary>
+/// <summary>Explains once, after the first step of the story, how keys or a gamepad reach the buttons around the
+/// screen.</summary>
 public sealed class ButtonsLesson : Component
 {
     const float SecondsToRead = 8;
@@ -18,7 +18,7 @@ public sealed class ButtonsLesson : Component
 
     float secondsLeft = SecondsToRead;
 
-    /// <summary>The name of the panel that says it.</summary>
+    /// <summary>Name of the panel with the explanation.</summary>
     public required string panel;
 
     UIPanel? Panel => UIManager.GetModule<UIPanel>(panel);
@@ -37,8 +37,8 @@ public sealed class ButtonsLesson : Component
         }
     }
 
-    /// <summary>An open window doesn't shorten the time to read, and a player who calls the buttons has
-    /// understood.</summary>
+    /// <summary>Hides the explanation once its reading time is over, or as soon as the player calls the buttons. Time
+    /// spent in an open window doesn't count.</summary>
     void GoOn()
     {
         if (KeyFocus.Owner is null)

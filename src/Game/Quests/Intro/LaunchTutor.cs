@@ -10,7 +10,7 @@ using Dunefall.Game.Quests.Panel;
 
 namespace Dunefall.Game.Quests.Intro;
 
-/// <summary>Reminds a returning player of what he was about to do, when he has taken his first steps.</summary>
+/// <summary>Reminds a returning player of the current goal once the hero has taken the first steps.</summary>
 public sealed class LaunchTutor : Component
 {
     const string SaveKey = "Can_Start_Launch_Turor";
@@ -43,10 +43,10 @@ public sealed class LaunchTutor : Component
         if (!hasInput)
             return;
         userInput!.onJoystick -= ShowTutor;
-        // Nobody takes the stick out of his hand.
+        // The reminder waits until the player lets go of the joystick.
         QuietMoment.AwaitPause(() =>
         {
-            // By then he may have asked by himself.
+            // The player may have asked for the way in the meantime.
             if (questInfo is null)
                 return;
             Leave();
@@ -54,7 +54,7 @@ public sealed class LaunchTutor : Component
         });
     }
 
-    /// <summary>Also when he has asked by himself.</summary>
+    /// <summary>Cancels the reminder. Also called when the player asks for the way without it.</summary>
     void Leave()
     {
         AppInit.OnAppStarted -= CheckInput;

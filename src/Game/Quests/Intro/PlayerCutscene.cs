@@ -21,38 +21,35 @@ using Dunefall.Game.Pulses;
 
 namespace Dunefall.Game.Quests.Intro;
 
-/// <summary>The opening, once in a player's life: the hero comes to the closed gate, kicks it open and walks
+/// <summary>The opening cutscene, played once per save: the hero comes to the closed gate, kicks it open and walks
 /// in.</summary>
 public sealed class PlayerCutscene : Component
 {
     const string SaveKey = "Cutscene01_done";
-    const float Pace = 3.6f;
-    const float Pause = 0.5f;
-    const float SecondsToHero = 0.5f;
-    const float SecondsToBegin = 0.6f;
-    const float ShakeStrength = 0.12f;
-    const float SecondsToShake = 0.3f;
+    const float WalkMetresPerSecond = 3.6f;
+    const float SecondsBetweenActions = 0.5f;
+    const float SecondsBackToHero = 0.5f;
+    const float SecondsBeforeControl = 0.6f;
+    const float ShakeMetres = 0.12f;
+    const float ShakeSeconds = 0.3f;
 
-    PulseBehaviour pulseBehaviour = null!;
-    CameraHandler cameraHandler = null!;
-    CutsceneFrameTransition cutsceneFrameTransitions = null!;
-    PlayerRoot player = null!;
-    LedHero hero = null!;
     readonly StopsForWindows stopsForWindows = new();
 
-    /// <summary>What the camera looks at until he is in.</summary>
+    /// <summary>The camera's target until the hero has walked in.</summary>
     public required Transform startLookPoint;
     public required PlayerCameraPoint playerCameraPoint;
     public required StartGates startGates;
 
-    /// <summary>Where he stops before the gate, and behind it.</summary>
+    /// <summary>Where the hero stops in front of the gate.</summary>
     public required Transform destinationPoint;
+
+    /// <summary>Where the hero stops behind the gate.</summary>
     public required Transform secondDestinationPoint;
 
-    /// <summary>Flies up where the gate bursts open.</summary>
+    /// <summary>Name of the effect that plays where the gate bursts open.</summary>
     public string burstFxName = "";
 
-    /// <summary>The story, which waits for him.</summary>
+    /// <summary>The quest line, switched off until the cutscene is over.</summary>
     public required SceneObject questParent;
 
     public bool IsPlaying { get; private set; }
@@ -60,19 +57,22 @@ public sealed class PlayerCutscene : Component
     static UserInput Input => User.GetInput();
     static UIGame? Display => UIManager.GetModule<UIGame>();
 
+    static CameraHandler cameraHandler => CameraHandler.GetInstance();
+
+    PulseBehaviour pulseBehaviour =>
+        field ??= new PulseBehaviour(PulseType.Default, HapticStrength.Light, instanceSingle: true);
+    CutsceneFrameTransition cutsceneFrameTransitions => field ??= DiNodeExternal.Get<CutsceneFrameTransition>()!;
+    PlayerRoot player => field ??= DiNodeExternal.Get<PlayerRoot>()!;
+    LedHero Hero => field ??= new LedHero(player);
+
     protected override void OnCreate()
     {
-        if (SaveServicePrefs.ReadInt(SaveKey) == 1)
-            return;
-        pulseBehaviour = new PulseBehaviour(PulseType.Default, HapticStrength.Light, instanceSingle: true);
-        cameraHandler = CameraHandler.GetInstance();
-        cutsceneFrameTransitions = DiNodeExternal.Get<CutsceneFrameTransition>()!;
-        player = DiNodeExternal.Get<PlayerRoot>()!;
-        hero = new LedHero(player);
-        StartCutscene();
+        if (SaveServicePrefs.ReadInt(SaveKey) != 1)
+            StartCutscene();
     }
 
-    /// <summary>The input outlives the scene.</summary>
+    /// <summary>Gives the player control again if the scene ends during the cutscene, because the input outlives the
+    /// scene.</summary>
     protected override void OnDestroy()
     {
         if (IsPlaying)
@@ -92,9 +92,9 @@ public sealed class PlayerCutscene : Component
         cameraHandler.mainCameraFollower.SetTarget(startLookPoint, TransformFollower.InitialUpdateType.UpdateInstantly);
         questParent.SetActive(false);
         startGates.InstaCloseGate();
-        // Whoever is interrupted on his way goes on inside.
+        // If the game is closed during the cutscene, the hero continues behind the gate.
         player.Get<Player_Saves>()!.wayBack = secondDestinationPoint;
-        // He comes from outside, wherever he was when the game was last closed.
+        // The hero comes from outside, wherever he stood when the game was last closed.
         if (DiNodeExternal.TryGet(out Player_SpawnManager? spawning))
             spawning.Enabled = false;
         StartRoutine(Play());
@@ -102,22 +102,22 @@ public sealed class PlayerCutscene : Component
 
     IEnumerator<Wait> Play()
     {
-        yield return Wait.Seconds(2 * Pause);
-        yield return Wait.For(StartRoutine(hero.Walk(destinationPoint.Position, Pace)));
-        yield return Wait.Seconds(Pause);
-        hero.Body.CrossFade("kick", 0.2f);
-        yield return Wait.Seconds(Pause);
+        yield return Wait.Seconds(2 * SecondsBetweenActions);
+        yield return Wait.For(StartRoutine(Hero.Walk(destinationPoint.Position, WalkMetresPerSecond)));
+        yield return Wait.Seconds(SecondsBetweenActions);
+        Hero.Body.CrossFade("kick", 0.2f);
+        yield return Wait.Seconds(SecondsBetweenActions);
         Burst();
-        yield return Wait.Seconds(Pause);
-        yield return Wait.For(StartRoutine(hero.Walk(secondDestinationPoint.Position, Pace)));
+        yield return Wait.Seconds(SecondsBetweenActions);
+        yield return Wait.For(StartRoutine(Hero.Walk(secondDestinationPoint.Position, WalkMetresPerSecond)));
         player.Get<Player_Saves>()!.wayBack = null;
-        yield return Wait.Seconds(Pause);
+        yield return Wait.Seconds(SecondsBetweenActions);
         cameraHandler.mainCameraFollower.SetTarget(playerCameraPoint.transform);
-        cameraHandler.mainCameraFollower.ForceUpdateAnimated(SecondsToHero, Ease.OutSine,
+        cameraHandler.mainCameraFollower.ForceUpdateAnimated(SecondsBackToHero, Ease.OutSine,
             TransformFollower.AnimateType.PositionAndRotation);
         cutsceneFrameTransitions.HideFrames();
         questParent.SetActive(true);
-        yield return Wait.Seconds(SecondsToBegin);
+        yield return Wait.Seconds(SecondsBeforeControl);
         playerCameraPoint.Enabled = true;
         Input.Enabled = true;
         Display?.Show();
@@ -129,7 +129,7 @@ public sealed class PlayerCutscene : Component
     {
         startGates.OpenGates();
         pulseBehaviour.RunPulse();
-        cameraHandler.mainCameraFollower.Shake(ShakeStrength, SecondsToShake, vibrato: 12);
+        cameraHandler.mainCameraFollower.Shake(ShakeMetres, ShakeSeconds, vibrato: 12);
         DiNodeExternal.Get<FxService>()?.PlayPooled(startGates.transform.Position, burstFxName);
     }
 }

@@ -8,7 +8,7 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Intro;
 
-/// <summary>Shows a newcomer how to walk, as soon as he may and until he does.</summary>
+/// <summary>Shows a new player how to walk, from the moment the hero can be steered until he moves.</summary>
 public sealed class WalkingLesson : Component
 {
     bool isShown;

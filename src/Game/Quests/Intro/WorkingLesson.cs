@@ -13,45 +13,46 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Intro;
 
-/// <summary>Tells whoever keeps pushing against what he could strike that the hero works as soon as he is let go; a
-/// newcomer also while he only steers round his first chest.</summary>
+/// <summary>Explains that the hero strikes a thing only once the player lets go of the joystick. The lesson appears
+/// when the player keeps pushing against something that can be struck, and at the first chest also when he only walks
+/// around it.</summary>
 public sealed class WorkingLesson : Component
 {
-    const float Patience = 1;
+    const float SecondsBeforeHint = 1;
 
-    Player_ResourceTrigger reach = null!;
-    ExtractionBehaviour work = null!;
-    MovementEngine legs = null!;
-    CharacterInventory bag = null!;
-    float steering;
+    float secondsInVain;
     bool isShown;
 
-    /// <summary>By which the screens are told from those of other lessons.</summary>
+    /// <summary>Name of the screen with the tapping hand.</summary>
     public required string hand;
+
+    /// <summary>Name of the screen with the text.</summary>
     public required string words;
 
+    IDiNode Node => field ??= GetInParents<IDiNode>()!;
+    Player_ResourceTrigger Reach => field ??= Node.Get<Player_ResourceTrigger>()!;
+    ExtractionBehaviour Work => field ??= Node.Get<ExtractionBehaviour>()!;
+    MovementEngine Legs => field ??= Node.Get<MovementEngine>()!;
+    CharacterInventory Bag => field ??= Node.Get<CharacterInventory>()!;
     ClickHandTutor? Hand => UIManager.GetModule<ClickHandTutor>(hand);
     TextTutor? Words => UIManager.GetModule<TextTutor>(words);
-
-    protected override void OnStart()
-    {
-        var node = GetInParents<IDiNode>()!;
-        (reach, work) = (node.Get<Player_ResourceTrigger>()!, node.Get<ExtractionBehaviour>()!);
-        (legs, bag) = (node.Get<MovementEngine>()!, node.Get<CharacterInventory>()!);
-    }
 
     protected override void Update()
     {
         bool isSteered = User.GetInput().JoystickDirection != Vector2.Zero;
-        steering = !isSteered
-            ? 0
-            : Math.Clamp(steering + (IsInVain() ? GameTime.deltaTime : -GameTime.deltaTime), 0, Patience);
-        if (steering is 0 or Patience)
-            Show(steering > 0);
+        if (isSteered)
+        {
+            float change = IsInVain() ? GameTime.deltaTime : -GameTime.deltaTime;
+            secondsInVain = Math.Clamp(secondsInVain + change, 0, SecondsBeforeHint);
+        }
+        else
+            secondsInVain = 0;
+        if (secondsInVain is 0 or SecondsBeforeHint)
+            Show(secondsInVain > 0);
     }
 
-    bool IsInVain() => reach.FindMelee() is { } thing
-        && (legs.IsHeld && work.resourcesToolsRequirements.IsResourceRequrimentPassed(bag, thing)
+    bool IsInVain() => Reach.FindMelee() is { } thing
+        && (Legs.IsHeld && Work.resourcesToolsRequirements.IsResourceRequrimentPassed(Bag, thing)
         || thing.resourceType == ResourceType.Chest
             && DiNodeExternal.Get<ValidatorsSequence>() is { CurrentID: 0, isAllQuestCompleted: false });
 

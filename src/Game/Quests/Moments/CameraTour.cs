@@ -16,21 +16,25 @@ using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Game.Quests.Moments;
 
-/// <summary>The camera glides from view to view, and between two dark bars the player only looks.</summary>
+/// <summary>A camera flight from view to view. The player can't steer meanwhile, and two dark bars frame the
+/// picture.</summary>
 public sealed class CameraTour : Component
 {
-    /// <summary>Where the camera glides to, how many seconds it takes and stays, and who says something there. With a
-    /// companion the place is counted from him, and he may walk meanwhile.</summary>
+    /// <summary>A stop of the flight. The camera takes <paramref name="Seconds"/> to glide to
+    /// <paramref name="Position"/> and stays for <paramref name="Rest"/> seconds, during which
+    /// <paramref name="Speaker"/> says the text <paramref name="Key"/>. With a <paramref name="Companion"/> the
+    /// position is relative to him, and the camera follows him when he walks.</summary>
     public sealed record View(
         Vector3 Position, float Tilt, float Seconds, float Rest = 0,
         Speech? Speaker = null, string Key = "", Transform? Companion = null);
 
-    /// <summary>On an upright screen people are seen from so much farther away. Beyond so many metres there is room
-    /// enough.</summary>
-    const float Retreat = 0.42f;
-    const float FarAway = 30;
+    /// <summary>Share by which an upright screen moves the camera back, so that people fit on it.</summary>
+    const float UprightRetreat = 0.42f;
 
-    const float SecondsToHero = 1.6f;
+    /// <summary>Views from at least this many metres away already show enough on an upright screen.</summary>
+    const float DistantMetres = 30;
+
+    const float SecondsBackToHero = 1.6f;
 
     SceneObject? guide;
     Cutscene? cutscene;
@@ -40,7 +44,7 @@ public sealed class CameraTour : Component
     static TransformFollower Follower => CameraHandler.GetInstance().mainCameraFollower;
 
     public static float SecondsOf(params IEnumerable<View> views) =>
-        views.Sum(static view => view.Seconds + view.Rest) + SecondsToHero;
+        views.Sum(static view => view.Seconds + view.Rest) + SecondsBackToHero;
 
     public IEnumerator<Wait> Begin()
     {
@@ -64,12 +68,13 @@ public sealed class CameraTour : Component
         }
     }
 
-    /// <summary>Back to the hero.</summary>
+    /// <summary>Returns the camera to the hero and gives the player control again.</summary>
     public IEnumerator<Wait> End()
     {
         DiNodeExternal.Get<CutsceneFrameTransition>()?.HideFrames();
-        Follower.ForceUpdateAnimated(SecondsToHero, Ease.InOutSine, TransformFollower.AnimateType.PositionAndRotation);
-        yield return Wait.Seconds(SecondsToHero);
+        Follower.ForceUpdateAnimated(SecondsBackToHero, Ease.InOutSine,
+            TransformFollower.AnimateType.PositionAndRotation);
+        yield return Wait.Seconds(SecondsBackToHero);
         Follower.Enabled = true;
         guide?.SetActive(true);
         cutscene!.End();
@@ -96,6 +101,6 @@ public sealed class CameraTour : Component
             return view.Position;
         var (sin, cos) = MathF.SinCos(view.Tilt * Angles.ToRadians);
         float away = view.Position.Y / sin;
-        return away > FarAway ? view.Position : view.Position + new Vector3(0, sin, -cos) * Retreat * away;
+        return away > DistantMetres ? view.Position : view.Position + new Vector3(0, sin, -cos) * UprightRetreat * away;
     }
 }

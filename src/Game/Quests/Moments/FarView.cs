@@ -14,28 +14,36 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Quests.Moments;
 
-/// <summary>Shows what is seen from a high place, far beyond the village, between two moments of black.</summary>
+/// <summary>Shows the view from a high place to something far beyond the village. The screen fades to black before and
+/// after it.</summary>
 public sealed class FarView : Moment
 {
     const float SecondsToFade = 0.4f;
     const float SecondsOfBlack = 0.7f;
 
-    /// <summary>All that is there to be seen; off otherwise. It may have a ground and a light of its own.</summary>
+    /// <summary>The scenery of the view, which may have its own ground and light. Switched off at all other
+    /// times.</summary>
     public required SceneObject view;
 
-    /// <summary>What begins only when the player can see it.</summary>
+    /// <summary>Switched on when the player can see the view, so that he doesn't miss its beginning.</summary>
     public required SceneObject surprise;
     public required AudioSource sound;
 
-    /// <summary>How the camera looks from its place.</summary>
+    /// <summary>Where the camera stands.</summary>
     public required Vector3 eye;
+
+    /// <summary>Degrees by which the camera looks down.</summary>
     public float tilt;
     public float fieldOfView;
+
+    /// <summary>Metres up to which the camera draws the view.</summary>
     public float far;
 
-    /// <summary>In degrees: an upright screen shows less of it, so the camera looks at the middle of what happens
-    /// there.</summary>
+    /// <summary>Degrees by which the camera turns on an upright screen, which shows less, to keep the main event in the
+    /// middle.</summary>
     public float uprightTurn;
+
+    /// <summary>Seconds for which the player sees the view.</summary>
     public float seconds = 6.4f;
 
     static TransformFollower Follower => CameraHandler.GetInstance().mainCameraFollower;
@@ -74,7 +82,7 @@ public sealed class FarView : Moment
         Follower.ForceUpdate();
         yield return Wait.Seconds(SecondsOfBlack);
         curtain?.FadeOut(SecondsToFade, delay: 0);
-        // A thumb that pulls before the curtain is gone would have to pull again.
+        // A finger that starts to steer before the curtain is gone would have no effect and have to start again.
         yield return Wait.Until(static () => User.GetInput().IsPlaceSeen);
         cutscene.End();
         NoteSeen();

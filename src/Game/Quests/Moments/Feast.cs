@@ -15,41 +15,44 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Quests.Moments;
 
-/// <summary>The end of the story: the whole village gathers, eats, drums and dances, and the camera takes its time.
-/// Then the player may join in, and later everybody goes back to his day.</summary>
+/// <summary>The feast at the end of the story. The whole village gathers, eats, drums and dances while the camera looks
+/// around. Then the player may join in until everybody goes home.</summary>
 public sealed class Feast : Moment
 {
-    /// <summary>The hero waters the tree, and the camera is on its way back to him when the film begins: it takes over
-    /// from there.</summary>
+    /// <summary>Seconds until the camera tour begins. The hero first waters the tree, and the tour takes over while the
+    /// camera is on its way back to him.</summary>
     const float SecondsToGather = 7;
 
     const float SecondsToFade = 3;
-    const float SecondsToStep = 0.3f;
+    const float SecondsToBlend = 0.3f;
 
     public required Gathering gathering;
     public required CameraTour tour;
 
-    /// <summary>From far above, and then whatever there is to be seen.</summary>
+    /// <summary>The first view, from far above.</summary>
     public required CameraTour.View overview;
+
+    /// <summary>The views that follow the overview.</summary>
     public required CameraTour.View[] views;
     public required AudioSource music;
 
-    /// <summary>The tree's own tune. The dance begins when it is over.</summary>
+    /// <summary>The tree's own tune. Dancing begins when it is over.</summary>
     public AudioSource? fanfare;
 
-    /// <summary>Heard while everybody goes home: the story is told.</summary>
+    /// <summary>Played while everybody goes home.</summary>
     public AudioSource? lastTune;
 
-    /// <summary>Where the hero dances. He is taken there while the camera is far away.</summary>
+    /// <summary>Where the hero dances. He is moved there while the camera is far away.</summary>
     public required Transform heroPlace;
 
-    /// <summary>Seconds from the end of the camera's way until the last dance is over.</summary>
+    /// <summary>Seconds from the end of the camera tour until the last dance is over.</summary>
     public float secondsToDance = 50;
 
-    /// <summary>The place's own music makes room for so many seconds.</summary>
+    /// <summary>Raised when the feast's music begins, with the seconds for which the place's own music must be
+    /// silent.</summary>
     public event Action<float>? onMusic;
 
-    /// <summary>From the first note to the last dance.</summary>
+    /// <summary>Seconds from the first note to the end of the last dance.</summary>
     float Seconds => CameraTour.SecondsOf([overview, .. views]) + secondsToDance;
 
     protected override float Delay => SecondsToGather;
@@ -64,7 +67,7 @@ public sealed class Feast : Moment
     {
         QuietMoment.Postpone(Seconds);
         yield return Wait.For(StartRoutine(tour.Begin()));
-        Sing();
+        StartMusic();
         yield return Wait.For(StartRoutine(tour.Show(overview)));
         StartRoutine(Join(new LedHero(DiNodeExternal.Get<PlayerRoot>()!)));
         yield return Wait.For(StartRoutine(tour.Show(views)));
@@ -78,19 +81,19 @@ public sealed class Feast : Moment
         lastTune?.Play();
     }
 
-    /// <summary>The hero goes on until the player walks away, or everybody goes home.</summary>
+    /// <summary>Lets the hero dance until the player walks away or everybody goes home.</summary>
     IEnumerator<Wait> Join(LedHero hero)
     {
         hero.PutTo(heroPlace);
         hero.PutAllAway();
-        hero.Body.CrossFade("Dance", SecondsToStep);
+        hero.Body.CrossFade("Dance", SecondsToBlend);
         yield return Wait.Until(() => !gathering.IsOn || !hero.Body.IsAnimationPlaying("Dance"));
         hero.TakeUpAgain();
         if (hero.Body.IsAnimationPlaying("Dance"))
-            hero.Body.CrossFade("Movement", SecondsToStep);
+            hero.Body.CrossFade("Movement", SecondsToBlend);
     }
 
-    void Sing()
+    void StartMusic()
     {
         onMusic?.Invoke(Seconds + SecondsToFade + (lastTune?.clip?.Length ?? 0));
         SmallTalk.Hush(Seconds);
@@ -98,7 +101,7 @@ public sealed class Feast : Moment
 
         IEnumerator<Wait> PlayMusic()
         {
-            // A pause halts the tree's tune, and isn't its end.
+            // The tree's tune also stops while the game is paused, and then it isn't over yet.
             yield return Wait.Until(() => GameTime.timeScale > 0 && fanfare is not { isPlaying: true });
             music.Play();
             gathering.Dance();

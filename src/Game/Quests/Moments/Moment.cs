@@ -9,14 +9,14 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Moments;
 
-/// <summary>What the player sees once, at the end of a step. Whoever leaves in the middle sees it when he comes
-/// back.</summary>
+/// <summary>A scene that the player watches once, at the end of a step. If he leaves in the middle, it is shown again
+/// when he comes back.</summary>
 public abstract class Moment : Component
 {
-    /// <summary>In the save from the beginning until it is seen.</summary>
+    /// <summary>Key in the save that is set from the beginning of the scene until the player has seen it.</summary>
     public required string saveKey;
 
-    /// <summary>In seconds: so long something else is still being celebrated.</summary>
+    /// <summary>Seconds to wait while the end of the step is still being celebrated.</summary>
     protected abstract float Delay { get; }
 
     protected override void OnStart()
@@ -29,7 +29,7 @@ public abstract class Moment : Component
 
     public void Begin()
     {
-        // Whoever skips steps wants to see what comes after them.
+        // Developers who skip steps want to get to the next ones without watching.
         if (ValidatorsSequence.DisableDelay)
             return;
         SaveServicePrefs.SetInt(saveKey, 1);
@@ -37,7 +37,7 @@ public abstract class Moment : Component
         this.DelayCall(Delay, () => StartRoutine(Play()));
     }
 
-    /// <summary>While it is still to come.</summary>
+    /// <summary>Called when the scene is announced, <see cref="Delay"/> seconds before it begins.</summary>
     protected virtual void Prepare() => QuietMoment.Postpone(Delay);
 
     protected abstract IEnumerator<Wait> Play();

@@ -15,44 +15,55 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Quests.Moments;
 
-/// <summary>The last moment of the game. The camera looks at all that has grown; then the hero walks once more up the
-/// street by which he came, and this time everybody stands there.</summary>
+/// <summary>The last scene of the story. The camera looks at everything that has grown. Then the hero walks up the
+/// street by which he once came, and now the whole village stands there and cheers.</summary>
 public sealed class Ovation : Component
 {
-    const float Pace = 3.6f;
+    const float WalkMetresPerSecond = 3.6f;
     const float SecondsToTurn = 0.3f;
-    const float AtHisSide = 2.4f;
-    const float SecondsOfJoy = 4;
-    const float AtHisPlace = 1;
+    const float GreetingMetres = 2.4f;
+    const float CheerSeconds = 4;
+    const float ArrivedMetres = 1;
 
     public required Gathering gathering;
     public required CameraTour tour;
 
-    /// <summary>Where they gather round him when he has passed them, by their names.</summary>
+    /// <summary>Where each villager, listed by name, goes once the hero has passed.</summary>
     public required Dictionary<string, Transform> round;
 
-    /// <summary>One after another: over the village, where he begins to walk, beside him, and where he stops.</summary>
+    /// <summary>The first views, over the village.</summary>
     public required CameraTour.View[] village;
+
+    /// <summary>The view of the place where the hero begins to walk.</summary>
     public required CameraTour.View start;
+
+    /// <summary>The view that follows the hero up the street.</summary>
     public required CameraTour.View street;
+
+    /// <summary>The view of the place where the hero stops.</summary>
     public required CameraTour.View end;
+
+    /// <summary>Where the hero begins to walk.</summary>
     public required Transform from;
+
+    /// <summary>Where the hero stops.</summary>
     public required Transform to;
     public required AudioSource music;
 
-    /// <summary>Over whom he passes.</summary>
+    /// <summary>Name of the effect over each villager whom the hero passes.</summary>
     public string greetingFxName = "";
 
-    /// <summary>On from his first step until all go home.</summary>
+    /// <summary>Switched on from the hero's first step until everybody goes home.</summary>
     public required SceneObject fireworks;
 
-    /// <summary>So long they cheer on when the player has his hero back.</summary>
+    /// <summary>Seconds for which the villagers go on cheering after the player has got control back.</summary>
     public float secondsToCheer = 15;
 
-    /// <summary>The place's own music makes room for so many seconds.</summary>
+    /// <summary>Raised when the music begins, with the seconds for which the place's own music must be
+    /// silent.</summary>
     public event Action<float>? onMusic;
 
-    /// <summary>Nobody sees what the street looks like just now.</summary>
+    /// <summary>Raised while the camera can't see the street, so that it can be decorated.</summary>
     public event Action? onAssemble;
 
     public void Begin(Action onSeen)
@@ -73,11 +84,11 @@ public sealed class Ovation : Component
         yield return Wait.For(StartRoutine(tour.Show(village)));
         hero.PutAllAway();
         hero.PutTo(from);
-        BringWhoIsLate();
+        MoveLateGuests();
         onAssemble?.Invoke();
         yield return Wait.For(StartRoutine(tour.Show(start)));
         fireworks.SetActive(true);
-        var walk = StartRoutine(hero.Walk(to.Position, Pace));
+        var walk = StartRoutine(hero.Walk(to.Position, WalkMetresPerSecond));
         StartRoutine(Greet(hero.Place, walk));
         yield return Wait.For(StartRoutine(tour.Show(street)));
         yield return Wait.For(walk);
@@ -92,25 +103,26 @@ public sealed class Ovation : Component
         gathering.End();
     }
 
-    /// <summary>Nobody sees it: the camera is elsewhere.</summary>
-    void BringWhoIsLate()
+    /// <summary>Moves late villagers to their places while the camera looks elsewhere.</summary>
+    void MoveLateGuests()
     {
         foreach (var guest in World.actualWorld!.All<VillagerMind>())
-            if (gathering.PlaceOf(guest) is { } place && !guest.IsWithin(place.Position, AtHisPlace))
+            if (gathering.PlaceOf(guest) is { } place && !guest.IsWithin(place.Position, ArrivedMetres))
                 guest.agent.Warp(place.Position);
     }
 
-    /// <summary>Whom he passes cheers and comes along.</summary>
+    /// <summary>Makes each villager whom the hero passes cheer and follow him.</summary>
     IEnumerator<Wait> Greet(Transform hero, Routine walk)
     {
         while (!walk.IsDone)
         {
             foreach (var guest in World.actualWorld!.All<VillagerMind>())
-                if (guest.IsWithin(hero.Position, AtHisSide) && round.TryGetValue(guest.sceneObject.name, out var place)
+                if (guest.IsWithin(hero.Position, GreetingMetres)
+                    && round.TryGetValue(guest.sceneObject.name, out var place)
                     && gathering.PlaceOf(guest) != place)
                 {
                     gathering.places[guest.sceneObject.name] = place;
-                    guest.emotions.SetEmotion(EmotionType.Happy, reset: SecondsOfJoy);
+                    guest.emotions.SetEmotion(EmotionType.Happy, reset: CheerSeconds);
                     DiNodeExternal.Get<FxService>()?.PlayPooled(guest.transform.Position, greetingFxName);
                 }
             yield return Wait.Frame;

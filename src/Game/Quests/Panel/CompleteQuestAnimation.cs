@@ -6,15 +6,15 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// <summary>How the panel cheers when a step is done: it jumps, its badge spins like a coin and a check mark
+/// <summary>Celebrates a finished step: the panel jumps, its badge spins like a coin and a check mark
 /// appears.</summary>
 public sealed class CompleteQuestAnimation
 {
     const float SecondsToMark = 0.15f;
     const float SecondsToBounce = 0.35f;
     const float SecondsToSpin = 0.5f;
-    const float Size = 1.15f;
-    const float WayOut = -500;
+    const float JumpScale = 1.15f;
+    const float HiddenPixels = -500;
 
     public required RectTransform parent;
     public required RectTransform badge;
@@ -24,13 +24,13 @@ public sealed class CompleteQuestAnimation
     {
         Tweening.KillOf(completeImage);
         completeImage.TweenAlpha(1, SecondsToMark);
-        parent.Bounce(Size, 1, SecondsToBounce, Ease.OutSine, Ease.InSine);
+        parent.Bounce(JumpScale, 1, SecondsToBounce, Ease.OutSine, Ease.InSine);
         badge.TweenSpin(new Vector3(0, 360, 0), SecondsToSpin);
     }
 
-    /// <summary>Off to the side.</summary>
+    /// <summary>Moves the panel off the left side of the screen.</summary>
     public void SlideOut(float seconds) =>
-        parent.TweenAnchoredPosition(new Vector2(WayOut, 0), seconds).SetEase(Ease.InQuad);
+        parent.TweenAnchoredPosition(new Vector2(HiddenPixels, 0), seconds).SetEase(Ease.InQuad);
 
     public void Stop()
     {

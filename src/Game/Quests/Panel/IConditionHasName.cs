@@ -1,10 +1,10 @@
 namespace Dunefall.Game.Quests.Panel;
 
-/// <summary>A condition about something that has a name, which the step's text may call "[res]".</summary>
+/// <summary>A condition about a thing with a name, which replaces "[res]" in the step's text.</summary>
 public interface IConditionHasName
 {
     string name { get; }
 
-    /// <summary>Of the name in other languages; empty when it has none.</summary>
+    /// <summary>Key of the translated name. Empty if there is none.</summary>
     string localizationKeyResource { get; }
 }

@@ -2,7 +2,7 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// <summary>A condition about something of which there is a picture.</summary>
+/// <summary>A condition about a thing with a picture.</summary>
 public interface IConditionHasSprite
 {
     Sprite? sprite { get; }

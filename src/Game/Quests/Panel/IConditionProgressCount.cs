@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Quests.Panel;
 
-/// <summary>A condition that counts, shown as "3/10".</summary>
+/// <summary>A condition that counts something, shown as "3/10".</summary>
 public interface IConditionProgressCount
 {
     int currentCount { get; }

@@ -2,9 +2,9 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// <summary>A condition for which something has to be made that takes its time.</summary>
+/// <summary>A condition that waits for something that takes time to make.</summary>
 public interface IConditionWait
 {
-    /// <summary>Runs as long as that is being made, and until it is fetched.</summary>
+    /// <summary>The timer of the thing in production. It stays until the thing is collected.</summary>
     ProcessTimer? Timer { get; }
 }

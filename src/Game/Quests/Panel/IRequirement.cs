@@ -1,12 +1,12 @@
 namespace Dunefall.Game.Quests.Panel;
 
-/// <summary>Something that a step still needs, shown below its text.</summary>
+/// <summary>Something that a step still needs. The quest panel shows it below the step's text.</summary>
 public interface IRequirement
 {
-    /// <summary>Its step is on the panel.</summary>
+    /// <summary>Called when the panel shows the step.</summary>
     void OnEnable();
 
-    /// <summary>Reached already, although the step still has something to wait for.</summary>
+    /// <summary>Marks the requirement as met while the step itself still waits for something.</summary>
     void SetPreComplete();
 
     string Save();

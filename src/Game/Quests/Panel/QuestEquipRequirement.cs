@@ -8,7 +8,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// <summary>A tool that must reach a level first.</summary>
+/// <summary>A tool that the hero must own at a certain level.</summary>
 public sealed class QuestEquipRequirement : IRequirement
 {
     public sealed class ExportData
@@ -22,7 +22,7 @@ public sealed class QuestEquipRequirement : IRequirement
 
     public event Action? OnRequirementPassed;
 
-    /// <summary>For <see cref="Load"/>.</summary>
+    /// <summary>Creates an empty requirement, to be filled by <see cref="Load"/>.</summary>
     public QuestEquipRequirement() { }
 
     public QuestEquipRequirement(CharacterInventory? inventory, EquipmentItem item, int level)
@@ -34,7 +34,7 @@ public sealed class QuestEquipRequirement : IRequirement
 
     public EquipmentItem? Item { get; private set; }
 
-    /// <summary>The first is 1.</summary>
+    /// <summary>The lowest level that is enough, counted from 1.</summary>
     public int NeededLevel { get; private set; }
     public bool IsComplete { get; private set; }
 
@@ -55,10 +55,11 @@ public sealed class QuestEquipRequirement : IRequirement
         var saved = RecordJson.Read<ExportData>(json);
         if (RootDatabase.Get<InventoryRoot>()!.GetItem(saved.equipKey) is not EquipmentItem item)
             return;
-        (Item, NeededLevel) = (item, saved.equipLevel);
+        Item = item;
+        NeededLevel = saved.equipLevel;
     }
 
-    /// <summary>Waits for the tool while he has none, then for its next level.</summary>
+    /// <summary>Checks the tool. Until it is good enough, waits for the hero to get it or for its next level.</summary>
     void Check()
     {
         StopWatching();

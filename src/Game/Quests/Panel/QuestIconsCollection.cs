@@ -5,7 +5,7 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// <summary>The pictures by which steps are known in saves.</summary>
+/// <summary>The pictures of all steps. A save stores a picture by its name.</summary>
 public sealed class QuestIconsCollection : ConfigurationAsset
 {
     public List<Sprite> Icons = [];

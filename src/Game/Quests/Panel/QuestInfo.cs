@@ -2,29 +2,35 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// <summary>What the quest panel says about a step.</summary>
+/// <summary>The content of the quest panel for one step.</summary>
 public sealed class QuestInfo
 {
-    /// <summary>In English. The translations stand under the key; "[res]" in them becomes the translation of the other
-    /// key.</summary>
+    /// <summary>The English text, used if there is no translation. "[res]" stands for the name of the thing that the
+    /// step is about.</summary>
     public string text = "";
+
+    /// <summary>Key of the translated text.</summary>
     public string localizationKeyQuest = "";
+
+    /// <summary>Key of the translated name that replaces "[res]".</summary>
     public string? localizationKeyResource;
 
-    /// <summary>Its name in English.</summary>
+    /// <summary>The English name that replaces "[res]".</summary>
     public string resource = ShowQuestPanel.Resource;
 
     public Sprite? sprite;
     public Sprite? spriteBackground;
 
-    /// <summary>The text shrinks from the one to the other to fit.</summary>
+    /// <summary>Size of the text if it fits.</summary>
     public float fontSize = 20;
+
+    /// <summary>Smallest size to which the text may shrink to fit.</summary>
     public float fontSizeMin = 6;
 
-    /// <summary>From 0 to 1; −1 for a step without a bar.</summary>
+    /// <summary>Progress from 0 to 1, or −1 for a step without a bar.</summary>
     public float progress = -1;
     public bool showProgressBar;
 
-    /// <summary>A hand points at the panel.</summary>
+    /// <summary>Lets a hand point at the panel.</summary>
     public bool useTutorial;
 }

@@ -7,8 +7,8 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// <summary>Notes the present step, as the panel shows it, so that it can go on in another scene. It sits beside the
-/// quest line.</summary>
+/// <summary>Saves the current step as the panel shows it, so that it can continue in another scene. Belongs on the
+/// quest line's object.</summary>
 public sealed class QuestInfoSaver : Component
 {
     public sealed class QuestSaveData
@@ -19,15 +19,16 @@ public sealed class QuestInfoSaver : Component
 
     internal const string SaveKey = "quest_info_save";
 
-    ValidatorsSequence sequence = null!;
     UIQuestInfo? questInfo;
 
-    /// <summary>Steps that stay where they are.</summary>
+    /// <summary>Steps that don't continue in other scenes.</summary>
     public ConditionValidator[] exludeQuests = [];
+
+    ValidatorsSequence Sequence => field ??= Get<ValidatorsSequence>()!;
 
     protected override void OnCreate()
     {
-        (sequence, questInfo) = (Get<ValidatorsSequence>()!, UIManager.GetModule<UIQuestInfo>());
+        questInfo = UIManager.GetModule<UIQuestInfo>();
         questInfo?.OnQuestInfoUpdate += OnQuestInfoUpdate;
     }
 
@@ -35,9 +36,9 @@ public sealed class QuestInfoSaver : Component
 
     public void OnQuestInfoUpdate()
     {
-        if (questInfo is null || sequence.validators.Count == 0)
+        if (questInfo is null || Sequence.validators.Count == 0)
             return;
-        var step = sequence.lastActivatedQuest;
+        var step = Sequence.lastActivatedQuest;
         SaveServicePrefs.SetString(SaveKey,
             Array.IndexOf(exludeQuests, step) >= 0 ? "" : RecordJson.Write(new QuestSaveData
             {

@@ -44,7 +44,7 @@ public sealed class QuestResourcesRequirment : IRequirement
         isComplete = true;
     }
 
-    /// <summary>One piece is paid, and another one wanted.</summary>
+    /// <summary>Reopens the requirement after one piece is paid for and the step needs another.</summary>
     public void SetNeededAgain() => isComplete = false;
 
     public string Save() => RecordJson.Write(new SaveData

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// <summary>The content of the quest panel as it is stored.</summary>
+/// <summary>The content of the quest panel as a save stores it.</summary>
 public sealed class QuestSerializedInfo
 {
     public sealed class Requirement

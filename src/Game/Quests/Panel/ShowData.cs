@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// <summary>What a step needs, what it counts and what it may have to wait for, shown together with its text.</summary>
+/// <summary>The requirements, counters and waiting times that the quest panel shows with a step.</summary>
 public sealed class ShowData
 {
     public List<IRequirement> requirements = [];

@@ -11,15 +11,17 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// <summary>Puts its step on the quest panel, keeps the bar up to date, and lets the panel cheer at the end.</summary>
+/// <summary>Shows its step on the quest panel, keeps the progress bar up to date and celebrates the end of the
+/// step.</summary>
 public sealed class ShowQuestPanel : GameAction
 {
-    /// <summary>Stands in a text for what the step is about.</summary>
+    /// <summary>Placeholder in a text for the name of the thing that the step is about.</summary>
     public const string Resource = "[res]";
 
     const float SecondsBeforeText = 1;
 
-    /// <summary>Of the step that came last: at most one is on its way to the panel.</summary>
+    /// <summary>Brings the latest step to the panel. Static, so that a new step cancels an older one that hasn't
+    /// appeared yet.</summary>
     static Routine? setting;
 
     readonly QuestInfo info = new();
@@ -32,14 +34,18 @@ public sealed class ShowQuestPanel : GameAction
     public int fontSize = 20;
     public int fontSizeMin = 6;
 
-    /// <summary>Takes the name, or the picture, from the step's first condition that has one.</summary>
+    /// <summary>Replaces "[res]" in the text with the name of the step's first condition that has one.</summary>
     public bool tryFindText;
+
+    /// <summary>Takes the picture from the step's first condition that has one.</summary>
     public bool tryFindSprite;
     public bool showProgressBar = true;
     public bool useTutorial;
 
-    /// <summary>Leaves out which resources are missing, or how many pieces are counted.</summary>
+    /// <summary>Hides which resources are missing.</summary>
     public bool ignoreCounter;
+
+    /// <summary>Hides counters such as "3/10".</summary>
     public bool ignoreProgressCounters;
     public List<IRequirement> additionalRequirements = [];
 
@@ -58,7 +64,8 @@ public sealed class ShowQuestPanel : GameAction
         {
             var named = Conditions.GetConditions<IConditionHasName>()[0];
             text = text.Replace(Resource, named.name);
-            (info.resource, info.localizationKeyResource) = (named.name, named.localizationKeyResource);
+            info.resource = named.name;
+            info.localizationKeyResource = named.localizationKeyResource;
         }
         if (tryFindSprite)
             sprite = Conditions.GetConditions<IConditionHasSprite>()[0].sprite;
@@ -69,7 +76,7 @@ public sealed class ShowQuestPanel : GameAction
 
     public override void FireAction()
     {
-        // A card that nobody has seen isn't ticked.
+        // A step that was done before the panel showed it isn't celebrated.
         if (setting is { IsDone: true })
             panel?.Complete();
         setting?.Stop();
@@ -108,7 +115,7 @@ public sealed class ShowQuestPanel : GameAction
         panel?.ContentUpdate(info);
     }
 
-    /// <summary>What is still to be paid takes the bar's place.</summary>
+    /// <summary>True while something must still be paid. The price then takes the place of the progress bar.</summary>
     bool HasPrice => Conditions.GetConditions<IConditionQuestPanelRequirement>()
         .Exists(static one => one is Condition { IsDone: false });
 

@@ -9,19 +9,19 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// <summary>The tool that the step on the quest panel needs, and its level: red until the hero has it.</summary>
+/// <summary>Shows the tool and the level that the current step needs, in red until the hero has it.</summary>
 public sealed class UIEquipRequirementSlot : Component
 {
     const string LevelKey = "lvl";
 
-    /// <summary>Red that can be read on plum.</summary>
+    /// <summary>A light red, readable on the panel's plum background.</summary>
     static readonly Colour lacking = Colour.Hex("#FF9B85");
 
     QuestEquipRequirement? currentRequire;
 
     public required UIQuestInfo questInfo;
 
-    /// <summary>Holds the slot; off without such a need.</summary>
+    /// <summary>Holds the slot's icon and text. Switched off if the step needs no tool.</summary>
     public required CanvasGroup canvasGroup;
     public required Image icon;
     public required Label lvlRequiredText;
@@ -39,7 +39,8 @@ public sealed class UIEquipRequirementSlot : Component
         questInfo.onScreenClose -= Close;
     }
 
-    /// <summary>Leads the player to where the tool is to be had; false when he has it, or nobody knows.</summary>
+    /// <summary>Shows the player where to get the tool. Returns false if he has it already or no source is
+    /// known.</summary>
     public bool Find() =>
         currentRequire is { IsComplete: false, Item: var tool } && DiNodeExternal.Get<Player_FindResources>()
             ?.FindAndFocusResource(tool) == true;

@@ -18,7 +18,7 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// <summary>The card with the present step of the story: what to do, how far it is and what is still missing.</summary>
+/// <summary>The card with the current step of the story: what to do, how far it is and what is still missing.</summary>
 public sealed class UIQuestInfo : UIElement, IWaitsForCamera
 {
     const float SecondsToFade = 0.3f;
@@ -27,13 +27,12 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
     const float SecondsToSettle = 0.1f;
     const float SecondsToCheer = 0.65f;
     const float SecondsToFill = 0.25f;
-    const float SecondsToPoint = 0.1f;
-    const float SecondsToPointNoMore = 0.2f;
+    const float SecondsToShowHand = 0.1f;
+    const float SecondsToHideHand = 0.2f;
 
-    /// <summary>In place of the seconds that are left.</summary>
-    const int Ready = -1;
+    /// <summary>Stands for "ready" where otherwise the remaining seconds are stored.</summary>
+    const int ReadySecond = -1;
 
-    PulseBehaviour pulseBehaviour = null!;
     QuestInfo currentInfo = new();
     List<IConditionWait> waits = [];
     Tween? delayedHide;
@@ -43,42 +42,51 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
     bool isWaiting;
     int shownSecond;
 
-    /// <summary>The goal's picture, and one behind it.</summary>
+    /// <summary>The picture of the step.</summary>
     public required Image image;
+
+    /// <summary>A second picture behind the first.</summary>
     public Image? background;
 
-    /// <summary>Asks for the way; the mark beside it tells that there is one.</summary>
+    /// <summary>Shows the player the way to the goal. It covers the whole card.</summary>
     public required Button smhButton;
+
+    /// <summary>A mark beside the button, shown if there is a way to show.</summary>
     public SceneObject? questInfoImage;
 
-    /// <summary>Holds the hand that points at the panel.</summary>
+    /// <summary>A hand that points at the panel.</summary>
     public CanvasGroup? tutorialCanvas;
     public AudioSource? AppearSound;
     public AudioSource? GreenMarkSound;
     public required Label infoText;
     public required Label progressText;
 
-    /// <summary>On the bar: how long something takes, or that it is ready.</summary>
+    /// <summary>Text on the bar: the remaining time of something in production, or that it is ready.</summary>
     public required Label waitText;
 
-    /// <summary>The whole bar, what is filled, and what it is filling up to.</summary>
+    /// <summary>The whole progress bar.</summary>
     public required SceneObject bar;
+
+    /// <summary>The filled part of the bar, which grows smoothly.</summary>
     public required Image slider;
+
+    /// <summary>The part up to which the bar is about to fill.</summary>
     public required Image smoothSlider;
     public required CompleteQuestAnimation completeQuestAnimation;
 
-    /// <summary>It has appeared with a new step.</summary>
+    /// <summary>Raised when the card appears with a new step.</summary>
     public event Action? OnShow;
     public event Action? OnQuestInfoUpdate;
 
-    /// <summary>The player has asked for the way.</summary>
+    /// <summary>Raised when the player asks for the way to the goal.</summary>
     public event Action? OnShowTutorial;
 
     public List<IRequirement> Requirements { get; private set; } = [];
     public List<IConditionProgressCount> Counts { get; private set; } = [];
     public Label InfoText => infoText;
 
-    /// <summary>The first thing on the card that the hero hasn't got enough of; null when nothing is missing.</summary>
+    /// <summary>The first resource on the card of which the hero hasn't got enough, or null if nothing is
+    /// missing.</summary>
     public InventoryElement? FirstMissing
     {
         get
@@ -92,18 +100,22 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         }
     }
 
+    PulseBehaviour pulseBehaviour =>
+        field ??= new PulseBehaviour(PulseType.Default, HapticStrength.Medium, instanceSingle: true);
+
     protected override void OnCreate()
     {
-        pulseBehaviour = new PulseBehaviour(PulseType.Default, HapticStrength.Medium, instanceSingle: true);
         smhButton.onClick += ShowQuestTutorial;
     }
 
     protected override void Update() => ShowWait();
 
-    /// <summary>While the camera is on a flight, the step appears after it.</summary>
+    /// <summary>Shows a new step. During a camera flight the card appears only afterwards.</summary>
     public void Show(ShowData data)
     {
-        (Requirements, Counts, waits) = (data.requirements, data.progressCounts, data.waits);
+        Requirements = data.requirements;
+        Counts = data.progressCounts;
+        waits = data.waits;
         hasStep = true;
         delayedHide?.Kill();
         completeQuestAnimation.Stop();
@@ -151,12 +163,12 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         currentInfo = info;
         progressText.text = Progress(info.progress);
         Fill(info.progress);
-        Point(info.useTutorial);
+        ShowHand(info.useTutorial);
         ShowPicture(info);
         OnQuestInfoUpdate?.Invoke();
     }
 
-    /// <summary>The step is done.</summary>
+    /// <summary>Celebrates the finished step and then hides the card.</summary>
     public void Complete()
     {
         hasStep = false;
@@ -164,7 +176,7 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
             return;
         if (isWaiting)
             FillWait();
-        // Still popping up, the card would be enlarged twice and stick out of an upright screen.
+        // If the card is still growing, both animations together would make it too wide for an upright screen.
         Tweening.KillOf(canvas.transform);
         canvas.transform.TweenScale(1, SecondsToSettle);
         completeQuestAnimation.Play();
@@ -173,8 +185,8 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         pulseBehaviour.RunPulse();
     }
 
-    /// <summary>The panel keeps still during a flight of the camera, and comes with its step when that is
-    /// over.</summary>
+    /// <summary>Tells the panel whether a camera flight is under way. The card of the current step appears when the
+    /// flight ends.</summary>
     public void HideOnCameraTween(bool active)
     {
         isCameraTweenActive = active;
@@ -182,10 +194,9 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
             Show();
     }
 
-    /// <summary>There is no way to show.</summary>
     public void DisableSMH() => EnableSMH(false);
 
-    /// <summary>The card is a button only if pressing it shows something.</summary>
+    /// <summary>Makes the card a button only if pressing it shows something.</summary>
     public void EnableSMH(bool hasWay)
     {
         smhButton.interactable = hasWay;
@@ -196,13 +207,13 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
     {
         DiNodeExternal.Get<ConditionTutorial>()?.ShowConditionTutorial();
         OnShowTutorial?.Invoke();
-        PointNoMore();
+        HideHand();
     }
 
-    /// <summary>The player has pressed something on the panel.</summary>
-    public void PointNoMore() => Point(currentInfo.useTutorial = false);
+    /// <summary>Hides the pointing hand once the player has pressed something on the panel.</summary>
+    public void HideHand() => ShowHand(currentInfo.useTutorial = false);
 
-    /// <summary>The panel's content as it goes along on a journey.</summary>
+    /// <summary>Returns the panel's content, so that it can continue in another scene.</summary>
     public QuestSerializedInfo GetQuestSerializedInfo() => new()
     {
         text = currentInfo.text,
@@ -211,7 +222,8 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         iconKey = currentInfo.sprite?.Name ?? "",
         fontSize = currentInfo.fontSize,
         fontSizeMin = currentInfo.fontSizeMin,
-        requirements = Requirements.ConvertAll(static one => new QuestSerializedInfo.Requirement { Json = one.Save(), Type = one.GetType().FullName! }),
+        requirements = Requirements.ConvertAll(static one =>
+            new QuestSerializedInfo.Requirement { Json = one.Save(), Type = one.GetType().FullName! }),
         showProgressBar = currentInfo.showProgressBar,
     };
 
@@ -223,7 +235,8 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
 
     void ShowText(QuestInfo info)
     {
-        (infoText.size, infoText.minSize) = (info.fontSize, info.fontSizeMin);
+        infoText.size = info.fontSize;
+        infoText.minSize = info.fontSizeMin;
         if (info.localizationKeyQuest == "")
         {
             infoText.text = info.text;
@@ -243,13 +256,16 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         int current = 0;
         int max = 0;
         foreach (var count in Counts)
-            (current, max) = (current + Math.Min(count.currentCount, count.maxCount), max + count.maxCount);
-        // What was done before it was asked for may be gone.
+        {
+            current += Math.Min(count.currentCount, count.maxCount);
+            max += count.maxCount;
+        }
+        // Things that were finished before the step began may no longer exist.
         return max == 0 ? "" : $"{current}/{max}";
     }
 
-    /// <summary>While something is being made the bar is about that. The time that is left stands beside it, or on it
-    /// where a number has its place.</summary>
+    /// <summary>Shows the progress of something in production on the bar. The remaining time stands beside the bar, or
+    /// on it if a counter takes that place.</summary>
     void ShowWait()
     {
         ProcessTimer? running = null;
@@ -266,19 +282,21 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         bar.SetActive(true);
         Tweening.KillOf(slider);
         slider.fillAmount = smoothSlider.fillAmount = running.IsProcess ? running.SliderValue : 1;
-        int second = running.IsReady ? Ready : running.RemainingTime;
+        int second = running.IsReady ? ReadySecond : running.RemainingTime;
         if (isWaiting && shownSecond == second)
             return;
         isWaiting = true;
         shownSecond = second;
         bool isCounted = Counts.Exists(static one => one.maxCount > 1);
         string time = second <= 0 ? "" : TimeStaticService.FormatClock(second);
-        waitText.text = second == Ready ? LocalizationConfig.GetLocalizationFromKey("quest_panel_collect", "Collect",
-            waitText) : isCounted ? time : "";
+        if (second == ReadySecond)
+            waitText.text = LocalizationConfig.GetLocalizationFromKey("quest_panel_collect", "Collect", waitText);
+        else
+            waitText.text = isCounted ? time : "";
         progressText.text = isCounted ? Progress(currentInfo.progress) : time;
     }
 
-    /// <summary>What was waited for is there.</summary>
+    /// <summary>Fills the bar, because the thing in production is ready.</summary>
     void FillWait()
     {
         waits = [];
@@ -301,7 +319,7 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
             slider.TweenFill(progress, SecondsToFill).SetEase(Ease.InOutSine);
     }
 
-    void Point(bool isPointing)
+    void ShowHand(bool isPointing)
     {
         if (tutorialCanvas is not { } hand || !isPointing && !hand.sceneObject.ActiveSelf)
             return;
@@ -309,10 +327,10 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         if (isPointing)
         {
             hand.sceneObject.SetActive(true);
-            hand.TweenAlpha(1, SecondsToPoint);
+            hand.TweenAlpha(1, SecondsToShowHand);
         }
         else
-            hand.TweenAlpha(0, SecondsToPointNoMore).OnComplete(() => hand.sceneObject.SetActive(false));
+            hand.TweenAlpha(0, SecondsToHideHand).OnComplete(() => hand.sceneObject.SetActive(false));
     }
 
     void ShowPicture(QuestInfo info)

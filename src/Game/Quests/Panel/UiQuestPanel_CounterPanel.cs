@@ -7,7 +7,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// <summary>The row of resources that the step on the quest panel still needs.</summary>
+/// <summary>The row of resources that the current step still needs.</summary>
 public sealed class UiQuestPanel_CounterPanel : Component
 {
     const float SecondsToFade = 0.15f;
@@ -17,10 +17,10 @@ public sealed class UiQuestPanel_CounterPanel : Component
 
     public required UIQuestInfo questInfo;
 
-    /// <summary>The row; off while there is nothing to show.</summary>
+    /// <summary>Holds the row. Switched off while there is nothing to show.</summary>
     public required CanvasGroup canvasGroup;
 
-    /// <summary>Needs beyond their number aren't shown.</summary>
+    /// <summary>The places of the row. A step that needs more kinds of resources shows only the first ones.</summary>
     public required UiQuestPanel_CounterPanel_Slot[] slots;
 
     protected override void OnCreate()
@@ -39,7 +39,7 @@ public sealed class UiQuestPanel_CounterPanel : Component
         questInfo.onScreenClose -= Hide;
     }
 
-    /// <summary>The first of the step's requirements that is about resources.</summary>
+    /// <summary>The current step's first requirement that is about resources.</summary>
     QuestResourcesRequirment? Needs =>
         (QuestResourcesRequirment?)questInfo.Requirements.Find(static one => one is QuestResourcesRequirment);
 

@@ -11,10 +11,10 @@ using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// <summary>One resource of the row: its picture and how much is missing.</summary>
+/// <summary>A resource that the current step needs: its picture and how many are missing.</summary>
 public sealed class UiQuestPanel_CounterPanel_Slot : Component
 {
-    const float Size = 1.2f;
+    const float SlotScale = 1.2f;
     const float SecondsToBounce = 0.15f;
     const float SecondsToColour = 0.35f;
     const float SecondsToMark = 0.3f;
@@ -31,18 +31,19 @@ public sealed class UiQuestPanel_CounterPanel_Slot : Component
     public required Label label;
     public required Image resourceIcon;
 
-    /// <summary>Takes the place of the colours.</summary>
+    /// <summary>A check mark, used instead of a green or red number.</summary>
     public Image? counterCompleteMarker;
     public bool bounceOnComplete;
 
-    /// <summary>The whole price, whatever is missing.</summary>
+    /// <summary>Shows the whole price instead of what is missing.</summary>
     public bool showOnlyRequiredCount;
 
-    /// <summary>Leads the player to where it is to be had; false when he has enough, or nobody knows.</summary>
+    /// <summary>Shows the player where to get the resource. Returns false if he has enough or no source is
+    /// known.</summary>
     public bool Find() =>
         !isComplete && DiNodeExternal.Get<Player_FindResources>()?.FindAndFocusResource(shown) == true;
 
-    /// <summary>Nothing was shown yet.</summary>
+    /// <summary>Empties the slot for a new step.</summary>
     public void ResetSlot()
     {
         tween?.Kill();
@@ -52,7 +53,7 @@ public sealed class UiQuestPanel_CounterPanel_Slot : Component
         cacheRemainedCount = null;
         isComplete = false;
         label.colour = labelBaseColor ??= label.colour;
-        transform.LocalScale = new Vector3(Size);
+        transform.LocalScale = new Vector3(SlotScale);
         counterCompleteMarker?.sceneObject.SetActive(false);
         sceneObject.SetActive(false);
     }
@@ -67,7 +68,7 @@ public sealed class UiQuestPanel_CounterPanel_Slot : Component
         label.text = (showOnlyRequiredCount ? requiredCount : remainedCount).ToString(CultureInfo.InvariantCulture);
         if (cacheRemainedCount is not null && tween is null && !showOnlyRequiredCount)
         {
-            tween = transform.Bounce(1.1f * Size, Size, SecondsToBounce, Ease.OutBounce, Ease.InBounce);
+            tween = transform.Bounce(1.1f * SlotScale, SlotScale, SecondsToBounce, Ease.OutBounce, Ease.InBounce);
             tween.OnComplete(() => tween = null);
         }
         cacheRemainedCount = remainedCount;
@@ -85,14 +86,14 @@ public sealed class UiQuestPanel_CounterPanel_Slot : Component
             Tweening.KillOf(transform);
             tween = null;
             transform.TweenScale(1.3f, SecondsToBounce).SetEase(Ease.OutBack);
-            transform.TweenScale(Size, 0.1f).SetEase(Ease.Linear).SetDelay(SecondsToBounce);
+            transform.TweenScale(SlotScale, 0.1f).SetEase(Ease.Linear).SetDelay(SecondsToBounce);
         }
         if (counterCompleteMarker is { } marker)
         {
             Tweening.KillOf(marker.transform);
             marker.sceneObject.SetActive(true);
             marker.transform.LocalScale = Vector3.Zero;
-            marker.transform.TweenScale(Size, SecondsToMark).SetEase(Ease.OutBack);
+            marker.transform.TweenScale(SlotScale, SecondsToMark).SetEase(Ease.OutBack);
             return;
         }
         Paint(green);

@@ -5,7 +5,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// <summary>One goal of a quest step: it listens to the game or looks at it, and is reached once.</summary>
+/// <summary>A goal of a quest step. It listens to the game or checks it every frame, and completes once.</summary>
 public abstract class Condition
 {
     float progress;
@@ -13,21 +13,21 @@ public abstract class Condition
     public event Action? OnComplete;
     public event Action? OnProgress;
 
-    /// <summary>Something worth an answer has happened, but the goal stays.</summary>
+    /// <summary>Raised when the goal wants its step's actions to run although it stays open.</summary>
     public event Action? OnTrigger;
 
     public bool IsDone { get; private set; }
 
-    /// <summary>It must be reached like the others, but doesn't move the step's progress.</summary>
+    /// <summary>The goal must be reached like the others, but the step's progress bar leaves it out.</summary>
     public bool IgnoreProgressInArray { get; private set; }
 
-    /// <summary>What it counts, kept by its step. It is there again before <see cref="InitCondition"/>.</summary>
+    /// <summary>The goal's own count, which its step saves and restores before <see cref="InitCondition"/>.</summary>
     public string SaveData { get; private set; } = "";
 
-    /// <summary>Through which it finds the services of the scene.</summary>
+    /// <summary>Finds the services of the scene.</summary>
     public DiContainer Node { get; } = new();
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Progress from 0 to 1.</summary>
     public float Progress
     {
         get => progress;
@@ -38,19 +38,20 @@ public abstract class Condition
         }
     }
 
-    /// <summary>For whoever skips a step: brings the game to where the goal is reached.</summary>
+    /// <summary>Puts the game into the state in which the goal is reached. Used when a developer skips the
+    /// step.</summary>
     public virtual void ForceCompleteCondition() => CompleteCondition();
 
-    /// <summary>Once, when the step begins. It may be reached here already.</summary>
+    /// <summary>Called once, when the step begins. The goal may already be reached by then.</summary>
     public virtual void InitCondition(SceneObject owner) { }
 
-    /// <summary>Every frame while the step runs.</summary>
+    /// <summary>Called every frame while the step runs.</summary>
     public virtual void Update() { }
 
-    /// <summary>The step is done or gone.</summary>
+    /// <summary>Called when the step is done or its object is switched off.</summary>
     public virtual void OnDisable() { }
 
-    /// <summary>Has the things it is about save themselves as done, when a newer version of the game skips the
+    /// <summary>Saves the objects of this goal as finished. Used when a newer version of the game skips the
     /// step.</summary>
     public virtual void OverrideTargetsSavesAsComplete() { }
 
@@ -64,7 +65,7 @@ public abstract class Condition
 
     public void ForceDone() => CompleteCondition();
 
-    /// <summary>Reached in an earlier game: nobody is told that it was completed.</summary>
+    /// <summary>Marks the goal as reached in an earlier session, without raising <see cref="OnComplete"/>.</summary>
     public void DoneFromSave()
     {
         if (IsDone)

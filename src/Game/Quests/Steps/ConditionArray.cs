@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// <summary>Conditions that must all be reached.</summary>
+/// <summary>The goals of a step, which must all be reached.</summary>
 public sealed class ConditionArray
 {
     IValidator? validator;
@@ -15,12 +15,13 @@ public sealed class ConditionArray
     public event Action? onComplete;
     public event Action? onTrigger;
 
-    /// <summary>The mean of those that count.</summary>
+    /// <summary>Mean progress from 0 to 1 of all goals that don't set
+    /// <see cref="Condition.IgnoreProgressInArray"/>.</summary>
     public float Progress { get; private set; }
     public int PassedCount { get; private set; }
 
-    /// <summary>All are reached. What is so from the beginning is done only when <see cref="UpdateConditions"/> finds
-    /// it: everybody has heard of it by then.</summary>
+    /// <summary>True when all goals are reached. If that is so before the step begins, the step ends only with the next
+    /// <see cref="UpdateConditions"/>, when everybody has subscribed to its events.</summary>
     public bool IsReached => PassedCount == Conditions.Length && PassedCount > 0;
     public bool IsDone { get; private set; }
 
@@ -76,7 +77,7 @@ public sealed class ConditionArray
         return found;
     }
 
-    /// <summary>False when none of them can be taken along.</summary>
+    /// <summary>Writes the goals that can move to another scene. Returns false if there are none.</summary>
     public bool ExportConditions(out string? json) => SerializedConditionsData.Write(Conditions, out json);
 
     public void ImportConditions(string? json)
@@ -114,8 +115,8 @@ public sealed class ConditionArray
         foreach (var condition in Conditions)
             if (!condition.IgnoreProgressInArray)
             {
-                sum = sum + condition.Progress;
-                count = count + 1;
+                sum += condition.Progress;
+                count++;
             }
         Progress = count == 0 ? 0 : sum / count;
     }

@@ -7,8 +7,8 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// <summary>A quest step. It begins when the quest line switches its object on and is done when all its conditions are;
-/// what they have counted by then survives the end of the game.</summary>
+/// <summary>A quest step. It begins when the quest line switches its object on, and ends when all its goals are
+/// reached. What the goals have counted is saved.</summary>
 [ExecutionOrder(Turn.Steps)]
 public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
 {
@@ -26,45 +26,48 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
 
     public ConditionArray conditionArray = new();
 
-    /// <summary>Its effects come again at every start of the game.</summary>
+    /// <summary>Runs the actions of a finished step again at every start of the game.</summary>
     public bool validateOnLoadIfDone;
 
-    /// <summary>Off: it begins anew at every start of the game.</summary>
+    /// <summary>When off, the step ignores its save and begins anew at every start of the game.</summary>
     public bool needLoadSaves = true;
 
-    /// <summary>In seconds, before the next step; otherwise it is the quest line's.</summary>
+    /// <summary>Seconds between the end of this step and the next one. A negative value uses the quest line's own
+    /// delay.</summary>
     public float overrideSequenceDelay = -1;
 
-    /// <summary>In that time one looks at what happens at once with the deed: whoever was early has seen it.</summary>
+    /// <summary>Leaves out the pause after the step if its goals were reached before it began: the player has already
+    /// seen the result.</summary>
     public bool isSeenAtOnce;
 
-    /// <summary>So long it stays when all is reached already as it begins: whoever was early sees what he has
-    /// done.</summary>
+    /// <summary>Seconds for which the step stays on screen if its goals were reached before it began, so that the
+    /// player can read it.</summary>
     public float secondsToRead;
 
-    /// <summary>Nobody is told of it who has done it before it was asked for.</summary>
+    /// <summary>Ends at once, without being shown, if its goals were reached before it began.</summary>
     public bool isSilentWhenEarly;
 
-    /// <summary>After an update nobody who has begun what follows is called back for it.</summary>
+    /// <summary>A small step beside the main story. If an update adds it, players who have begun a later step skip
+    /// it.</summary>
     public bool isAside;
 
     public event Action? onValidated;
     public event Action? onTrigger;
 
-    /// <summary>Only when it rises above what it was at the last save.</summary>
+    /// <summary>Raised when the progress rises above its last saved value.</summary>
     public event Action<float>? onValidationProgressChanged;
 
     public bool IsLoaded { get; private set; }
     public bool IsInit { get; private set; }
     public long InitFrameId { get; private set; }
 
-    /// <summary>It hasn't begun in an earlier game.</summary>
+    /// <summary>True if the step begins for the first time, false if an earlier session had already begun it.</summary>
     public bool isFirstRun { get; private set; } = true;
     public bool IsDone => conditionArray.IsDone || saveData.isDone;
     public float Progress => conditionArray.Progress;
     public SceneObject validatorObject => sceneObject;
 
-    /// <summary>The step that others on its object, above it or below it belong to.</summary>
+    /// <summary>Finds the step to which a component belongs: above it, on its own object or below it.</summary>
     public static ConditionValidator? For(Component part)
     {
         var step = part.GetInParents<ConditionValidator>() ?? part.GetInChildren<ConditionValidator>();
@@ -109,7 +112,8 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
         for (int i = 0; i < saved.conditionsSaveData.Length; i++)
             if (i < conditionArray.Conditions.Length)
                 conditionArray.Conditions[i].SetSaveData(saved.conditionsSaveData[i] ?? "");
-            // A step that was split up once it was done has nothing to count.
+            // A finished step may have had more goals in an older version of the game; their counts are no longer
+            // needed.
             else if (!saved.isDone && !string.IsNullOrEmpty(saved.conditionsSaveData[i]))
                 Log.Error("Validator save data not loaded: " + sceneObject.name, this);
     }
@@ -148,7 +152,8 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
 
     public void ImportConditions(string? json) => conditionArray.ImportConditions(json);
 
-    /// <summary>Skipped for good, together with what it is about, by a newer version of the game.</summary>
+    /// <summary>Marks the step and the objects of its goals as finished. Used when a newer version of the game skips
+    /// the step.</summary>
     public void OverrideConditionsSavesAsDone()
     {
         LoadData();
@@ -159,7 +164,7 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
             condition.OverrideTargetsSavesAsComplete();
     }
 
-    // For developers
+    // The methods below are for developers.
 
     public void Debug_ForceComplete()
     {

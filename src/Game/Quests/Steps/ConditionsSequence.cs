@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// <summary>Waits for several sets of conditions, one after another, apart from the quest line.</summary>
+/// <summary>Waits for several sets of conditions, one set after another, outside the quest line.</summary>
 public sealed class ConditionsSequence : Component, IValidator, ISaveable
 {
     public sealed class SaveData
@@ -17,7 +17,7 @@ public sealed class ConditionsSequence : Component, IValidator, ISaveable
 
     public required ConditionArray[] conditionSets;
 
-    /// <summary>After the last set.</summary>
+    /// <summary>Raised when the last set is complete.</summary>
     public event Action? onValidated;
 
     public bool isDone => data.isDone;

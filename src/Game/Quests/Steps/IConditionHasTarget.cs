@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// <summary>A condition about a place in the world, which the camera can show.</summary>
+/// <summary>A condition with a place in the world that the camera can show.</summary>
 public interface IConditionHasTarget
 {
     Transform? target { get; }

@@ -1,10 +1,10 @@
 namespace Dunefall.Game.Quests.Steps;
 
-/// <summary>A condition that can be taken along to another scene.</summary>
+/// <summary>A condition that can continue in another scene.</summary>
 public interface IExportCondition
 {
     string Export();
 
-    /// <summary>Into a new one.</summary>
+    /// <summary>Restores an exported state into this new condition.</summary>
     void Import(string json);
 }

@@ -2,10 +2,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// <summary>Waits for conditions and is told how they get on.</summary>
+/// <summary>Owns a set of conditions and is told about their progress.</summary>
 public interface IValidator
 {
-    /// <summary>What the conditions are given as their owner.</summary>
+    /// <summary>The scene object that the conditions receive as their owner.</summary>
     SceneObject validatorObject { get; }
 
     void OnValidationProgressChanged(float progress);

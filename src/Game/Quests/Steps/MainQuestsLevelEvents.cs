@@ -9,8 +9,8 @@ using Dunefall.Game.Reports;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// <summary>Reports the steps of the story as levels 1, 2, 3 …, in all scenes together. It shares its object with the
-/// quest line.</summary>
+/// <summary>Reports the steps of the story to analytics as levels 1, 2, 3 …, counted across all scenes. Belongs on the
+/// quest line's object.</summary>
 public sealed class MainQuestsLevelEvents : Component, ISaveable
 {
     public sealed class SaveData
@@ -28,13 +28,12 @@ public sealed class MainQuestsLevelEvents : Component, ISaveable
     ValidatorsSequence? sequence;
     int currentID;
 
-    /// <summary>Steps that aren't reported.</summary>
     public List<ConditionValidator> exludeValidators = [];
 
-    /// <summary>With the number of the step, just before its end is reported.</summary>
+    /// <summary>Raised with the index of the finished step, just before its end is reported.</summary>
     public event Action<int>? OnFinishTask;
 
-    /// <summary>Of the next report.</summary>
+    /// <summary>Number of the next level to report.</summary>
     public static int GlobalEventID => SaveServicePrefs.ReadInt(CounterKey, 1);
 
     public SaveableKeySource Source => SaveableKeySource.ExternalSave;
@@ -80,10 +79,10 @@ public sealed class MainQuestsLevelEvents : Component, ISaveable
         if (step.isFirstRun && last.questNotCompleted)
         {
             var open = FindOpen();
-            // Its start was reported a moment before the last game ended.
+            // The last session reported the start of this step just before it ended.
             if (open == step)
                 return;
-            // What a journey brings is done without being seen here.
+            // Steps that are done on a journey end without being reported here.
             if (open is not { IsDone: true })
                 Log.Warning("Found not completed quest, force complete", this);
             ReportEnd(open is null ? last.lastStartedTag : TagOf(open));
@@ -113,7 +112,7 @@ public sealed class MainQuestsLevelEvents : Component, ISaveable
         Track();
     }
 
-    /// <summary>The step that an earlier game left open, if it is one of this scene.</summary>
+    /// <summary>Returns the step that the last session left open, or null if it belongs to another scene.</summary>
     ConditionValidator? FindOpen() =>
         last.lastStartedID < validators.Count && validators[last.lastStartedID] is var step
         && last.lastStartedTag.EndsWith("_" + step.sceneObject.name, StringComparison.Ordinal) ? step : null;

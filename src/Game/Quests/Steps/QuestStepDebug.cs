@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// <summary>Lets developers skip steps of the quest line whose object it shares.</summary>
+/// <summary>Lets developers skip steps. Belongs on the quest line's object.</summary>
 public sealed class QuestStepDebug : Component
 {
     public enum BreakQuestInclusion
@@ -15,7 +15,8 @@ public sealed class QuestStepDebug : Component
         Include = 2,
     }
 
-    /// <summary>Some goals are reached a while after they were forced, others can't be.</summary>
+    /// <summary>Longest wait for a forced step to end. Some goals take a moment, and some can't be forced at
+    /// all.</summary>
     const float SecondsToEnd = 3;
 
     IReadOnlyList<ConditionValidator> validators = [];
@@ -24,7 +25,7 @@ public sealed class QuestStepDebug : Component
     protected override void OnCreate() => validators = GetAllInChildren<ConditionValidator>(includeInactive: true);
     protected override void OnDestroy() => ValidatorsSequence.DisableDelay = false;
 
-    /// <summary>The step that runs.</summary>
+    /// <summary>Completes the current step.</summary>
     public void CompleteNextQuest()
     {
         for (int i = validators.Count - 1; i >= 0; i--)
@@ -35,8 +36,8 @@ public sealed class QuestStepDebug : Component
             }
     }
 
-    /// <summary>One after another, with a pause after each, up to a step or to the end. Called again meanwhile, it
-    /// stops.</summary>
+    /// <summary>Completes the open steps one after another, up to <paramref name="breakQuest"/> or to the end, with a
+    /// pause in seconds after each. A second call while this runs stops it.</summary>
     public void CompleteAllQuests(float completeDelay, ConditionValidator? breakQuest, BreakQuestInclusion inclusion) =>
         Toggle(validators, completeDelay, breakQuest, inclusion, null);
 
@@ -73,7 +74,7 @@ public sealed class QuestStepDebug : Component
             {
                 step.Debug_ForceComplete();
                 yield return Wait.Seconds(pause);
-                // The next one has to begin before it can be completed.
+                // The next step can't be completed before it has begun.
                 for (float waited = 0; line.lastActivatedQuest == step
                     && waited < SecondsToEnd; waited += GameTime.deltaTime)
                     yield return Wait.Frame;

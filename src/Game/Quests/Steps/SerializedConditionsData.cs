@@ -6,7 +6,7 @@ using Dunefall.Game.Quests.GameConditions;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// <summary>The conditions of a step as text, for the scenes to which the player takes it along.</summary>
+/// <summary>The conditions of a step as text, so that the step can continue in another scene.</summary>
 sealed class SerializedConditionsData
 {
     public sealed class Entry
@@ -15,8 +15,8 @@ sealed class SerializedConditionsData
         public string Type = "";
     }
 
-    /// <summary>Whose name may stand in a save. Every condition that is an <see cref="IExportCondition"/> has its line
-    /// here.</summary>
+    /// <summary>Condition classes that a save may name. Every class that implements <see cref="IExportCondition"/>
+    /// needs a line here.</summary>
     public static readonly Dictionary<string, Func<Condition>> Exportable = new()
     {
         [typeof(OnPlayerHasItem).FullName!] = static () => new OnPlayerHasItem(),
@@ -34,7 +34,7 @@ sealed class SerializedConditionsData
         return json is not null;
     }
 
-    /// <summary>What follows an unreadable entry is left out.</summary>
+    /// <summary>Reads conditions up to the first unreadable entry and leaves out the rest.</summary>
     public static Condition[] Read(string json)
     {
         var read = new List<Condition>();

@@ -12,31 +12,33 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// <summary>The quest line: the steps below it run one after another, in their order, and go on where the last game
-/// ended. Their objects are switched off in the scene; it switches them on.</summary>
+/// <summary>The quest line. It runs the steps below it in order and resumes where the last session ended. The steps'
+/// objects are switched off in the scene; this component switches each one on when its turn comes.</summary>
 [ExecutionOrder(Turn.Story)]
 public sealed class ValidatorsSequence : Component, IShoppingList
 {
     int lastActivatedQuestId;
     float nextDelay;
 
-    /// <summary>In seconds, between the end of a step and the next one.</summary>
+    /// <summary>Seconds between the end of a step and the next one.</summary>
     public float delay = 0.1f;
 
-    /// <summary>Goes on at the first open step, even when a later one is done.</summary>
+    /// <summary>Resumes at the first open step, even if a later one is already done.</summary>
     public bool stopLoadSequenceAtNotDoneQuest = true;
 
-    /// <summary>Something else is being shown, and the next step waits for its end.</summary>
+    /// <summary>Keeps the next step from beginning, for example while a cutscene plays.</summary>
     public bool isHeld;
 
-    /// <summary>The first open step has begun.</summary>
+    /// <summary>Raised when the first open step begins.</summary>
     public event Action? OnSequenceReady;
 
-    /// <summary>A step was done in play. <see cref="CurrentID"/> is the next one's by then.</summary>
+    /// <summary>Raised when the player finishes a step. <see cref="CurrentID"/> is already the next step's
+    /// index.</summary>
     public event Action? OnQuestComplete;
 
     static ValidatorsSequence() => ProcessState.OnReset(() => DisableDelay = false);
 
+    /// <summary>Removes all pauses between steps while a developer skips through them.</summary>
     public static bool DisableDelay { get; set; }
 
     public IReadOnlyList<ConditionValidator> validators { get; private set; } = [];
@@ -45,10 +47,10 @@ public sealed class ValidatorsSequence : Component, IShoppingList
     public bool isAllQuestCompleted => CurrentID >= validators.Count;
     public ConditionValidator lastActivatedQuest => validators[lastActivatedQuestId];
 
-    /// <summary>From the second step on.</summary>
+    /// <summary>The step before the current one. Only valid from the second step on.</summary>
     public ConditionValidator LastCompletedQuest => validators[CurrentID - 1];
 
-    /// <summary>For the present step.</summary>
+    /// <summary>Returns how many of an item the current step still needs.</summary>
     public int Needs(InventoryElement item)
     {
         int count = 0;
@@ -69,7 +71,7 @@ public sealed class ValidatorsSequence : Component, IShoppingList
         });
     }
 
-    /// <summary>Resumes at the last step that is done, which is passed at once.</summary>
+    /// <summary>Resumes at the last finished step, which passes at once and starts the next one.</summary>
     public void LoadData(Action? onComplete)
     {
         int last = 0;
@@ -117,8 +119,10 @@ public sealed class ValidatorsSequence : Component, IShoppingList
         }
         if (isAllQuestCompleted)
             return;
-        float pause = DisableDelay ? 0 : nextDelay > 0 ? nextDelay : delay;
-        // What comes next is often shown by the camera, and nothing may cover it.
+        float pause = nextDelay > 0 ? nextDelay : delay;
+        if (DisableDelay)
+            pause = 0;
+        // The next step often begins with a camera flight, and no window may cover that.
         QuietMoment.Postpone(pause);
         StartRoutine(GoOn(pause));
         if (!isLoad)

@@ -8,8 +8,8 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// <summary>After an update of the game, keeps the player from doing again what he had behind him: steps that are new
-/// before the last one that he did count as done, and those aside before the one at which he is.</summary>
+/// <summary>Spares players new steps that an update has put before their place in the story. All steps before the last
+/// finished one count as done, and so do side steps before the current one.</summary>
 [ExecutionOrder(Turn.StoryOverride)]
 public sealed class ValidatorsSequenceSaveOverride : Component
 {
