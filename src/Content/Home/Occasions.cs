@@ -98,7 +98,8 @@ static class Occasions
             cook.sceneObject, Watch(CookComes, firstBowl, out var watch), Key(watch, CookComes),
             new GameActionOnValidation
             {
-                events = [Deed.Work(SmartObjectTag.Kitchen)(village), new CustomAction { onActionFire = cook.Begin }],
+                events = [Deed.AllowWork(SmartObjectTag.Kitchen)(village),
+                    new CustomAction { onActionFire = cook.Begin }],
             },
         };
     }

@@ -30,28 +30,28 @@ static class JourneySteps
     /// hall.</summary>
     public static Step Arriving(Step first)
     {
-        first.show = Cells.Prize;
-        first.distance = 30;
-        first.look = 3;
+        first.lookAt = Cells.Prize;
+        first.lookMetres = 30;
+        first.lookSeconds = 3;
         return first;
     }
 
-    public static Step FindKeys(string key, int count = 1, string at = Doors.Name, bool hand = false) =>
-        new(key, Have(Item.Key, count, at)) { picture = "i_key", text = $"Find {count} keys", hand = hand };
+    public static Step FindKeys(string key, int count = 1, string at = Doors.Name, bool showHand = false) =>
+        new(key, Have(Item.Key, count, at)) { picture = "i_key", text = $"Find {count} keys", showHand = showHand };
     public static Step OpenGate(string key, float pause = 0) =>
         new(key, Build(Doors.Name)) { picture = "gate_leaf", pause = pause };
 
     /// <summary>Asks the player to open the gold chest, which he has just set free.</summary>
     public static Step OpenChest =>
-        new("hunt_chest", Break(Cells.GoldChest)) { picture = "i_chest", lasting = [Deed.AskHome()] };
+        new("hunt_chest", Break(Cells.GoldChest)) { picture = "i_chest", lasting = [Deed.OfferToGoHome()] };
 
     /// <summary>The last step of a journey. The hero can stay as long as he likes, and tame animals follow him. The
     /// text behind <paramref name="key"/> mentions the <paramref name="friends"/> who go home with him, so a neutral
     /// text takes its place if one of them lives in the village already.</summary>
     public static Step GoHome(string key, string picture = "signpost", params ExpeditionTreasureType[] friends) =>
-        new(key, Leave)
+        new(key, LeaveForHome)
         {
-            picture = picture, says = () => Array.Exists(friends, static one => one.IsHome) ? "go_home" : key,
+            picture = picture, textKey = () => Array.Exists(friends, static one => one.IsHome) ? "go_home" : key,
             deeds = [SeeOff, RememberHome],
         };
 

@@ -131,7 +131,7 @@ static class Plans
             Sand = Coarse, Door = DoorType.FiredCart, Extinguisher = 'C',
             Chests = [("S2", Chest.Green), ("H2", Chest.Green)],
             Prize = StationPrizes.Freight, Story = StationStories.Freight,
-            Aims = [new("goal_station_3", "Put out the fire", "i_extinguisher", Gone(Doors.Fire))],
+            Aims = [new("goal_station_3", "Put out the fire", "i_extinguisher", GetRidOf(Doors.Fire))],
         },
         new("Station 4", "WHG", "SPD", " C ")
         {
@@ -139,7 +139,7 @@ static class Plans
             Door = DoorType.None, Keys = "D", KeyInDune = "D2",
             Chests = [("P1", Chest.Blue), ("S2", Chest.Green), ("D3", Chest.Green), ("W2", Chest.Green)],
             Prize = StationPrizes.Diner, Story = StationStories.Diner,
-            Aims = [new("goal_station_4", "Dig through to the station", "i_sand", Visit(Cells.Prize, near: 8))],
+            Aims = [new("goal_station_4", "Dig through to the station", "i_sand", GoTo(Cells.Prize, withinMetres: 8))],
         },
     ];
 

@@ -53,7 +53,7 @@ static class Hunt
     public static QuestLine Story(PlayerCameraPoint eye) => new(
         new("hunt_stone", BreakAny(Quarry))
         {
-            picture = "i_stone", tool = (Tool.Pickaxe, 3),
+            picture = "i_stone", neededTool = (Tool.Pickaxe, 3),
             deeds = [Deed.PointAt(Quarry),
                 _ => new Set_SaveKey { key = Clue, value = Found, executeAt = GameActionExecuteAt.Complete }],
         },
@@ -77,7 +77,7 @@ static class Hunt
             "hunt_sand", _ => new OnFindSavedKey { key = Clue, value = Found },
             things => new OnCleanedSandPlace { sandPlane = things.Get<SandPlaneGameplay>(Sand) })
         {
-            picture = "i_sand", show = Sand, pause = 3,
+            picture = "i_sand", lookAt = Sand, pause = 3,
             deeds =
             [
                 static _ => new Player_LockSandToolWear { state = false },

@@ -15,9 +15,9 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Content.Quests;
 
-/// <summary>Helps a hero who can't carry any more sand, beside the story: a machine that takes the sand blinks.
-/// Whenever the story leads him nowhere, a line leads him to what his step lacks, or else to that machine, so that he
-/// can dig on.</summary>
+/// <summary>Helps a hero whose bag is full of sand, outside the story. A machine that takes the sand blinks. While the
+/// story draws no line on the ground, a line leads the hero to what the current step lacks, or else to that
+/// machine.</summary>
 static class FullBag
 {
     public static SceneObject Compose(SceneObject place, string machine)
@@ -25,11 +25,11 @@ static class FullBag
         var sieve = new Things(place)[machine];
         SceneObject front = new("Front", at: new Vector3(0, 0, -1.3f));
         var blinking = new Blinking { Enabled = false };
-        var way = new Way(front.transform) { Enabled = false };
+        var way = new LineToMachine(front.transform) { Enabled = false };
         sieve.Add(front, blinking);
-        return new SceneObject("Full Bag") { way, Whenever(isFull: true), Whenever(isFull: false) };
+        return new SceneObject("Full Bag") { way, ComposeWatch(isFull: true), ComposeWatch(isFull: false) };
 
-        SceneObject Whenever(bool isFull)
+        SceneObject ComposeWatch(bool isFull)
         {
             var watch = new ConditionValidator
             {
@@ -58,12 +58,12 @@ static class FullBag
         }
     }
 
-    sealed class Way(Transform machine) : Component
+    sealed class LineToMachine(Transform machine) : Component
     {
         const float SecondsBetweenLooks = 0.5f;
 
-        /// <summary>Metres from which the hero sees the place himself.</summary>
-        const float Near = 4;
+        /// <summary>Metres from the place at which the line disappears, because the hero can see it.</summary>
+        const float MetresToHideLine = 4;
 
         float pause;
 
@@ -77,7 +77,7 @@ static class FullBag
             pause = SecondsBetweenLooks;
             var source = IsSandInTheWay ? null : FindMissing();
             var place = source is { } far && !line.IsBarred(far) ? far : machine.Position;
-            line.SetTargetMeanwhile(Vector3.Distance(place, line.transform.Position) < Near ? null : place);
+            line.SetTargetMeanwhile(Vector3.Distance(place, line.transform.Position) < MetresToHideLine ? null : place);
         }
 
         protected override void OnDisable()

@@ -12,28 +12,30 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Content.Quests;
 
-/// <summary>The story of a place: steps that follow one another as they stand there.</summary>
+/// <summary>The story of a place: its steps in the order in which they are played.</summary>
 public sealed class QuestLine(params Step[] steps)
 {
     public IReadOnlyList<Step> Steps => steps;
 
-    /// <summary>How many steps are done when that one is.</summary>
+    /// <summary>Returns how many steps are done once the step with a key is done.</summary>
     public int After(string key) => Array.FindIndex(steps, step => step.Key == key) + 1;
 
-    /// <summary>What the steps pay. The first entry belongs to none.</summary>
+    /// <summary>The gems that each step pays. The first entry belongs to no step.</summary>
     public QuestsGemsConfig Gems { get; } = new()
     {
         name = "Quests Gems Config",
         QuestsData = [new(),
-            .. Array.ConvertAll(steps,
-            static step => new QuestsGemsConfig.QuestData { QuestName = step.Key, GemsCount = step.gems })],
+            .. Array.ConvertAll(steps, static step =>
+                new QuestsGemsConfig.QuestData { QuestName = step.Key, GemsCount = step.gems })],
     };
 
-    /// <summary>By which the panel knows a step again in another place.</summary>
+    /// <summary>The pictures of the steps, which the quest panel needs when a step continues in another
+    /// scene.</summary>
     public QuestIconsCollection Icons { get; } =
         new() { name = "Quest Icons Collection", Icons = [.. steps.Select(static step => Sprite.Icon(step.picture))] };
 
-    /// <summary>With the things of that place. A step that lacks one is left out, so that the story goes on.</summary>
+    /// <summary>Creates the quest line for a place. A step is left out if the place lacks something that it needs, so
+    /// that the story can go on.</summary>
     public SceneObject Compose(SceneObject place)
     {
         var sequence = new ValidatorsSequence();
@@ -49,8 +51,8 @@ public sealed class QuestLine(params Step[] steps)
         return line;
     }
 
-    /// <summary>Only the steps, for a line that stands already. The hero may pay before he is asked to, where the story
-    /// can't be missed.</summary>
+    /// <summary>Creates only the steps, for a quest line that already exists. <paramref name="mayPayEarly"/> lets the
+    /// player pay for things before their step begins.</summary>
     public SceneObject ComposeSteps(SceneObject place, bool mayPayEarly = false)
     {
         var things = new Things(place);

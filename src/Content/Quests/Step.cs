@@ -16,83 +16,90 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Quests;
 
-/// <summary>One step of the story: its key in saves, which never changes and names its text "quest_KEY", and its
-/// goals.</summary>
+/// <summary>A step of the story. Its goals must all be reached. The key identifies the step in saves and must never
+/// change; "quest_KEY" is the key of its text.</summary>
 public sealed class Step(string key, params Func<Things, Condition>[] goals)
 {
     const float SecondsBeforeFlight = 1.2f;
+    const float SecondsBeforePrice = 0.5f;
+    const float SecondsOfPriceAfterLook = 1.4f;
     const float SecondsToRead = 2.4f;
 
     public string Key => key;
 
-    /// <summary>In English, when it carries a number: "Find 2 keys". Otherwise the key is enough.</summary>
+    /// <summary>English text, needed only if it contains a number, such as "Find 2 keys".</summary>
     public string text = "";
 
-    /// <summary>Names its text, for a step that has another one by the time its place is made.</summary>
-    public Func<string> says = () => key;
+    /// <summary>Returns the key of the text, for a step whose text depends on what the player has done
+    /// before.</summary>
+    public Func<string> textKey = () => key;
 
-    /// <summary>The model that is its picture.</summary>
+    /// <summary>Name of the model whose picture the step's card shows.</summary>
     public string picture = "i_quest";
 
-    /// <summary>A small thing between the large ones: after an update nobody who has begun what follows is called back
-    /// for it.</summary>
-    public bool isAside;
+    /// <summary>A small step beside the main story. If an update adds it, players who have begun a later step skip
+    /// it.</summary>
+    public bool isSideStep;
 
-    /// <summary>For the player who does such a thing for the first time: a hand on the screen.</summary>
-    public bool hand;
+    /// <summary>Shows a hand on the screen, for something that the player does for the first time.</summary>
+    public bool showHand;
 
-    /// <summary>The camera flies to the thing of that name when the step begins.</summary>
-    public string? show;
+    /// <summary>Name of the object to which the camera flies when the step begins.</summary>
+    public string? lookAt;
 
-    /// <summary>From how far it looks there, in metres, and for how many seconds.</summary>
-    public float distance = 17;
-    public float look = 1.2f;
+    /// <summary>Metres between the camera and that object.</summary>
+    public float lookMetres = 17;
 
-    /// <summary>The line on the ground leads to the thing of that name instead of to the goal itself.</summary>
-    public string? lead;
+    /// <summary>Seconds for which the camera looks at that object.</summary>
+    public float lookSeconds = 1.2f;
 
-    /// <summary>The hero needs it first, at that level; the card says so.</summary>
-    public (EquipmentItem item, int level)? tool;
+    /// <summary>Name of the object to which the line on the ground leads, if not to the goal itself.</summary>
+    public string? leadTo;
+
+    /// <summary>A tool that the hero needs first, and its level. The step's card shows it.</summary>
+    public (EquipmentItem item, int level)? neededTool;
+
+    /// <summary>Gems that the step pays.</summary>
     public int gems;
 
-    /// <summary>In seconds, before the next step begins: time to look at something new.</summary>
+    /// <summary>Seconds before the next step begins, to enjoy what is new.</summary>
     public float pause;
 
-    /// <summary>What it does once; each deed knows whether it comes at the beginning or at the end.</summary>
+    /// <summary>Effects that happen once. Each <see cref="Deed"/> knows whether it belongs to the beginning or the end
+    /// of the step.</summary>
     public Func<Things, GameAction>[] deeds = [];
 
-    /// <summary>Deeds that nothing else remembers: they are done again whenever the game starts after this
-    /// step.</summary>
+    /// <summary>Effects that aren't saved, so they are repeated at every start of the game after the step.</summary>
     public Func<Things, GameAction>[] lasting = [];
 
     internal SceneObject Compose(Things things, bool mayPayEarly)
     {
         var conditions = Array.ConvertAll(goals, goal => goal(things));
-        // It blinks until it is struck.
+        // Things to break blink until they are struck.
         foreach (var condition in conditions)
             (condition as OnResorcesExtract)?.useBlinkTutorial = true;
         return new SceneObject(key, active: false)
         {
             new ConditionValidator
             {
-                conditionArray = { Conditions = conditions }, validateOnLoadIfDone = true, isAside = isAside,
-                overrideSequenceDelay = pause, isSeenAtOnce = mayPayEarly, secondsToRead = SecondsToRead,
-                // The whole village has seen it arrive.
+                conditionArray = { Conditions = conditions }, validateOnLoadIfDone = true, isSideStep = isSideStep,
+                overrideSequenceDelay = pause, skipsPauseWhenEarly = mayPayEarly, secondsToRead = SecondsToRead,
+                // What the hero brings home is welcomed by the whole village, so the step needn't announce it again.
                 isSilentWhenEarly = conditions is [IsTreasuresComplete or CheckExpeditionStatus],
             },
-            new PathToGoal { target = lead is null ? null : MiddleOf(things[lead]) },
+            new PathToGoal { target = leadTo is null ? null : MiddleOf(things[leadTo]) },
             new GameActionOnValidation { events = [.. Actions(things, conditions)], runOnLoadedValidation = false },
             new GameActionOnValidation
             {
-                events = [.. mayPayEarly ? [] : Openings(conditions), .. Tools(conditions),
+                events = [.. mayPayEarly ? [] : KeepClosedUntilBegun(conditions), .. GiveBackTools(conditions),
                     .. Array.ConvertAll(lasting, deed => deed(things))],
             },
         };
     }
 
-    /// <summary>What is to be paid for can be paid from its step on. Who did it earlier would miss the step and its
-    /// gems.</summary>
-    static IEnumerable<GameAction> Openings(Condition[] conditions)
+    /// <summary>Keeps things from being bought before their step begins: a player who bought them early would miss the
+    /// step.</summary>
+    static IEnumerable<GameAction> KeepClosedUntilBegun(Condition[] conditions)
     {
         foreach (var condition in conditions)
         {
@@ -101,7 +108,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
                 place.Enabled = false;
                 yield return new Control_Collider { collider = place, stateOnStart = true, stateOnFire = true };
             }
-            // The panel shows the number after it.
+            // <c>lvl</c> is the level that the panel offers afterwards, one above the wanted level.
             if (condition is OnBuildingUpdgraded { building.UpgradePanel: { } panel, lvl: { } shown })
                 yield return new HelpWithLevel(panel, shown - 1);
             if (condition is OnUpgradeOnBench { upgradeBenchEquipment.UpgradePanel: { } bench, neededLevel: var level })
@@ -109,9 +116,8 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
         }
     }
 
-    /// <summary>Earlier versions could lose a tool together with the game's end, and the story went on without
-    /// it.</summary>
-    static IEnumerable<GameAction> Tools(Condition[] conditions)
+    /// <summary>Gives the hero back a tool that older versions of the game could lose when it was closed.</summary>
+    static IEnumerable<GameAction> GiveBackTools(Condition[] conditions)
     {
         foreach (var condition in conditions)
             if (condition is OnUpgradeOnBench tool)
@@ -121,53 +127,67 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
                 };
     }
 
-    /// <summary>What is to be paid says itself how far it is.</summary>
+    /// <summary>Returns the actions that run once: the step's card, the camera flight and the deeds.</summary>
     IEnumerable<GameAction> Actions(Things things, Condition[] conditions)
     {
-        // "Find Wren 0/1" would read as if there were more of her. How many are to be made is known only when the step
-        // begins.
-        bool isOne = conditions is [IConditionProgressCount { maxCount: 1 } and not IsCraftOnCraftTable];
-        yield return new ShowQuestPanel
-        {
-            text = text, localizationKeyQuest = "quest_" + says(), sprite = Sprite.Icon(picture),
-            fontSize = QuestPanel.TextSize, fontSizeMin = QuestPanel.SmallestText,
-            useTutorial = hand, ignoreProgressCounters = isOne,
-            showProgressBar = !isOne && Array.Exists(conditions, IsMeasured)
-                && !Array.Exists(conditions, static one => one is IConditionQuestPanelRequirement),
-            additionalRequirements = tool is var (item, level) ? [new QuestEquipRequirement(null, item, level)] : [],
-        };
-        // What it costs is seen while the camera is there: it looks as if the hero stood before the price, for whom
-        // that is laid out. Sand is seen from as far, or nothing else would be on the screen. What stands already has
-        // another price for its next level.
-        var price = show is null ? null
-            : Array.Find(conditions, static one => one is OnBuildingUpdgraded)
-                is OnBuildingUpdgraded { building.UpgradePanel: { } asked } ? asked
-            : things[show].GetInChildren<UpgradePanel>(includeInactive: true);
-        if (show is not null)
-        {
-            var flight = new CameraLookAtTween
-            {
-                target = price?.transform ?? things[show].transform,
-                offset = price is null ? Middle(things[show]) : default,
-                distance = price is null && things[show].Get<SandPlane>() is null ? distance : null,
-                executeAt = GameActionExecuteAt.Start,
-                startDelay = SecondsBeforeFlight, lookDelay = look, hideQuestUI = true,
-            };
-            yield return flight;
-            if (price is not null)
-                yield return new ShowUPPanel
-                {
-                    upPanel = price, flight = flight, startDelay = 0.5f, delay = look + 1.4f
-                };
-        }
+        yield return Card(conditions);
+        if (lookAt is not null)
+            foreach (var action in Flight(things[lookAt], conditions))
+                yield return action;
         foreach (var deed in deeds)
             yield return deed(things);
     }
 
-    /// <summary>Half of it can be done. Whatever is only done or not needs no bar.</summary>
+    ShowQuestPanel Card(Condition[] conditions)
+    {
+        // A goal with a single piece shows no counter: "Find Wren 0/1" reads as if there were more of her. At the craft
+        // table the number of pieces is known only when the step begins.
+        bool isOne = conditions is [IConditionProgressCount { maxCount: 1 } and not IsCraftOnCraftTable];
+        return new ShowQuestPanel
+        {
+            text = text, localizationKeyQuest = "quest_" + textKey(), sprite = Sprite.Icon(picture),
+            fontSize = QuestPanel.TextSize, fontSizeMin = QuestPanel.SmallestText,
+            useTutorial = showHand, ignoreProgressCounters = isOne,
+            showProgressBar = !isOne && Array.Exists(conditions, IsMeasured)
+                && !Array.Exists(conditions, static one => one is IConditionQuestPanelRequirement),
+            additionalRequirements =
+                neededTool is var (item, level) ? [new QuestEquipRequirement(null, item, level)] : [],
+        };
+    }
+
+    /// <summary>Returns a camera flight to an object. If the object has a price, its card opens meanwhile.</summary>
+    IEnumerable<GameAction> Flight(SceneObject target, Condition[] conditions)
+    {
+        var price = FindPrice(target, conditions);
+        var flight = new CameraLookAtTween
+        {
+            target = price?.transform ?? target.transform, offset = price is null ? Middle(target) : default,
+            // A price's card is laid out for the camera's usual distance. Sand would fill the screen from closer by.
+            distance = price is null && target.Get<SandPlane>() is null ? lookMetres : null,
+            executeAt = GameActionExecuteAt.Start,
+            startDelay = SecondsBeforeFlight, lookDelay = lookSeconds, hideQuestUI = true,
+        };
+        yield return flight;
+        if (price is not null)
+            yield return new ShowUPPanel
+            {
+                upPanel = price, flight = flight,
+                startDelay = SecondsBeforePrice, delay = lookSeconds + SecondsOfPriceAfterLook,
+            };
+    }
+
+    /// <summary>Returns the price of the building that the step asks for, or else a price at the object itself. The
+    /// object may also sell an upgrade that comes later.</summary>
+    static UpgradePanel? FindPrice(SceneObject target, Condition[] conditions) =>
+        Array.Find(conditions, static one => one is OnBuildingUpdgraded)
+            is OnBuildingUpdgraded { building.UpgradePanel: { } asked }
+            ? asked
+            : target.GetInChildren<UpgradePanel>(includeInactive: true);
+
+    /// <summary>True for goals that can be partly reached. Others need no progress bar.</summary>
     static bool IsMeasured(Condition goal) => goal is IConditionProgressCount or OnSandCleaned or OnRide;
 
-    /// <summary>A plane of sand stands on its corner.</summary>
+    /// <summary>Returns the offset from an object to its middle. The origin of a sand field is its corner.</summary>
     static Vector3 Middle(SceneObject thing) =>
         thing.Get<SandPlane>() is { } sand ? new Vector3(sand.sizeX, 0, sand.sizeZ) / 2 : Vector3.Zero;
 

@@ -4,17 +4,19 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Quests;
 
-/// <summary>All things of a place by the names of their objects, for a story that calls them so.</summary>
+/// <summary>Finds the scene objects of a place by name, for the story.</summary>
 public sealed class Things
 {
     readonly Dictionary<string, List<SceneObject>> byName = [];
 
     public Things(SceneObject place) => List(place);
 
-    /// <summary>The story can't do without it.</summary>
+    /// <summary>Returns the first object with a name. Throws a <see cref="KeyNotFoundException"/> if there is
+    /// none.</summary>
     public SceneObject this[string name] => Named(name)[0];
 
-    /// <summary>The first of that name with such a component.</summary>
+    /// <summary>Returns the first component of a type on an object with a name. Throws a
+    /// <see cref="KeyNotFoundException"/> if there is none.</summary>
     public T Get<T>(string name, Predicate<T>? fits = null) where T : class
     {
         var found = new List<T>();

@@ -158,13 +158,13 @@ public sealed class QuestLineTests : OnStage
 
     [Theory]
     [InlineData(false, "cave"), InlineData(true, "sieve")]
-    public void After_an_update_nobody_is_called_back_for_a_small_thing(bool isAside, string expected)
+    public void After_an_update_nobody_is_called_back_for_a_small_thing(bool isSideStep, string expected)
     {
         Start("chest", "sand", "sieve");
         Finish("chest", "sand");
         Save();
         SaveIsOlder();
-        Start(step => step.isAside = isAside, "chest", "sand", "cave", "sieve");
+        Start(step => step.isSideStep = isSideStep, "chest", "sand", "cave", "sieve");
         Assert.Equal(expected, Running);
     }
 
@@ -194,13 +194,13 @@ public sealed class QuestLineTests : OnStage
 
     [Theory]
     [InlineData(false, "chest"), InlineData(true, "chest,sand")]
-    public void Whoever_was_early_does_not_wait_for_what_he_has_seen(bool isSeenAtOnce, string expected)
+    public void Whoever_was_early_does_not_wait_for_what_he_has_seen(bool skipsPauseWhenEarly, string expected)
     {
         Start(
             step =>
             {
                 step.overrideSequenceDelay = 5;
-                step.isSeenAtOnce = isSeenAtOnce;
+                step.skipsPauseWhenEarly = skipsPauseWhenEarly;
                 if (goals.Count == 1)
                     step.conditionArray.Conditions[0].SetSaveData("10");
             },

@@ -11,20 +11,23 @@ static class RanchStories
 {
     public static readonly QuestLine
         Wren = new(
-            DigCamp, FindKeys("find_gate_key", hand: true), OpenGate("open_ranch_gate"),
-            new("free_wren", Free("Wren", Destinations.Wren)) { picture = "villager_wren", show = "Wren" },
+            DigCamp, FindKeys("find_gate_key", showHand: true), OpenGate("open_ranch_gate"),
+            new("free_wren", Free("Wren", Destinations.Wren)) { picture = "villager_wren", lookAt = "Wren" },
             new("bring_wood", Build("Mill")) { picture = "i_wood", pause = 6 },
             new("dig_scarecrow", Have(Item.Seeds, 1))
             {
-                picture = "i_seeds", show = "Hall Sand", lead = "Hall Sand", lasting = [AskHome()],
+                picture = "i_seeds", lookAt = "Hall Sand", leadTo = "Hall Sand", lasting = [OfferToGoHome()],
             },
             GoHome("take_wren_home", "villager_wren", Destinations.Wren)),
         Silo = new(
             Arriving(FindKeys("find_dune_key")), OpenGate("open_ranch_gate"),
-            new("fell_silo", Break(OldSilo.Name)) { picture = "silo", show = OldSilo.Name, distance = 24, pause = 5 },
+            new("fell_silo", Break(OldSilo.Name))
+            {
+                picture = "silo", lookAt = OldSilo.Name, lookMetres = 24, pause = 5,
+            },
             new("dig_hens", Break(RanchPrizes.HenChest))
             {
-                picture = "hen", show = RanchPrizes.HenChest, deeds = [RanchPrizes.CallHens], lasting = [AskHome()],
+                picture = "hen", lookAt = RanchPrizes.HenChest, deeds = [RanchPrizes.CallHens], lasting = [OfferToGoHome()],
             },
             GoHome("go_home")),
         Donkey = new(
@@ -35,13 +38,16 @@ static class RanchStories
             new("open_barn", Build("Barn Doors")) { picture = "barn", pause = 5 },
             OpenChest, GoHome("go_home")),
         HungryHens = new(
-            new("fell_silo", Break(OldSilo.Name)) { picture = "silo", show = OldSilo.Name, distance = 24, pause = 4 },
+            new("fell_silo", Break(OldSilo.Name))
+            {
+                picture = "silo", lookAt = OldSilo.Name, lookMetres = 24, pause = 4,
+            },
             FindKeys("find_gate_key"), OpenGate("open_ranch_gate"),
             new("feed_hens", Build(Ranch.HungryHens.Trough))
             {
-                picture = "hen", show = Ranch.HungryHens.Trough, pause = 4,
+                picture = "hen", lookAt = Ranch.HungryHens.Trough, pause = 4,
             },
-            new("hen_chest", Break(Ranch.HungryHens.SatOn)) { picture = "i_chest", lasting = [AskHome()] },
+            new("hen_chest", Break(Ranch.HungryHens.SatOn)) { picture = "i_chest", lasting = [OfferToGoHome()] },
             GoHome("go_home")),
         TameDonkey = new(
             FreeDonkey(pause: 1), FindKeys("find_keys", 2),
@@ -50,7 +56,7 @@ static class RanchStories
             Arriving(FindKeys("find_winding_key", at: Ranch.Carousel.Name)), BreakBarricade,
             new("dig_roof", Clear(Ranch.Carousel.Sand))
             {
-                picture = "carousel", show = Ranch.Carousel.Sand, lead = Ranch.Carousel.Sand,
+                picture = "carousel", lookAt = Ranch.Carousel.Sand, leadTo = Ranch.Carousel.Sand,
             },
             new("wind_up", Build(Ranch.Carousel.Name))
             {
@@ -68,10 +74,10 @@ static class RanchStories
     static Step FreeDonkey(float pause) =>
         new("free_donkey", Break(StrayDonkey.Boards))
         {
-            picture = "donkey", show = StrayDonkey.Name, pause = pause, deeds = [PointAt(StrayDonkey.Boards)]
+            picture = "donkey", lookAt = StrayDonkey.Name, pause = pause, deeds = [PointAt(StrayDonkey.Boards)]
         };
 
     /// <summary>The step in which the hero digs for the chest that the donkey has smelt.</summary>
     static Step DigDonkey(string chest) =>
-        new("dig_donkey", Break(chest)) { picture = "i_chest", show = chest, lasting = [AskHome()] };
+        new("dig_donkey", Break(chest)) { picture = "i_chest", lookAt = chest, lasting = [OfferToGoHome()] };
 }

@@ -38,7 +38,7 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
 
     /// <summary>Leaves out the pause after the step if its goals were reached before it began: the player has already
     /// seen the result.</summary>
-    public bool isSeenAtOnce;
+    public bool skipsPauseWhenEarly;
 
     /// <summary>Seconds for which the step stays on screen if its goals were reached before it began, so that the
     /// player can read it.</summary>
@@ -49,7 +49,7 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
 
     /// <summary>A small step beside the main story. If an update adds it, players who have begun a later step skip
     /// it.</summary>
-    public bool isAside;
+    public bool isSideStep;
 
     public event Action? onValidated;
     public event Action? onTrigger;

@@ -105,7 +105,7 @@ public sealed class ValidatorsSequence : Component, IShoppingList
             IsSequenceReady = true;
             OnSequenceReady?.Invoke();
         }
-        nextDelay = step.isSeenAtOnce && step.conditionArray.IsReached ? 0 : step.overrideSequenceDelay;
+        nextDelay = step.skipsPauseWhenEarly && step.conditionArray.IsReached ? 0 : step.overrideSequenceDelay;
         step.onValidated += PassStep;
     }
 

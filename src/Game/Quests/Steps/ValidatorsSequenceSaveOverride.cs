@@ -26,7 +26,7 @@ public sealed class ValidatorsSequenceSaveOverride : Component
             step.LoadData();
         SetDone(steps, steps.FindLastIndex(static step => step.IsDone) + 1);
         for (int i = steps.FindLastIndex(static step => !step.isFirstRun) - 1; i >= 0 && !steps[i].IsDone; i--)
-            if (steps[i].isAside)
+            if (steps[i].isSideStep)
                 steps[i].OverrideConditionsSavesAsDone();
     }
 
