@@ -75,7 +75,7 @@ static class JourneyScreens
         var keys = new KeyFocus
         {
             coversScreen = true, frame = KeyFrame.Template,
-            first = static () => DiNodeExternal.Get<ExpeditionMap3d>()?.WayOn,
+            first = static () => DiNodeExternal.Get<ExpeditionMap3d>()?.NextButton,
         };
         keys.onBack += screen.OnHomeClick;
         return keys;

@@ -13,8 +13,8 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Expeditions.Data;
 
-/// <summary>A place that can be travelled to: what a visit costs, the levels that wait there, and how far the player
-/// has come. It keeps that from scene to scene.</summary>
+/// <summary>A destination of journeys: what a journey there costs, which levels it has and how far the player has come.
+/// The data is kept across scenes and saved.</summary>
 public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableData.Row>
 {
     sealed class SaveData
@@ -41,66 +41,68 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
 
     const string EnergyColumn = "Energy needed";
     const int ShuffleSeed = 1551255;
-    const int Shuffles = 10;
+    const int ShuffledRounds = 10;
 
-    /// <summary>What players read.</summary>
+    /// <summary>English name of the destination, shown to the player.</summary>
     public string expeditionName = "";
     public string expeditionLocalizationKey = "";
     public required SceneReference scene;
     public int energyRequired;
 
-    /// <summary>Whether the card tells how many steps of a visit are done.</summary>
+    /// <summary>Shows on the destination's card how many steps of the journey are done.</summary>
     public bool showsSteps = true;
 
-    /// <summary>Ordinary levels, played in their order at first and shuffled later.</summary>
+    /// <summary>Number of ordinary levels. They are played in order at first and shuffled later.</summary>
     public int maxLevels = 1;
 
-    /// <summary>What can be found on an ordinary level, from the commonest to the rarest.</summary>
+    /// <summary>Items that can be found on ordinary levels, from the most common to the rarest.</summary>
     public List<CommonItem> DefaultAvailableResources = [];
 
-    /// <summary>What waits on each ordinary level, as the player reads it.</summary>
+    /// <summary>The goal of each ordinary level.</summary>
     public ExpeditionGoalData[] LevelGoals = [];
 
-    /// <summary>What each ordinary level is about. Two levels with the same theme never follow each other. If the list
-    /// is empty, they may.</summary>
+    /// <summary>The theme of each ordinary level. Two levels with the same theme never follow each other. If the list
+    /// is empty, any order is allowed.</summary>
     public string[] LevelThemes = [];
 
-    /// <summary>Visits that the story asks for, found by their labels.</summary>
+    /// <summary>Journeys that belong to the story, identified by their labels.</summary>
     public List<ExpeditionLevelData> EventsLevelsData = [];
 
-    /// <summary>From 0.</summary>
+    /// <summary>The current level, counted from 0.</summary>
     public int Level { get; private set; }
     public int DisplayLevel => Level + 1;
 
-    /// <summary>The story's visit that runs or comes next; empty for an ordinary level.</summary>
+    /// <summary>Label of the story's journey that runs or comes next. Empty for an ordinary level.</summary>
     public string EventName { get; private set; } = "";
 
-    /// <summary>The next visit begins anew.</summary>
+    /// <summary>Discards the saved state of the place before the next journey.</summary>
     public bool EraseSceneProgress { get; private set; }
     public ExpeditionLevelData CurrentExpeditionLevelData { get; private set; } = new();
 
-    /// <summary>Why the hero goes there this time; of several things the first that is still missing.</summary>
+    /// <summary>The goal of the current journey. If it has several parts, the first one that is still
+    /// missing.</summary>
     public ExpeditionGoalData CurrentGoal => Array.Find(WholeGoal.Parts, static part => part.IsMissing) ?? WholeGoal;
 
-    /// <summary>What he has found for the village and isn't there yet, apart from what is in his bag.</summary>
+    /// <summary>Things that the hero has found on this journey and not yet brought home, apart from those in his
+    /// bag.</summary>
     public ExpeditionGoalData[] Finds => Array.FindAll(
         WholeGoal.Parts,
         part => part.Treasures is [{ item: null, IsHome: false } find]
             && CurrentExpeditionLevelData.Finds.Contains(find.name));
 
-    /// <summary>Whether the level of this visit was chosen by an earlier version, which didn't keep themes
-    /// apart.</summary>
+    /// <summary>True if the current journey began in an older version, which chose levels without looking at their
+    /// themes.</summary>
     public bool IsOfPlainOrder { get; set; }
 
     ExpeditionGoalData WholeGoal => EventName == "" && LevelGoals.Length > 0
         ? LevelGoals[GetLoopedLevel(Level)]
         : CurrentExpeditionLevelData.GoalData;
 
-    /// <summary>The village needs something from there. Whoever leaves without it finds the place as he has left
-    /// it.</summary>
+    /// <summary>True while the village needs something from there. If the hero leaves without it, the place stays as he
+    /// left it.</summary>
     public bool IsSearch => CurrentGoal.IsMissing;
 
-    /// <summary>The village's story sends the hero there now.</summary>
+    /// <summary>True if the story sends the hero there now.</summary>
     public bool IsAwaited => EventName != "" || Array.Exists(WholeGoal.Treasures, static one => one.IsAwaited);
 
     string SaveKey => $"expedition_{name}.data";
@@ -111,7 +113,7 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
         SaveServicePrefs.onSaveCallback += Save;
     }
 
-    /// <summary>What can't be read is logged, and the player goes on as before.</summary>
+    /// <summary>Loads the saved state. If it can't be read, logs an error and keeps the current one.</summary>
     public void Load()
     {
         CurrentExpeditionLevelData = new() { ResourcesData = { AvailableResources = DefaultAvailableResources } };
@@ -124,7 +126,9 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
         try
         {
             var saved = RecordJson.Read<SaveData>(text);
-            (Level, EventName, EraseSceneProgress) = (Math.Max(0, saved.Level), saved.Event, saved.NeedEraseProgress);
+            Level = Math.Max(0, saved.Level);
+            EventName = saved.Event;
+            EraseSceneProgress = saved.NeedEraseProgress;
             SetEventExpeditionData();
             CurrentExpeditionLevelData.Load(saved.LevelData);
         }
@@ -149,9 +153,9 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
         CurrentExpeditionLevelData.Reset();
     }
 
-    // Visits
+    // Journeys
 
-    /// <summary>Only the first visit of a level is reported.</summary>
+    /// <summary>Begins the current level. Only its first journey is reported to analytics.</summary>
     public void StartLevel() => CurrentExpeditionLevelData.StartLevel(ExportExpeditionStartAnalyticsJson());
 
     public void SetLevel(int level)
@@ -162,22 +166,23 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
         Save();
     }
 
-    /// <summary>The visit is over.</summary>
+    /// <summary>Ends the current journey, so that the next one leads to the next level.</summary>
     public void LevelUp()
     {
         ResetEvent();
         SetLevel(Level + 1);
     }
 
-    /// <summary>For whoever is at home with all he had come for. Earlier versions would have sent him there
-    /// again.</summary>
+    /// <summary>Ends a journey whose goal has been reached although the hero is already at home. Older versions left it
+    /// open and would send him there again.</summary>
     public void EndReached()
     {
         if (CurrentExpeditionLevelData.GoalData.IsComplete && !EraseSceneProgress && !IsSearch)
             LevelUp();
     }
 
-    /// <summary>For whoever skips a journey. It is behind him with the last thing that was to be found there.</summary>
+    /// <summary>Marks a treasure as found without a journey, for developers. Ends the journey if nothing else is
+    /// missing there.</summary>
     public void Skip(ExpeditionTreasureType treasure)
     {
         treasure.SetComplete();
@@ -195,8 +200,7 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
 
     public void SetGoalCompelte() => CurrentExpeditionLevelData.GoalData.SetComplete();
 
-    /// <summary>The hero has found something for the village. With the last missing thing the goal of the visit is
-    /// reached.</summary>
+    /// <summary>Marks a treasure as found on this journey. The last missing one completes the journey's goal.</summary>
     public void Reach(ExpeditionTreasureType find)
     {
         if (!find.IsComplete)
@@ -207,7 +211,7 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
         CheckByTreasure();
     }
 
-    /// <summary>Reaches the goal when all its treasures are found.</summary>
+    /// <summary>Completes the goal if all its treasures are found. Returns false if one is missing.</summary>
     public bool CheckByTreasure()
     {
         if (CurrentExpeditionLevelData.GoalData.IsMissing)
@@ -216,7 +220,7 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
         return true;
     }
 
-    // Visits of the story
+    // Journeys of the story
 
     public void EnableEvent(string eventKey)
     {
@@ -234,13 +238,14 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
             CurrentExpeditionLevelData = visit;
     }
 
-    /// <summary>That of the player's level, or the last one; null when the story has none here.</summary>
+    /// <summary>The story's journey for the current level, or its last one if there are fewer. Null if the story has
+    /// none here.</summary>
     public ExpeditionLevelData? EventOfLevel =>
         EventsLevelsData.Count == 0 ? null : EventsLevelsData[Math.Min(Level, EventsLevelsData.Count - 1)];
 
     // The order of the levels
 
-    /// <summary>Which of the levels is played.</summary>
+    /// <summary>Returns the index of the level design that is played as the given level.</summary>
     public int GetLoopedLevel(int level)
     {
         var order = GetShuffledLevels();
@@ -249,8 +254,8 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
         return order.Count == 0 ? 0 : order[level % order.Count];
     }
 
-    /// <summary>The first round stays as it is. Later, each level that resembles the one before it changes places with
-    /// the next that doesn't.</summary>
+    /// <summary>Keeps levels with the same theme apart. The first round isn't changed. Later, a level with the theme of
+    /// the one before it trades places with the next level that has another theme.</summary>
     void KeepThemesApart(List<int> order)
     {
         for (int i = maxLevels; i < order.Count; i++)
@@ -262,14 +267,14 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
         }
     }
 
-    /// <summary>The same on every device: all of them in order, then again and again what came before,
-    /// shuffled.</summary>
+    /// <summary>Returns the order of the levels, which is the same on every device: first all of them in order, then
+    /// again and again everything so far, shuffled.</summary>
     public List<int> GetShuffledLevels()
     {
         var order = new List<int>();
         for (int i = 0; i < maxLevels; i++)
             order.Add(i);
-        for (int i = 0; i < Shuffles; i++)
+        for (int i = 0; i < ShuffledRounds; i++)
             order.AddRange(new List<int>(order).Shuffle(ShuffleSeed + i));
         return order;
     }

@@ -3,21 +3,21 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Game.Expeditions.Data;
 
-/// <summary>Why the hero goes there.</summary>
+/// <summary>The goal of a journey.</summary>
 public sealed class ExpeditionGoalData
 {
     public string GoalName = "";
     public string GoalNameLocalizationKey = "";
     public Sprite? Icon;
 
-    /// <summary>How many steps the visit has, for the map.</summary>
+    /// <summary>Number of steps of the journey, shown on the map.</summary>
     public int questsCount;
 
-    /// <summary>It is reached when all treasures are found.</summary>
+    /// <summary>Completes the goal as soon as all treasures are found.</summary>
     public bool checkByTreasures;
     public ExpeditionTreasureType[] Treasures = [];
 
-    /// <summary>A goal of its own for each of several treasures.</summary>
+    /// <summary>The parts of a goal with several treasures, one for each.</summary>
     public ExpeditionGoalData[] Parts = [];
 
     public int questsCompleteCount;
@@ -25,7 +25,7 @@ public sealed class ExpeditionGoalData
 
     public bool IsMissing => Array.Exists(Treasures, static one => !one.IsComplete);
 
-    /// <summary>With it are found the treasures that nobody finds on his own.</summary>
+    /// <summary>Completes the goal and all its treasures that can't be found separately.</summary>
     public void SetComplete()
     {
         IsComplete = true;

@@ -8,7 +8,7 @@ using Dunefall.Game.Reports;
 
 namespace Dunefall.Game.Expeditions.Data;
 
-/// <summary>A visit: what is to be done, what can be found and what was found so far.</summary>
+/// <summary>A journey: its goal, what can be found and what has been found so far.</summary>
 public sealed class ExpeditionLevelData
 {
     sealed class SaveData
@@ -26,22 +26,22 @@ public sealed class ExpeditionLevelData
 
     const string ComingSoon = "COMING SOON";
 
-    /// <summary>By which the story calls it; an ordinary level has none.</summary>
+    /// <summary>Name by which the story refers to the journey. Empty for an ordinary level.</summary>
     public string Label = "";
     public ExpeditionGoalData GoalData = new();
     public ExpeditionResourcesData ResourcesData = new();
 
-    /// <summary>The treasures that were found since it began, by their names.</summary>
+    /// <summary>Names of the treasures found on this journey so far.</summary>
     public List<string> Finds { get; private set; } = [];
 
-    /// <summary>Nobody can go there yet; the map says this instead, translated by the key.</summary>
+    /// <summary>Closes the destination. The map then shows <see cref="DisableEnterText"/>.</summary>
     public bool IsDisableEnter;
     public string DisableEnterText = ComingSoon;
     public string EnterLocalizationKey = "";
 
     public bool IsStarted { get; private set; }
 
-    /// <summary>Empty as long as nobody was there.</summary>
+    /// <summary>When the journey began. Empty before the first visit.</summary>
     public string ExpeditionLevelStartTimestamp { get; private set; } = "";
     public float SecondsPassedFromStart => StringUtilities.SecondsPassedFromTimestamp(ExpeditionLevelStartTimestamp);
 
@@ -49,11 +49,13 @@ public sealed class ExpeditionLevelData
     {
         if (IsStarted)
             return;
-        (IsStarted, ExpeditionLevelStartTimestamp) = (true, StringUtilities.GetTimestampString());
+        IsStarted = true;
+        ExpeditionLevelStartTimestamp = StringUtilities.GetTimestampString();
         CustomEventsService.Track_Expedition_Start(json);
     }
 
-    /// <summary>The key of what the map says stays.</summary>
+    /// <summary>Forgets everything about the journey except the key of the text that the map shows for a closed
+    /// destination.</summary>
     public void Reset()
     {
         Finds.Clear();
@@ -61,11 +63,16 @@ public sealed class ExpeditionLevelData
         ResetQuestsComplete();
         IsStarted = false;
         ExpeditionLevelStartTimestamp = "";
-        (IsDisableEnter, DisableEnterText) = (false, ComingSoon);
+        IsDisableEnter = false;
+        DisableEnterText = ComingSoon;
     }
 
     public void ClearCollectedResources() => ResourcesData.CollectedResourcesData.ClearSlots();
-    public void ResetQuestsComplete() => (GoalData.questsCompleteCount, GoalData.IsComplete) = (0, false);
+    public void ResetQuestsComplete()
+    {
+        GoalData.questsCompleteCount = 0;
+        GoalData.IsComplete = false;
+    }
 
     public string Save() => RecordJson.Write(new SaveData
     {
@@ -81,10 +88,12 @@ public sealed class ExpeditionLevelData
         if (text == "")
             return;
         var saved = RecordJson.Read<SaveData>(text);
-        (GoalData.questsCompleteCount, GoalData.IsComplete, IsStarted) =
-            (saved.completeQuests, saved.IsGoalComplete, saved.IsStarted);
-        (IsDisableEnter, DisableEnterText, EnterLocalizationKey) =
-            (saved.IsDisableEnter, saved.DisableEnterText, saved.EnterLocalizationKey);
+        GoalData.questsCompleteCount = saved.completeQuests;
+        GoalData.IsComplete = saved.IsGoalComplete;
+        IsStarted = saved.IsStarted;
+        IsDisableEnter = saved.IsDisableEnter;
+        DisableEnterText = saved.DisableEnterText;
+        EnterLocalizationKey = saved.EnterLocalizationKey;
         ExpeditionLevelStartTimestamp = saved.ExpeditionLevelStartTimestamp;
         ClearCollectedResources();
         ResourcesData.CollectedResourcesData.SetSaveArray(saved.SaveItems, RootDatabase.Get<InventoryRoot>()!);

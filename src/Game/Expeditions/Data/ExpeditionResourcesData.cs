@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Expeditions.Data;
 
-/// <summary>What a visit has to offer, and what the hero has picked up there.</summary>
+/// <summary>What can be found on a journey, and what the hero has collected there.</summary>
 public sealed class ExpeditionResourcesData
 {
     public List<CommonItem> AvailableResources = [];

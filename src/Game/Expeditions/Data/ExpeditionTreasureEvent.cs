@@ -4,12 +4,12 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Expeditions.Data;
 
-/// <summary>What a scene owes to a treasure that was found before it began.</summary>
+/// <summary>Raises an event in a new scene if a treasure was found before the scene began.</summary>
 public sealed class ExpeditionTreasureEvent : Component
 {
     public required ExpeditionTreasureType treasure;
 
-    /// <summary>In real seconds.</summary>
+    /// <summary>Real seconds between the beginning of the scene and the event.</summary>
     public float delay;
 
     public event Action? onComplete;

@@ -5,27 +5,29 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Expeditions.Data;
 
-/// <summary>Something that is found once on a journey, or somebody: every scene knows it from then on.</summary>
+/// <summary>A treasure: a thing or a villager that is found once on a journey. All scenes know whether it has been
+/// found.</summary>
 public sealed class ExpeditionTreasureType : ConfigurationAsset
 {
     bool isAskedFor;
 
-    /// <summary>Otherwise it counts as found when the goal of its visit is reached.</summary>
+    /// <summary>Lets the treasure be found separately. Otherwise it counts as found when the journey's goal is
+    /// completed.</summary>
     public bool canBeCompleteWithoutGoal;
 
-    /// <summary>What the hero has of it in his bag.</summary>
+    /// <summary>The item that the treasure puts into the hero's bag, if any.</summary>
     public CommonItem? item;
 
-    /// <summary>Whether it was found in a game that didn't know of it yet.</summary>
+    /// <summary>Returns true if the player found it in an older version, which didn't save treasures yet.</summary>
     public Func<bool> wasFoundBefore = static () => false;
 
     public bool CanBeCompleteWithouGoal => canBeCompleteWithoutGoal;
     public bool IsComplete { get; private set; }
 
-    /// <summary>Since then the village has it.</summary>
+    /// <summary>True once the treasure has arrived in the village.</summary>
     public bool IsHome { get; private set; }
 
-    /// <summary>The village's story can't go on without it.</summary>
+    /// <summary>True while the story waits for the treasure.</summary>
     public bool IsAwaited => isAskedFor && !IsComplete;
 
     string SaveKey => "treasure_done_" + name;
@@ -49,6 +51,7 @@ public sealed class ExpeditionTreasureType : ConfigurationAsset
     public void SetComplete() => IsComplete = true;
     public void AskFor() => isAskedFor = true;
 
-    /// <summary>The hero is in the village: whatever he has found is there, too.</summary>
+    /// <summary>Called when the hero arrives in the village: a treasure that he has found is there from now on,
+    /// too.</summary>
     public void ComeHome() => IsHome = IsComplete;
 }

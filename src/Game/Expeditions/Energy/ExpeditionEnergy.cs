@@ -10,7 +10,7 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Expeditions.Energy;
 
-/// <summary>What journeys cost. A point comes back at a time, also while the game is closed.</summary>
+/// <summary>The energy that journeys cost. It is restored point by point, also while the game is closed.</summary>
 public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<TableData.Row>
 {
     sealed class SaveData
@@ -25,13 +25,15 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
     const string TimeColumn = "Seconds to restore";
     const string FilmColumn = "RV restore energy";
 
-    /// <summary>Since when the next point is on its way; empty while none is.</summary>
+    /// <summary>When the restoring of the next point began. Empty while the energy is full.</summary>
     string timestamp = "";
 
     public int maxEnergy;
 
-    /// <summary>For a film, and for gems.</summary>
+    /// <summary>Points of energy for a rewarded film.</summary>
     public int restoreEnergyRV;
+
+    /// <summary>Points of energy for gems.</summary>
     public int restoreEnergyGems = 15;
     public int restoreTimeSec;
 
@@ -42,7 +44,7 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
     public int RestoreEnergyRV => restoreEnergyRV;
     public float NormalizedEnergy => (float)Energy / maxEnergy;
 
-    /// <summary>Whose record can't be read begins with all of it.</summary>
+    /// <summary>Starts with full energy, which also applies if the save can't be read.</summary>
     protected override void OnEnable()
     {
         ResetSaves();
@@ -52,7 +54,7 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
 
     public bool IsFull() => Energy == maxEnergy;
 
-    /// <summary>Nothing, when there is less.</summary>
+    /// <summary>Spends energy, or does nothing if there isn't enough.</summary>
     public void SpendEnergy(int amount)
     {
         if (Energy >= amount)
@@ -74,8 +76,8 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
     public void RestoreRV() => RestoreEnergy(restoreEnergyRV);
     public void RestoreGems() => RestoreEnergy(restoreEnergyGems);
 
-    /// <summary>The points earned since somebody last looked. Whose clock was set back doesn't wait until it is right
-    /// again.</summary>
+    /// <summary>Adds the points restored since the last call. If the device's clock was set back, the current point
+    /// starts again instead of taking until the clock has caught up.</summary>
     public void RecalculateEnergy()
     {
         if (timestamp != "" && SecondsLeft > restoreTimeSec)
@@ -107,7 +109,8 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
         try
         {
             var saved = RecordJson.Read<SaveData>(text);
-            (timestamp, Energy) = (saved.Timestamp, Math.Max(0, saved.Energy));
+            timestamp = saved.Timestamp;
+            Energy = Math.Max(0, saved.Energy);
         }
         catch (JsonException error)
         {
@@ -121,7 +124,11 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
     public void Save() =>
         SaveServicePrefs.SetString(SaveKey, RecordJson.Write(new SaveData { Timestamp = timestamp, Energy = Energy }));
 
-    public void ResetSaves() => (timestamp, Energy) = ("", maxEnergy);
+    public void ResetSaves()
+    {
+        timestamp = "";
+        Energy = maxEnergy;
+    }
 
     public void Import(TableData.Row row)
     {
@@ -135,7 +142,8 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
 
     float SecondsLeft => restoreTimeSec - StringUtilities.SecondsPassedFromTimestamp(timestamp);
 
-    /// <summary>What has passed of the next point's time already counts.</summary>
+    /// <summary>Starts, continues or stops the restoring of the next point. Time left over from the last point counts
+    /// towards it.</summary>
     void TryStartEnergyRestoreTimer()
     {
         if (Energy == maxEnergy)

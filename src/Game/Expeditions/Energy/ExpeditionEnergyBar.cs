@@ -7,7 +7,7 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Expeditions.Energy;
 
-/// <summary>How many journeys there still are, and when the next one comes.</summary>
+/// <summary>Shows the energy for journeys and when the next point is restored.</summary>
 public sealed class ExpeditionEnergyBar : UIElement
 {
     const float SecondsToCount = 0.35f;
@@ -20,7 +20,7 @@ public sealed class ExpeditionEnergyBar : UIElement
     public required Label energyText;
     public required Label restoreTimeText;
 
-    /// <summary>From the first to the last; a full bar shows them all.</summary>
+    /// <summary>The segments of the bar, from first to last.</summary>
     public required Transform[] points;
 
     protected override void OnEnable()

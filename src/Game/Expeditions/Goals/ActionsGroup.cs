@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Expeditions.Goals;
 
-/// <summary>What else a visit does, apart from its steps.</summary>
+/// <summary>Actions of a journey that belong to none of its steps.</summary>
 public sealed class ActionsGroup : Component
 {
     public required string levelName;

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Expeditions.Goals;
 
-/// <summary>The place has its steps already.</summary>
+/// <summary>For a place that already contains its steps: adds nothing.</summary>
 public sealed class CustomQuestSequence : MainReward
 {
     public override void Init() { }

@@ -7,16 +7,16 @@ using Dunefall.Game.Places.Spawns;
 
 namespace Dunefall.Game.Expeditions.Goals;
 
-/// <summary>Puts the goal on one of the places for it, and adds steps that fit.</summary>
+/// <summary>Places the main goal at a suitable spot and adds the steps that belong to it.</summary>
 public sealed class DynamicQuest : MainReward
 {
     public Template? GoalTemplate;
     public Template? QuestTemplate;
 
-    /// <summary>In degrees.</summary>
+    /// <summary>Direction of the spot, in degrees.</summary>
     public float YRotation;
 
-    /// <summary>None: any place will do.</summary>
+    /// <summary>Kinds of spots that are suitable. If the list is empty, any spot is.</summary>
     public List<MainGoalSpawnFilter> goalSpawnFilterType = [];
 
     public override void Init()

@@ -2,5 +2,5 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Expeditions.Goals;
 
-/// <summary>Under which a visit gathers its <see cref="ActionsGroup"/>s.</summary>
+/// <summary>Marks the object below which a journey collects its <see cref="ActionsGroup"/>s.</summary>
 public sealed class ExpeditionActionsParent : Component;

@@ -3,18 +3,20 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Expeditions.Goals;
 
-/// <summary>Gives each level its steps and its goal.</summary>
+/// <summary>Adds the steps and the main goal of a level.</summary>
 public sealed class ExpeditionGoal : Component
 {
     public sealed class GoalData
     {
-        /// <summary>Of a visit of the story: how it is called.</summary>
+        /// <summary>Name of the story's journey. Empty for an ordinary level.</summary>
         public string Label = "";
         public MainReward? Reward;
     }
 
-    /// <summary>One for each level, and one for all.</summary>
+    /// <summary>Steps and main goal of each level.</summary>
     public GoalData[] goalDatas = [];
+
+    /// <summary>Steps that are added to every level.</summary>
     public GoalData? globalGoal;
 
     public void GenerateGoal(int level)

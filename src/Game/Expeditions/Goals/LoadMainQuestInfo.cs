@@ -5,7 +5,7 @@ using Dunefall.Game.Quests.Panel;
 
 namespace Dunefall.Game.Expeditions.Goals;
 
-/// <summary>The step on which the hero was at home goes on here.</summary>
+/// <summary>Continues the step of the village's story that was open when the hero left.</summary>
 public sealed class LoadMainQuestInfo : MainReward
 {
     public Transform? questParent;

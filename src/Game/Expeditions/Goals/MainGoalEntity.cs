@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Expeditions.Goals;
 
-/// <summary>That for which the hero has come, when it says itself that it is reached.</summary>
+/// <summary>A main goal that announces itself when it is reached.</summary>
 public sealed class MainGoalEntity : Component
 {
     public event Action? OnComplete;

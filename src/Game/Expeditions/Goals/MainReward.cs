@@ -2,11 +2,11 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Expeditions.Goals;
 
-/// <summary>How the steps of a visit, and that for which the hero has come, get into the place.</summary>
+/// <summary>A way to add the steps and the main goal of a journey to its place.</summary>
 public abstract class MainReward
 {
     public abstract void Init();
 
-    /// <summary>The object above the steps.</summary>
+    /// <summary>The object below which the steps are placed.</summary>
     protected static QuestParent? Parent => SceneManager.Find<QuestParent>(includeInactive: true);
 }

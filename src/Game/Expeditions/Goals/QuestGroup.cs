@@ -2,14 +2,15 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Expeditions.Goals;
 
-/// <summary>Steps of a visit that come with a cell.</summary>
+/// <summary>Steps of a journey that belong to one of its cells.</summary>
 public sealed class QuestGroup : Component
 {
-    /// <summary>Its place in the order, and the level it belongs to.</summary>
+    /// <summary>Position of the group in the order of steps. The group belongs to the level
+    /// <see cref="levelName"/>.</summary>
     public int groupId;
     public required string levelName;
 
-    /// <summary>Composed when everything is there that they are about.</summary>
+    /// <summary>The steps, created once all the things exist that they refer to.</summary>
     public Template? steps;
 
     public void Fill() => steps?.Spawn(transform);

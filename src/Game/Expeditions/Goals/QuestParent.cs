@@ -4,13 +4,13 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Expeditions.Goals;
 
-/// <summary>Counts the steps of a visit for the map.</summary>
+/// <summary>Counts the steps of a journey, for the map.</summary>
 public sealed class QuestParent : Component
 {
-    /// <summary>What is called so, or stands below it, is no step.</summary>
+    /// <summary>Objects with these names, and everything below them, don't count as steps.</summary>
     static readonly string[] others = ["Actions", "Unuseable", "Misc"];
 
-    /// <summary>How many there are, and how many are done.</summary>
+    /// <summary>Raised with the number of steps and how many of them are done.</summary>
     public event Action<int, int>? onUpdate;
 
     public int CountQuests { get; private set; }

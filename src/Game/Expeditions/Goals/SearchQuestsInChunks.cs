@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Expeditions.Goals;
 
-/// <summary>The steps come with the cells. Such a visit isn't over before its goal is reached.</summary>
+/// <summary>Collects the steps that the cells contain, in the order of their groups.</summary>
 public sealed class SearchQuestsInChunks : MainReward
 {
     public required string levelName;
@@ -15,7 +15,7 @@ public sealed class SearchQuestsInChunks : MainReward
             if (group.levelName == levelName)
                 group.transform.SetParent(actions!.transform);
         var steps = SceneManager.FindAll<QuestGroup>().FindAll(group => group.levelName == levelName);
-        // Groups of the same number keep their order.
+        // OrderBy keeps the order of groups with the same number.
         foreach (var group in steps.OrderBy(static group => group.groupId))
         {
             group.transform.SetParent(Parent!.transform);

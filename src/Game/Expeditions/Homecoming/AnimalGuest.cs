@@ -5,11 +5,12 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Game.Expeditions.Homecoming;
 
-/// <summary>Trots to its stable as soon as it has been greeted, and pulls a cart there if it has one.</summary>
+/// <summary>An animal that comes home with the hero. Once it has been greeted, it trots to its stable and pulls its
+/// cart there if it has one.</summary>
 public sealed class AnimalGuest : Guest
 {
-    const float Near = 0.2f;
-    const float Trot = 5;
+    const float ArrivedMetres = 0.2f;
+    const float TrotMetresPerSecond = 5;
 
     readonly SceneObject goal = new("Goal");
 
@@ -17,7 +18,7 @@ public sealed class AnimalGuest : Guest
     public required Transform stable;
     public Towed? cart;
 
-    /// <summary>The animator's name for what it has to say.</summary>
+    /// <summary>Name of the animation with the animal's call.</summary>
     public required string call;
 
     public override void Come(Vector3 from, Vector3 to, float speed)
@@ -28,7 +29,8 @@ public sealed class AnimalGuest : Guest
         if (cart is not null)
         {
             cart.sceneObject.SetActive(true);
-            (cart.transform.Position, cart.puller) = (from + Vector3.UnitZ * cart.shaft, animal.transform);
+            cart.transform.Position = from + Vector3.UnitZ * cart.shaft;
+            cart.puller = animal.transform;
         }
         Go(to, speed);
     }
@@ -38,13 +40,13 @@ public sealed class AnimalGuest : Guest
     public override void MoveIn()
     {
         cart?.home = stable;
-        Go(stable.Position, Trot);
+        Go(stable.Position, TrotMetresPerSecond);
     }
 
     void Go(Vector3 to, float speed)
     {
         goal.transform.Position = to;
         animal.agent.speed = speed;
-        animal.Follow(goal.transform, Near);
+        animal.Follow(goal.transform, ArrivedMetres);
     }
 }

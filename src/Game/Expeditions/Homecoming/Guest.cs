@@ -5,27 +5,29 @@ using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Game.Expeditions.Homecoming;
 
-/// <summary>Somebody, or something, that comes home with the hero once it is found. Until then its object is
-/// off.</summary>
+/// <summary>A villager, animal or thing that comes home with the hero after it has been found. Its object is off until
+/// then.</summary>
 public abstract class Guest
 {
     public required ExpeditionTreasureType find;
     public required SceneObject who;
 
-    /// <summary>What is said when they are there, and by whom.</summary>
+    /// <summary>Who speaks when the guest has arrived.</summary>
     public required Speech speaker;
+
+    /// <summary>Key of the text that is said.</summary>
     public required string words;
 
-    /// <summary>Metres from the ground to the top of the words that are said over a head.</summary>
+    /// <summary>Metres from the ground to the top of the guest, including words that are said over its head.</summary>
     public virtual float Height => 3.7f;
 
     public bool IsComing => find.IsComplete && !who.ActiveSelf;
 
-    /// <summary>Appears far away and comes to its place, as fast as the hero.</summary>
+    /// <summary>Makes the guest appear at <paramref name="from"/> and come to its place at the hero's speed.</summary>
     public abstract void Come(Vector3 from, Vector3 to, float speed);
 
     public virtual void Greet() { }
 
-    /// <summary>Goes on as everybody does who lives there.</summary>
+    /// <summary>Lets the guest begin its life in the village.</summary>
     public abstract void MoveIn();
 }

@@ -6,7 +6,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Expeditions.Homecoming;
 
-/// <summary>Looks for a bed as soon as he has been greeted.</summary>
+/// <summary>A villager who comes home with the hero. After the greeting he looks for a bed.</summary>
 public sealed class VillagerGuest : Guest
 {
     VillagerMind Mind => who.Get<VillagerMind>()!;

@@ -32,68 +32,81 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Expeditions.Homecoming;
 
-/// <summary>Whoever was found on a journey walks in with the hero, and the village is there to greet them. The story
-/// waits: nothing else is shown before that. It happens at the first beginning of the village after the find, also when
-/// the game was killed on the way.</summary>
+/// <summary>The welcome for villagers and things that the hero brings home from a journey. They come in with him, and
+/// the village greets them, before the story shows anything else. It plays when the village starts for the first time
+/// after the find, even if the game was closed on the way.</summary>
 [ExecutionOrder(Turn.Story + 1)]
 public sealed class Welcoming : Component
 {
     const string GreetingsKey = "greetings_of_neighbours";
-    const float Pace = 3.2f;
-    const float Beside = 1.8f;
-    const float Behind = 0.6f;
+    const float WalkMetresPerSecond = 3.2f;
+    const float MetresBeside = 1.8f;
+    const float MetresBehind = 0.6f;
 
-    /// <summary>In seconds.</summary>
-    const float BeforeFirstWords = 1;
-    const float BeforeWaving = 0.4f;
-    const float OfJoy = 0.8f;
-    const float ForWords = 2.1f;
-    const float ToFade = 0.2f;
-    const float ToHero = 1;
-    const float OfQuiet = 20;
+    /// <summary>Seconds before the first neighbour speaks.</summary>
+    const float SecondsBeforeFirstWords = 1;
 
-    /// <summary>Metres from which the camera looks at the road and then at the guests, and how steeply, in
-    /// degrees.</summary>
-    const float Far = 17;
-    const float Near = 12;
-    const float Tilt = 36;
+    /// <summary>Seconds between two neighbours who wave.</summary>
+    const float SecondsBetweenWaves = 0.4f;
+    const float CheerSeconds = 0.8f;
+    const float SpeechSeconds = 2.1f;
+    const float BlendSeconds = 0.2f;
+    const float SecondsBackToHero = 1;
+    const float SecondsWithoutSmallTalk = 20;
 
-    /// <summary>Half the width and depth of what the camera keeps in its picture round the hero, in metres.</summary>
-    const float HalfWidth = 4;
-    const float HalfDepth = 1;
+    /// <summary>Metres between the camera and the road at the beginning.</summary>
+    const float RoadMetres = 17;
+
+    /// <summary>Metres between the camera and the guests later.</summary>
+    const float GuestsMetres = 12;
+
+    /// <summary>Degrees by which the camera looks down.</summary>
+    const float TiltDegrees = 36;
+
+    /// <summary>Half the width in metres of the area around the hero that the camera keeps in view.</summary>
+    const float HalfWidthMetres = 4;
+
+    /// <summary>Half the depth in metres of that area.</summary>
+    const float HalfDepthMetres = 1;
 
     public required Guest[] guests;
 
-    /// <summary>Closed meanwhile, or it would lead the hero away again.</summary>
+    /// <summary>The exit of the village, closed during the welcome, because the hero would otherwise leave
+    /// again.</summary>
     public required ExpeditionEnterTrigger road;
 
-    /// <summary>Where the hero comes from, and where he stops. His guests are beside him.</summary>
+    /// <summary>Where the hero comes from. His guests walk beside him.</summary>
     public required Transform outside;
+
+    /// <summary>Where the hero stops.</summary>
     public required Transform inside;
 
-    /// <summary>Where neighbours wait, and what the first of them says.</summary>
+    /// <summary>Where the neighbours wait.</summary>
     public required Transform[] hosts;
+
+    /// <summary>Key of the text with which the first neighbour greets the guests.</summary>
     public required string firstWords;
 
-    /// <summary>Lines for a hero who comes home without company. Each time a neighbour says the next one.</summary>
+    /// <summary>Keys of the greetings for a hero who comes home alone. A neighbour says the next one each
+    /// time.</summary>
     public required string[] greetings;
 
-    /// <summary>Flies up when they are there.</summary>
+    /// <summary>Name of the effect that plays when the guests have arrived.</summary>
     public string fxName = "";
 
-    LedHero hero = null!;
-    Player_Saves saves = null!;
     Guest[] coming = [];
     VillagerMind[] neighbours = [];
     Cutscene? cutscene;
 
-    /// <summary>Who speaks for all.</summary>
-    Speech? Spokesman => neighbours is [{ speech: { } first }, ..] ? first : null;
+    /// <summary>The neighbour who speaks first.</summary>
+    Speech? FirstSpeaker => neighbours is [{ speech: { } first }, ..] ? first : null;
 
+    LedHero Hero => field ??= new LedHero(DiNodeExternal.Get<PlayerRoot>()!);
+    Player_Saves Saves => field ??= DiNodeExternal.Get<PlayerRoot>()!.Get<Player_Saves>()!;
     static TransformFollower Follower => CameraHandler.GetInstance().mainCameraFollower;
     static ValidatorsSequence Story => DiNodeExternal.Get<ValidatorsSequence>()!;
 
-    /// <summary>By now everybody is here whom the story has brought before.</summary>
+    /// <summary>Runs in OnStart because villagers who were brought home earlier have appeared by then.</summary>
     protected override void OnStart()
     {
         foreach (var one in guests)
@@ -107,7 +120,7 @@ public sealed class Welcoming : Component
         StartRoutine(Play());
     }
 
-    /// <summary>For a hero who brings nobody along: a few who are about wave to him, and he may walk on.</summary>
+    /// <summary>Greets a hero who comes home alone: a few neighbours nearby wave to him, and he may walk on.</summary>
     public void Hail()
     {
         if (coming.Length == 0)
@@ -116,104 +129,103 @@ public sealed class Welcoming : Component
 
     IEnumerator<Wait> Play()
     {
-        // By then the hero has found his place.
+        // The hero is at his place only after the first frame.
         yield return Wait.EndOfFrame;
         yield return Wait.Frame;
         Begin();
-        var walk = StartRoutine(hero.Walk(inside.Position, Pace));
-        Look(inside.Position, Near, Vector3.Distance(outside.Position, inside.Position) / Pace);
-        yield return Wait.Seconds(BeforeFirstWords);
+        var walk = StartRoutine(Hero.Walk(inside.Position, WalkMetresPerSecond));
+        Look(inside.Position, GuestsMetres, Vector3.Distance(outside.Position, inside.Position) / WalkMetresPerSecond);
+        yield return Wait.Seconds(SecondsBeforeFirstWords);
         yield return Wait.For(StartRoutine(Wave(firstWords)));
         yield return Wait.For(walk);
         DiNodeExternal.Get<FxService>()?.PlayPooled(inside.Position, fxName);
-        hero.Body.CrossFade("Cheer", ToFade);
+        Hero.Body.CrossFade("Cheer", BlendSeconds);
         foreach (var one in neighbours)
-            one.animator.CrossFade("Cheer", ToFade);
-        yield return Wait.Seconds(OfJoy);
-        var speaker = Spokesman;
+            one.animator.CrossFade("Cheer", BlendSeconds);
+        yield return Wait.Seconds(CheerSeconds);
+        var speaker = FirstSpeaker;
         foreach (var one in coming)
         {
             speaker?.FallSilent();
             speaker = one.speaker;
             one.Greet();
             speaker.Say(one.words);
-            yield return Wait.Seconds(ForWords);
+            yield return Wait.Seconds(SpeechSeconds);
         }
         GoOn();
-        yield return Wait.Seconds(ToHero);
+        yield return Wait.Seconds(SecondsBackToHero);
         End();
     }
 
     IEnumerator<Wait> Wave(string words)
     {
-        Spokesman?.Say(words);
+        FirstSpeaker?.Say(words);
         foreach (var one in neighbours)
         {
             one.Get<SmallTalk>()!.Greet();
-            one.animator.CrossFade("Wave", ToFade);
-            yield return Wait.Seconds(BeforeWaving);
+            one.animator.CrossFade("Wave", BlendSeconds);
+            yield return Wait.Seconds(SecondsBetweenWaves);
         }
     }
 
     IEnumerator<Wait> WaveAndGo()
     {
-        const int few = 3;
-        // By then their own day has begun.
+        const int greeters = 3;
+        // The neighbours begin their own day in the first frames.
         yield return Wait.Frame;
         yield return Wait.Frame;
         // Neighbours take turns: those who greeted the hero last time stay behind.
         int turn = SaveServicePrefs.ReadInt(GreetingsKey);
         SaveServicePrefs.SetInt(GreetingsKey, turn + 1);
         var all = FindNeighbours().ToArray();
-        Call(Enumerable.Range(turn * few, Math.Min(few, all.Length)).Select(i => all[i % all.Length]));
+        Call(Enumerable.Range(turn * greeters, Math.Min(greeters, all.Length)).Select(i => all[i % all.Length]));
         TakePlaces();
         yield return Wait.Until(static () => User.GetInput().IsPlaceSeen);
         yield return Wait.For(StartRoutine(Wave(greetings[turn % greetings.Length])));
-        yield return Wait.Seconds(ForWords);
+        yield return Wait.Seconds(SpeechSeconds);
         SetBusy(false);
     }
 
-    /// <summary>Everybody has his place when the curtain lifts.</summary>
+    /// <summary>Puts everybody into place before the scene becomes visible.</summary>
     void Begin()
     {
-        var player = DiNodeExternal.Get<PlayerRoot>()!;
-        (hero, saves) = (new LedHero(player), player.Get<Player_Saves>()!);
-        hero.PutAllAway();
-        // Whoever leaves the game meanwhile goes on from there.
-        saves.wayBack = inside;
+        Hero.PutAllAway();
+        // If the game is closed during the welcome, the hero continues inside the village.
+        Saves.wayBack = inside;
         cutscene = Cutscene.Begin();
-        SmallTalk.Hush(OfQuiet);
-        hero.PutTo(outside);
+        SmallTalk.Hush(SecondsWithoutSmallTalk);
+        Hero.PutTo(outside);
         for (int i = 0; i < coming.Length; i++)
         {
-            var place = new Vector3(i % 2 == 0 ? -Beside : Beside, 0, Behind * (1 + i));
-            coming[i].Come(outside.Position + place, inside.Position + place, Pace);
+            var place = new Vector3(i % 2 == 0 ? -MetresBeside : MetresBeside, 0, MetresBehind * (1 + i));
+            coming[i].Come(outside.Position + place, inside.Position + place, WalkMetresPerSecond);
         }
         TakePlaces();
         Follower.Enabled = false;
-        Look(outside.Position - new Vector3(0, 0, 3), Far, 0);
+        Look(outside.Position - new Vector3(0, 0, 3), RoadMetres, 0);
     }
 
-    /// <summary>All go where they live, and the camera glides to the hero.</summary>
+    /// <summary>Sends everybody home and moves the camera to the hero.</summary>
     void GoOn()
     {
         foreach (var one in coming)
             one.MoveIn();
         SetBusy(false);
-        Follower.ForceUpdateAnimated(ToHero, Ease.InOutSine, TransformFollower.AnimateType.PositionAndRotation);
+        Follower.ForceUpdateAnimated(SecondsBackToHero, Ease.InOutSine,
+            TransformFollower.AnimateType.PositionAndRotation);
     }
 
     void End()
     {
         Follower.Enabled = true;
-        saves.wayBack = null;
-        hero.TakeUpAgain();
+        Saves.wayBack = null;
+        Hero.TakeUpAgain();
         cutscene!.End();
         road.SetEnable(true);
         Story.isHeld = false;
     }
 
-    /// <summary>They have seen somebody far away and begin nothing else.</summary>
+    /// <summary>Chooses the neighbours for the greeting and stops their other plans.</summary>
     void Call(IEnumerable<VillagerMind> called)
     {
         neighbours = [.. called];
@@ -235,7 +247,8 @@ public sealed class Welcoming : Component
         }
     }
 
-    /// <summary>The first has seen them. Beside him is whoever has something to say to them.</summary>
+    /// <summary>Returns the villagers who can greet the guests. The first has seen them from afar. Next come those who
+    /// have something to say to them.</summary>
     IEnumerable<VillagerMind> FindNeighbours()
     {
         var all = SceneManager.FindAll<VillagerMind>()
@@ -246,18 +259,20 @@ public sealed class Welcoming : Component
         return all.Distinct();
     }
 
-    /// <summary>Glides to where all guests are seen, up to the top of what the hero carries over his head.</summary>
+    /// <summary>Moves the camera to where all guests are in view, up to the top of what the hero carries over his
+    /// head.</summary>
     void Look(Vector3 at, float distance, float seconds)
     {
         var camera = Follower.transform;
         var from = camera.Position;
-        var half = new Vector3(HalfWidth, 0, HalfDepth);
+        var half = new Vector3(HalfWidthMetres, 0, HalfDepthMetres);
         var party = Bounds.Between(at - half, at + half with { Y = coming.Max(static one => one.Height) });
-        camera.EulerAngles = new Vector3(Tilt, 0, 0);
+        camera.EulerAngles = new Vector3(TiltDegrees, 0, 0);
         if (seconds == 0)
             camera.Position = FindPlace();
         else
-            // The angle of view still changes when the scene begins.
+            // The camera's field of view still changes at the beginning of the scene, so the place is found anew each
+            // frame.
             Tweening.Virtual(0, 1, seconds, share => camera.Position = Vector3.Lerp(from, FindPlace(), share), camera)
                 .SetEase(Ease.InOutSine);
 

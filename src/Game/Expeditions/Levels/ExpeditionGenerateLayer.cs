@@ -2,10 +2,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Expeditions.Levels;
 
-/// <summary>What belongs to a level as a whole and to none of its cells.</summary>
+/// <summary>Creates the parts of a level that belong to none of its cells.</summary>
 public sealed class ExpeditionGenerateLayer : Component
 {
-    /// <summary>One for each level, or none.</summary>
+    /// <summary>The parts of each level, or null for a level without any.</summary>
     public required Template?[] layersData;
 
     public void GenerateLayer(int level)

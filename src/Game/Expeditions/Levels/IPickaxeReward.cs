@@ -1,8 +1,8 @@
 namespace Dunefall.Game.Expeditions.Levels;
 
-/// <summary>An offer of a better pickaxe, which only some levels make.</summary>
+/// <summary>An offer of a better pickaxe that only some levels make.</summary>
 public interface IPickaxeReward
 {
-    /// <summary>For good.</summary>
+    /// <summary>Removes the offer from the level.</summary>
     void SwitchOff();
 }

@@ -8,12 +8,12 @@ using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Game.Expeditions.Levels;
 
-/// <summary>A cell of a journey. Each level lays out something else there, or nothing.</summary>
+/// <summary>A cell of a journey's place. Its content differs from level to level and may be empty.</summary>
 public sealed class LocationChunk : Component
 {
     public Vector3 size = new(20, 10, 20);
 
-    /// <summary>One for each level.</summary>
+    /// <summary>The content of the cell on each level.</summary>
     public required LevelChunkInfo[] levelChunks;
 
     public SceneObject? ChunkRuntimeInstance { get; private set; }
@@ -21,7 +21,7 @@ public sealed class LocationChunk : Component
     public bool HasSavedChunk(int level) =>
         level >= 0 && level < levelChunks.Length && levelChunks[level].SavedTemplate is not null;
 
-    /// <summary>It is complete before anything of it begins.</summary>
+    /// <summary>Creates the cell's content. All of it is configured before any component starts.</summary>
     public void Generate(int level)
     {
         if (!HasSavedChunk(level))
@@ -59,7 +59,8 @@ public sealed class LocationChunk : Component
         }
     }
 
-    /// <summary>Nothing runs there yet, so an object's own switch tells whether it is on.</summary>
+    /// <summary>Returns the components that will be active. The layout isn't part of the scene yet, so only each
+    /// object's own switch counts.</summary>
     static List<T> All<T>(SceneObject layout) where T : Component =>
         layout.GetAllInChildren<T>(includeInactive: true).FindAll(one => IsOn(one.sceneObject, layout));
 

@@ -3,10 +3,10 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Expeditions.Levels;
 
-/// <summary>Something that each level puts there, one of several by chance.</summary>
+/// <summary>Places one of several objects by chance, with a choice for each level.</summary>
 public sealed class LocationGate : Component
 {
-    /// <summary>For each level.</summary>
+    /// <summary>The objects to choose from on each level.</summary>
     public required Template[][] levelGates;
 
     public void Generate(int level)

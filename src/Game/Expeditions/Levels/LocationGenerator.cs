@@ -8,8 +8,8 @@ using Dunefall.Game.Expeditions.Goals;
 
 namespace Dunefall.Game.Expeditions.Levels;
 
-/// <summary>Makes a level out of the cells below it: they lie in rows from south to north, and where no cell follows
-/// the world ends.</summary>
+/// <summary>Creates a level from the cells below its object. They lie in rows from south to north. Where a cell has no
+/// neighbour, a border closes the level.</summary>
 [ExecutionOrder(Turn.Ground)]
 public sealed class LocationGenerator : Component
 {
@@ -19,15 +19,16 @@ public sealed class LocationGenerator : Component
 
     public int gridWidth = 3;
 
-    /// <summary>The levels' names, when they aren't counted but called by name.</summary>
+    /// <summary>Names of the levels, if they are chosen by name instead of number.</summary>
     public List<string> levelsKeys = [];
 
-    /// <summary>The end of the world, and what is seen behind it. They stand in the middle of the cell that isn't
-    /// there.</summary>
+    /// <summary>The border itself, placed at the middle of the missing neighbour.</summary>
     public required Template borderTemplate;
+
+    /// <summary>The scenery behind the border, placed at the same point.</summary>
     public required Template borderCellTemplate;
 
-    /// <summary>Columns and rows of cells that end openly.</summary>
+    /// <summary>Columns and rows of cells that get no border.</summary>
     public List<(int x, int y)> ignoreBordersCoords = [];
     public ExpeditionGoal? goalGenerator;
     public ExpeditionGenerateLayer? layerGenerator;
@@ -81,7 +82,8 @@ public sealed class LocationGenerator : Component
         })?.HasSavedChunk(level) == true;
     }
 
-    /// <summary>The first row stays open to the south, where the hero comes from.</summary>
+    /// <summary>Closes the level where cells have no neighbour. The first row stays open to the south, where the hero
+    /// arrives.</summary>
     void GenerateBorders(int level)
     {
         borderCellPositions.Clear();

@@ -5,7 +5,7 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Expeditions.Levels;
 
-/// <summary>How heavy sand may be, and how much of it there is then.</summary>
+/// <summary>Kinds of sand: how heavy it is, how much of it there is and its colour.</summary>
 public sealed class SandPresetsConfig : ConfigurationAsset, ITableDataSource<TableData.Row>
 {
     public sealed class SandPreset

@@ -1,8 +1,8 @@
 namespace Dunefall.Game.Expeditions.Levels;
 
+/// <summary>A side of a cell, as on a map: up is north.</summary>
 public enum Side
 {
-    /// <summary>North.</summary>
     Up = 0,
     Down = 1,
     Left = 2,

@@ -7,24 +7,25 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Expeditions.Map;
 
-/// <summary>A bank of clouds at the edge of the map. The nearer one comes to it, the more of them drift over the
-/// screen.</summary>
+/// <summary>A bank of clouds at the edge of the map. The closer the player's view comes to it, the more clouds drift
+/// over the screen.</summary>
 public sealed class CloudTrigger : Component
 {
-    const float SecondsBeforeLook = 0.1f;
+    const float SecondsBeforeStart = 0.1f;
 
-    UICloudFade fade = null!;
     float edge;
     bool isInit;
 
-    /// <summary>In metres: where the screen is full of clouds, and where the first one shows.</summary>
+    /// <summary>Distances from the clouds in metres: at the first one the screen is full of clouds, at the second one
+    /// they begin.</summary>
     public Vector2 lerpPosition = new(1, 15);
     public required Transform target;
     public required Renderer mesh;
 
-    protected override void OnStart() => this.DelayCall(SecondsBeforeLook, () =>
+    UICloudFade fade => field ??= DiNodeExternal.Get<UICloudFade>()!;
+
+    protected override void OnStart() => this.DelayCall(SecondsBeforeStart, () =>
     {
-        fade = DiNodeExternal.Get<UICloudFade>()!;
         edge = mesh.Bounds.Min.Z;
         isInit = true;
     });

@@ -12,8 +12,8 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Expeditions.Map;
 
-/// <summary>The map with its places. It remembers which of them are open, and the first time it flies to the one of
-/// which the story tells, unless nobody can go there yet.</summary>
+/// <summary>The map and its destinations. It saves which of them are open. When the story announces a new one, the map
+/// flies there and opens it, unless the destination is still closed to players.</summary>
 [ExecutionOrder(Turn.World)]
 public sealed class ExpeditionMap3d : Component, ISaveable
 {
@@ -25,7 +25,8 @@ public sealed class ExpeditionMap3d : Component, ISaveable
             public bool isUnlock;
         }
 
-        /// <summary>The map always begins at the place from which the player comes.</summary>
+        /// <summary>Opens the map where the player last looked. Never set by this version, which always begins at the
+        /// place that he comes from.</summary>
         public bool savePosition;
         public Vector3 lastPosition;
         public List<Place> locations = [];
@@ -35,8 +36,8 @@ public sealed class ExpeditionMap3d : Component, ISaveable
     const float SecondsBeforeFlight = 1.3f;
     const float SecondsBeforeUnlock = 0.2f;
 
-    /// <summary>Metres: further than any open place.</summary>
-    const float BehindLocks = 1000;
+    /// <summary>Metres added to the distance of closed destinations, so that every open one counts as nearer.</summary>
+    const float MetresForClosedPlaces = 1000;
 
     UIOffscreenIndicatorScreen? screenIndicatorScreen;
     bool isLoad;
@@ -48,12 +49,13 @@ public sealed class ExpeditionMap3d : Component, ISaveable
 
     public DragTransform DragTransform => dragTransform;
 
-    /// <summary>Of which the story tells.</summary>
+    /// <summary>The destination that the story announces.</summary>
     public UIExpeditionLocation? TutorialLocation { get; private set; }
 
-    /// <summary>The button that leads on, or will in a moment: to the place where the story waits, or else to the
-    /// nearest one from where the player looks. Of a place out of view it is the sign.</summary>
-    public Button? WayOn
+    /// <summary>The button that continues the game: at the destination where the story waits, or else at the one
+    /// nearest to the middle of the view. If that destination is out of view, it is the sign at the edge of the screen
+    /// that points there.</summary>
+    public Button? NextButton
     {
         get
         {
@@ -63,7 +65,7 @@ public sealed class ExpeditionMap3d : Component, ISaveable
                 foreach (var place in locations)
                 {
                     float distance = Vector3.Distance(place.transform.Position, dragTransform.transform.Position)
-                        + (place.IsUnlock ? 0 : BehindLocks);
+                        + (place.IsUnlock ? 0 : MetresForClosedPlaces);
                     if (distance < least && place is { IsHome: false, IsComingSoon: false })
                     {
                         next = place;
@@ -74,7 +76,7 @@ public sealed class ExpeditionMap3d : Component, ISaveable
         }
     }
 
-    /// <summary>Where the story waits for the hero.</summary>
+    /// <summary>The destination where the story waits for the hero.</summary>
     UIExpeditionLocation? Awaited => locations.Find(static one => one is { IsComingSoon: false, Data.IsAwaited: true });
 
     protected override void OnCreate()
@@ -119,7 +121,8 @@ public sealed class ExpeditionMap3d : Component, ISaveable
     public object Save() => new SaveData
     {
         lastPosition = dragTransform.transform.Position,
-        locations = locations.ConvertAll(static one => new SaveData.Place { locationType = one.GetLocationType, isUnlock = one.IsUnlock }),
+        locations = locations.ConvertAll(static one =>
+            new SaveData.Place { locationType = one.GetLocationType, isUnlock = one.IsUnlock }),
     };
 
     public void SetEnable(bool enable)
@@ -134,7 +137,7 @@ public sealed class ExpeditionMap3d : Component, ISaveable
             screenIndicatorScreen?.SetVisible(false);
             Tweening.CallAnyway(SecondsBeforeFlight, () =>
             {
-                // Whoever goes home at once finds it open the next time.
+                // If the player has already left the map, the place opens the next time.
                 if (content.ActiveSelf)
                     place.Unlock(instant: false);
                 TutorialLocation = null;
@@ -155,7 +158,7 @@ public sealed class ExpeditionMap3d : Component, ISaveable
 
     public void UnlockLocation(LocationType type) => StartRoutine(UnlockLocationCoroutine(type));
 
-    /// <summary>At once, unless the story shows it.</summary>
+    /// <summary>Opens a destination without animation, unless the story is about to show it.</summary>
     public IEnumerator<Wait> UnlockLocationCoroutine(LocationType type)
     {
         yield return Wait.Until(() => isLoad && isTutorialInit);
@@ -164,7 +167,7 @@ public sealed class ExpeditionMap3d : Component, ISaveable
             place.Unlock(instant: true);
     }
 
-    /// <summary>At once, unless the story waits somewhere else.</summary>
+    /// <summary>Moves the view to a destination without animation, or to the one where the story waits.</summary>
     public void MoveToLocation(LocationType type)
     {
         if ((Awaited ?? locations.Find(one => one.GetLocationType == type)) is { } place)

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Expeditions.Map;
 
-/// <summary>The places on the map.</summary>
+/// <summary>The destinations on the map.</summary>
 public enum LocationType
 {
     Home = 0,

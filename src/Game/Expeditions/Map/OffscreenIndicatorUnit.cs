@@ -5,7 +5,8 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Expeditions.Map;
 
-/// <summary>A thing of the map to which a sign at the edge of the screen points while it isn't seen whole.</summary>
+/// <summary>A thing on the map with a sign at the edge of the screen that points to it while it isn't fully in
+/// view.</summary>
 public sealed class OffscreenIndicatorUnit : Component
 {
     UIOffscreenIndicatorScreen? screen;
@@ -13,9 +14,10 @@ public sealed class OffscreenIndicatorUnit : Component
     Sprite? icon;
     Sprite? icon2;
 
-    /// <summary>Raised when the player touches the sign: <see cref="callback"/> if it can be used,
-    /// <see cref="onRefused"/> if not.</summary>
+    /// <summary>Raised when the player touches the sign and it can be used.</summary>
     public event Action? callback;
+
+    /// <summary>Raised when the player touches the sign and it can't be used.</summary>
     public event Action? onRefused;
 
     public Button? Sign => indicator?.button;

@@ -9,12 +9,13 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Expeditions.Map;
 
-/// <summary>Clouds over the upper part of the screen.</summary>
+/// <summary>Clouds that drift over the screen from above.</summary>
 public sealed class UICloudFade : Component
 {
     bool isEnable;
 
-    /// <summary>How high they lie when there are none, and when the screen is full of them.</summary>
+    /// <summary>Height of the clouds in canvas units: first without any clouds on the screen, then when it is full of
+    /// them.</summary>
     public Vector2 positionRange;
     public required RectTransform cloud;
 
@@ -37,7 +38,7 @@ public sealed class UICloudFade : Component
         cloud.sceneObject.SetActive(Lerp > 0);
     }
 
-    /// <summary>All the way, within a second.</summary>
+    /// <summary>Moves the clouds in or out completely, within a second.</summary>
     public void SetLerpAnimation(bool show)
     {
         Tweening.KillOf(this);

@@ -19,13 +19,14 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Expeditions.Map;
 
-/// <summary>A place on the map: closed, or open with its name, four corners and the way there.</summary>
+/// <summary>A destination on the map. When it is open, it shows its name, four corners and a button to travel
+/// there.</summary>
 public sealed class UIExpeditionLocation : Component
 {
-    /// <summary>How it looks closed, and how open.</summary>
+    /// <summary>The look of a destination while it is closed or open.</summary>
     public sealed class LocationState
     {
-        /// <summary>On the place and at the edge of the screen.</summary>
+        /// <summary>Picture on the destination and on the sign at the edge of the screen.</summary>
         public required Sprite icon;
         public Sprite? icon2;
         public required SceneObject parentState;
@@ -34,31 +35,30 @@ public sealed class UIExpeditionLocation : Component
     const float SecondsToAppear = 0.25f;
     const float SecondsToVanish = 0.1f;
     const float SecondsToName = 0.15f;
-    const float BeforeIcon = 0.075f;
-    const float BeforeEdges = 0.7f;
-    const float BeforeButton = 1;
-    const float BeforeFreedom = 0.2f;
-    const float ClosedIcon = 0.5f;
-    const float OpeningIcon = 0.75f;
+    const float SecondsBeforeIcon = 0.075f;
+    const float SecondsBeforeEdges = 0.7f;
+    const float SecondsBeforeButton = 1;
+    const float SecondsBeforeControl = 0.2f;
+    const float ClosedIconScale = 0.5f;
+    const float OpeningIconScale = 0.75f;
     const float SecondsToRead = 1;
 
-    /// <summary>Canvas units from the finger to the middle of an answer, and from there to its left or right
-    /// edge.</summary>
-    const float BesideFinger = 90;
-    const float HalfAnswer = 130;
+    /// <summary>Canvas units from the finger to the middle of the message.</summary>
+    const float UnitsBesideFinger = 90;
 
-    ExpeditionMap3d expeditionMap3D = null!;
-    UIExpedition uiExpedition = null!;
+    /// <summary>Canvas units from the middle of the message to its left or right edge.</summary>
+    const float UnitsToMessageEdge = 130;
+
     UIOffscreenIndicatorScreen? screenIndicatorScreen;
     bool isHide = true;
 
-    /// <summary>What comes and goes with the view.</summary>
+    /// <summary>Parts that shrink when the destination leaves the view and grow when it comes back.</summary>
     Transform[] parts = [];
 
     public LocationType locationType;
     public bool isHome;
 
-    /// <summary>It needs nobody to open it.</summary>
+    /// <summary>Open from the beginning.</summary>
     public bool unlockStart;
     public SceneReference? scene;
     public ExpeditionData? data;
@@ -69,31 +69,33 @@ public sealed class UIExpeditionLocation : Component
     public required Image target;
     public required CanvasGroup content;
 
-    /// <summary>The haze over what can't be visited yet.</summary>
+    /// <summary>The haze over a closed destination.</summary>
     public ZoneGameplay? zoneGameplay;
 
-    /// <summary>Beside its name, in a frame, while the story waits for something from there.</summary>
+    /// <summary>Frame beside the name, shown while the story waits for something from there.</summary>
     public SceneObject? goalFrame;
+
+    /// <summary>Picture of what the story waits for.</summary>
     public Image? goal;
 
-    /// <summary>Where the camera stands to see it.</summary>
+    /// <summary>Point to which the map moves to show the destination.</summary>
     public required Transform cameraPoint;
     public OffscreenIndicatorUnit? offscreenIndicatorUnit;
     public required LocationState lockState;
     public required LocationState unlockState;
 
-    /// <summary>Instead of the way there, as long as nobody may go.</summary>
+    /// <summary>Shown in place of the travel button while nobody may go there.</summary>
     public required SceneObject comingSoonState;
     public required SceneObject buttonTravel;
     public required Label comingSoonStateText;
 
-    /// <summary>Buttons of a closed place. They only answer "NOT YET".</summary>
+    /// <summary>Buttons of a closed destination. They only answer "NOT YET".</summary>
     public Button[] closedButtons = [];
 
-    /// <summary>The outline while it is in view.</summary>
+    /// <summary>Outline of the destination, shown while it is in view.</summary>
     public Renderer? outline;
 
-    /// <summary>Opens the place and closes it again; only developers see it.</summary>
+    /// <summary>Opens or closes the destination. Only visible to developers.</summary>
     public Button? debugButton;
 
     public Transform CameraPoint => cameraPoint;
@@ -102,13 +104,14 @@ public sealed class UIExpeditionLocation : Component
     public bool IsUnlock { get; private set; }
     public bool IsHome => isHome;
 
-    /// <summary>Some places are on the map long before anybody can go there.</summary>
+    /// <summary>True if the destination is on the map but can't be visited in this version.</summary>
     public bool IsComingSoon => !isHome && data?.EventOfLevel is { IsDisableEnter: true };
+
+    ExpeditionMap3d expeditionMap3D => field ??= DiNodeExternal.Get<ExpeditionMap3d>()!;
+    UIExpedition uiExpedition => field ??= UIManager.GetModule<UIExpedition>()!;
 
     protected override void OnCreate()
     {
-        expeditionMap3D = DiNodeExternal.Get<ExpeditionMap3d>()!;
-        uiExpedition = UIManager.GetModule<UIExpedition>()!;
         DiNodeExternal.TryGet(out screenIndicatorScreen);
         if (data is not null)
             labelText.text =
@@ -133,9 +136,9 @@ public sealed class UIExpeditionLocation : Component
             Unlock(instant: true);
     }
 
-    // In view
+    // Coming into view
 
-    /// <summary>Whole, with its name and the way there.</summary>
+    /// <summary>Returns true if the destination is fully in view, with its name and button.</summary>
     public bool InCamera() => screenIndicatorScreen?.Holds((RectTransform)transform) != false;
 
     public void Show(bool animated)
@@ -176,7 +179,7 @@ public sealed class UIExpeditionLocation : Component
         expeditionMap3D.DragTransform.MoveTo(cameraPoint, instant: false, UnlockSequence);
     }
 
-    /// <summary>Without any change to be seen yet.</summary>
+    /// <summary>Marks the destination as unlocked without showing it yet.</summary>
     public void SetUnlockValue() => IsUnlock = true;
 
     public void Lock()
@@ -190,7 +193,7 @@ public sealed class UIExpeditionLocation : Component
     {
         expeditionMap3D.FadeLocations(false);
         SetState(isUnlock: true, instant: false);
-        Tweening.CallAnyway(BeforeFreedom, () =>
+        Tweening.CallAnyway(SecondsBeforeControl, () =>
         {
             if (uiExpedition.GetTutorialPreset.lockInput)
                 return;
@@ -213,7 +216,7 @@ public sealed class UIExpeditionLocation : Component
         if (instant || !isUnlock)
         {
             target.sprite = state.icon;
-            target.transform.LocalScale = new(isUnlock ? 1 : ClosedIcon);
+            target.transform.LocalScale = new(isUnlock ? 1 : ClosedIconScale);
             foreach (var part in parts)
                 part.LocalScale = new(isHide ? 0 : 1);
             if (isUnlock)
@@ -221,14 +224,14 @@ public sealed class UIExpeditionLocation : Component
             return;
         }
         Grow(labelObj.transform, 0, SecondsToName, Ease.Linear);
-        Grow(target.transform, OpeningIcon, SecondsToAppear, Ease.OutBack);
-        Tweening.CallAnyway(BeforeIcon, () =>
+        Grow(target.transform, OpeningIconScale, SecondsToAppear, Ease.OutBack);
+        Tweening.CallAnyway(SecondsBeforeIcon, () =>
         {
             target.sprite = state.icon;
             OpenZone();
         }, target: this);
-        Grow(edges.transform, 0, SecondsToAppear, Ease.OutBack, BeforeEdges);
-        Grow(state.parentState.transform, 0, SecondsToAppear, Ease.OutBack, BeforeButton);
+        Grow(edges.transform, 0, SecondsToAppear, Ease.OutBack, SecondsBeforeEdges);
+        Grow(state.parentState.transform, 0, SecondsToAppear, Ease.OutBack, SecondsBeforeButton);
     }
 
     public void SetComingSoonState(bool isUnlock)
@@ -264,7 +267,7 @@ public sealed class UIExpeditionLocation : Component
             zone.Close();
     }
 
-    // The player's wishes
+    // Touched by the player
 
     public void ShowPopup()
     {
@@ -277,19 +280,19 @@ public sealed class UIExpeditionLocation : Component
             uiExpedition.ShowPopup(scene!, data!);
     }
 
-    /// <summary>Tells a player who touches a closed place that it opens later. The answer appears beside the finger,
-    /// towards the middle of the screen.</summary>
+    /// <summary>Tells a player who touches a closed destination that it opens later. The message appears beside the
+    /// finger, towards the middle of the screen.</summary>
     void Refuse(Vector2 touched)
     {
-        float side = Canvas.ScreenSize.X / 2 - HalfAnswer;
+        float side = Canvas.ScreenSize.X / 2 - UnitsToMessageEdge;
         if (UIManager.GetModule<PopupsController>() is { } popups && !popups.isPopupRunning<TextPopup>())
             popups.RunPopup<TextPopup>("Not Yet Popup", SecondsToRead, Vector2.One)
                 ?.SetText(LocalizationConfig.GetLocalizationFromKey("expedition_locked", "NOT YET"), 36)
                 .SetPositionData(PopupSpace.CanvasSpace, new Vector3(
-                    Math.Clamp(touched.X, -side, side), touched.Y - MathF.CopySign(BesideFinger, touched.Y), 0));
+                    Math.Clamp(touched.X, -side, side), touched.Y - MathF.CopySign(UnitsBesideFinger, touched.Y), 0));
     }
 
-    /// <summary>While something else is to be looked at.</summary>
+    /// <summary>Hides the destination's buttons and name while the player should look at something else.</summary>
     public void SetFadeContent(bool isFade)
     {
         Tweening.KillOf(content);
@@ -312,7 +315,7 @@ public sealed class UIExpeditionLocation : Component
 
     public void ShowTutorial(bool enable) => tutorial.SetActive(enable);
 
-    /// <summary>For developers.</summary>
+    /// <summary>Opens or closes the destination for developers.</summary>
     public void DebugClick()
     {
         if (IsUnlock)

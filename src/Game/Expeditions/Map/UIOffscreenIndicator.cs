@@ -7,29 +7,29 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Game.Expeditions.Map;
 
-/// <summary>A sign at the edge of the screen. It turns towards its target, grows smaller with the distance and can be
-/// touched; the picture on it stays upright.</summary>
+/// <summary>A sign at the edge of the screen that points to its target. It shrinks with the distance, and its picture
+/// stays upright. The player can touch it.</summary>
 public sealed class UIOffscreenIndicator : Component
 {
-    const float PerUnit = 0.01f;
+    const float ShrinkPerUnit = 0.01f;
 
-    UIOffscreenIndicatorScreen screen = null!;
     System.Action? touched;
 
     public required Image icon;
     public required Image icon2;
     public required Button button;
 
-    /// <summary>All that is seen of it.</summary>
+    /// <summary>The visible part of the sign.</summary>
     public required SceneObject graphic;
     public float minScale = 0.5f;
     public float maxScale = 1;
     public float distanceMultiplier = 1;
     public RectTransform? target;
 
+    UIOffscreenIndicatorScreen screen => field ??= GetInParents<UIOffscreenIndicatorScreen>()!;
+
     protected override void OnCreate()
     {
-        screen = GetInParents<UIOffscreenIndicatorScreen>()!;
         button.onClick += () => touched?.Invoke();
     }
 
@@ -47,7 +47,7 @@ public sealed class UIOffscreenIndicator : Component
         transform.LocalPosition = new Vector3(edge, 0);
         transform.LocalEulerAngles = new Vector3(0, 0, angle);
         icon.transform.LocalEulerAngles = icon2.transform.LocalEulerAngles = new Vector3(0, 0, -angle);
-        float far = Math.Clamp(Vector2.Distance(point, edge) * PerUnit * distanceMultiplier, 0, 1);
+        float far = Math.Clamp(Vector2.Distance(point, edge) * ShrinkPerUnit * distanceMultiplier, 0, 1);
         transform.LocalScale = new Vector3(maxScale + (minScale - maxScale) * far);
     }
 
@@ -55,7 +55,7 @@ public sealed class UIOffscreenIndicator : Component
     {
         this.icon.sprite = icon;
         this.icon2.sprite = icon2;
-        // White drawings would be lost on its pale field.
+        // White pictures wouldn't show on the sign's pale background.
         this.icon.colour = icon?.Kind == SpriteKind.Pictogram ? Palette.Plum : Colour.White;
         this.icon2.colour = this.icon2.colour.WithAlpha(icon2 is null ? 0 : 1);
     }
@@ -64,7 +64,8 @@ public sealed class UIOffscreenIndicator : Component
 
     public void Destroy() => sceneObject.Destroy();
 
-    /// <summary>The share of the way from the middle of a rectangle after which it leaves it.</summary>
+    /// <summary>Returns the share of <paramref name="way"/> after which it leaves a rectangle, starting at the
+    /// rectangle's middle.</summary>
     static float RaycastPoint(Vector2 half, Vector2 way) =>
         MathF.Min(half.X / MathF.Max(MathF.Abs(way.X), float.Epsilon),
             half.Y / MathF.Max(MathF.Abs(way.Y), float.Epsilon));

@@ -7,15 +7,15 @@ using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Game.Expeditions.Map;
 
-/// <summary>Where the signs lie that point to what is out of view.</summary>
+/// <summary>The part of the screen that holds the signs pointing to things out of view.</summary>
 public sealed class UIOffscreenIndicatorScreen : Component
 {
     const float SecondsToFade = 0.25f;
 
-    /// <summary>They keep within it, with their middles.</summary>
+    /// <summary>Area in which the middles of the signs stay.</summary>
     public required RectTransform constraintRect;
 
-    /// <summary>So far round it nothing else of the interface lies.</summary>
+    /// <summary>Canvas units around that area that are free of other parts of the interface.</summary>
     public float margin;
     public required CanvasGroup canvasGroup;
     public required RectTransform indicatorParent;
@@ -24,11 +24,12 @@ public sealed class UIOffscreenIndicatorScreen : Component
     public UIOffscreenIndicator CreateDefault() =>
         indicatorTemplate.Spawn(indicatorParent).Get<UIOffscreenIndicator>()!;
 
-    /// <summary>Whether something that faces the camera is seen whole, with nothing of the interface over it.</summary>
+    /// <summary>Returns true if a thing that faces the camera is fully visible and not covered by the
+    /// interface.</summary>
     public bool Holds(RectTransform thing) => IsFree(thing, thing.Rect.Min) && IsFree(thing, thing.Rect.Max);
 
-    /// <summary>Where it is seen, from the middle of the screen; what is behind the camera lies the other
-    /// way.</summary>
+    /// <summary>Returns where a point appears, in canvas units from the middle of the screen. A point behind the camera
+    /// appears on the opposite side.</summary>
     public static Vector2 PointOf(Vector3 thing)
     {
         var seen = CameraHandler.GetInstance().mainCamera.WorldToViewport(thing);

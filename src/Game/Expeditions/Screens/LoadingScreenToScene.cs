@@ -11,18 +11,20 @@ using Dunefall.Game.Interface.Money;
 
 namespace Dunefall.Game.Expeditions.Screens;
 
-/// <summary>Covers the way to another scene: a bar that fills while that scene is made ready.</summary>
+/// <summary>Covers the screen on the way to another scene, with a bar that fills while the scene is loaded.</summary>
 public sealed class LoadingScreenToScene : Component, ICurtain
 {
     const int FirstGameScene = 1;
 
-    /// <summary>While loading, a scene's progress ends here.</summary>
-    const float Ready = 0.9f;
-    const float FrontBehindBack = 0.03f;
+    /// <summary>Progress at which a scene is loaded and waits to be activated.</summary>
+    const float LoadedProgress = 0.9f;
+    const float FrontBarLag = 0.03f;
 
-    /// <summary>In seconds, until the place can be seen.</summary>
-    const float ShortestLook = 0.15f;
-    const float LongestLook = 0.7f;
+    /// <summary>Seconds for which the screen stays at least after the new scene has begun.</summary>
+    const float MinSeconds = 0.15f;
+
+    /// <summary>Seconds after which the screen goes even if the picture isn't complete yet.</summary>
+    const float MaxSeconds = 0.7f;
     const float SecondsToLift = 0.35f;
 
     static bool isOnTheWay;
@@ -37,7 +39,8 @@ public sealed class LoadingScreenToScene : Component, ICurtain
     public bool HasSetOut => asyncOperation is not null;
     public bool IsDown => content.ActiveSelf;
 
-    /// <summary>Nobody sets out twice, or before he has arrived.</summary>
+    /// <summary>True from the departure until the new scene is visible. The player can't travel anywhere else
+    /// meanwhile.</summary>
     public bool IsTravelling => HasSetOut || IsDown;
 
     static LoadingScreenToScene() => ProcessState.OnReset(() => isOnTheWay = false);
@@ -49,7 +52,7 @@ public sealed class LoadingScreenToScene : Component, ICurtain
         User.GetInput().curtains.Add(this);
     }
 
-    /// <summary>The same picture hides how the new scene begins.</summary>
+    /// <summary>Keeps the screen covered while the new scene begins.</summary>
     protected override void OnStart()
     {
         if (!isOnTheWay)
@@ -63,8 +66,8 @@ public sealed class LoadingScreenToScene : Component, ICurtain
 
     protected override void OnDestroy() => User.GetInput().curtains.Remove(this);
 
-    /// <summary>The scene is made ready while the present one goes on. From now on a save has the player
-    /// there.</summary>
+    /// <summary>Loads a scene while the current one goes on. A game that is saved from now on continues in the new
+    /// scene.</summary>
     public void SetAsyncOperation(string sceneName, WayIn way) => asyncOperation = SceneLoadUtility.TravelTo(
         SceneLoadUtility.HasSceneName(sceneName) ? sceneName : SceneLoadUtility.SceneNameFromIndex(FirstGameScene),
         way);
@@ -87,24 +90,25 @@ public sealed class LoadingScreenToScene : Component, ICurtain
     {
         for (float timer = 0; timer < 1;)
         {
-            if (timer < loading.Progress / Ready)
+            if (timer < loading.Progress / LoadedProgress)
                 timer += GameTime.unscaledDeltaTime;
-            slider.Value = timer < 1 ? timer - FrontBehindBack : timer;
+            slider.Value = timer < 1 ? timer - FrontBarLag : timer;
             sliderBack.Value = timer;
             yield return Wait.Frame;
         }
-        // Something may have flown into the bag since then.
+        // Saves again, because items may have flown into the bag meanwhile.
         User.GetData().SaveData();
         loading.AllowActivation = isOnTheWay = true;
     }
 
-    /// <summary>The black sheet of each beginning goes unseen.</summary>
+    /// <summary>Uncovers the new scene. The black sheet with which every scene begins isn't needed and stays
+    /// invisible.</summary>
     IEnumerator<Wait> Arrive()
     {
         var sheet = UIManager.GetModule<UITransition>();
         sheet?.KillFadeTween();
-        double latest = GameTime.realTime + LongestLook;
-        yield return Wait.RealSeconds(ShortestLook);
+        double latest = GameTime.realTime + MaxSeconds;
+        yield return Wait.RealSeconds(MinSeconds);
         while (Screen.isAtWork && GameTime.realTime < latest)
             yield return Wait.Frame;
         sheet?.cameraBlackFade.colour = Colour.Black.WithAlpha(0);

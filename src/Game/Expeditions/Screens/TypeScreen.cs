@@ -1,14 +1,14 @@
 namespace Dunefall.Game.Expeditions.Screens;
 
-/// <summary>The faces of <see cref="UIExpeditionPopup"/>.</summary>
+/// <summary>The forms of <see cref="UIExpeditionPopup"/>.</summary>
 public enum TypeScreen
 {
-    /// <summary>On the map, before a journey.</summary>
+    /// <summary>Shown on the map before a journey.</summary>
     Enter = 0,
 
-    /// <summary>On a journey, before the way home.</summary>
+    /// <summary>Shown on a journey before the hero goes home.</summary>
     Leave = 1,
 
-    /// <summary>The same, when a visit of the story is done.</summary>
+    /// <summary>Shown instead of <see cref="Leave"/> when a journey of the story is complete.</summary>
     Complete = 2,
 }

@@ -20,31 +20,33 @@ using Dunefall.Game.Villagers.Homes;
 
 namespace Dunefall.Game.Expeditions.Screens;
 
-/// <summary>The way from the village to the map and from the map to a journey, and back. Every scene has it; what it
-/// shows depends on where the player is. The story sends him on his way with a <see cref="TutorialPreset"/>, which goes
-/// along.</summary>
+/// <summary>Takes the player from the village to the map, from there on a journey and back home. Every scene has one.
+/// The story can lead the player to a destination with a <see cref="TutorialPreset"/>, which is saved across
+/// scenes.</summary>
 public sealed class UIExpedition : UIElement, ISaveable
 {
-    /// <summary>How the story leads the player to a place on the map.</summary>
+    /// <summary>How the story leads the player to a destination on the map.</summary>
     public sealed class TutorialPreset
     {
         public bool enable;
         public LocationType location = LocationType.Loneranch;
 
-        /// <summary>At the map button.</summary>
+        /// <summary>Shows a finger at the map button.</summary>
         public bool showFingerOnButton;
 
-        /// <summary>At the place itself: nothing else can be done, and the journey is free.</summary>
+        /// <summary>Blocks everything on the map but this destination, and makes the journey free.</summary>
         public bool lockInput;
 
-        /// <summary>The map's camera flies there and opens the place.</summary>
+        /// <summary>Lets the map fly to the destination and open it.</summary>
         public bool cameraToLocation;
 
-        /// <summary>It stays after the journey has begun.</summary>
+        /// <summary>Keeps the preset after the journey has begun.</summary>
         public bool replayTutorial;
 
-        /// <summary>A hint appears in the village, after so many seconds.</summary>
+        /// <summary>Shows a hint in the village.</summary>
         public bool enableFadePanel;
+
+        /// <summary>Seconds before the hint appears.</summary>
         public float fadePanelShowDelay;
     }
 
@@ -70,13 +72,13 @@ public sealed class UIExpedition : UIElement, ISaveable
     public required SceneReference homeScene;
     public required SceneReference mapScene;
 
-    /// <summary>Scenes that are no journey either.</summary>
+    /// <summary>Further scenes, besides the village, that aren't journeys.</summary>
     public List<SceneReference> sceneNameInclude = [];
 
-    /// <summary>At once, where nothing else is to be seen.</summary>
+    /// <summary>Opens the map as soon as the scene begins, for the scene of the map itself.</summary>
     public bool showOnStart;
 
-    /// <summary>On the game's own screen.</summary>
+    /// <summary>The map button among the game's controls.</summary>
     public required Button buttonExpedition;
     public required SceneObject tutorial;
     public required CanvasGroup tutorialPanel;
@@ -86,16 +88,20 @@ public sealed class UIExpedition : UIElement, ISaveable
     public required UIExpeditionInfo uIExpeditionInfo;
     public required LoadingScreenToScene loadingScreenToScene;
 
-    /// <summary>The energy can be seen.</summary>
+    /// <summary>Called when the energy bar has appeared.</summary>
     public Action? onShowCallback;
 
-    /// <summary>The player looks at the map.</summary>
+    /// <summary>Raised when the player opens the map.</summary>
     public static event Action? OnShow;
 
-    /// <summary>Somebody asks where the way home is, or leads.</summary>
+    /// <summary>Raised when the player asks to go home, and before every question about travelling.</summary>
     public static event Action? onHomeClick;
 
-    static UIExpedition() => ProcessState.OnReset(() => (OnShow, onHomeClick) = (null, null));
+    static UIExpedition() => ProcessState.OnReset(() =>
+    {
+        OnShow = null;
+        onHomeClick = null;
+    });
 
     SaveableKeySource ISaveable.Source => SaveableKeySource.ExternalSave;
 
@@ -136,7 +142,7 @@ public sealed class UIExpedition : UIElement, ISaveable
     public object Save() =>
         new SaveData { preset = tutorialPreset, openLocations = openLocations, enterLocation = enterLocation };
 
-    // The map comes and goes
+    // Opening and closing the map
 
     public override void Show()
     {
@@ -164,8 +170,8 @@ public sealed class UIExpedition : UIElement, ISaveable
             GiveBack();
     }
 
-    /// <summary>From the village to the map. Whoever hasn't quite arrived can't set out, and is the player's
-    /// again.</summary>
+    /// <summary>Takes the player from the village to the map. While the last trip isn't quite over, gives him control
+    /// back instead.</summary>
     public void OnShowClick()
     {
         if (loadingScreenToScene.HasSetOut)
@@ -179,7 +185,7 @@ public sealed class UIExpedition : UIElement, ISaveable
         GoTo(mapScene);
     }
 
-    /// <summary>From the map to the village. On a journey the player is asked first.</summary>
+    /// <summary>Takes the player from the map to the village. On a journey he is asked first.</summary>
     public void OnHomeClick()
     {
         if (loadingScreenToScene.IsTravelling)
@@ -199,9 +205,12 @@ public sealed class UIExpedition : UIElement, ISaveable
         popup.Show(sceneName, GetTypePopup(data), data);
     }
 
-    public TypeScreen GetTypePopup(ExpeditionData data) =>
-        !IsExpedition() ? TypeScreen.Enter : IsExpeditionGoalComplete && data.EventName != "" ? TypeScreen.Complete
-            : TypeScreen.Leave;
+    public TypeScreen GetTypePopup(ExpeditionData data)
+    {
+        if (!IsExpedition())
+            return TypeScreen.Enter;
+        return IsExpeditionGoalComplete && data.EventName != "" ? TypeScreen.Complete : TypeScreen.Leave;
+    }
 
     public void ShowExpeditionInfo(bool enable)
     {
@@ -211,7 +220,7 @@ public sealed class UIExpedition : UIElement, ISaveable
             uIExpeditionInfo.Hide();
     }
 
-    // The story leads the way
+    // Guidance by the story
 
     public void SetTutorial(TutorialPreset preset)
     {
@@ -242,7 +251,7 @@ public sealed class UIExpedition : UIElement, ISaveable
             openLocations.Add(type);
     }
 
-    /// <summary>Where the map begins.</summary>
+    /// <summary>Chooses the destination at which the map opens.</summary>
     public void SetEnterLocation(LocationType type) => enterLocation = type;
     public void SetEnterLocationHome() => SetEnterLocation(LocationType.Home);
 
@@ -265,14 +274,14 @@ public sealed class UIExpedition : UIElement, ISaveable
             SetTutorial(saved.preset);
         foreach (var place in saved.openLocations)
             if (expeditionMap3 is null)
-                // The map hasn't heard of it yet.
+                // Only the map's own scene can open the destination, so it stays in the save until then.
                 AddOpenLocationToSave(place);
             else
                 expeditionMap3.UnlockLocation(place);
         expeditionMap3?.MoveToLocation(enterLocation);
     }
 
-    /// <summary>The hero and all that belongs to play, wherever he was about to leave.</summary>
+    /// <summary>Gives the player control again, on whichever trip he was about to go.</summary>
     void GiveBack()
     {
         isShow = false;

@@ -5,7 +5,7 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Expeditions.Screens;
 
-/// <summary>Brings the map and takes it away a moment later, through black if need be.</summary>
+/// <summary>Shows or hides the map after a delay, through a black screen if wanted.</summary>
 public sealed class UIExpeditionFade : Component
 {
     public event Action? onShow;

@@ -8,19 +8,22 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Expeditions.Screens;
 
-/// <summary>Tells once how journeys work: one thing after the other, and then the way on.</summary>
+/// <summary>A window that explains journeys. Its parts appear one after another, and the button to continue comes
+/// last.</summary>
 public sealed class UIExpeditionInfo : UIElement
 {
     const float SecondsToFade = 0.15f;
     const float SecondsToGrow = 0.2f;
     const float SecondsToGrowLast = 0.25f;
-    const float Apart = 0.15f;
+    const float SecondsBetweenParts = 0.15f;
     const float SecondsToRead = 3.1f;
 
     Tween? closing;
 
-    /// <summary>They grow one after another, and together some time later.</summary>
+    /// <summary>Parts that appear one after another.</summary>
     public required List<SceneObject> items2;
+
+    /// <summary>Parts that appear together at the end.</summary>
     public required List<SceneObject> items3;
 
     public override void Show()
@@ -33,7 +36,7 @@ public sealed class UIExpeditionInfo : UIElement
         canvas.interactable = true;
         canvas.TweenAlpha(1, SecondsToFade).SetUnscaled();
         for (int i = 0; i < items2.Count; i++)
-            Grow(items2[i], SecondsToGrow, (i + 1) * Apart);
+            Grow(items2[i], SecondsToGrow, (i + 1) * SecondsBetweenParts);
         foreach (var item in items3)
             Grow(item, SecondsToGrowLast, SecondsToRead);
     }

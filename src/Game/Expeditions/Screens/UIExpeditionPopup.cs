@@ -28,34 +28,37 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Expeditions.Screens;
 
-/// <summary>Asks whether the player really wants to travel, and takes him there. On the map it tells what waits at a
-/// place and what the journey costs; on a journey, what was found so far.</summary>
+/// <summary>Asks the player whether he wants to travel, and takes him there. On the map it shows the destination's goal
+/// and price. On a journey it shows what has been found so far.</summary>
 public sealed class UIExpeditionPopup : UIElement
 {
-    /// <summary>What the way there depends on.</summary>
+    /// <summary>Whether the hero has the energy for a journey, and if not, how the player can get more.</summary>
     public enum State
     {
         HasEnergy = 0,
 
-        /// <summary>There is too little energy, and more of it for a film, for nothing, or for gems.</summary>
+        /// <summary>More energy for watching a film.</summary>
         GetReward = 1,
+
+        /// <summary>More energy for free, because the player owns the VIP pack.</summary>
         GetVip = 2,
+
+        /// <summary>More energy for gems.</summary>
         GetGems = 3,
     }
 
     const string RestorePlace = "ad_rewarded_restore_energy";
     const string RestoredThing = "get_resource";
-    const string Done = "#3F9E2E";
+    const string DoneColour = "#3F9E2E";
     const float SecondsToGrow = 0.25f;
     const float SecondsToShrink = 0.15f;
     const float SecondsToVeil = 0.1f;
     const float SecondsToLeave = 1;
 
-    UIExpedition uiExpedition = null!;
     ExpeditionMap3d? expeditionMap3D;
     UIOffscreenIndicatorScreen? indicatorScreen;
     ExpeditionData data = null!;
-    TypeScreen face;
+    TypeScreen form;
     State state;
     string sceneName = "";
     bool isShow;
@@ -64,11 +67,11 @@ public sealed class UIExpeditionPopup : UIElement
     public required LoadingScreenToScene loadingScreenToScene;
     public required RectTransform mainPanel;
 
-    /// <summary>Behind the panel.</summary>
+    /// <summary>Darkens the screen behind the panel.</summary>
     public required CanvasGroup fade;
     public required AudioSource appearSound;
 
-    // What is written on the panel
+    // Texts and pictures on the panel
     public required Label label;
     public required Label expeditionLevel;
     public required Label targetText;
@@ -77,31 +80,33 @@ public sealed class UIExpeditionPopup : UIElement
     public required Label[] energyRVText;
     public required Image icon;
 
-    /// <summary>How many steps of the visit are done.</summary>
+    /// <summary>Bar that shows how many steps of the journey are done.</summary>
     public required SceneObject progressBar;
     public required SceneObject goalNotComplete;
     public required Image slider;
     public required Label questsCompleteText;
 
-    /// <summary>What can be found, in a narrow or a wide grid.</summary>
+    /// <summary>Grid of the items that can be found or have been found.</summary>
     public required UIResourceSlots resourceSlots;
 
-    /// <summary>Lies there as long as nothing was found.</summary>
+    /// <summary>Shown while nothing has been found.</summary>
     public required SceneObject noFinds;
     public Vector2 enterGridSettings;
     public Vector2 exitGridSettings;
 
-    /// <summary>All that may be found somewhere, from the commonest to the rarest.</summary>
+    /// <summary>All items that can be found anywhere, from the most common to the rarest.</summary>
     public required CommonItem[] finds;
 
-    /// <summary>Listed first among the things that were found.</summary>
+    /// <summary>The coin, listed before everything else that has been found.</summary>
     public required CommonItem coin;
 
-    /// <summary>For so many there is room, before a journey and after it.</summary>
+    /// <summary>Number of items that fit on the panel before a journey.</summary>
     public int mostToFind = int.MaxValue;
+
+    /// <summary>Number of items that fit on the panel during a journey.</summary>
     public int mostFound = int.MaxValue;
 
-    // Buttons, and what only one face has
+    // Buttons, and parts that only one form of the panel has
     public required SceneObject enterButton;
     public required SceneObject enterFreeButton;
     public required SceneObject getEnergyButton;
@@ -113,19 +118,19 @@ public sealed class UIExpeditionPopup : UIElement
     public required SceneObject backDefault;
     public required SceneObject[] completeContent;
 
-    /// <summary>Points at the way there.</summary>
+    /// <summary>A hand that points at the button to travel.</summary>
     public required SceneObject tutorial;
 
-    /// <summary>How more energy is to be had at present.</summary>
+    /// <summary>Returns how the player can currently get more energy.</summary>
     public Func<State> offer = static () => State.GetReward;
 
-    /// <summary>How many films the player may still watch for it today.</summary>
+    /// <summary>Returns how many films the player may still watch for energy today.</summary>
     public Func<int> filmsLeft = static () => 0;
 
-    /// <summary>And whether that is new.</summary>
+    /// <summary>Raised with the current state, and true if it is the same as before.</summary>
     public event Action<State, bool>? onChangeState;
 
-    /// <summary>On the way to a journey, on the way home, and when the player thinks of it.</summary>
+    /// <summary>Raised when the hero sets out on a journey.</summary>
     public static event Action? OnLand;
     public static event Action? OnLeave { add => WayHome.OnLeave += value; remove => WayHome.OnLeave -= value; }
     public static event Action? OnLeavePopupShow
@@ -135,14 +140,15 @@ public sealed class UIExpeditionPopup : UIElement
 
     static UIExpeditionPopup() => ProcessState.OnReset(() => OnLand = null);
 
-    /// <summary>The place that the panel is about.</summary>
+    /// <summary>The destination that the panel is about.</summary>
     public ExpeditionData Destination => data;
 
     ExpeditionLevelData Visit => data.CurrentExpeditionLevelData;
 
+    UIExpedition uiExpedition => field ??= UIManager.GetModule<UIExpedition>()!;
+
     protected override void OnCreate()
     {
-        uiExpedition = UIManager.GetModule<UIExpedition>()!;
         DiNodeExternal.TryGet(out expeditionMap3D);
         DiNodeExternal.TryGet(out indicatorScreen);
         onChangeState += ReportOffer;
@@ -156,7 +162,7 @@ public sealed class UIExpeditionPopup : UIElement
             return;
         isShow = true;
         this.sceneName = sceneName;
-        face = type;
+        form = type;
         this.data = data;
         canvas.interactable = true;
         UIManager.GetModule<UIMoneys>()?.SetOverlayHightlight(true);
@@ -172,11 +178,12 @@ public sealed class UIExpeditionPopup : UIElement
         UpdateButtons();
         energy.OnChangeEnergy += UpdateButtons;
         UpdateState();
-        if (face == TypeScreen.Leave)
+        if (form == TypeScreen.Leave)
             WayHome.ShowLeavePopup();
     }
 
-    /// <summary>Also when it is closed: whoever shows something else wants the place as it was.</summary>
+    /// <summary>Closes the panel and restores the sound and the map. Called on a closed panel, too, when another screen
+    /// opens.</summary>
     public override void Hide()
     {
         if (!uiExpedition.IsMapScene)
@@ -205,9 +212,9 @@ public sealed class UIExpeditionPopup : UIElement
         onScreenClose?.Invoke();
     }
 
-    // On the way
+    // Travelling
 
-    /// <summary>To the place that the panel is about.</summary>
+    /// <summary>Takes the hero to the destination that the panel is about.</summary>
     public void Land(bool spendEnergy)
     {
         expeditionMap3D?.DragTransform.SetDisableMove(false);
@@ -289,8 +296,8 @@ public sealed class UIExpeditionPopup : UIElement
 
     void ShowPanel()
     {
-        // Journeys for pleasure have no complete screen, but their goal is worth as much.
-        bool isReached = face == TypeScreen.Complete || face == TypeScreen.Leave && Visit.GoalData.IsComplete;
+        // Ordinary journeys have no form of their own for a completed goal, but it is celebrated like the story's.
+        bool isReached = form == TypeScreen.Complete || form == TypeScreen.Leave && Visit.GoalData.IsComplete;
         backComplete.SetActive(isReached);
         backDefault.SetActive(!isReached);
         foreach (var part in completeContent)
@@ -315,12 +322,12 @@ public sealed class UIExpeditionPopup : UIElement
         requiredEnergyText.text = data.energyRequired.ToString(CultureInfo.InvariantCulture);
         foreach (var text in energyRVText)
             text.text = energy.RestoreEnergyRV.ToString(CultureInfo.InvariantCulture);
-        resourceText.text = face == TypeScreen.Enter
+        resourceText.text = form == TypeScreen.Enter
             ? Translate("expedition_popup_can_find", "You can find:")
             : Translate("expedition_popup_found", "You found:");
         string done = Translate("expedition_popup_target_complete", "done");
-        targetText.text = face == TypeScreen.Complete
-            ? $"{Translate("expedition_popup_target", "Goal:")} <color={Done}>{done}</color>"
+        targetText.text = form == TypeScreen.Complete
+            ? $"{Translate("expedition_popup_target", "Goal:")} <color={DoneColour}>{done}</color>"
             : Translate(goal.GoalNameLocalizationKey, goal.GoalName);
     }
 
@@ -328,10 +335,10 @@ public sealed class UIExpeditionPopup : UIElement
     {
         var goal = Visit.GoalData;
         progressBar.SetActive(data.EventName != "" && data.showsSteps);
-        goalNotComplete.SetActive(face == TypeScreen.Enter || !data.IsSearch);
+        goalNotComplete.SetActive(form == TypeScreen.Enter || !data.IsSearch);
         slider.fillAmount = goal switch
         {
-            // Whatever else there is to do.
+            // A reached goal fills the bar even if some steps are still open.
             { IsComplete: true } => 1,
             { questsCount: 0 } => 0,
             _ => (float)goal.questsCompleteCount / goal.questsCount,
@@ -341,7 +348,7 @@ public sealed class UIExpeditionPopup : UIElement
 
     void UpdateSlots()
     {
-        bool isEntering = face == TypeScreen.Enter;
+        bool isEntering = form == TypeScreen.Enter;
         List<UIResourceSlot.UIResourceSlotInfo> found = [];
         List<UIResourceSlot.UIResourceSlotInfo> coins = [];
         if (!isEntering)
@@ -356,7 +363,7 @@ public sealed class UIExpeditionPopup : UIElement
         noFinds.SetActive(coins.Count + found.Count == 0);
         if (noFinds.ActiveSelf)
             resourceText.text = Translate("expedition_popup_nothing", "Nothing found yet");
-        // The last ones are the rarest: for them one goes, and with them one comes home.
+        // If there isn't enough room, the first items go, because the last ones are the rarest.
         if (coins.Count + found.Count - (isEntering ? mostToFind : mostFound) is > 0 and var tooMany)
             found.RemoveRange(0, tooMany);
         resourceSlots.UpdateSlots([.. coins, .. found], isEntering ? enterGridSettings : exitGridSettings,
@@ -375,7 +382,7 @@ public sealed class UIExpeditionPopup : UIElement
 
     public void UpdateButtons()
     {
-        bool isEntering = face == TypeScreen.Enter;
+        bool isEntering = form == TypeScreen.Enter;
         bool hasEnergy = energy.Energy >= data.energyRequired;
         var lesson = uiExpedition.GetTutorialPreset;
         bool isLocked = isEntering && lesson is { enable: true, lockInput: true };
@@ -383,15 +390,15 @@ public sealed class UIExpeditionPopup : UIElement
         getEnergyButton.SetActive(isEntering && !hasEnergy && !isLocked);
         enterFreeButton.SetActive(isLocked);
         closeButton.SetActive(isEntering && !isLocked);
-        leaveButton.SetActive(face == TypeScreen.Leave);
-        completeButton.SetActive(face == TypeScreen.Complete);
+        leaveButton.SetActive(form == TypeScreen.Leave);
+        completeButton.SetActive(form == TypeScreen.Complete);
         stayButton.SetActive(!isEntering);
         tutorial.SetActive(isEntering && lesson.enable);
     }
 
     public void UpdateState()
     {
-        if (face != TypeScreen.Enter)
+        if (form != TypeScreen.Enter)
             return;
         var now = getEnergyButton.ActiveSelf ? offer() : State.HasEnergy;
         bool isUnchanged = now == state;

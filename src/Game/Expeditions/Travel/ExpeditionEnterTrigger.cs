@@ -23,8 +23,8 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Expeditions.Travel;
 
-/// <summary>Where the hero leaves a place: from the village he walks out of the picture to the map; on a journey he is
-/// asked first.</summary>
+/// <summary>The spot where the hero leaves a place. In the village he walks out of the picture and the map opens. On a
+/// journey the player is asked first.</summary>
 public sealed class ExpeditionEnterTrigger : Component
 {
     public enum TypeInteract
@@ -33,21 +33,11 @@ public sealed class ExpeditionEnterTrigger : Component
         Exit = 1,
     }
 
-    const float LongestWalk = 3;
-    const float AboveHero = 2;
+    const float MaxWalkSeconds = 3;
+    const float MessageMetresAboveHero = 2;
     const float SecondsToRead = 1;
     const int TextSize = 32;
 
-    UIExpedition uiExpedition = null!;
-    PlayerRoot player = null!;
-    Player_Saves playerSaves = null!;
-    MovementEngine movementEngine = null!;
-    NavigationAgent playerAgent = null!;
-    Animator animator = null!;
-    CharacterMovementAnimation legs = null!;
-    CapsuleCollider capsuleCollider = null!;
-    Player_ResourceTrigger resourceTrigger = null!;
-    bool isInit;
     bool isProcess;
     bool isEnterPlayer;
     bool isLocked;
@@ -56,20 +46,33 @@ public sealed class ExpeditionEnterTrigger : Component
 
     public TypeInteract typeInteract;
 
-    /// <summary>Where the hero arrives, on a journey.</summary>
+    /// <summary>Where the hero arrives on a journey.</summary>
     public Transform? exitSpawnPoint;
 
-    /// <summary>Where he stands again when he has thought better of it, and where he walks to.</summary>
+    /// <summary>Where the hero stands again if the player decides to stay.</summary>
     public required Transform startPoint;
+
+    /// <summary>Where the hero walks to when he leaves.</summary>
     public required Transform movePoint;
 
-    /// <summary>In the way while nobody may go.</summary>
+    /// <summary>Blocks the way while the exit is closed.</summary>
     public Collider? blocks;
     public required SmartActionObject sm;
 
-    /// <summary>Whoever comes to a closed way is told why.</summary>
+    /// <summary>Tells the player why the exit is closed when the hero comes there.</summary>
     public bool showLockMesage = true;
     public string localizationKey { get; set; } = "";
+
+    UIExpedition uiExpedition => field ??= UIManager.GetModule<UIExpedition>()!;
+    PlayerRoot player => field ??= DiNodeExternal.Get<PlayerRoot>()!;
+    Player_Saves playerSaves => field ??= DiNodeExternal.Get<Player_Saves>()!;
+    MovementEngine movementEngine => field ??= player.GetInChildren<MovementEngine>(includeInactive: true)!;
+    NavigationAgent playerAgent => field ??= player.Get<NavigationAgent>()!;
+    Animator animator => field ??= player.GetInChildren<Animator>(includeInactive: true)!;
+    CharacterMovementAnimation Legs => field ??= player.Get<CharacterMovementAnimation>()!;
+    CapsuleCollider capsuleCollider => field ??= player.GetInChildren<CapsuleCollider>(includeInactive: true)!;
+    Player_ResourceTrigger resourceTrigger =>
+        field ??= player.GetInChildren<Player_ResourceTrigger>(includeInactive: true)!;
 
     protected override void OnCreate()
     {
@@ -77,7 +80,11 @@ public sealed class ExpeditionEnterTrigger : Component
         sm.transform.LocalEulerAngles = -transform.LocalEulerAngles;
     }
 
-    protected override void OnStart() => Init();
+    protected override void OnStart()
+    {
+        uiExpedition.Map.onHide += ReturnFromMap;
+        uiExpedition.Popup.onScreenClose += CancelLeaving;
+    }
 
     public void Enter()
     {
@@ -97,7 +104,11 @@ public sealed class ExpeditionEnterTrigger : Component
             StartRoutine(WalkOut());
     }
 
-    public void SetLocked(bool locked, string message) => (isLocked, lockMessage) = (locked, message);
+    public void SetLocked(bool locked, string message)
+    {
+        isLocked = locked;
+        lockMessage = message;
+    }
     public void SetLocalizationKey(string key) => localizationKey = key;
 
     public void SetEnable(bool enable)
@@ -111,7 +122,7 @@ public sealed class ExpeditionEnterTrigger : Component
 
     public void ResetProcess() => isProcess = false;
 
-    /// <summary>For developers.</summary>
+    /// <summary>Opens the exit for developers.</summary>
     public void Debug_Enable()
     {
         SetEnable(true);
@@ -131,14 +142,17 @@ public sealed class ExpeditionEnterTrigger : Component
         uiExpedition.OnShowClick();
     }
 
-    /// <summary>He is back where he was.</summary>
+    /// <summary>Gives the player control again and puts the hero back to where he was.</summary>
     public void ResetPlayerState()
     {
         movementEngine.disable = false;
         player.GetInChildren<PlayerCameraPoint>(includeInactive: true)?.SetTarget();
         playerAgent.updatePosition = false;
         if (isEnterPlayer)
-            (player.transform.Position, player.transform.Rotation) = (startPoint.Position, startPoint.Rotation);
+        {
+            player.transform.Position = startPoint.Position;
+            player.transform.Rotation = startPoint.Rotation;
+        }
         isEnterPlayer = false;
         playerSaves.wayBack = null;
         resourceTrigger.sceneObject.SetActive(true);
@@ -150,7 +164,8 @@ public sealed class ExpeditionEnterTrigger : Component
             "Require Level Popup 2", SecondsToRead, new Vector2(0.01f)) is { } popup)
         {
             cooldownPopup = true;
-            popup.SetPositionData(PopupSpace.WorldSpace, player.transform.Position + new Vector3(0, AboveHero, 0))
+            popup.SetPositionData(PopupSpace.WorldSpace,
+                player.transform.Position + new Vector3(0, MessageMetresAboveHero, 0))
                 .SetText(Translate("expedition_locked", "NOT YET"), TextSize)
                     .SetText2(Translate(localizationKey, lockMessage), TextSize);
             popup.onClose += _ => cooldownPopup = false;
@@ -158,55 +173,37 @@ public sealed class ExpeditionEnterTrigger : Component
         sm.InteruptAction(force: true);
     }
 
-    void Init()
-    {
-        if (isInit)
-            return;
-        isInit = true;
-        uiExpedition = UIManager.GetModule<UIExpedition>()!;
-        player = DiNodeExternal.Get<PlayerRoot>()!;
-        playerSaves = DiNodeExternal.Get<Player_Saves>()!;
-        movementEngine = player.GetInChildren<MovementEngine>(includeInactive: true)!;
-        playerAgent = player.Get<NavigationAgent>()!;
-        animator = player.GetInChildren<Animator>(includeInactive: true)!;
-        legs = player.Get<CharacterMovementAnimation>()!;
-        capsuleCollider = player.GetInChildren<CapsuleCollider>(includeInactive: true)!;
-        resourceTrigger = player.GetInChildren<Player_ResourceTrigger>(includeInactive: true)!;
-        uiExpedition.Map.onHide += StayHere;
-        uiExpedition.Popup.onScreenClose += ThinkBetterOfIt;
-    }
-
-    void StayHere()
+    void ReturnFromMap()
     {
         isProcess = false;
         ResetPlayerState();
     }
 
-    void ThinkBetterOfIt()
+    void CancelLeaving()
     {
         isProcess = false;
         if (typeInteract == TypeInteract.Exit)
             ResetPlayerState();
     }
 
-    /// <summary>As long as he is seen, but not too long.</summary>
+    /// <summary>Lets the hero walk until he is out of the picture, or for a few seconds at most, and then opens the
+    /// map.</summary>
     IEnumerator<Wait> WalkOut()
     {
-        Init();
         uiExpedition.SetEnterLocation(LocationType.Loneranch);
         UIManager.GetModule<UIGame>()?.Hide();
         movementEngine.Stop();
         movementEngine.disable = true;
         CameraHandler.GetInstance().mainCameraFollower.SetTarget(null);
         playerAgent.SetDestination(movePoint.Position);
-        double end = GameTime.time + LongestWalk;
+        double end = GameTime.time + MaxWalkSeconds;
         while (GameTime.time < end
             && Utilities.IsBoundsInCameraView(capsuleCollider.Bounds, CameraHandler.GetInstance().mainCamera))
         {
-            // The spot on which he stood holds him back.
+            // The exit's spot would otherwise hold the hero in place.
             playerAgent.updatePosition = playerAgent.updateRotation = true;
             yield return Wait.Frame;
-            animator.SetFloat(legs.zVelocityKey, playerAgent.Velocity.Length() / legs.maxSpeedZ);
+            animator.SetFloat(Legs.zVelocityKey, playerAgent.Velocity.Length() / Legs.maxSpeedZ);
         }
         ShowExpeditionMap();
     }

@@ -7,11 +7,11 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Expeditions.Travel;
 
-/// <summary>A tune when the hero sets out from home, and one when he is back from a journey. It outlives scenes beside
-/// the music.</summary>
+/// <summary>Plays a tune when the hero sets out on a journey and another when he comes home. Like the music, the
+/// component outlives scenes.</summary>
 public sealed class JourneyTunes : Component
 {
-    /// <summary>By then one can hear again what is played.</summary>
+    /// <summary>Seconds after the scene begins until sounds can be heard.</summary>
     const float SecondsToArrive = 2.2f;
 
     bool isOnTheWayHome;
@@ -41,7 +41,7 @@ public sealed class JourneyTunes : Component
 
     void Leave() => isOnTheWayHome = true;
 
-    /// <summary>The village's own music begins after it.</summary>
+    /// <summary>Plays the tune of the homecoming. The village's own music begins after it.</summary>
     void Arrive(Scene scene)
     {
         if (isOnTheWayHome && scene.Name == SceneNames.Home)

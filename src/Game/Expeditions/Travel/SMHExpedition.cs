@@ -10,8 +10,8 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Expeditions.Travel;
 
-/// <summary>Answers "where do I get this?" for what is only found on journeys: it opens the map or shows the way
-/// out.</summary>
+/// <summary>Shows the player where to get things that are only found on journeys: opens the map or shows the exit of
+/// the village.</summary>
 public sealed class SMHExpedition : Component, ICustomSMH
 {
     public enum TypeShow
@@ -24,10 +24,10 @@ public sealed class SMHExpedition : Component, ICustomSMH
 
     public TypeShow typeShow;
 
-    /// <summary>The way out of the village.</summary>
+    /// <summary>The exit of the village.</summary>
     public SceneObject? enter;
 
-    /// <summary>The journey on which it is found: its own things count as well as those listed.</summary>
+    /// <summary>The destination whose items count in addition to <see cref="items"/>.</summary>
     public ExpeditionData? expedition;
     public UIExpeditionLocation? location;
 

@@ -17,8 +17,7 @@ using Dunefall.Game.Player.Spawning;
 
 namespace Dunefall.Game.Expeditions.Travel;
 
-/// <summary>From the lookout the hero sees how far the desert goes: he raises his binoculars, and the map
-/// opens.</summary>
+/// <summary>The lookout tower: the hero looks through his binoculars, and the map opens.</summary>
 public sealed class Tower : Component, ISaveable
 {
     public sealed class SaveData
@@ -29,37 +28,32 @@ public sealed class Tower : Component, ISaveable
     const float SecondsToLook = 6;
     const float SecondsToPutAway = 1;
     const float SecondsToLoad = 0.5f;
-    const float SecondsToStand = 0.1f;
+    const float SecondsToBlend = 0.1f;
 
-    UIExpedition uiExpedition = null!;
     UICraftTable? uiCraftTable;
-    CharacterEquipment characterEquipment = null!;
-    PlayerRoot playerRoot = null!;
-    Player_Saves playerSaves = null!;
     bool isShow;
     bool isDone;
     bool isEnterPlayer;
 
-    /// <summary>The binoculars.</summary>
+    /// <summary>The binoculars that the hero uses up there.</summary>
     public required EquipmentItem slot;
 
-    /// <summary>Where the hero stands afterwards.</summary>
+    /// <summary>Where the hero stands when he comes down.</summary>
     public required Transform resetPoint;
 
-    /// <summary>Leads here whoever asks for what its first item is made of, until he knows the recipe.</summary>
+    /// <summary>Leads players to the tower who look for the ingredients of its first item. Switched off once they know
+    /// the recipe.</summary>
     public ResourceFinder? resourceFinder;
 
-    /// <summary>What goes once he has been up there.</summary>
+    /// <summary>Objects that disappear after the hero's first visit.</summary>
     public List<SceneObject> disableGo = [];
 
-    protected override void OnCreate()
-    {
-        uiCraftTable = UIManager.GetModule<UICraftTable>();
-        uiExpedition = UIManager.GetModule<UIExpedition>()!;
-        playerRoot = DiNodeExternal.Get<PlayerRoot>()!;
-        playerSaves = DiNodeExternal.Get<Player_Saves>()!;
-        characterEquipment = playerRoot.Get<IDiNode>()!.Get<CharacterEquipment>()!;
-    }
+    UIExpedition uiExpedition => field ??= UIManager.GetModule<UIExpedition>()!;
+    PlayerRoot playerRoot => field ??= DiNodeExternal.Get<PlayerRoot>()!;
+    Player_Saves playerSaves => field ??= DiNodeExternal.Get<Player_Saves>()!;
+    CharacterEquipment characterEquipment => field ??= playerRoot.Get<IDiNode>()!.Get<CharacterEquipment>()!;
+
+    protected override void OnCreate() => uiCraftTable = UIManager.GetModule<UICraftTable>();
 
     protected override void OnEnable() => uiCraftTable?.onUnlock += UpdateSMH;
 
@@ -137,6 +131,6 @@ public sealed class Tower : Component, ISaveable
         playerSaves.wayBack = null;
         User.GetInput().inputEnabled = true;
         playerRoot.transform.Position = resetPoint.Position;
-        playerRoot.GetInChildren<Animator>()?.CrossFade("Movement", SecondsToStand);
+        playerRoot.GetInChildren<Animator>()?.CrossFade("Movement", SecondsToBlend);
     }
 }

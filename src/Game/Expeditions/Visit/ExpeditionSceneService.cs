@@ -21,8 +21,7 @@ using Dunefall.Game.Reports;
 
 namespace Dunefall.Game.Expeditions.Visit;
 
-/// <summary>Runs a visit from its first moment: it makes the level, counts what is done and found there, and ends
-/// it.</summary>
+/// <summary>Runs a journey: creates the level, counts what is done and found there, and ends the journey.</summary>
 [ExecutionOrder(Turn.Journey)]
 public sealed class ExpeditionSceneService : Component
 {
@@ -34,14 +33,14 @@ public sealed class ExpeditionSceneService : Component
     const string SaveKey = "journey_level";
     const float SecondsBeforePopup = 1.5f;
 
-    /// <summary>How a place comes into being.</summary>
+    /// <summary>A way to create the place of a journey.</summary>
     public abstract class LocationType
     {
         public abstract void Init(int level);
         public virtual void Disable() { }
     }
 
-    /// <summary>Out of cells.</summary>
+    /// <summary>Assembles the place from cells.</summary>
     public sealed class GeneratedLocation(LocationGenerator generator) : LocationType
     {
         public override void Init(int level)
@@ -59,7 +58,7 @@ public sealed class ExpeditionSceneService : Component
         public override void Disable() => generator.sceneObject.SetActive(false);
     }
 
-    /// <summary>As a whole, always the same.</summary>
+    /// <summary>Creates the place from a single template.</summary>
     public sealed class TemplateLocation(Component parent, Template template) : LocationType
     {
         public override void Init(int level)
@@ -71,8 +70,10 @@ public sealed class ExpeditionSceneService : Component
 
     public required ExpeditionData data;
 
-    /// <summary>Ordinary levels, and those of the story.</summary>
+    /// <summary>Creates the place of an ordinary level.</summary>
     public required LocationType defaultGeneration;
+
+    /// <summary>Creates the place of a journey that belongs to the story.</summary>
     public required GeneratedLocation eventGeneration;
     public required QuestParent questParent;
 
@@ -113,7 +114,7 @@ public sealed class ExpeditionSceneService : Component
         questParent.onUpdate += (_, completed) => running.GoalData.questsCompleteCount = completed;
     }
 
-    /// <summary>What the level stands on is there only now.</summary>
+    /// <summary>Updates the ground once more, because parts of the level only exist now.</summary>
     protected override void OnStart()
     {
         UpdateGround();
@@ -138,13 +139,13 @@ public sealed class ExpeditionSceneService : Component
             ShowPopup();
     }
 
-    /// <summary>After a moment to enjoy it, if the hero is still there.</summary>
+    /// <summary>Asks the player after a moment whether he wants to go home, if the hero is still on the
+    /// journey.</summary>
     public void ShowPopup() =>
         Tweening.CallAnyway(SecondsBeforePopup,
             () => UIManager.GetModule<UIExpedition>()?.ShowPopup(SceneManager.Active.Name, data), target: this);
 
-    /// <summary>The hero goes home, by whichever button. A visit that searches for something isn't over before that is
-    /// found.</summary>
+    /// <summary>Takes the hero home. A journey in search of something stays open until that is found.</summary>
     public void Leave()
     {
         var visit = CurrentExpeditionData;
@@ -156,7 +157,7 @@ public sealed class ExpeditionSceneService : Component
         WayHome.Leave();
     }
 
-    /// <summary>The next visit leads to the next level.</summary>
+    /// <summary>Ends the journey. The next one leads to the next level.</summary>
     public void CompleteExpedition(bool showPopup, bool dontCompleteGoal)
     {
         CompleteMainGoal(showPopup, dontCompleteGoal);
@@ -166,13 +167,13 @@ public sealed class ExpeditionSceneService : Component
         OnExpeditionComplete?.Invoke();
     }
 
-    /// <summary>What is saved of this place fits one level only. An older game may have played another one by the same
-    /// number.</summary>
+    /// <summary>Deletes the saved state of the place if it belongs to another level. An older version may have used
+    /// another design under the same number.</summary>
     void BeginAnewOnAnotherLevel()
     {
         var save = DiNodeExternal.Get<SaveService>()!;
         save.GetSaveData(SaveKey, out SaveData? saved);
-        // A visit that was left unfinished may still follow the order of an earlier version.
+        // An unfinished journey may still follow the level order of an older version.
         data.IsOfPlainOrder = !data.EraseSceneProgress;
         if (saved?.level != LevelName)
             data.IsOfPlainOrder = false;

@@ -8,16 +8,15 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Game.Expeditions.Visit;
 
-/// <summary>Keeps a list of what the hero gets on a journey. What he buys in the shop meanwhile isn't found
-/// there.</summary>
+/// <summary>Lists the items that the hero gets on a journey, except those he buys in the shop meanwhile.</summary>
 public sealed class ExpeditionTrackPlayerLootService : Component
 {
-    ExpeditionSceneService sceneService = null!;
     IInventoryBroadcast? inventory;
+
+    ExpeditionSceneService sceneService => field ??= DiNodeExternal.Get<ExpeditionSceneService>()!;
 
     protected override void OnStart()
     {
-        sceneService = DiNodeExternal.Get<ExpeditionSceneService>()!;
         inventory = DiNodeExternal.Get<PlayerRoot>()?.Get<IDiNode>()?.Get<CharacterInventory>()?.Collection;
         inventory?.OnSlotChanged += Track;
     }

@@ -4,7 +4,7 @@ using Dunefall.Game.Expeditions.Data;
 
 namespace Dunefall.Game.Expeditions.Visit;
 
-/// <summary>Whoever was found here and is at home by now isn't met here again while the visit goes on.</summary>
+/// <summary>Hides a villager or a thing that has already been brought home from this journey.</summary>
 public sealed class GoneHome : Component
 {
     public required ExpeditionTreasureType find;

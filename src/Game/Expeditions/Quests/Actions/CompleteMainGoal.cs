@@ -4,22 +4,22 @@ using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Game.Expeditions.Quests.Actions;
 
-/// <summary>The hero has what he has come for.</summary>
+/// <summary>Completes the main goal of the current journey.</summary>
 public sealed class CompleteMainGoal : GameAction
 {
     ExpeditionSceneService? visit;
     SceneObject owner = null!;
 
-    /// <summary>Asks him whether he wants to go home.</summary>
+    /// <summary>Also asks the player whether he wants to go home.</summary>
     public bool showPopup = true;
 
-    /// <summary>In real seconds: he looks at what he has won before he is asked.</summary>
+    /// <summary>Real seconds before the question, in which the player can enjoy what he has won.</summary>
     public float delay;
 
-    /// <summary>Only asks.</summary>
+    /// <summary>Only asks the question, without completing the goal.</summary>
     public bool dontCompleteSO;
 
-    /// <summary>When the step begins.</summary>
+    /// <summary>Runs at the beginning of the step instead of at its end.</summary>
     public bool onStart;
 
     public override void OnStartAction(SceneObject owner)

@@ -5,8 +5,7 @@ using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Game.Expeditions.Quests.Actions;
 
-/// <summary>Marks a treasure as found, for every scene. On a journey it also counts among the finds of that
-/// visit.</summary>
+/// <summary>Marks a treasure as found in all scenes. On a journey it also counts among that journey's finds.</summary>
 public sealed class CompleteTreasure : GameAction
 {
     ExpeditionSceneService? visit;

@@ -5,7 +5,8 @@ using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Game.Expeditions.Quests.Actions;
 
-/// <summary>Shows the way home when the step is done, and hides it until then; or the other way round.</summary>
+/// <summary>Hides the exit while the step runs and shows it afterwards. With <see cref="enable"/> off, the other way
+/// round.</summary>
 public sealed class ControlExpeditionExit : GameAction
 {
     SceneObject? exit;

@@ -4,7 +4,7 @@ using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Game.Expeditions.Quests.Actions;
 
-/// <summary>Takes something away that isn't needed once a treasure is found.</summary>
+/// <summary>Hides a scene object at the end of the step if a treasure has been found.</summary>
 public sealed class DisableSceneObject : GameAction
 {
     public ExpeditionTreasureType? threasure;

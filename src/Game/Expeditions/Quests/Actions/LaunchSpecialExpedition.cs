@@ -4,13 +4,13 @@ using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Game.Expeditions.Quests.Actions;
 
-/// <summary>The next visit to a place is one of the story's own.</summary>
+/// <summary>Makes the next journey to a destination one that belongs to the story.</summary>
 public sealed class LaunchSpecialExpedition : GameAction
 {
     public required ExpeditionData data;
     public required string expeditionName;
 
-    /// <summary>At the end of the step.</summary>
+    /// <summary>Takes effect at the end of the step instead of at its beginning.</summary>
     public bool setOnFire;
 
     public override void OnStartAction(SceneObject owner)

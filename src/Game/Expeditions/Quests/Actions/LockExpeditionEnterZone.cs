@@ -4,14 +4,15 @@ using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Game.Expeditions.Quests.Actions;
 
-/// <summary>Closes the way out, or opens it. While the step runs it may be the other way round.</summary>
+/// <summary>Closes or opens an exit at the end of the step. With <see cref="LockOnStart"/> it is the other way round
+/// while the step runs.</summary>
 public sealed class LockExpeditionEnterZone : GameAction
 {
     public required ExpeditionEnterTrigger enterTrigger;
     public bool LockOnStart;
     public bool isLocked;
 
-    /// <summary>What whoever comes there reads.</summary>
+    /// <summary>English text that tells the player why the exit is closed.</summary>
     public string msg = "";
     public string localizationKey = "";
 

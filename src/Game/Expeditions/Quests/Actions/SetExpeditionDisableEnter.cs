@@ -4,8 +4,8 @@ using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Game.Expeditions.Quests.Actions;
 
-/// <summary>Nobody may go there yet, or from now on. No save keeps it: the step runs again whenever the game
-/// starts.</summary>
+/// <summary>Closes a destination on the map, or opens it. This isn't saved, so the step must run again at every start
+/// of the game.</summary>
 public sealed class SetExpeditionDisableEnter : GameAction
 {
     public required ExpeditionData data;

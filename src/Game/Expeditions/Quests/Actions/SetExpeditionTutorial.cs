@@ -5,12 +5,12 @@ using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Game.Expeditions.Quests.Actions;
 
-/// <summary>Shows the player the way to a place on the map.</summary>
+/// <summary>Shows the player a destination on the map.</summary>
 public sealed class SetExpeditionTutorial : GameAction
 {
     public required UIExpedition.TutorialPreset preset;
 
-    /// <summary>At the end of the step.</summary>
+    /// <summary>Takes effect at the end of the step instead of at its beginning.</summary>
     public bool onFire;
 
     public override void OnStartAction(SceneObject owner)

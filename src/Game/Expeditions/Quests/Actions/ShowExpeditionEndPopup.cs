@@ -4,7 +4,7 @@ using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Game.Expeditions.Quests.Actions;
 
-/// <summary>There is nothing more to do here.</summary>
+/// <summary>Completes the journey's main goal and asks the player whether he wants to go home.</summary>
 public sealed class ShowExpeditionEndPopup : GameAction
 {
     ExpeditionSceneService? visit;

@@ -5,12 +5,12 @@ using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Game.Expeditions.Quests.Actions;
 
-/// <summary>Tells how journeys work.</summary>
+/// <summary>Opens the window that explains journeys.</summary>
 public sealed class ShowExpeditionInfo : GameAction
 {
     SceneObject owner = null!;
 
-    /// <summary>In real seconds.</summary>
+    /// <summary>Real seconds between the end of the step and the window.</summary>
     public float delay;
 
     public override void OnStartAction(SceneObject owner) => this.owner = owner;

@@ -4,7 +4,7 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Expeditions.Quests.Conditions;
 
-/// <summary>The visit is over.</summary>
+/// <summary>Reached when the current journey is complete.</summary>
 public sealed class CheckCurrentExpeditionLevelStatus : Condition
 {
     ExpeditionSceneService? sceneService;

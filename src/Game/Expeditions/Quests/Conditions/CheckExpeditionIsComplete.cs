@@ -4,8 +4,8 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Expeditions.Quests.Conditions;
 
-/// <summary>The goal of a visit of the story was reached since the game was started. For longer a treasure remembers
-/// it.</summary>
+/// <summary>Reached if a journey of the story was completed since the game started. To check for longer, use a
+/// treasure, which is saved.</summary>
 public sealed class CheckExpeditionIsComplete : Condition
 {
     public required ExpeditionData expeditionData;

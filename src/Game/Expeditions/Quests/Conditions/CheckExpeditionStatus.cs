@@ -7,7 +7,8 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Expeditions.Quests.Conditions;
 
-/// <summary>A treasure was found. It looks when the step begins: after the way home.</summary>
+/// <summary>Reached if a treasure has been found. Checked only when the step begins, which is after every
+/// journey.</summary>
 public sealed class CheckExpeditionStatus : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace
 {
     public required ExpeditionTreasureType expedition;

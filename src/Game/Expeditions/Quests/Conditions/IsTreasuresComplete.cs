@@ -12,15 +12,15 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Expeditions.Quests.Conditions;
 
-/// <summary>All these treasures were found, on whichever journeys. It looks when the step begins: after the way
-/// home.</summary>
+/// <summary>Reached if all listed treasures have been found, no matter on which journeys. Checked only when the step
+/// begins, which is after every journey.</summary>
 public sealed class IsTreasuresComplete : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount,
     IConditionPlace
 {
     public required ExpeditionTreasureType[] threasures;
     public Transform? tutorTarget;
 
-    /// <summary>Where the story sends the hero for them.</summary>
+    /// <summary>The destination to which the story sends the hero for them.</summary>
     public required ExpeditionData journey;
 
     public int currentCount { get; private set; }
@@ -36,7 +36,7 @@ public sealed class IsTreasuresComplete : Condition, ConditionTutorial.IConditio
             CompleteCondition();
     }
 
-    /// <summary>Whoever skips the journey has been there.</summary>
+    /// <summary>Also ends the journey and puts what it brings into the hero's bag.</summary>
     public override void ForceCompleteCondition()
     {
         foreach (var treasure in threasures)

@@ -7,10 +7,10 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Expeditions.Quests.Conditions;
 
-/// <summary>The player looks at the map.</summary>
+/// <summary>Reached when the player opens the map.</summary>
 public sealed class OnExpeditionOpened : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace
 {
-    /// <summary>Where he gets to it.</summary>
+    /// <summary>The place from which the hero gets to the map.</summary>
     public required Transform target;
 
     public override void InitCondition(SceneObject owner) => UIExpedition.OnShow += CompleteCondition;
