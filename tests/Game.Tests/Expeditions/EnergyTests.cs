@@ -6,11 +6,11 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Expeditions;
 
-/// <summary>What journeys cost, and how it comes back.</summary>
+/// <summary>Tests the energy that journeys cost and how it is restored.</summary>
 public sealed class EnergyTests : OnStage
 {
-    const int Most = 5;
-    const int Period = 600;
+    const int MaxEnergy = 5;
+    const int SecondsPerPoint = 600;
 
     ExpeditionEnergy energy;
 
@@ -21,11 +21,14 @@ public sealed class EnergyTests : OnStage
         energy = Load();
     }
 
-    /// <summary>As a game does that begins.</summary>
+    /// <summary>Loads the energy as a starting game does.</summary>
     static ExpeditionEnergy Load()
     {
         var energy =
-            new ExpeditionEnergy { name = "Energy", maxEnergy = Most, restoreEnergyRV = 2, restoreTimeSec = Period };
+            new ExpeditionEnergy
+            {
+                name = "Energy", maxEnergy = MaxEnergy, restoreEnergyRV = 2, restoreTimeSec = SecondsPerPoint
+            };
         energy.Enable();
         energy.Load();
         return energy;
@@ -40,27 +43,28 @@ public sealed class EnergyTests : OnStage
     }
 
     [Fact]
-    public void A_journey_takes_what_it_costs_or_nothing()
+    public void A_journey_spends_its_price_or_nothing_if_there_is_too_little_energy()
     {
         int changes = 0;
         energy.OnChangeEnergy += () => changes++;
         energy.SpendEnergy(3);
         energy.SpendEnergy(3);
-        Assert.Equal((Most - 3, 1), (energy.Energy, changes));
+        Assert.Equal((MaxEnergy - 3, 1), (energy.Energy, changes));
         energy.RestoreRV();
-        Assert.Equal(Most - 1, energy.Energy);
+        Assert.Equal(MaxEnergy - 1, energy.Energy);
         energy.RestoreGems();
-        Assert.Equal((Most, true), (energy.Energy, energy.IsFull()));
+        Assert.Equal((MaxEnergy, true), (energy.Energy, energy.IsFull()));
     }
 
-    /// <summary>What was spent, for how long the game was closed, and what there is then.</summary>
+    /// <summary>Each case: the points spent, the seconds for which the game was closed, the points afterwards and the
+    /// seconds until the next one.</summary>
     [Theory]
-    [InlineData(3, 0, 2, Period)]
+    [InlineData(3, 0, 2, SecondsPerPoint)]
     [InlineData(3, 1500, 4, 300)]
     [InlineData(1, 599, 4, 1)]
     [InlineData(1, 100_000, 5, null)]
     [InlineData(5, 1e9, 5, null)]
-    public void Points_come_back_while_the_game_is_closed(int spent, double closed, int points, int? secondsToNext)
+    public void Energy_is_restored_while_the_game_is_closed(int spent, double closed, int points, int? secondsToNext)
     {
         energy.SpendEnergy(spent);
         CloseFor(closed);
@@ -72,40 +76,40 @@ public sealed class EnergyTests : OnStage
     }
 
     [Fact]
-    public void A_clock_that_was_set_back_neither_gives_nor_takes()
+    public void Setting_the_clock_back_neither_gives_nor_takes_energy()
     {
         energy.SpendEnergy(3);
         CloseFor(-TimeSpan.FromDays(3).TotalSeconds);
-        Assert.Equal(Most - 3, energy.Energy);
-        Assert.InRange(energy.SecondsToNextPoint, Period - 1, Period);
-        CloseFor(Period);
-        Assert.Equal(Most - 2, energy.Energy);
+        Assert.Equal(MaxEnergy - 3, energy.Energy);
+        Assert.InRange(energy.SecondsToNextPoint, SecondsPerPoint - 1, SecondsPerPoint);
+        CloseFor(SecondsPerPoint);
+        Assert.Equal(MaxEnergy - 2, energy.Energy);
         stage.Clock.Skip(TimeSpan.FromDays(-3));
-        Assert.InRange(energy.SecondsToNextPoint, Period - 1, Period);
+        Assert.InRange(energy.SecondsToNextPoint, SecondsPerPoint - 1, SecondsPerPoint);
     }
 
     [Theory]
     [InlineData("{"), InlineData("[]"), InlineData("""{"Timestamp":"soon","Energy":-7}"""),
         InlineData("""{"Timestamp":null,"Energy":2}""")]
-    public void A_spoiled_record_leaves_a_bar_that_fills_again(string record)
+    public void Energy_can_be_restored_even_if_its_save_is_damaged(string record)
     {
         SaveServicePrefs.SetString("expedition_energy", record);
         energy = Load();
-        Assert.InRange(energy.Energy, 0, Most);
-        CloseFor(Most * Period);
+        Assert.InRange(energy.Energy, 0, MaxEnergy);
+        CloseFor(MaxEnergy * SecondsPerPoint);
         Assert.True(energy.IsFull());
     }
 
     [Fact]
-    public void More_than_there_may_be_by_now_can_still_be_spent()
+    public void Energy_above_a_lowered_maximum_can_still_be_spent()
     {
         energy.Save();
         energy.maxEnergy = 3;
         energy.Load();
-        Assert.Equal(Most, energy.Energy);
+        Assert.Equal(MaxEnergy, energy.Energy);
         energy.SpendEnergy(1);
         energy.SpendEnergy(2);
-        CloseFor(Period);
+        CloseFor(SecondsPerPoint);
         Assert.Equal(3, energy.Energy);
     }
 }

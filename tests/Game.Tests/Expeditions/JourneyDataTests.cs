@@ -10,7 +10,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Expeditions;
 
-/// <summary>How far the player has come at a place, and what waits there next.</summary>
+/// <summary>Tests how a destination keeps track of the player's progress and chooses the next level.</summary>
 public sealed class JourneyDataTests : OnStage
 {
     static readonly CommonItem wood = new() { name = "Wood" };
@@ -22,20 +22,21 @@ public sealed class JourneyDataTests : OnStage
         stage.Frames();
     }
 
-    /// <summary>As a game does that begins. Each version has levels and visits of its own.</summary>
-    static ExpeditionData Load(int levels = 3, params string[] visits)
+    /// <summary>Loads a destination as a starting game does. Versions of the game may differ in levels and in journeys
+    /// of the story.</summary>
+    static ExpeditionData Load(int levels = 3, params string[] journeys)
     {
         var place = new ExpeditionData
         {
             name = "Ranch", scene = new SceneReference("Ranch"), maxLevels = levels, DefaultAvailableResources = [wood],
-            EventsLevelsData = [.. visits.Select(static one => new ExpeditionLevelData { Label = one })],
+            EventsLevelsData = [.. journeys.Select(static one => new ExpeditionLevelData { Label = one })],
         };
         place.Load();
         return place;
     }
 
     [Fact]
-    public void Levels_come_in_their_order_and_then_in_the_same_disorder_everywhere()
+    public void Levels_come_in_order_at_first_and_then_shuffled_the_same_way_on_every_device()
     {
         Assert.Equal([0, 1, 2, 0, 2, 1, 2, 2, 0, 1, 1, 0, 0, 0, 2, 1, 2, 1, 1, 2, 0, 0, 1, 2],
             Load().GetShuffledLevels().Take(24));
@@ -57,7 +58,7 @@ public sealed class JourneyDataTests : OnStage
     }
 
     [Fact]
-    public void A_visit_that_was_interrupted_goes_on_with_what_was_found()
+    public void An_interrupted_journey_continues_with_everything_that_was_found()
     {
         var place = Load(3, "Wren");
         place.SetLevel(4);
@@ -80,7 +81,7 @@ public sealed class JourneyDataTests : OnStage
     }
 
     [Fact]
-    public void Only_the_first_visit_of_a_level_begins_it()
+    public void The_time_of_a_journey_starts_only_with_the_first_visit_to_its_level()
     {
         var place = Load();
         place.StartLevel();
@@ -94,7 +95,7 @@ public sealed class JourneyDataTests : OnStage
     }
 
     [Fact]
-    public void A_place_that_refuses_the_hero_still_does_after_a_restart()
+    public void A_closed_destination_is_still_closed_after_a_restart()
     {
         var place = Load(1, "Soon");
         place.EnableEvent("Soon");
@@ -106,7 +107,7 @@ public sealed class JourneyDataTests : OnStage
         Assert.Null(Load(1).EventOfLevel);
     }
 
-    /// <summary>What a game finds that is older, newer, or had an accident.</summary>
+    /// <summary>The saves come from an older version, a newer one, or are damaged.</summary>
     [Theory]
     [InlineData("""{"Level":9000,"Event":"Moon","NeedEraseProgress":false,"LevelData":""}""", 9000)]
     [InlineData(
@@ -114,7 +115,7 @@ public sealed class JourneyDataTests : OnStage
     [InlineData("""{"Level":2,"LevelData":"{"}""", 2)]
     [InlineData("""{"Level":2,"Event":null,"LevelData":null}""", 2)]
     [InlineData("{", 0), InlineData("[1]", 0)]
-    public void Whatever_was_saved_a_level_can_be_played(string record, int level)
+    public void A_level_can_be_played_whatever_the_save_contains(string record, int level)
     {
         SaveServicePrefs.SetString("expedition_Ranch.data", record);
         var place = Load(3, "Wren");
@@ -127,7 +128,7 @@ public sealed class JourneyDataTests : OnStage
     }
 
     [Fact]
-    public void A_goal_of_treasures_is_reached_with_the_last_of_them()
+    public void A_goal_with_several_treasures_is_reached_with_the_last_one()
     {
         ExpeditionTreasureType lamp = new() { name = "Lamp", canBeCompleteWithoutGoal = true };
         ExpeditionTreasureType map = new() { name = "Map", canBeCompleteWithoutGoal = true };

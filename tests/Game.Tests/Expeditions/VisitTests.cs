@@ -14,10 +14,10 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Expeditions;
 
-/// <summary>What is left of a visit when the hero comes back to it.</summary>
+/// <summary>Tests what remains of a journey's place when the hero comes back to it.</summary>
 public sealed class VisitTests : OnStage
 {
-    /// <summary>Remembers which level it was asked for.</summary>
+    /// <summary>Stands in for the place and remembers which level it had to create.</summary>
     sealed class Layout : ExpeditionSceneService.LocationType
     {
         public int? level;
@@ -27,23 +27,24 @@ public sealed class VisitTests : OnStage
     ExpeditionData place = null!;
     Layout layout = null!;
 
-    /// <summary>The game begins there, in a version with so many levels and those visits.</summary>
-    void Arrive(int levels, params string[] visits) => Arrive([], levels, visits);
+    /// <summary>Starts the game on a journey, in a version with the given number of levels and the given journeys of
+    /// the story.</summary>
+    void Arrive(int levels, params string[] journeys) => Arrive([], levels, journeys);
 
-    void Arrive(string[] themes, int levels, string[] visits)
+    void Arrive(string[] themes, int levels, string[] journeys)
     {
         layout = new Layout();
         place = new ExpeditionData
         {
             name = "Ranch", scene = new SceneReference("Home"), maxLevels = levels, LevelThemes = themes,
-            EventsLevelsData = [.. visits.Select(static one => new ExpeditionLevelData { Label = one })],
+            EventsLevelsData = [.. journeys.Select(static one => new ExpeditionLevelData { Label = one })],
         };
         new SavedGame(folder, () =>
         {
             var generator = new LocationGenerator
             {
                 borderTemplate = new("Wall", static () => new("Wall")),
-                borderCellTemplate = new("Dune", static () => new("Dune")), levelsKeys = [.. visits],
+                borderCellTemplate = new("Dune", static () => new("Dune")), levelsKeys = [.. journeys],
             };
             var steps = new QuestParent();
             return
@@ -66,10 +67,10 @@ public sealed class VisitTests : OnStage
         set => DiNodeExternal.Get<SaveService>()!.SetSaveData("dug", value);
     }
 
-    void DigAt(int level, string visit = "")
+    void DigAt(int level, string journey = "")
     {
         place.SetLevel(level);
-        place.EnableEvent(visit);
+        place.EnableEvent(journey);
         place.Save();
         User.GetData().SaveData();
         Arrive(place.maxLevels, [.. place.EventsLevelsData.Select(static one => one.Label)]);
@@ -79,26 +80,28 @@ public sealed class VisitTests : OnStage
         User.GetData().SaveData();
     }
 
-    /// <summary>Where he was, what the next version has, and whether his work is still there.</summary>
+    /// <summary>Each case: the level and the journey where the hero was, the levels and the journey that the next
+    /// version has, and whether the dug sand is still gone there.</summary>
     [Theory]
     [InlineData(1, "", 3, "Wren", true), InlineData(1, "Wren", 3, "Wren", true), InlineData(1, "Wren", 5, "Wren", true)]
     [InlineData(1, "Wren", 3, "Hugo", false), InlineData(3, "", 3, "Wren", true), InlineData(3, "", 4, "Wren", false),
         InlineData(2, "", 2, "Wren", false)]
-    public void A_level_is_as_it_was_left_unless_the_game_has_another_one_by_now(int level, string visit, int levels,
+    public void A_level_stays_as_the_hero_left_it_unless_an_update_has_replaced_it(int level,
+        string journey, int levels,
         string known, bool isKept)
     {
         Arrive(3, "Wren");
-        DigAt(level, visit);
+        DigAt(level, journey);
         Arrive(levels, known);
         Assert.Equal(isKept, IsDug);
         Assert.True(DiNodeExternal.Get<SaveService>()!.HasSceneKey(SaveService.LootKey),
             "what he has won there is lost");
-        Assert.Equal(visit == known ? null : place.GetLoopedLevel(level), layout.level);
-        Assert.Equal((level, visit == known ? visit : ""), (place.Level, place.EventName));
+        Assert.Equal(journey == known ? null : place.GetLoopedLevel(level), layout.level);
+        Assert.Equal((level, journey == known ? journey : ""), (place.Level, place.EventName));
     }
 
     [Fact]
-    public void A_visit_from_before_levels_had_themes_goes_on_and_the_next_one_follows_the_new_order()
+    public void A_journey_from_a_version_without_themes_continues_and_the_next_one_follows_the_new_order()
     {
         string[] themes = ["signal", "wagon", "signal", "wagon"];
         Arrive(4);
@@ -119,7 +122,7 @@ public sealed class VisitTests : OnStage
     }
 
     [Fact]
-    public void The_next_visit_begins_anew_once()
+    public void The_first_visit_to_the_next_level_starts_with_a_fresh_place()
     {
         Arrive(3);
         DigAt(0);

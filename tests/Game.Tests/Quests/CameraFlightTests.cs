@@ -49,7 +49,7 @@ public sealed class CameraFlightTests : OnStage
     static int Places => SceneManager.Active.Roots.Count;
 
     [Fact]
-    public void One_flight_at_a_time_and_then_the_next()
+    public void Only_one_camera_flight_runs_at_a_time_and_the_next_can_follow_it()
     {
         int things = Places;
         Fly();
@@ -66,7 +66,7 @@ public sealed class CameraFlightTests : OnStage
 
     [Theory]
     [InlineData(1.5, 0), InlineData(2.5, 1)]
-    public void A_flight_that_is_stopped_leaves_nothing_behind_and_the_next_one_alone(double after, int reports)
+    public void Stopping_a_camera_flight_cleans_up_and_doesnt_disturb_the_next_one(double after, int reports)
     {
         int things = Places;
         Fly();
@@ -81,10 +81,10 @@ public sealed class CameraFlightTests : OnStage
         Assert.Equal((reports, false, true), (landings, camera.Enabled, CameraStaticService.IsRunning));
     }
 
-    /// <summary>Who was on his way when it began has to let go first.</summary>
+    /// <summary>The player already steers when the flight begins, so he first has to let go and steer again.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void Whoever_steers_gets_the_camera_back(bool isAsked)
+    public void Steering_ends_a_camera_flight(bool isAsked)
     {
         Touches.Script.Steer(Vector2.UnitY);
         if (isAsked)
@@ -101,7 +101,7 @@ public sealed class CameraFlightTests : OnStage
         Assert.Equal((false, TransformFollower.PositionMode.worldMode), (CameraHandler.IsAway, camera.positionMode));
     }
 
-    /// <summary>A blow shakes the camera on its way there, while it looks and on its way back.</summary>
+    /// <summary>A blow shakes the camera on its way to the place, while it stays there and on its way back.</summary>
     [Theory]
     [InlineData(0.5, true), InlineData(1.5, true), InlineData(2.5, true)]
     [InlineData(0.5, false), InlineData(1.5, false), InlineData(2.5, false)]
@@ -123,7 +123,7 @@ public sealed class CameraFlightTests : OnStage
     }
 
     [Fact]
-    public void A_new_view_of_the_hero_waits_until_the_camera_is_back()
+    public void A_new_camera_preset_takes_effect_when_the_flight_is_over()
     {
         camera.LookAtTween(tree, null, 0, lookDelay: 1);
         stage.Run(0.5);
@@ -139,7 +139,7 @@ public sealed class CameraFlightTests : OnStage
     }
 
     [Fact]
-    public void A_swing_for_which_the_camera_has_no_time_gives_the_controls_back()
+    public void A_camera_flight_that_cant_begin_leaves_the_player_in_control()
     {
         var look = new CameraLookAtTween { target = camera.target };
         stage.Add(new SceneObject("Step")
@@ -156,9 +156,9 @@ public sealed class CameraFlightTests : OnStage
         Assert.True(User.GetInput().inputEnabled);
     }
 
-    /// <summary>Whatever is laid out for him to read is then whole on the screen.</summary>
+    /// <summary>A price's card is laid out for that view, so it is then fully on the screen.</summary>
     [Fact]
-    public void Without_a_distance_the_camera_shows_a_place_as_if_the_hero_stood_there()
+    public void A_flight_without_a_distance_shows_the_place_as_if_the_hero_stood_there()
     {
         camera.positionOffset = new Vector3(0, 19, -15);
         var look =
@@ -175,7 +175,7 @@ public sealed class CameraFlightTests : OnStage
     }
 
     [Fact]
-    public void Whoever_asks_for_an_item_is_shown_the_nearest_place_that_has_it()
+    public void A_player_who_looks_for_an_item_is_shown_the_nearest_source()
     {
         var asked = new List<string>();
         foreach (var (name, x) in new[] { ("far", 9), ("near", 3) })
@@ -195,7 +195,7 @@ public sealed class CameraFlightTests : OnStage
     }
 
     [Fact]
-    public void Whoever_asks_for_stone_is_not_shown_what_lies_under_sand_while_there_is_some_to_strike()
+    public void Rocks_under_sand_are_shown_only_if_no_free_rock_is_left()
     {
         ExtractableResource buried = Rock.Compose(name: "Buried");
         ExtractableResource free = Rock.Compose(name: "Free");
@@ -217,7 +217,7 @@ public sealed class CameraFlightTests : OnStage
     }
 
     [Fact]
-    public void Whoever_asks_while_the_story_shows_something_learns_that_he_is_shown_nothing()
+    public void Looking_for_an_item_fails_while_the_camera_is_on_another_flight()
     {
         stage.Add(new ResourceFinder { mineResources = { Rock.Gem } }, "Gems");
         var search = stage.Add(

@@ -11,7 +11,7 @@ public sealed class ConditionTests : OnStage
         stage.Add(new ConditionValidator { conditionArray = { Conditions = conditions } }, "Step");
 
     [Fact]
-    public void A_step_is_done_when_all_its_conditions_are_and_shows_the_mean_of_those_that_count()
+    public void A_step_is_done_when_all_its_goals_are_reached_and_shows_their_mean_progress()
     {
         Count wood = new(10);
         Count stone = new(10);
@@ -32,7 +32,7 @@ public sealed class ConditionTests : OnStage
 
     [Theory]
     [InlineData(0, 0f), InlineData(1, 0f)]
-    public void A_step_in_which_nothing_counts_has_no_progress(int ignored, float progress)
+    public void A_step_without_goals_that_count_stays_at_zero_progress(int ignored, float progress)
     {
         var conditions = Enumerable.Range(0, ignored).Select(static _ => new Count(2)).ToArray();
         foreach (var one in conditions)
@@ -43,7 +43,7 @@ public sealed class ConditionTests : OnStage
     }
 
     [Fact]
-    public void Conditions_that_can_travel_come_out_the_same_and_nothing_else_is_created()
+    public void Goals_continue_unchanged_in_another_scene_and_unknown_classes_in_the_save_are_rejected()
     {
         SerializedConditionsData.Exportable[typeof(Count).FullName!] = static () => new Count();
         try

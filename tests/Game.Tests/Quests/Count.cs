@@ -4,7 +4,8 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Tests.Quests;
 
-/// <summary>Is reached when a test has counted so far. It can be taken along.</summary>
+/// <summary>A goal for tests, reached when the test has counted up to a number. It can continue in another
+/// scene.</summary>
 sealed class Count(int goal) : Condition, IExportCondition
 {
     public int number;

@@ -16,7 +16,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Quests;
 
-/// <summary>What steps of the story wait for.</summary>
+/// <summary>Tests the goals that a step of the story can have.</summary>
 public sealed class GoalTests : OnStage
 {
     ConditionValidator Begin(Condition goal) =>
@@ -32,7 +32,7 @@ public sealed class GoalTests : OnStage
     }
 
     [Fact]
-    public void Rocks_count_by_what_is_left_of_them()
+    public void Breaking_rocks_makes_progress_with_every_blow_and_counts_rocks_broken_before_the_step()
     {
         var rocks = Rocks();
         var step = Begin(new OnResorcesExtract { resources = rocks, useBlinkTutorial = true });
@@ -49,7 +49,7 @@ public sealed class GoalTests : OnStage
     }
 
     [Fact]
-    public void One_rock_is_enough_where_any_will_do()
+    public void A_goal_to_break_any_rock_is_reached_with_the_first_one()
     {
         var rocks = Rocks();
         var step = Begin(new OnResorcesExtract { resources = rocks, isAny = true });
@@ -61,7 +61,8 @@ public sealed class GoalTests : OnStage
     [InlineData(false, "", 3)]
     [InlineData(false, "2", 1)]
     [InlineData(true, "", 2)]
-    public void A_pile_counts_what_is_added_and_remembers_it(bool cargoCheck, string remembered, int missing)
+    public void A_goal_to_fill_a_pile_counts_new_pieces_and_saves_the_count(bool cargoCheck,
+        string remembered, int missing)
     {
         var pile = Mill.Pile(new(1, 9, 1), "Pile");
         pile.save = false;
@@ -80,7 +81,7 @@ public sealed class GoalTests : OnStage
     }
 
     [Fact]
-    public void What_was_thrown_before_the_step_counts_also_when_it_is_gone()
+    public void A_goal_to_fill_a_pile_can_count_earlier_pieces_even_if_they_are_gone()
     {
         var pile = Mill.Pile(new(1, 9, 1), "Pile");
         pile.save = false;
@@ -96,7 +97,7 @@ public sealed class GoalTests : OnStage
     }
 
     [Fact]
-    public void Items_count_while_the_hero_has_them_and_can_be_taken_along()
+    public void A_goal_to_carry_items_follows_the_heros_bag_and_continues_in_another_scene()
     {
         var bag = new CharacterInventory { root = new InventoryRoot { elements = [Rock.Stone] } };
         stage.Add(new SceneObject("Hero") { bag, new DiNodeExternal { references = [bag] } });

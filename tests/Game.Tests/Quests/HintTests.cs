@@ -18,7 +18,7 @@ namespace Dunefall.Game.Tests.Quests;
 public sealed class HintTests : OnStage
 {
     [Fact]
-    public void The_arrow_hangs_over_one_thing_at_a_time()
+    public void The_hint_arrow_marks_only_one_thing_at_a_time()
     {
         var things = new ObjectDictionaryAsset
         {
@@ -42,7 +42,7 @@ public sealed class HintTests : OnStage
 
     public HintTests() => arrow = new NavmeshArrow { Enabled = false, lineRenderer = line };
 
-    /// <summary>He stands on a floor of 20 by 6 metres.</summary>
+    /// <summary>Puts the hero on a floor of 20 by 6 metres and draws the line to a goal.</summary>
     void Lead(Vector3 hero, Vector3 to)
     {
         stage.Add(new SceneObject("Floor", layer: Layers.Floor)
@@ -58,7 +58,7 @@ public sealed class HintTests : OnStage
 
     [Theory]
     [InlineData(0.5f), InlineData(4)]
-    public void The_line_leads_as_near_to_its_goal_as_one_gets_and_goes_when_the_goal_changes(float beside)
+    public void The_line_ends_at_the_nearest_reachable_point_and_disappears_when_its_goal_changes(float beside)
     {
         Lead(new Vector3(-4, 0, 0), to: new Vector3(10 + beside, 0, 0));
         Assert.Equal((-4, 10, 0.1f),
@@ -71,10 +71,9 @@ public sealed class HintTests : OnStage
         Assert.False(line.Enabled);
     }
 
-    /// <summary>The line only searches a new path when something has changed, so every such change must be
-    /// noticed.</summary>
+    /// <summary>The path is searched anew only when the hero or the ground has changed.</summary>
     [Fact]
-    public void The_line_follows_the_hero_and_every_change_of_the_ground()
+    public void The_line_adapts_to_the_hero_and_to_every_change_of_the_ground()
     {
         Lead(new Vector3(-4, 0, 0), to: new Vector3(8, 0, 0));
         Assert.Equal(0, Widest(), 0.2f);
@@ -92,9 +91,9 @@ public sealed class HintTests : OnStage
         float Widest() => line.points.Max(static point => MathF.Abs(point.Z));
     }
 
-    /// <summary>A lane leads through it in the north.</summary>
+    /// <summary>The dune has a dug lane in its northern part.</summary>
     [Fact]
-    public void The_line_leads_through_a_dune_only_where_somebody_has_dug()
+    public void The_line_crosses_a_dune_only_where_its_sand_has_been_dug_away()
     {
         var dune = new NavigationObstacle
         {
@@ -104,7 +103,7 @@ public sealed class HintTests : OnStage
         Lead(new Vector3(6, 0, -2), to: new Vector3(-8, 0, -2));
         Assert.Equal((6, -8), (MathF.Round(line.points[0].X), MathF.Round(line.points[^1].X)));
         Assert.All(line.points,
-            static point =>
-            Assert.True(MathF.Abs(point.X) > 3 || point.Z > 0.9f, $"it leads through the sand at {point}"));
+            static point => Assert.True(
+                MathF.Abs(point.X) > 3 || point.Z > 0.9f, $"the line leads through the sand at {point}"));
     }
 }

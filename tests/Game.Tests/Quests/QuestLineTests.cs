@@ -17,32 +17,32 @@ namespace Dunefall.Game.Tests.Quests;
 public sealed class QuestLineTests : OnStage
 {
     readonly Dictionary<string, Count> goals = [];
-    readonly List<string> heard = [];
+    readonly List<string> events = [];
     ValidatorsSequence line = null!;
-    bool isReported;
+    bool reportsLevels;
 
-    /// <summary>Begins the game with steps of those names, each of which wants to count to 10.</summary>
+    /// <summary>Starts the game with steps of the given names. Each has the goal to count to 10.</summary>
     void Start(params string[] steps) => Start(static _ => { }, steps);
 
     void Start(Action<ConditionValidator> change, params string[] steps)
     {
-        heard.Clear();
+        events.Clear();
         new SavedGame(folder, () =>
         {
             line = new ValidatorsSequence();
-            line.OnSequenceReady += () => heard.Add("ready");
-            line.OnQuestComplete += () => heard.Add($"paid {line.CurrentID}");
+            line.OnSequenceReady += () => events.Add("ready");
+            line.OnQuestComplete += () => events.Add($"paid {line.CurrentID}");
             var keys = new TemplateSaveKeysContainer();
             var parent = new SceneObject("Quest Line")
             {
                 line, keys, new ValidatorsSequenceSaveOverride(), new QuestStepDebug()
             };
-            if (isReported)
+            if (reportsLevels)
                 parent.Add(new MainQuestsLevelEvents());
             foreach (string name in steps)
             {
                 var step = new ConditionValidator { conditionArray = { Conditions = [goals[name] = new Count(10)] } };
-                step.onValidated += () => heard.Add(name);
+                step.onValidated += () => events.Add(name);
                 change(step);
                 keys.keys.Add(step, name);
                 parent.Add(new SceneObject(name, active: false)
@@ -52,8 +52,8 @@ public sealed class QuestLineTests : OnStage
                     {
                         events = [new CustomAction
                         {
-                            onActionStart = () => heard.Add(name + " begins"),
-                            onActionFire = () => heard.Add(name + " ends")
+                            onActionStart = () => events.Add(name + " begins"),
+                            onActionFire = () => events.Add(name + " ends")
                         }],
                     },
                 });
@@ -77,13 +77,13 @@ public sealed class QuestLineTests : OnStage
     static void Save() => User.GetData().SaveData();
 
     [Fact]
-    public void Steps_follow_one_another_and_the_next_game_goes_on_where_the_last_one_ended()
+    public void Steps_follow_one_another_and_a_restarted_game_continues_at_the_open_step()
     {
         Start("chest", "sand", "sieve", "bench");
-        Assert.Equal(["ready", "chest begins"], heard);
-        heard.Clear();
+        Assert.Equal(["ready", "chest begins"], events);
+        events.Clear();
         goals["chest"].To(10);
-        Assert.Equal(["chest", "paid 1", "chest ends"], heard);
+        Assert.Equal(["chest", "paid 1", "chest ends"], events);
         stage.Run(0.05);
         Assert.False(line.validators[1].sceneObject.IsActive);
         stage.Run(0.1);
@@ -94,20 +94,20 @@ public sealed class QuestLineTests : OnStage
 
         Start("chest", "sand", "sieve", "bench");
         Assert.Equal(("sieve", 6), (Running, goals["sieve"].number));
-        Assert.Equal(["ready", "sieve begins"], heard);
+        Assert.Equal(["ready", "sieve begins"], events);
         Assert.False(line.validators[2].isFirstRun);
         Finish("sieve", "bench");
         Assert.True(line.isAllQuestCompleted);
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>The second one is announced a moment before it begins: whoever leaves just then hears of it once,
-    /// too.</summary>
+    /// <summary>After 0.05 seconds the second step hasn't begun yet, after 0.5 seconds it has. Closing the game at
+    /// either moment must not repeat or lose a report.</summary>
     [Theory]
     [InlineData(0.05), InlineData(0.5)]
-    public void Each_step_is_reported_as_a_level_once_whenever_the_game_ends(double seconds)
+    public void Each_step_is_reported_once_no_matter_when_the_game_is_closed(double seconds)
     {
-        isReported = true;
+        reportsLevels = true;
         Start("chest", "sand", "sieve");
         goals["chest"].To(10);
         stage.Run(seconds);
@@ -117,13 +117,12 @@ public sealed class QuestLineTests : OnStage
         Assert.Equal(["started: 1_chest, 1", "completed: 1_chest, 1", "started: 2_sand, 2", "completed: 2_sand, 2",
             "started: 3_sieve, 3"],
             from text in stage.Told
-            where text.StartsWith(
-                "Plovex: level ", StringComparison.Ordinal)
+            where text.StartsWith("Plovex: level ", StringComparison.Ordinal)
             select text["Plovex: level ".Length..text.IndexOf(", 0", StringComparison.Ordinal)]);
     }
 
     [Fact]
-    public void What_a_step_has_done_is_on_the_disk_before_the_next_one_begins()
+    public void A_finished_step_is_saved_before_the_next_one_begins()
     {
         Start("chest", "sand");
         goals["chest"].To(10);
@@ -136,7 +135,7 @@ public sealed class QuestLineTests : OnStage
     [InlineData("sand", "chest sieve bench")]
     [InlineData("chest", "sand sieve bench")]
     [InlineData("sieve", "chest sand bench")]
-    public void A_step_that_no_longer_exists_is_not_missed(string gone, string left)
+    public void The_story_continues_after_an_update_that_removes_a_step(string gone, string left)
     {
         Start("chest", "sand", "sieve", "bench");
         Finish("chest", "sand");
@@ -146,66 +145,65 @@ public sealed class QuestLineTests : OnStage
     }
 
     [Fact]
-    public void After_an_update_new_steps_before_the_last_one_done_count_as_done()
+    public void New_steps_of_an_update_count_as_done_if_the_player_has_finished_a_later_one()
     {
         Start("chest", "sand", "sieve");
         Finish("chest", "sand");
         Save();
-        SaveIsOlder();
+        MakeSaveOlder();
         Start("chest", "cave", "sand", "sieve");
         Assert.Equal("sieve", Running);
     }
 
     [Theory]
     [InlineData(false, "cave"), InlineData(true, "sieve")]
-    public void After_an_update_nobody_is_called_back_for_a_small_thing(bool isSideStep, string expected)
+    public void A_new_side_step_of_an_update_is_skipped_by_players_who_have_begun_a_later_step(bool isSideStep,
+        string expected)
     {
         Start("chest", "sand", "sieve");
         Finish("chest", "sand");
         Save();
-        SaveIsOlder();
+        MakeSaveOlder();
         Start(step => step.isSideStep = isSideStep, "chest", "sand", "cave", "sieve");
         Assert.Equal(expected, Running);
     }
 
     [Fact]
-    public void After_an_update_a_player_who_has_done_nothing_begins_with_the_first_step()
+    public void A_player_who_has_done_nothing_yet_begins_with_the_first_step_after_an_update()
     {
         Start("chest", "sand");
         Save();
-        SaveIsOlder();
+        MakeSaveOlder();
         Start("chest", "sand");
         Assert.Equal("chest", Running);
     }
 
     [Fact]
-    public void A_step_that_is_met_beforehand_begins_is_read_and_pays_like_any_other()
+    public void A_step_whose_goal_was_reached_early_is_still_shown_and_paid()
     {
         Start(static step =>
         {
             step.secondsToRead = 1;
             step.conditionArray.Conditions[0].SetSaveData("10");
         }, "chest");
-        Assert.Equal(["ready", "chest begins"], heard);
+        Assert.Equal(["ready", "chest begins"], events);
         stage.Run(1);
-        Assert.Equal(["ready", "chest begins", "chest", "paid 1", "chest ends"], heard);
+        Assert.Equal(["ready", "chest begins", "chest", "paid 1", "chest ends"], events);
         Assert.True(line.isAllQuestCompleted);
     }
 
     [Theory]
     [InlineData(false, "chest"), InlineData(true, "chest,sand")]
-    public void Whoever_was_early_does_not_wait_for_what_he_has_seen(bool skipsPauseWhenEarly, string expected)
+    public void The_pause_after_a_step_is_skipped_if_its_goal_was_reached_early(bool skipsPauseWhenEarly,
+        string expected)
     {
-        Start(
-            step =>
-            {
-                step.overrideSequenceDelay = 5;
-                step.skipsPauseWhenEarly = skipsPauseWhenEarly;
-                if (goals.Count == 1)
-                    step.conditionArray.Conditions[0].SetSaveData("10");
-            },
-            "chest",
-            "sand");
+        Start(step =>
+        {
+            step.overrideSequenceDelay = 5;
+            step.skipsPauseWhenEarly = skipsPauseWhenEarly;
+            if (goals.Count == 1)
+                step.conditionArray.Conditions[0].SetSaveData("10");
+        }, "chest", "sand");
         stage.Run(1);
         Assert.Equal(expected,
             string.Join(',', line.validators.Where(static step => step.sceneObject.IsActive)
@@ -215,19 +213,18 @@ public sealed class QuestLineTests : OnStage
     [Theory]
     [InlineData(false, "")]
     [InlineData(true, "chest,chest begins,chest ends")]
-    public void What_a_step_has_changed_comes_back_when_it_is_meant_to_last(bool lasts, string expected)
+    public void Lasting_effects_of_a_finished_step_are_repeated_after_a_restart(bool lasts, string expected)
     {
         Start("chest", "sand");
         Finish("chest");
         Start(step => step.validateOnLoadIfDone = lasts, "chest", "sand");
-        Assert.Equal(expected, string.Join(',', heard.Where(static one => one.StartsWith("chest"))));
+        Assert.Equal(expected, string.Join(',', events.Where(static one => one.StartsWith("chest"))));
     }
 
-    void SaveIsOlder()
+    void MakeSaveOlder()
     {
         foreach (string file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
-            ByHand.Edit(file,
-                static text =>
+            ByHand.Edit(file, static text =>
                 text.Replace($"\"saveVersion\": \"{Application.Version}\"", "\"saveVersion\": \"0.1.0\""));
     }
 }

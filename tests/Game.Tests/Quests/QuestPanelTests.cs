@@ -100,13 +100,16 @@ public sealed class QuestPanelTests : OnStage
         stage.Add(new SceneObject(text)
         {
             new ConditionValidator { conditionArray = { Conditions = [goal] } },
-            new GameActionOnValidation { events = [new ShowQuestPanel { text = text, additionalRequirements = [.. needs], useTutorial = true }] },
+            new GameActionOnValidation
+            {
+                events = [new ShowQuestPanel { text = text, additionalRequirements = [.. needs], useTutorial = true }],
+            },
         });
         return goal;
     }
 
     [Fact]
-    public void A_step_appears_counts_cheers_and_makes_room_for_the_next()
+    public void The_card_of_a_step_appears_counts_celebrates_and_gives_way_to_the_next()
     {
         var goal = Begin("Dig");
         stage.Run(0.9);
@@ -130,11 +133,11 @@ public sealed class QuestPanelTests : OnStage
         Assert.Equal((true, "Build 0%", 2), (IsShown, Shown, shows));
     }
 
-    /// <summary>On a phone the card takes five sixths of the screen's width. The step is done that many seconds after
-    /// it appears.</summary>
+    /// <summary>On a phone the card takes five sixths of the screen's width, so it may grow by a fifth at most. Each
+    /// case is the number of seconds between the card's appearance and the end of the step.</summary>
     [Theory]
     [InlineData(0.05), InlineData(0.12), InlineData(0.2), InlineData(0.3), InlineData(1)]
-    public void A_step_that_is_done_at_once_doesnt_make_its_card_wider_than_the_screen(double seconds)
+    public void The_card_of_a_step_that_is_done_at_once_never_grows_wider_than_the_screen(double seconds)
     {
         var goal = Begin("Dig");
         stage.RunUntil(() => IsShown);
@@ -147,7 +150,7 @@ public sealed class QuestPanelTests : OnStage
     }
 
     [Fact]
-    public void Only_the_last_of_hasty_steps_appears()
+    public void Only_the_latest_of_several_quick_steps_gets_a_card()
     {
         var first = Begin("Dig");
         stage.Run(0.5);
@@ -160,7 +163,7 @@ public sealed class QuestPanelTests : OnStage
     }
 
     [Fact]
-    public void A_step_waits_for_the_camera_and_a_finished_one_doesnt_come_back_with_it()
+    public void The_card_of_a_step_appears_after_a_camera_flight_unless_the_step_is_done_by_then()
     {
         panel.HideOnCameraTween(true);
         var goal = Begin("Dig");
@@ -178,7 +181,7 @@ public sealed class QuestPanelTests : OnStage
     }
 
     [Fact]
-    public void What_is_missing_is_counted_down_until_it_is_paid()
+    public void The_card_counts_down_missing_resources_until_they_are_paid()
     {
         var need = new QuestResourcesRequirment();
         void Have(int woods, int stones) => need.UpdateRequirments(new() { { wood, 8 }, { stone, 3 } },
@@ -204,7 +207,7 @@ public sealed class QuestPanelTests : OnStage
     }
 
     [Fact]
-    public void A_tool_that_is_needed_is_waited_for_until_it_is_good_enough()
+    public void A_needed_tool_is_accepted_as_soon_as_its_level_is_high_enough()
     {
         var pickaxe = new EquipmentItem { name = "Pickaxe", tiers = [new(), new(), new()] };
         var bag = new CharacterInventory { root = new InventoryRoot { elements = [pickaxe] } };
@@ -222,10 +225,11 @@ public sealed class QuestPanelTests : OnStage
         Assert.Equal((true, 1), (need.IsComplete, passed));
     }
 
-    /// <summary>On a journey no quest line is there. A goal that can't be taken along is only shown.</summary>
+    /// <summary>A journey has no quest line of its own. Goals that can't continue there are shown without
+    /// progress.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void A_step_goes_along_to_another_scene(bool canBeReachedThere)
+    public void The_current_step_stays_on_the_card_in_another_scene(bool canBeReachedThere)
     {
         SaveService.SetGlobalConfig(new GlobalSaveConfig { Save = new GlobalSave() });
         var items = new InventoryRoot { elements = [wood, stone] };
@@ -265,7 +269,7 @@ public sealed class QuestPanelTests : OnStage
         bag.Collection.Add(wood, 5);
         stage.Run(0.5);
         Assert.Equal(canBeReachedThere ? ("Build 5/8", "8 3") : ("Build", "3 3"), (Shown, Needs));
-        // More than enough is enough.
+        // The counter stops at the goal even if the hero has more.
         bag.Collection.Add(wood, 80);
         stage.Run(0.3);
         if (canBeReachedThere)
@@ -274,10 +278,10 @@ public sealed class QuestPanelTests : OnStage
         Assert.Equal(!canBeReachedThere, IsShown);
     }
 
-    /// <summary>Two steps finish so many seconds apart; then the game goes on or is closed.</summary>
+    /// <summary>Two steps finish <paramref name="pause"/> seconds apart. Then the game goes on or is closed.</summary>
     [Theory]
     [InlineData(3, true), InlineData(0.5, true), InlineData(0.5, false)]
-    public void Each_step_pays_its_gems_once_and_soon(double pause, bool goesOn)
+    public void Each_step_pays_its_gems_once_even_if_the_game_is_closed_at_once(double pause, bool goesOn)
     {
         var wallet = User.GetData();
         wallet.AddCurrencyType(new CurrencyData { name = "Gem", type = MoneyType.HardCurrency });
@@ -291,7 +295,10 @@ public sealed class QuestPanelTests : OnStage
             new QuestsGemsGiver
             {
                 sequence = line,
-                config = new() { QuestsData = [new() { GemsCount = 99 }, new() { GemsCount = 12 }, new() { GemsCount = 3 }] },
+                config = new()
+                {
+                    QuestsData = [new() { GemsCount = 99 }, new() { GemsCount = 12 }, new() { GemsCount = 3 }],
+                },
             },
         };
         foreach (var goal in new[] { first, second, new Count(1) })
