@@ -27,7 +27,8 @@ static class RanchStories
             },
             new("dig_hens", Break(RanchPrizes.HenChest))
             {
-                picture = "hen", lookAt = RanchPrizes.HenChest, deeds = [RanchPrizes.CallHens], lasting = [OfferToGoHome()],
+                picture = "hen", lookAt = RanchPrizes.HenChest,
+                deeds = [RanchPrizes.CallHens], lasting = [OfferToGoHome()],
             },
             GoHome("go_home")),
         Donkey = new(
