@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Expeditions.Goals;
 
-/// <summary>A main goal that announces itself when it is reached.</summary>
+/// <summary>A main goal that announces itself when it is reached. Not used by the village yet.</summary>
 public sealed class MainGoalEntity : Component
 {
     public event Action? OnComplete;

@@ -3,6 +3,7 @@ using Dunefall.Game.Villagers.Homes;
 
 namespace Dunefall.Game.Quests.Actions;
 
+/// <summary>Makes room for more villagers at the beginning or the end of a step. Not used by the village yet.</summary>
 public sealed class AddVillagePlace : GameAction
 {
     public required VillagePlace place;

@@ -8,7 +8,8 @@ using Dunefall.Game.Quests.Panel;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Lets the camera follow another target for a while when the step is done.</summary>
+/// <summary>Lets the camera follow another target for a while when the step is done. Not used by the village
+/// yet.</summary>
 public sealed class CameraSetTarget : GameAction
 {
     SceneObject owner = null!;

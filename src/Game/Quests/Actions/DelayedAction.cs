@@ -3,7 +3,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Runs code of the scene at the end of a step, and more of it after a delay.</summary>
+/// <summary>Runs code of the scene at the end of a step, and more of it after a delay. Not used by the village
+/// yet.</summary>
 public sealed class DelayedAction : GameAction
 {
     SceneObject owner = null!;

@@ -3,7 +3,8 @@ using Dunefall.Game.Upgrades.Missing;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>From this step on, the player is offered help with resources that he lacks.</summary>
+/// <summary>Offers the player help with missing resources from the end of this step on. Not used by the village
+/// yet.</summary>
 public sealed class EnableGetResource : GameAction
 {
     public override void OnStartAction(SceneObject owner) { }

@@ -3,7 +3,8 @@ using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Keeps the vacuum out of the hero's hands while he digs, for scenes of the story.</summary>
+/// <summary>Keeps the vacuum out of the hero's hands while he digs, for scenes of the story. Not used by the village
+/// yet.</summary>
 public sealed class Player_LockSandToolWear : GameAction
 {
     public required bool state;

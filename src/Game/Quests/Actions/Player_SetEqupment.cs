@@ -6,7 +6,7 @@ using Dunefall.Game.Inventory.Equipment;
 namespace Dunefall.Game.Quests.Actions;
 
 /// <summary>Puts a tool that the hero owns into his hand. <see cref="Player_ExecuteEqupment"/> gives him the previous
-/// one back.</summary>
+/// one back. Not used by the village yet.</summary>
 public class Player_SetEqupment : GameAction
 {
     protected CharacterEquipment? equipment;

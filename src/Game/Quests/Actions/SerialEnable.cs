@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 namespace Dunefall.Game.Quests.Actions;
 
 /// <summary>Starts the action holders on and below its object one after another, so that each has acted before the next
-/// one begins.</summary>
+/// one begins. Not used by the village yet.</summary>
 public sealed class SerialEnable : Component
 {
     public List<GameActionOnValidation> actions { get; private set; } = [];

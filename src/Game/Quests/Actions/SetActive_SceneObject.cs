@@ -2,7 +2,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Hides a scene object, such as a prize or a gate, while a step runs and shows it afterwards.</summary>
+/// <summary>Hides a scene object, such as a prize or a gate, while a step runs and shows it afterwards. Not used by the
+/// village yet.</summary>
 public sealed class SetActive_SceneObject : GameAction
 {
     SceneObject owner = null!;

@@ -3,7 +3,7 @@ using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Draws a line on the ground that leads the hero to a target.</summary>
+/// <summary>Draws a line on the ground that leads the hero to a target. Not used by the village yet.</summary>
 public sealed class SetPlayerArrowTarget : GameAction
 {
     SceneObject owner = null!;

@@ -5,6 +5,7 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
+/// <summary>Conditions about things that can be broken. Not used by the village yet.</summary>
 public static class ExtractableResourceConditions
 {
     /// <summary>Reached when as many things are broken during the step as the list holds, or just one with

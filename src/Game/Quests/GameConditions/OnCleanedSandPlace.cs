@@ -5,7 +5,7 @@ using Dunefall.Game.Quests.Steps;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// <summary>Reached when a sand field is cleared during the step. <see cref="OnSandCleaned"/> also accepts one that was
-/// cleared before.</summary>
+/// cleared before. Not used by the village yet.</summary>
 public sealed class OnCleanedSandPlace : Condition
 {
     public required SandPlaneGameplay sandPlane;

@@ -4,7 +4,8 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// <summary>Waits for several sets of conditions, one set after another, outside the quest line.</summary>
+/// <summary>Waits for several sets of conditions, one set after another, outside the quest line. Not used by the
+/// village yet.</summary>
 public sealed class ConditionsSequence : Component, IValidator, ISaveable
 {
     public sealed class SaveData

@@ -5,7 +5,7 @@ using Dunefall.Game.Quests.Steps;
 namespace Dunefall.Game.Expeditions.Quests.Conditions;
 
 /// <summary>Reached if a journey of the story was completed since the game started. To check for longer, use a
-/// treasure, which is saved.</summary>
+/// treasure, which is saved. Not used by the village yet.</summary>
 public sealed class CheckExpeditionIsComplete : Condition
 {
     public required ExpeditionData expeditionData;
