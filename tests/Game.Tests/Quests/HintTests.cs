@@ -71,7 +71,8 @@ public sealed class HintTests : OnStage
         Assert.False(line.Enabled);
     }
 
-    /// <summary>The path is searched anew only when the hero or the ground has changed.</summary>
+    /// <summary>The line only searches a new path when something has changed, so every such change must be
+    /// noticed.</summary>
     [Fact]
     public void The_line_adapts_to_the_hero_and_to_every_change_of_the_ground()
     {
