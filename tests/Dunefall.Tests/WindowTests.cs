@@ -2,6 +2,7 @@ using System;
 using System.Diagnostics;
 using System.Globalization;
 using System.IO;
+using System.Linq;
 using System.Net.Sockets;
 using System.Runtime.Versioning;
 using System.Threading;
@@ -45,6 +46,7 @@ public class WindowTests
     {
         Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "",
             "There is no display");
+        Assert.SkipWhen(IgnoresClosedTerminals(), "This run was started with nohup, so the game ignores it, too");
         var folder = Directory.CreateTempSubdirectory();
         string log = Path.Combine(folder.FullName, "log.txt");
         string server = Path.Combine(folder.FullName, "sound");
@@ -74,6 +76,16 @@ public class WindowTests
                 new StreamReader(new FileStream(log, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
             return reader.ReadToEnd().Split(words).Length - 1;
         }
+    }
+
+    /// <summary>Returns true if this process was told to ignore the signal SIGHUP. Programs that it starts inherit
+    /// that.</summary>
+    static bool IgnoresClosedTerminals()
+    {
+        const int hangUp = 1;
+        return OperatingSystem.IsLinux()
+            && File.ReadLines("/proc/self/status").First(static line => line.StartsWith("SigIgn:")) is var ignored
+            && (ulong.Parse(ignored[7..], NumberStyles.HexNumber, CultureInfo.InvariantCulture) & hangUp) != 0;
     }
 
     [Fact]
