@@ -10,6 +10,7 @@ using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Money;
 using Dunefall.Game.Monetisation.Buttons;
@@ -53,6 +54,24 @@ public sealed class ShopTests : InGame
         stage.Run(0.5);
         Assert.Equal((false, 1), (Shop.sceneObject.ActiveSelf, UIManager.GetModule<UIMoneys>()!.canvas.alpha));
         Assert.Empty(stage.Problems);
+    }
+
+    /// <summary>The craft table closes by itself after the first planks. On a phone, its cross lies over the button
+    /// that opens the shop.</summary>
+    [Theory]
+    [InlineData(0.1, false), InlineData(0.4, false), InlineData(0.8, true)]
+    public void A_tap_on_the_cross_of_a_table_that_has_just_closed_leaves_the_shop_shut(double seconds, bool opens)
+    {
+        AdvertisingAdapter.ShowInterstitialAd("any");
+        var table = UIManager.GetModule<UICraftTable>()!;
+        table.Show();
+        stage.Run(1);
+        table.Hide();
+        stage.Run(seconds);
+        var way = UIManager.instance!.GetInChildren<OpenShopButton>()!.GetInChildren<Button>()!;
+        Touches.Script.Tap(Ui.PixelOf((RectTransform)way.transform));
+        stage.Run(0.2);
+        Assert.Equal(opens, Shop.IsShowed);
     }
 
     [Fact]

@@ -125,12 +125,22 @@ public sealed partial class UICraftTable : UIElement, IReadyGoods
     void Open(bool isOpen)
     {
         canvas.interactable = isOpen;
-        canvas.blocksTouches = isOpen;
-        keys.Enabled = isOpen;
         SetCloseButtonEnable(isOpen);
         Tweening.KillOf(blackout);
         blackout.TweenAlpha(isOpen ? 1 : 0, SecondsToVeil).SetEase(Ease.Linear);
-        PlayBounceAnimation(isOpen, mainPanel);
+        var bounce = PlayBounceAnimation(isOpen, mainPanel);
+        if (isOpen)
+            Cover(true);
+        else
+            bounce.OnComplete(() => Cover(false));
+    }
+
+    /// <summary>Keeps touches and keys from what lies behind the screen, for as long as any of the screen can be
+    /// seen.</summary>
+    void Cover(bool isCovering)
+    {
+        canvas.blocksTouches = isCovering;
+        keys.Enabled = isCovering;
     }
 
     void Init()

@@ -72,14 +72,13 @@ public abstract class UIElement : Component
     }
 
     /// <summary>Lets a panel inside this element pop in or shrink away.</summary>
-    public void PlayBounceAnimation(bool isShow, RectTransform target)
+    public Tween PlayBounceAnimation(bool isShow, RectTransform target)
     {
         Tweening.KillOf(target);
         target.LocalScale = new(isShow ? 0 : 1);
-        if (isShow)
-            target.TweenScale(1, 0.35f).SetEase(Ease.OutBack, overshoot: 2).SetUnscaled();
-        else
-            target.TweenScale(0, 0.15f).SetEase(Ease.Linear).SetUnscaled();
+        return isShow
+            ? target.TweenScale(1, 0.35f).SetEase(Ease.OutBack, overshoot: 2).SetUnscaled()
+            : target.TweenScale(0, 0.15f).SetEase(Ease.Linear).SetUnscaled();
     }
 
     Tween Fade(float alpha) => canvas.TweenAlpha(alpha, FadeSeconds).SetUnscaled();
