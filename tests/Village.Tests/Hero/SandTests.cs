@@ -91,8 +91,11 @@ public sealed class SandTests : InGame
         Assert.InRange(player.Hero.transform.Position.Z, FieldStartZ + 2, FieldEndZ);
     }
 
-    [Fact]
-    public void A_buried_chest_can_be_opened_as_soon_as_its_front_is_free_of_sand()
+    /// <summary>The sand in front of the chest is dug from one side to the other, as far as these metres from the
+    /// chest's middle.</summary>
+    [Theory]
+    [InlineData(-0.2f, false), InlineData(0.25f, true), InlineData(1.2f, true)]
+    public void A_buried_chest_can_be_opened_as_soon_as_its_lock_and_one_corner_are_free(float dugTo, bool opens)
     {
         var chest = SceneManager.FindAll<ExtractableResource>()
             .Single(static one => one.chestType == ExtractableResource.ChestType.White);
@@ -103,16 +106,16 @@ public sealed class SandTests : InGame
         for (int i = 0; i < sand.Heights.Length; i++)
             if (green.transform.Position + new Vector3(i % SandSurface.Cells, 0, i / SandSurface.Cells)
                 * SandSurface.CellSize - chest.transform.Position
-                is { Z: < 0 } way && way.Length() < 1.2f)
+                is { Z: < 0 } way && way.Length() < 1.2f && way.X < dugTo)
                 sand.Heights[i] = 0;
         green.Get<SandPlane>()!.RecalculateCpuInfoOfHeightMap();
         stage.Run(0.5);
-        Assert.Equal((false, false), (chest.IsLockExtracion, green.Get<SandPlaneGameplay>()!.IsCleaned));
+        Assert.Equal((!opens, false), (chest.IsLockExtracion, green.Get<SandPlaneGameplay>()!.IsCleaned));
 
         Restart();
         chest = SceneManager.FindAll<ExtractableResource>()
             .Single(static one => one.chestType == ExtractableResource.ChestType.White);
-        Assert.False(chest.IsLockExtracion);
+        Assert.Equal(!opens, chest.IsLockExtracion);
     }
 
     /// <summary>A freed villager couldn't follow the hero through the remaining sand. The message appears once per

@@ -18,8 +18,9 @@ public sealed class BuriedResources : Component
     /// <summary>Sand on a resource that isn't higher than this doesn't matter.</summary>
     const float TraceMetres = 0.12f;
 
-    /// <summary>Distance from a chest's centre to its front. Only the front has to be free of sand, because a player
-    /// who sees a whole chest wants to open it, even if sand still leans on its back.</summary>
+    /// <summary>Metres from a chest's centre to its front and to its sides. Only the middle of the front and one of its
+    /// corners have to be free of sand, because a player who sees a chest wants to open it, even if sand still leans on
+    /// its back or lies in front of the other corner.</summary>
     const float FrontMetres = 0.4f;
 
     /// <summary>With less sand than this on it, a resource looks free to the player.</summary>
@@ -30,8 +31,8 @@ public sealed class BuriedResources : Component
 
     const int FramesBetweenChecks = 10;
 
-    static readonly Vector3[] places =
-        [new(-FrontMetres, 0, -FrontMetres), new(0, 0, -FrontMetres), new(FrontMetres, 0, -FrontMetres)];
+    static readonly Vector3 front = new(0, 0, -FrontMetres);
+    static readonly Vector3 corner = new(FrontMetres, 0, 0);
 
     readonly List<ExtractableResource> buried = [];
     SandSurface surface => field ??= Get<SandSurface>()!;
@@ -97,9 +98,9 @@ public sealed class BuriedResources : Component
 
     bool LiesBelow(float height, ExtractableResource resource)
     {
-        foreach (var place in places)
-            if (surface.HeightAt(resource.transform.Position + place) > height)
-                return false;
-        return true;
+        var middle = resource.transform.Position + front;
+        return IsLow(middle) && (IsLow(middle - corner) || IsLow(middle + corner));
+
+        bool IsLow(Vector3 place) => surface.HeightAt(place) <= height;
     }
 }
