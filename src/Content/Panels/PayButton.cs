@@ -38,6 +38,7 @@ static class PayButton
             new LayoutElement { ignoreLayout = true },
             button,
             new ClickSound(),
+            new Refusal(),
             attention,
             new ButtonAccessController
             {

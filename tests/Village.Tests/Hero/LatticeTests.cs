@@ -59,6 +59,21 @@ public sealed class LatticeTests() : InGame(seconds: 1)
     }
 
     [Fact]
+    public void The_button_of_the_lattice_shakes_while_the_player_cannot_be_led_to_a_burner()
+    {
+        var card = Lattice.GetInChildren<UIConditionModule>()!;
+        player.Hero.Get<Rigidbody>()!.Position = card.transform.Position;
+        stage.RunUntil(() => !card.IsHide, seconds: 2);
+        stage.Run(0.5);
+        var button = card.button.button;
+        button.Click();
+        stage.Run(0.1);
+        Assert.NotEqual(0, button.face!.anchoredPosition.X);
+        stage.Run(0.5);
+        Assert.Equal(0, button.face.anchoredPosition.X, 0.01f);
+    }
+
+    [Fact]
     public void The_card_of_the_lattice_offers_to_find_a_burner_only_while_the_hero_has_none()
     {
         UIManager.GetModule<UICraftTable>()!.UnlockRecipe(Craft.Burner.recipe, updateSlots: true, showPopup: false);

@@ -46,7 +46,7 @@ public sealed class UIConditionModule : Component
 
     protected override void OnStart()
     {
-        button.button.onLockedClick += () => UP_ResourceSlot.Search(slots);
+        button.button.onLockedClick += () => UP_ResourceSlot.Search(slots, button.button);
         size = plate.transform.LocalScale;
         UpdateSlots();
         Hide();

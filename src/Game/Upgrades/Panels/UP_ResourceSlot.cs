@@ -5,6 +5,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Remote.Texts;
@@ -36,10 +37,15 @@ public sealed class UP_ResourceSlot : Component
     public object? LinkObject { get; private set; }
     public bool IsDone { get; private set; }
 
-    /// <summary>Presses the first visible search button among the lines.</summary>
-    public static void Search(List<UP_ResourceSlot> slots) =>
-        slots.Find(static slot => slot.searchButton is { IsActive: true })
-            ?.searchButton!.GetInChildren<Button>()!.Click();
+    /// <summary>Answers a press on a locked button: presses the first visible search button among the lines, or shakes
+    /// the locked button if there is none.</summary>
+    public static void Search(List<UP_ResourceSlot> slots, Button pressed)
+    {
+        if (slots.Find(static slot => slot.searchButton is { IsActive: true }) is { } missing)
+            missing.searchButton!.GetInChildren<Button>()!.Click();
+        else
+            pressed.Get<Refusal>()?.Show();
+    }
 
     /// <summary>Fills the line. Without <paramref name="hasCount"/> the need isn't met. If
     /// <paramref name="recipeCount"/> is −1, no number is shown.</summary>

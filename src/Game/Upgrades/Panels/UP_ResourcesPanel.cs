@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
@@ -49,7 +50,7 @@ public sealed class UP_ResourcesPanel : Component
             RemoveSlot(slots[^1]);
     }
 
-    public void Search() => UP_ResourceSlot.Search(slots);
+    public void Search(Button pressed) => UP_ResourceSlot.Search(slots, pressed);
 
     public UP_ResourceSlot CreateSlot()
     {
