@@ -167,6 +167,22 @@ public sealed class RanchTests : OnStage
         bool IsWayHomeOffered() => card.leaveButton.IsActive || card.completeButton.IsActive;
     }
 
+    /// <summary>The camp is still buried and the mill is still broken, but the hero needs neither any more.</summary>
+    [Fact]
+    public void A_hero_who_has_found_Wren_and_the_seeds_is_offered_the_way_home_whatever_he_has_skipped()
+    {
+        Arrival.At(Destinations.Loneranch, level: 0, visit: "Wren", stage, folder);
+        var bag = SceneManager.Active.Find<PlayerRoot>()!.Get<CharacterInventory>()!.Collection;
+        bag.Add(Item.Key, 1);
+        SceneManager.Active.FindObject("Gate")!.Get<Door>()!.upgradePanel.Buy();
+        foreach (var beams in SceneManager.Active.FindObject("Barn Door")!.GetAllInChildren<ExtractableResource>())
+            Fell(beams);
+        bag.Add(Item.Seeds, 1);
+        var card = UIManager.GetModule<UIExpedition>()!.Popup;
+        stage.RunUntil(() => card.completeButton.IsActive, seconds: 20);
+        Assert.False(SceneManager.Active.FindObject("Camp Sand")!.Get<SandPlaneGameplay>()!.IsCleaned);
+    }
+
     [Fact]
     public void The_arrow_to_a_key_points_only_at_keys_that_still_lie_there()
     {

@@ -24,7 +24,8 @@ namespace Dunefall.Content.Journeys;
 /// <summary>Steps that several journeys share. The key of a step names its text.</summary>
 static class JourneySteps
 {
-    public static Step DigCamp => Arriving(new("dig_camp", Clear("Camp Sand")) { picture = "i_sand" });
+    public static Step DigCamp =>
+        Arriving(new("dig_camp", Clear("Camp Sand")) { picture = "i_sand", isPreparation = true });
 
     /// <summary>Turns a step into the first one of a journey, which begins with the camera showing what waits in the
     /// hall.</summary>

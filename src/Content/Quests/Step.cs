@@ -41,6 +41,10 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     /// it.</summary>
     public bool isSideStep;
 
+    /// <summary>Whether the step only prepares for the next one. It is skipped if the player reaches the next goal
+    /// first.</summary>
+    public bool isPreparation;
+
     /// <summary>Shows a hand on the screen, for something that the player does for the first time.</summary>
     public bool showHand;
 
@@ -72,9 +76,9 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     /// <summary>Effects that aren't saved, so they are repeated at every start of the game after the step.</summary>
     public Func<Things, GameAction>[] lasting = [];
 
-    internal SceneObject Compose(Things things, bool mayPayEarly)
+    internal SceneObject Compose(Things things, bool mayPayEarly, Step? next)
     {
-        var conditions = Array.ConvertAll(goals, goal => goal(things));
+        var conditions = Conditions(things);
         // Things to break blink until they are struck.
         foreach (var condition in conditions)
             (condition as OnResorcesExtract)?.useBlinkTutorial = true;
@@ -83,6 +87,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
             new ConditionValidator
             {
                 conditionArray = { Conditions = conditions }, validateOnLoadIfDone = true, isSideStep = isSideStep,
+                preparesFor = isPreparation ? new ConditionArray { Conditions = next!.Conditions(things) } : null,
                 overrideSequenceDelay = pause, skipsPauseWhenEarly = mayPayEarly, secondsToRead = SecondsToRead,
                 // What the hero brings home is welcomed by the whole village, so the step needn't announce it again.
                 isSilentWhenEarly = conditions is [IsTreasuresComplete or CheckExpeditionStatus],
@@ -96,6 +101,8 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
             },
         };
     }
+
+    Condition[] Conditions(Things things) => Array.ConvertAll(goals, goal => goal(things));
 
     /// <summary>Keeps things from being bought before their step begins: a player who bought them early would miss the
     /// step.</summary>

@@ -211,6 +211,35 @@ public sealed class QuestLineTests : OnStage
     }
 
     [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_step_that_only_prepares_for_the_next_one_is_skipped_once_the_next_goal_is_reached(bool isReachedBefore)
+    {
+        var gateKey = new Count(10);
+        if (isReachedBefore)
+            gateKey.SetSaveData("10");
+        Start(
+            step =>
+            {
+                step.overrideSequenceDelay = 5;
+                if (goals.Count == 1)
+                    step.preparesFor = new ConditionArray { Conditions = [gateKey] };
+            },
+            "sand",
+            "key");
+        if (!isReachedBefore)
+        {
+            stage.Run(1);
+            Assert.Equal("sand", Running);
+            gateKey.To(10);
+        }
+        stage.Run(0.5);
+        Assert.Equal("key", Running);
+        Save();
+        Start("sand", "key");
+        Assert.Equal("key", Running);
+    }
+
+    [Theory]
     [InlineData(false, "")]
     [InlineData(true, "chest,chest begins,chest ends")]
     public void Lasting_effects_of_a_finished_step_are_repeated_after_a_restart(bool lasts, string expected)

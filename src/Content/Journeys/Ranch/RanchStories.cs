@@ -13,7 +13,7 @@ static class RanchStories
         Wren = new(
             DigCamp, FindKeys("find_gate_key", showHand: true), OpenGate("open_ranch_gate"),
             new("free_wren", Free("Wren", Destinations.Wren)) { picture = "villager_wren", lookAt = "Wren" },
-            new("bring_wood", Build("Mill")) { picture = "i_wood", pause = 6 },
+            new("bring_wood", Build("Mill")) { picture = "i_wood", pause = 6, isPreparation = true },
             new("dig_scarecrow", Have(Item.Seeds, 1))
             {
                 picture = "i_seeds", lookAt = "Hall Sand", leadTo = "Hall Sand", lasting = [OfferToGoHome()],

@@ -53,7 +53,7 @@ static class StationStories
     static Step FindExtinguisher =>
         new("find_extinguisher", Have(Item.Extinguisher, 1, Doors.Name)) { picture = "i_extinguisher" };
     static Step PutOutFire => new("put_out_fire", GetRidOf(Doors.Fire)) { picture = "i_extinguisher" };
-    static Step FindIron => new("find_iron", Have(Item.Iron, 10)) { picture = "i_iron" };
+    static Step FindIron => new("find_iron", Have(Item.Iron, 10)) { picture = "i_iron", isPreparation = true };
     static Step RepairSignal(float pause) =>
         new("repair_signal", Build("Signal")) { picture = "signal_arm", pause = pause };
     static Step OpenWagon(Func<Things, Condition> goal, float pause) =>

@@ -77,7 +77,9 @@ public sealed class ShowQuestPanel : GameAction
     public override void FireAction()
     {
         // A step that was done before the panel showed it isn't celebrated.
-        if (setting is { IsDone: true })
+        if (setting is { IsDone: true } && conditionValidator!.IsSkipped)
+            panel?.Hide();
+        else if (setting is { IsDone: true })
             panel?.Complete();
         setting?.Stop();
         Conditions.onProgress -= OnProgressChanged;

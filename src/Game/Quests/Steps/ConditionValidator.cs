@@ -26,6 +26,10 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
 
     public ConditionArray conditionArray = new();
 
+    /// <summary>Goals that this step only prepares for. A player who reaches them first doesn't have to do the step any
+    /// more.</summary>
+    public ConditionArray? preparesFor;
+
     /// <summary>Runs the actions of a finished step again at every start of the game.</summary>
     public bool validateOnLoadIfDone;
 
@@ -64,6 +68,10 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
     /// <summary>True if the step begins for the first time, false if an earlier session had already begun it.</summary>
     public bool isFirstRun { get; private set; } = true;
     public bool IsDone => conditionArray.IsDone || saveData.isDone;
+
+    /// <summary>Whether the step is over although its own goals aren't reached, because the player has already reached
+    /// what it prepares for.</summary>
+    public bool IsSkipped => saveData.isDone && !conditionArray.IsDone;
     public float Progress => conditionArray.Progress;
     public SceneObject validatorObject => sceneObject;
 
@@ -83,6 +91,7 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
         {
             conditionArray.onTrigger += () => onTrigger?.Invoke();
             conditionArray.Init(this);
+            preparesFor?.Init(this);
             IsInit = true;
             InitFrameId = GameTime.frameCount;
         }
@@ -92,6 +101,8 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
 
     protected override void Update()
     {
+        if (!IsDone)
+            preparesFor?.UpdateConditions();
         if (IsDone)
             return;
         if (conditionArray.IsReached && !ValidatorsSequence.DisableDelay && !(isSilentWhenEarly && isFirstRun)
@@ -100,7 +111,7 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
         conditionArray.UpdateConditions();
     }
 
-    protected override void OnDisable() => conditionArray.DisableConditions();
+    protected override void OnDisable() => DisableConditions();
 
     public void LoadData()
     {
@@ -130,8 +141,10 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
 
     public void PassValidation()
     {
-        if (!saveData.isDone)
-            ValidationComplete();
+        if (saveData.isDone)
+            return;
+        DisableConditions();
+        ValidationComplete();
     }
 
     public void ValidationComplete()
@@ -162,6 +175,12 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
         this.ForceSave();
         foreach (var condition in conditionArray.Conditions)
             condition.OverrideTargetsSavesAsComplete();
+    }
+
+    void DisableConditions()
+    {
+        conditionArray.DisableConditions();
+        preparesFor?.DisableConditions();
     }
 
     // The methods below are for developers.

@@ -139,7 +139,11 @@ public sealed class ValidatorsSequence : Component, IShoppingList
 
     void PassStep()
     {
-        validators[CurrentID].onValidated -= PassStep;
+        var step = validators[CurrentID];
+        step.onValidated -= PassStep;
+        // The pause after a step shows its result, and a skipped step has none.
+        if (step.IsSkipped)
+            nextDelay = 0;
         NextValidator(isLoad: false);
     }
 }
