@@ -10,6 +10,7 @@ using Dunefall.Game.Core.Session;
 using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Fishing;
+using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Mining;
@@ -148,11 +149,15 @@ public sealed class RanchTests : OnStage
         stage.RunUntil(() => lockOfBarn.IsEnableCollider, seconds: 5);
     }
 
-    [Fact]
-    public void The_way_home_is_offered_once_the_gold_chest_of_the_journey_is_open()
+    /// <summary>The player may open the pause menu right after the chest. A card below it would take the keys, so
+    /// that Enter would lead home instead of back into the game.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_way_home_is_offered_once_the_gold_chest_is_open_and_the_pause_menu_is_closed(bool isPaused)
     {
         Travel(2);
         var card = UIManager.GetModule<UIExpedition>()!.Popup;
+        var pause = UIManager.GetModule<UIHome>()!;
         var chest = SceneManager.Active.FindObject("Prize Chest")!.GetInChildren<ExtractableResource>()!;
         for (int step = 0; step < 5 && chest.IsLockExtracion; step++)
         {
@@ -162,6 +167,14 @@ public sealed class RanchTests : OnStage
         stage.Run(10);
         Assert.Equal((false, false), (chest.IsLockExtracion, IsWayHomeOffered()));
         Fell(chest);
+        if (isPaused)
+        {
+            stage.Run(1);
+            pause.Show();
+            stage.Run(10);
+            Assert.False(IsWayHomeOffered());
+            pause.ClickResume();
+        }
         stage.RunUntil(IsWayHomeOffered, seconds: 10);
 
         bool IsWayHomeOffered() => card.leaveButton.IsActive || card.completeButton.IsActive;
