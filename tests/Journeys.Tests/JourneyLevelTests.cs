@@ -166,20 +166,39 @@ public sealed class JourneyLevelTests : OnStage
         static bool CanBeOpened(SceneObject chest) =>
             chest.IsActive && chest.GetInChildren<ExtractableResource>() is { IsLockExtracion: false } one
                 && one.Colliders.All(static part => part.Enabled);
+    }
 
-        static void SetOff(SceneObject cause, PlayerRoot hero)
+    [Fact]
+    public void A_wagon_that_rolls_in_opens_the_railing_in_its_way()
+    {
+        Arrival.At(Destinations.Places.Single(static one => one.name == "Station"), 2, "", stage, folder);
+        var wagon = SceneManager.Active.FindObject("Coal Wagon")!;
+        var signal = SceneManager.Active.FindObject("Signal")!;
+        Assert.NotEmpty(RailingsInTheWay());
+        SetOff(signal, SceneManager.Active.Find<PlayerRoot>()!);
+        stage.RunUntil(() => wagon.IsActive);
+        Assert.Empty(RailingsInTheWay());
+
+        IEnumerable<string> RailingsInTheWay() =>
+            from piece in SceneManager.FindAll<MeshView>()
+            let place = piece.transform.Position
+            where piece.model == "railing" && place.X > signal.transform.Position.X
+                && MathF.Abs(place.Z - wagon.transform.Position.Z) < 1
+            select piece.sceneObject.Path;
+    }
+
+    static void SetOff(SceneObject cause, PlayerRoot hero)
+    {
+        if (cause.Get<Door>() is { } door)
         {
-            if (cause.Get<Door>() is { } door)
-            {
-                foreach (var price in door.recipe.GetCollection(0).GetSlots())
-                    hero.Get<CharacterInventory>()!.Collection.Add(price.element, price.amount);
-                door.upgradePanel.Buy();
-                return;
-            }
-            var boards = cause.GetInChildren<ExtractableResource>()!;
-            boards.SetHP(0.1f);
-            boards.Extract(1, boards.transform.Position, addDropResources: 0, multiplier: 1);
+            foreach (var price in door.recipe.GetCollection(0).GetSlots())
+                hero.Get<CharacterInventory>()!.Collection.Add(price.element, price.amount);
+            door.upgradePanel.Buy();
+            return;
         }
+        var boards = cause.GetInChildren<ExtractableResource>()!;
+        boards.SetHP(0.1f);
+        boards.Extract(1, boards.transform.Position, addDropResources: 0, multiplier: 1);
     }
 
     /// <summary>Adds up the straight distances, in metres, between the things that the steps ask for. Sand counts from

@@ -76,7 +76,8 @@ static class RollingStock
     static void OpenRailings(float west, float track)
     {
         const float halfWidthMetres = 1.6f;
-        foreach (var piece in World.actualWorld!.GetAllInChildren<MeshView>())
+        // The railing around the level doesn't belong to its world.
+        foreach (var piece in SceneManager.FindAll<MeshView>())
             if (piece.model == "railing" && MathF.Abs(piece.transform.Position.Z - track) < halfWidthMetres
                 && piece.transform.Position.X > west)
             {
