@@ -9,7 +9,7 @@ public sealed class LampGlow : Listed<LampGlow>
 {
     /// <summary>Radius of the bright core in metres; 0 for a window.</summary>
     public float core = 0.42f;
-    /// <summary>Radius of the halo in metres.</summary>
+    /// <summary>Radius of the halo in metres; 0 for a light on the ground, which would cut its halo in half.</summary>
     public float radius = 1.7f;
     /// <summary>Radius of the patch of light on the floor in metres; 0 for a window.</summary>
     public float pool = 2.6f;

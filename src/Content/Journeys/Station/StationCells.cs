@@ -68,7 +68,7 @@ public static class StationCells
     public static SceneObject Glow(Vector2 place) => new("Glow", new Vector3(place.X, 0, place.Y))
     {
         new RestingOnSand { marked = default },
-        new LampGlow { core = 0, radius = 2.6f, pool = 3.4f, height = 0, flicker = 0.35f },
+        new LampGlow { core = 0, radius = 0, pool = 3.4f, height = 0, flicker = 0.35f },
     };
 
     /// <summary>The cell with veins of iron, and railings whose only gap is blocked by one of them.</summary>

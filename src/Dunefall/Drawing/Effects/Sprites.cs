@@ -84,7 +84,8 @@ sealed class Sprites(View view) : IDisposable
             float time = (float)(GameTime.time % 1000) + place.X;
             float strength = view.Light.Darkness
                 * (1 - lamp.flicker * (0.5f + 0.25f * MathF.Sin(time * 11) + 0.25f * MathF.Sin(time * 17.3f)));
-            Add(place, lamp.radius * size, SoftShape.Shadow, lamp.colour.WithAlpha(0.45f * strength));
+            if (lamp.radius > 0)
+                Add(place, lamp.radius * size, SoftShape.Shadow, lamp.colour.WithAlpha(0.45f * strength));
             if (lamp.core > 0)
                 Add(place + (view.Eye - place) * 0.01f, lamp.core * size, SoftShape.Shadow,
                     core.WithAlpha(0.95f * strength));
