@@ -59,6 +59,23 @@ public sealed class JourneyLevelTests : OnStage
 
     [Theory]
     [MemberData(nameof(Levels))]
+    public void No_key_can_be_picked_up_through_a_fence(string place, int level, string visit)
+    {
+        // The hero picks up what lies 1.9 m away. Half of him and half of the fence keep him 0.6 m from its middle, and
+        // at a run he sinks up to 0.2 m into it.
+        const float leastMetres = 1.5f;
+        Arrival.At(Array.Find(Destinations.Places, one => one.name == place)!, level, visit, stage, folder);
+        foreach (var fence in SceneManager.FindAll<BoxCollider>().Where(static one => one.sceneObject.name == "Fence"))
+            foreach (var key in HiddenKeys())
+            {
+                var at = fence.transform.InversePoint(key.transform.Position);
+                Assert.True(MathF.Abs(at.Z) > leastMetres || MathF.Abs(at.X) > fence.size.X / 2,
+                    $"{key.sceneObject.name} is only {MathF.Abs(at.Z):0.00} m from {fence.sceneObject.Path}");
+            }
+    }
+
+    [Theory]
+    [MemberData(nameof(Levels))]
     public void Every_level_of_a_journey_can_be_finished(string place, int level, string visit)
     {
         Arrival.At(Array.Find(Destinations.Places, one => one.name == place)!, level, visit, stage, folder);
@@ -88,15 +105,11 @@ public sealed class JourneyLevelTests : OnStage
             var (place, number, visit) = level.Data;
             Arrival.At(Array.Find(Destinations.Places, one => one.name == place)!, number, visit, stage, folder);
             string journey = $"{place} {number + 1} {visit}";
-            string keys = $"{string.Join(", ", HiddenKeys().Order())} for {PriceOfGate()}";
+            var names = HiddenKeys().Select(static key => key.sceneObject.name).Order();
+            string keys = $"{string.Join(", ", names)} for {PriceOfGate()}";
             Assert.False(seen.TryGetValue(keys, out string? other), $"{journey} and {other} both have {keys}");
             seen[keys] = journey;
         }
-
-        static IEnumerable<string> HiddenKeys() =>
-            from place in SceneManager.FindAll<KeySpawn>()
-            where place.GetInChildren<PickUpResource>() is not null
-            select place.sceneObject.name;
 
         static string PriceOfGate()
         {
@@ -223,8 +236,7 @@ public sealed class JourneyLevelTests : OnStage
         static IEnumerable<Vector3> PlacesOf(Condition goal) => goal switch
         {
             OnPlayerHasItem { findSecondaryItems: true } =>
-                SceneManager.FindAll<KeySpawn>().Where(static one => one.GetInChildren<PickUpResource>() is not null)
-                    .Select(static one => one.transform.Position),
+                HiddenKeys().Select(static key => key.transform.Position),
             OnResorcesExtract { resourcesParent: { } things } thing =>
                 things.GetAllInChildren<ExtractableResource>(includeInactive: true).Take(thing.enough ?? int.MaxValue)
                     .Select(static one => one.transform.Position),
@@ -237,6 +249,9 @@ public sealed class JourneyLevelTests : OnStage
         static Vector3[] CornersOf(Bounds sand) =>
             [sand.Min, sand.Min with { X = sand.Max.X }, sand.Max, sand.Max with { X = sand.Min.X }];
     }
+
+    static IEnumerable<KeySpawn> HiddenKeys() =>
+        SceneManager.FindAll<KeySpawn>().Where(static place => place.GetInChildren<PickUpResource>() is not null);
 
     static int CountCoins(ExtractableResource thing) => thing.resourceType != ResourceType.Chest ? 0
         : thing.Get<DropFromConfig>()!.dropConfig.GetNeededDropList(thing.reqLvl)

@@ -39,8 +39,8 @@ public static class RanchCells
     /// <summary>The cell with trees, and a hedge of thorns whose only gap is blocked by a trunk.</summary>
     public static SceneObject Grove() => new("Ranch Grove")
     {
-        CellGround.Grove(), Corners(), Small(), Hedge(-7, 2.2f, -7, 7.4f),
-        Hedge(-4.2f, 2.2f, -4.2f, 7.4f), Hedge(-7, 7.4f, -4.2f, 7.4f),
+        CellGround.Grove(), Corners(), Small(), Hedge(-7, 2.2f, -7.3f, 7.4f),
+        Hedge(-4.2f, 2.2f, -3.9f, 7.4f), Hedge(-7.3f, 7.4f, -3.9f, 7.4f),
         Prop.Plain("agave", -1.8f, 6.6f), Prop.Plain("dry_bush", 9, -1.8f), Animal.Crows(3.4f, -2.2f),
     };
 

@@ -75,9 +75,9 @@ public static class StationCells
     public static SceneObject Grove(bool isAwake = true) => new("Station Grove")
     {
         CellGround.Grove(), Corners(), Small(), StationThings.Lamp(1.7f, -2.2f, burns: isAwake),
-        StationThings.Railing(-7, 2.2f, -7, 7.4f), StationThings.Railing(-4.2f, 2.2f, -4.2f, 7.4f),
-        StationThings.Railing(-7, 7.4f, -4.2f, 7.4f),
-        StationThings.RustyWagon("coal_wagon", -2.6f, 6, yaw: 90, drips: false), Prop.Plain("dry_bush", 9, -1.8f),
+        StationThings.Railing(-7, 2.2f, -7.3f, 7.4f), StationThings.Railing(-4.2f, 2.2f, -3.9f, 7.4f),
+        StationThings.Railing(-7.3f, 7.4f, -3.9f, 7.4f),
+        StationThings.RustyWagon("coal_wagon", -2.4f, 6, yaw: 90, drips: false), Prop.Plain("dry_bush", 9, -1.8f),
     };
 
     public static SceneObject Wreck(bool isAwake = true) => new("Station Wreck")
