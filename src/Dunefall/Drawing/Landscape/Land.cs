@@ -12,36 +12,40 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Landscape;
 
-/// <summary>Ground and sand. Each tile's picture is painted once, light included, so that a pixel on the screen costs
-/// one look at it.</summary>
+/// <summary>Draws ground and sand. The land is divided into tiles, and each tile has a picture that already contains
+/// its light, so drawing a pixel only takes one look at the picture. Tiles that are far away share a coarser picture,
+/// the overview.</summary>
 sealed class Land : IDisposable
 {
-    /// <summary>Having so many, a new tile takes over the picture of the one that nobody has been near for
-    /// longest.</summary>
-    const int ManyPictures = 48;
+    /// <summary>Number of pictures for tiles. Once all are in use, a new tile takes over the picture that hasn't been
+    /// needed for the longest time.</summary>
+    const int MaxPictures = 48;
 
-    /// <summary>Metres from the eye beyond which the overview does; also for all that a camera sees from so
-    /// high.</summary>
-    const float Far = 45;
+    /// <summary>Metres from the camera beyond which the overview is sharp enough. A camera that is this far from the
+    /// ground only needs the overview.</summary>
+    const float FarMetres = 45;
 
-    /// <summary>So many tiles of the overview are painted as fast as one picture.</summary>
-    const int ManyAtOnce = 16;
+    /// <summary>Tiles of the overview that can be painted in one frame, because each is small.</summary>
+    const int OverviewTilesPerFrame = 16;
 
-    /// <summary>Tiles beside the view that get ready in a frame. A camera that rises sees a whole row of tiles at once,
-    /// which would take too long for one frame.</summary>
-    const int ManyAhead = 2;
+    /// <summary>Tiles just outside the view that are prepared in one frame. Otherwise a rising camera would suddenly
+    /// see a whole row of new tiles, which take too long for one frame.</summary>
+    const int TilesAheadPerFrame = 2;
 
-    /// <summary>Metres a second. What a camera sees that flies faster is gone before it could be painted.</summary>
-    const float Flight = 14;
+    /// <summary>Speed of the camera in metres per second above which only the overview is painted, because tiles leave
+    /// the view too quickly.</summary>
+    const float FlightSpeed = 14;
 
-    /// <summary>How long is painted in a frame of which nothing is seen.</summary>
+    /// <summary>Time for painting in a frame that the player doesn't see.</summary>
     static readonly TimeSpan unseenWork = TimeSpan.FromMilliseconds(25);
 
-    /// <summary>Seconds after which stirred sand lies still.</summary>
-    const float Settling = 0.4f;
+    /// <summary>Seconds after which sand that was dug counts as still. Its shadows are updated then.</summary>
+    const float SettlingSeconds = 0.4f;
 
-    /// <summary>For tiles on which sand is tinted or blinks, and for all others.</summary>
+    /// <summary>Draws tiles on which sand is tinted or blinks.</summary>
     readonly GpuProgram tinted;
+
+    /// <summary>Draws all other tiles.</summary>
     readonly GpuProgram plain;
     readonly LandPainter painter;
     readonly Easel easel;
@@ -65,13 +69,12 @@ sealed class Land : IDisposable
     {
         painter = new LandPainter(isFull, light);
         easel = new Easel(isSoftware: !isFull);
-        (tinted, plain) = isFull
-            ? (new GpuProgram("land", "FULL", "TINTED"), new GpuProgram("land", "FULL"))
-            : (new GpuProgram("land", "TINTED"), new GpuProgram("land"));
+        tinted = isFull ? new GpuProgram("land", "FULL", "TINTED") : new GpuProgram("land", "TINTED");
+        plain = isFull ? new GpuProgram("land", "FULL") : new GpuProgram("land");
     }
 
-    /// <summary>Before there is a scene: what land is painted with, piece by piece, and on; false when all is
-    /// there.</summary>
+    /// <summary>Prepares one more part of what painting needs, before there is a scene. Returns false once everything
+    /// is ready.</summary>
     public bool PrepareNext() =>
         painter.PrepareNext() || Sand.PrepareNext() || shade.PrepareNext() || overview.PrepareNext();
 
@@ -83,11 +86,15 @@ sealed class Land : IDisposable
         shade.Begin(easel);
         overview.Begin();
         for (int i = 0; i < tiles.Length; i++)
-            (tiles[i].IsBumpy, tiles[i].IsBlank, tiles[i].Unpainted) = (true, true, grid.TileArea(i));
+        {
+            tiles[i].IsBumpy = true;
+            tiles[i].IsBlank = true;
+            tiles[i].Unpainted = grid.TileArea(i);
+        }
     }
 
-    /// <summary>Brings surfaces and pictures up to date, a piece in each frame, and so that moving sand never waits for
-    /// more than a moment. What has no picture of its own yet is seen on the overview.</summary>
+    /// <summary>Updates surfaces and pictures, a little in each frame. Moving sand comes first. A tile without a
+    /// picture of its own is drawn with the overview.</summary>
     public void Follow(View view, List<SandSurface> surfaces, StillThings things)
     {
         if (ground is null)
@@ -109,7 +116,7 @@ sealed class Land : IDisposable
         for (int i = 0; i < tiles.Length; i++)
             Look(i, view);
         FollowGreen();
-        bool isFlying = view.Speed > Flight;
+        bool isFlying = view.Speed > FlightSpeed;
         long start = Stopwatch.GetTimestamp();
         while (GoOn(things, isFlying) && Screen.isCovered && Stopwatch.GetElapsedTime(start) < unseenWork)
         {
@@ -168,7 +175,7 @@ sealed class Land : IDisposable
         var bounds = BoundsOf(place);
         if (!view.Frustum.Sees(bounds.Expand(Grid.TileSide)))
             return;
-        tile.IsFar = MathF.Max(view.Distance, Vector3.Distance(view.Eye, bounds.Center)) > Far;
+        tile.IsFar = MathF.Max(view.Distance, Vector3.Distance(view.Eye, bounds.Center)) > FarMetres;
         if (!tile.IsFar)
             tile.LastNear = frame;
         bool isSeen = view.Frustum.Sees(bounds);
@@ -176,7 +183,7 @@ sealed class Land : IDisposable
         bool isMissing = isOnOverview && (overview.IsBlank(place) || tile.IsGreening && !isSeen);
         if (isSeen)
             tile.LastSeen = frame;
-        else if (madeAhead == ManyAhead || !tile.IsBumpy && !isMissing)
+        else if (madeAhead == TilesAheadPerFrame || !tile.IsBumpy && !isMissing)
             return;
         else
             madeAhead++;
@@ -185,11 +192,11 @@ sealed class Land : IDisposable
         if (!isMissing)
             return;
         PaintOverview(place);
-        // Its shadows follow.
+        // It was painted without its shadows, so it has to be painted again later.
         overview.Forget(place);
     }
 
-    /// <summary>The picture of moving sand can't wait; the shadows on it are put right when it lies still.</summary>
+    /// <summary>Updates the pictures of moving sand at once, and its shadows as soon as it lies still.</summary>
     void FollowSand()
     {
         if (!Sand.Changed.IsEmpty)
@@ -198,7 +205,7 @@ sealed class Land : IDisposable
             stirred = stirred.And(Sand.Changed);
             stirredAt = GameTime.time;
         }
-        else if (!stirred.IsEmpty && GameTime.time - stirredAt > Settling)
+        else if (!stirred.IsEmpty && GameTime.time - stirredAt > SettlingSeconds)
         {
             shade.Forget(grid, stirred);
             Forget(stirred);
@@ -206,19 +213,19 @@ sealed class Land : IDisposable
         }
     }
 
-    /// <summary>Green that grows under a high camera is seen all at once, so that it can't wait for shadows or for its
-    /// turn.</summary>
+    /// <summary>Paints tiles that turn green under a high camera. The player sees them all at once, so they can't wait
+    /// for their turn or for their shadows.</summary>
     void FollowGreen()
     {
         int painted = 0;
-        for (int i = 0; i < tiles.Length && painted < ManyAtOnce && !Screen.isCovered; i++)
+        for (int i = 0; i < tiles.Length && painted < OverviewTilesPerFrame && !Screen.isCovered; i++)
         {
             greening = (greening + 1) % tiles.Length;
             var tile = tiles[greening];
             if (!tile.IsGreening || tile.LastSeen != frame || !tile.IsFar && !tile.IsBlank)
                 continue;
             PaintOverview(greening);
-            // Its shadows follow.
+            // It was painted without its shadows, so it has to be painted again later.
             overview.Forget(greening);
             painted++;
         }
@@ -242,7 +249,7 @@ sealed class Land : IDisposable
             {
                 Forget(i, green.Area.Within(area));
                 tiles[i].IsGreening = true;
-                // Whoever comes near again sees no dry land there.
+                // The old picture shows dry land, so it must not be seen when the camera comes near again.
                 tiles[i].IsBlank |= tiles[i].LastNear < frame - 1;
             }
     }
@@ -253,12 +260,12 @@ sealed class Land : IDisposable
         overview.Forget(place);
     }
 
-    /// <summary>Where moving sand is seen, and all else, take turns.</summary>
+    /// <summary>Returns the tile to paint next, or −1. Tiles with moving sand and all others take turns.</summary>
     int FindNext() =>
         FindWaiting(isStirred: frame % 2 > 0) is >= 0 and var next ? next : FindWaiting(isStirred: frame % 2 == 0);
 
-    /// <summary>Of the tiles in view, or else of those next to it, the one that has waited longest; −1 when all are
-    /// painted.</summary>
+    /// <summary>Returns the tile that has waited longest to be painted, or −1 if there is none. Tiles in view come
+    /// before those beside it.</summary>
     int FindWaiting(bool isStirred)
     {
         int found = -1;
@@ -280,8 +287,8 @@ sealed class Land : IDisposable
         return found;
     }
 
-    /// <summary>First the shadows that fall on a tile, piece by piece, then its picture; the overview when nothing else
-    /// is to do. False when all is done.</summary>
+    /// <summary>Does the next piece of work: first the shadows on a tile, then its picture. The overview is updated
+    /// when nothing else is left. Returns false if there is nothing to do.</summary>
     bool GoOn(StillThings things, bool isFlying)
     {
         int near = isFlying ? -1 : FindNext();
@@ -326,7 +333,7 @@ sealed class Land : IDisposable
     uint NewPicture()
     {
         int oldest = -1;
-        for (int i = 0; i < tiles.Length && pictures >= ManyPictures; i++)
+        for (int i = 0; i < tiles.Length && pictures >= MaxPictures; i++)
             if (tiles[i].Picture != 0 && tiles[i].LastNear < frame
                 && (oldest < 0 || tiles[i].LastNear < tiles[oldest].LastNear))
                 oldest = i;
@@ -336,7 +343,9 @@ sealed class Land : IDisposable
             return Pictures.New(painter.Side, PixelFormat.UncompressedR8G8B8A8);
         }
         uint picture = tiles[oldest].Picture;
-        (tiles[oldest].Picture, tiles[oldest].IsBlank, tiles[oldest].Unpainted) = (0, true, grid.TileArea(oldest));
+        tiles[oldest].Picture = 0;
+        tiles[oldest].IsBlank = true;
+        tiles[oldest].Unpainted = grid.TileArea(oldest);
         return picture;
     }
 
