@@ -60,19 +60,31 @@ public sealed class SceneryTests : OnStage
     }
 
     [Fact]
-    public void Crows_fly_up_when_the_hero_comes_close_and_return_when_he_has_left()
+    public void Crows_fly_away_from_a_hero_who_comes_close_and_return_when_he_has_left()
     {
         var ear = stage.Add(new AudioListener()).transform;
         ear.Position = new Vector3(20, 1, 0);
-        var crow = stage.Add(Animal.Crows(0, 0)).transform.Children[0];
+        var crows = Animal.Crows(0, 0);
+        crows.transform.LocalEulerAngles = new Vector3(0, 180, 0);
+        var crow = stage.Add(crows).transform.Children[0];
         var home = crow.Position;
         stage.Run(2);
         Assert.Equal(home, crow.Position);
         ear.Position = new Vector3(2, 1, 0);
         stage.Run(3);
         Assert.True(crow.Position.Y > 5);
+        Assert.True(crow.Position.X < home.X - 5, "The crow flies over the hero");
+        // A crow that hung in the air could hide the hero from the camera.
+        for (int seconds = 0; seconds < 30; seconds++)
+        {
+            var before = crow.Position;
+            stage.Run(1);
+            Assert.True(Vector3.Distance(before, crow.Position) > 3, $"The crow hangs at {before}");
+        }
+        stage.Run(15);
+        Assert.NotEqual(home, crow.Position);
         ear.Position = new Vector3(20, 1, 0);
-        stage.Run(45);
+        stage.Run(1);
         Assert.Equal(home, crow.Position);
         Assert.Empty(stage.Problems);
     }

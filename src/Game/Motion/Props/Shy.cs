@@ -18,7 +18,6 @@ public sealed class Shy : Component
     Vector3 home;
     Vector3 away;
     double returns;
-    float flown;
     bool isFlying;
 
     /// <summary>Metres from the hero at which the bird takes off.</summary>
@@ -30,27 +29,21 @@ public sealed class Shy : Component
     /// <summary>Speed of the bird in metres per second.</summary>
     public float speed = 5;
 
-    /// <summary>Seconds for which the bird is still seen while it flies off.</summary>
-    public float flight = 3;
-
     public required AudioSource source;
     public required AudioClip[] wings;
 
     /// <summary>Raised with true when the bird takes off, and with false when it is back.</summary>
     public event Action<bool>? onFlight;
 
-    protected override void OnCreate()
-    {
-        animator = Get<Animator>();
-        home = transform.LocalPosition;
-    }
+    protected override void OnCreate() => animator = Get<Animator>();
 
     protected override void Update()
     {
         if (AudioListener.Position is not { } hero)
             return;
-        var way = transform.Position - hero;
-        way.Y = 0;
+        if (!isFlying)
+            home = transform.Position;
+        var way = (home - hero) with { Y = 0 };
         if (isFlying)
             FlyOn(way.Length());
         else if (way.Length() < distance)
@@ -60,25 +53,21 @@ public sealed class Shy : Component
     void TakeOff(Vector3 way)
     {
         away = Vector3.Normalize(way + new Vector3(0.01f, 0, 0.01f)) + new Vector3(0, 0.8f, 0);
-        flown = 0;
         returns = GameTime.time + seconds;
-        transform.LocalEulerAngles = new Vector3(0, MathF.Atan2(away.X, away.Z) * Angles.ToDegrees, 0);
+        transform.Rotation = Angles.Look(away with { Y = 0 });
         Fly(true);
         source.PlayOneShot(wings.PickOther());
     }
 
-    void FlyOn(float fromHero)
+    /// <summary>Flies on for as long as the bird is away. If it stopped, it could hang in the air right in front of the
+    /// camera.</summary>
+    void FlyOn(float heroFromHome)
     {
-        if (flown < flight)
-        {
-            flown += GameTime.deltaTime;
-            transform.LocalPosition += speed * GameTime.deltaTime * away;
-        }
-        else if (GameTime.time > returns && fromHero > 3 * distance)
-        {
-            transform.LocalPosition = home;
-            Fly(false);
-        }
+        transform.Position += speed * GameTime.deltaTime * away;
+        if (GameTime.time <= returns || heroFromHome <= 3 * distance)
+            return;
+        transform.Position = home;
+        Fly(false);
     }
 
     void Fly(bool isOff)
