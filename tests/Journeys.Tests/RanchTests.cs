@@ -55,7 +55,8 @@ public sealed class RanchTests : OnStage
         stage.RunUntil(() => MetresBetween(donkey, "D3") < 5, seconds: 20);
     }
 
-    /// <summary>The donkey waits at the edge of the sand, and right beside the chest once the sand is gone.</summary>
+    /// <summary>The donkey waits at the edge of the sand while the hero digs, and right beside the chest once the sand is
+    /// gone and the hero has left.</summary>
     [Theory]
     [InlineData(1, "D1"), InlineData(4, "D3")]
     public void The_donkey_waits_as_close_to_a_buried_chest_as_possible_and_looks_at_the_chest(int level, string chest)
@@ -70,7 +71,15 @@ public sealed class RanchTests : OnStage
         Strike("Pen Boards");
         stage.RunUntil(() => MetresBetween(donkey, chest) < 4.5f, seconds: 20);
         Assert.True(IsWaiting(), $"{donkey.transform.Position} looks {donkey.transform.Forward}");
+        var hero = SceneManager.Active.Find<PlayerRoot>()!.transform;
+        var far = hero.Position;
+        var edge = donkey.transform.Position;
+        hero.Position = SceneManager.Active.FindObject(chest)!.transform.Position + new Vector3(3.5f, 0, 0);
+        stage.Run(0.5);
         SceneManager.Active.FindObject("Dune Sand")!.Get<SandPlaneGameplay>()!.ForceClean();
+        stage.Run(5);
+        Assert.Equal(edge, donkey.transform.Position);
+        hero.Position = far;
         stage.RunUntil(() => MetresBetween(donkey, chest) < 2, seconds: 10);
         Assert.True(IsWaiting());
 

@@ -4,6 +4,7 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Motion.Props;
 
@@ -17,6 +18,10 @@ public sealed class Following : Component
     /// <summary>Metres that the leader can move away from a waiting animal before it follows again.</summary>
     const float PatienceMetres = 1.2f;
 
+    /// <summary>Metres around a place within which the hero has it to himself: an animal that already waits nearby
+    /// comes no closer, so that it doesn't walk into him.</summary>
+    const float HeroRoomMetres = 5;
+
     /// <summary>Distance in metres below which the goal lies at the animal's feet, so that it looks straight
     /// ahead.</summary>
     const float Beneath = 0.5f;
@@ -24,6 +29,7 @@ public sealed class Following : Component
     Animator animator = null!;
     Transform? leader;
     Vector3 place;
+    bool hasArrived;
     string waiting = "";
     double next;
 
@@ -49,6 +55,7 @@ public sealed class Following : Component
         this.leader = leader;
         this.waiting = waiting;
         this.place = place;
+        hasArrived = false;
         agent.stoppingDistance = near;
         agent.Enabled = true;
         agent.areas = GroundKinds.BehindTheHero;
@@ -63,9 +70,10 @@ public sealed class Following : Component
         {
             next = GameTime.time + SecondsToThink;
             var goal = leader!.Position + place;
-            if (agent.HasPath || Vector3.Distance(goal, transform.Position) > agent.stoppingDistance + PatienceMetres)
+            if (agent.HasPath || IsTooFarFrom(goal) && !(hasArrived && IsLeftToHero(goal)))
                 agent.SetDestination(goal);
         }
+        hasArrived |= !agent.HasPath;
         if (keepsPlace)
             agent.updatePosition = agent.HasPath;
         animator.SetBool(Walks, agent.HasPath);
@@ -74,6 +82,13 @@ public sealed class Following : Component
         if (!agent.HasPath)
             LookAt(leader!.Position);
     }
+
+    bool IsTooFarFrom(Vector3 goal) =>
+        Vector3.Distance(goal, transform.Position) > agent.stoppingDistance + PatienceMetres;
+
+    /// <summary>An animal without anything to do at its goal follows the hero himself and always comes closer.</summary>
+    bool IsLeftToHero(Vector3 goal) =>
+        waiting != "" && AudioListener.Position is { } hero && Vector3.Distance(hero, goal) < HeroRoomMetres;
 
     void LookAt(Vector3 goal)
     {
