@@ -37,7 +37,9 @@ public static class QuestPanel
         var bar = done.Rect.Parent!.sceneObject;
         var wait = new Label { size = 30, outline = Palette.Shadow };
         bar.Add(Ui.Object("Wait", Anchor.Fill, default, default, wait));
-        var body = Ui.Object("Body", Anchor.Fill, default, default, button, new ClickSound { isQuestion = true }, card,
+        ScreenPlace.Corner filling = new(Anchor.Fill, 0, 0);
+        var body = Ui.Object("Body", Anchor.Fill, default, default, HeldAtTheEdge(filling, filling), button,
+            new ClickSound { isQuestion = true }, card,
             Ui.Object("Check", Anchor.TopLeft.By(0.5f, 0.5f), new Vector2(70), badge + new Vector2(46, 42), check));
         // The sounds aren't part of the card, so they play to their end when the card goes away.
         AudioSource appearing = Voice("ui_open");
@@ -59,7 +61,8 @@ public static class QuestPanel
             new Image { sprite = Sprite.Pictogram("hand") });
         pointing.SetActive(false);
         body.Add(KeyCap.Compose("E", badge + new Vector2(46, -50), () => button.interactable && isFirst()));
-        var panel = Ui.Object("Quest", Anchor.TopLeft, size, default, info, InItsCorner(size / 2), body, pointing);
+        var panel = Ui.Object("Quest", Anchor.TopLeft, size, default, info,
+            HeldAtTheEdge(InItsCorner(size / 2).portrait, InItsCorner(size / 2 * Vector2.UnitY).wide), body, pointing);
         panel.SetActive(false);
         return GameInterface.Screen("Quests", panel, Gem(goal.Rect), new SceneObject("Sounds") { appearing, cheering });
     }
@@ -156,6 +159,11 @@ public static class QuestPanel
         portrait = new(Anchor.Top.By(0.5f, 0.5f), at.X - size.X / 2, -176 - at.Y),
         wide = new(Anchor.TopLeft.By(0.5f, 0.5f), 32 + at.X, -30 - at.Y),
     };
+
+    /// <summary>Holds the card by its left edge on wide screens. The screen's edge is so close there that a card which
+    /// jumps would be cut off if it grew from its middle.</summary>
+    static ScreenPlace HeldAtTheEdge(ScreenPlace.Corner portrait, ScreenPlace.Corner wide) =>
+        new() { portrait = portrait, wide = wide with { Anchor = wide.Anchor.By(0, 0.5f) } };
 
     /// <summary>Shows either the progress bar or the needed things below the title. Without either, the title stands in
     /// the middle.</summary>
