@@ -4,6 +4,7 @@ using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
@@ -91,6 +92,25 @@ public sealed class GuideLineTests : InStory
         stage.RunUntil(static () => Line is { Enabled: true, lineRenderer.points.Count: > 0 }, seconds: 3);
         Assert.True(LeadsTo(player.Hero.Get<Player_FindResources>()!.FindPlace(item)!.Value));
         Assert.False(LeadsTo(Find("Sieve").transform.Position));
+    }
+
+    /// <summary>Each goal is less than 8 metres away, so a wide picture shows it.</summary>
+    [Theory]
+    [InlineData("free_bram", "Bram", 6.5f, 0, 1280, 720, false)]
+    [InlineData("free_bram", "Bram", 6.5f, 0, 540, 960, true)]
+    [InlineData("peddler", "Peddler In", -6.5f, 0, 540, 960, true)]
+    [InlineData("trunks", "Gate Trunks", 3, -5, 1280, 720, true)]
+    [InlineData("glassworks", "Glassworks", 7, 0, 1280, 720, true)]
+    public void The_line_leads_to_a_near_goal_only_if_that_is_out_of_the_picture_or_behind_a_wall(string step,
+        string goal, float east, float north, int width, int height, bool isLed)
+    {
+        Begin(step);
+        BeRich();
+        Screen.Resize(width, height);
+        var place = Find(goal).transform.Position;
+        Go(place + new Vector3(east, 0, north));
+        stage.Run(12);
+        Assert.Equal((isLed, isLed), (Line.Enabled, LeadsTo(place)));
     }
 
     [Theory]

@@ -111,6 +111,16 @@ public sealed class NavmeshArrow : Component
         digging is not null && digging.Ground != digging.GroundWithRoom && !FindWay(point)
         && Find(transform.Position, point, digging.GroundWithRoom, pathWithRoom);
 
+    /// <summary>Returns how many metres the hero has to walk to a point, round whatever is in his way.</summary>
+    public float MeasureWay(Vector3 point)
+    {
+        float metres = 0;
+        if (FindWay(point))
+            for (int i = 1; i < path.Corners.Count; i++)
+                metres += Vector3.Distance(path.Corners[i - 1], path.Corners[i]);
+        return MathF.Max(metres, Vector3.Distance(point, transform.Position));
+    }
+
     void LeadMeanwhile()
     {
         if (ActiveByQuest)

@@ -1,15 +1,17 @@
 using System.Numerics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Hints;
 
-/// <summary>Draws a line on the ground from the hero to the goal of the current step while he is far from it. Belongs
-/// on the step's object.</summary>
+/// <summary>Draws a line on the ground from the hero to the goal of the current step while he is far from it or can't
+/// see it. Belongs on the step's object.</summary>
 public sealed class PathToGoal : Component
 {
     const float SecondsToReadCard = 1.5f;
@@ -85,8 +87,17 @@ public sealed class PathToGoal : Component
     {
         hasGoal = true;
         path!.SetActiveByQuest(true);
-        path.Enabled = isLeading = Away(place) > (isLeading ? MetresToHideLine : MetresToShowLine);
+        path.Enabled = isLeading = NeedsLine(place);
         path.SetTarget(place);
+    }
+
+    /// <summary>Returns whether a goal is far to walk, such as behind a wall, or out of the picture, which is narrow on
+    /// a phone held upright. Once the line is there, it leads all the way.</summary>
+    bool NeedsLine(Vector3 place)
+    {
+        float metres = path!.MeasureWay(place);
+        return metres > MetresToHideLine
+            && (isLeading || metres > MetresToShowLine || !CameraHandler.IsAway && !FreeScreen.Shows(place));
     }
 
     void Rest()
