@@ -143,7 +143,9 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
     {
         if (saveData.isDone)
             return;
-        DisableConditions();
+        // Goals that are reached have already ended by themselves.
+        var unreached = conditionArray.IsDone ? preparesFor : conditionArray;
+        unreached?.DisableConditions();
         ValidationComplete();
     }
 
