@@ -96,7 +96,7 @@ sealed class SceneDrawing : IDisposable
             if (glass.Hides(thing))
                 glass.Add(thing);
             else
-                moving.Add(thing);
+                moving.Add(thing, view);
         }
         moving.Add(people, view);
         sprites.AddShadows(BlobShadow.All, land.Sand, shadowDarkness);

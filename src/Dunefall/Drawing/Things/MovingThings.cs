@@ -24,8 +24,9 @@ sealed class MovingThings(Light? light) : IDisposable
 
     public void Begin() => used = 0;
 
-    public void Add(MeshView thing) =>
-        Add(Model.Find(thing.model, thing), thing.transform.LocalToWorld, Looks.Of(thing));
+    public void Add(MeshView thing, View view) =>
+        Add(Model.Find(thing.model, thing), thing.transform.LocalToWorld, Looks.Of(thing),
+            view.IsFar(thing.transform.Position));
 
     public void Add(List<PeopleView> people, View view)
     {
@@ -36,10 +37,10 @@ sealed class MovingThings(Light? light) : IDisposable
                         Add(Shape.Of(mesh, isFar: view.IsFar(person.transform.Position)), person);
     }
 
-    public void Add(Model model, in Matrix4x4 place, in Looks looks)
+    public void Add(Model model, in Matrix4x4 place, in Looks looks, bool isFar = false)
     {
         foreach (var mesh in model.Meshes)
-            Add(Shape.Of(mesh), place, looks);
+            Add(Shape.Of(mesh, isFar), place, looks);
     }
 
     /// <summary>Sends everything that was added to the graphics card.</summary>
