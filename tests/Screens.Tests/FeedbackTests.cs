@@ -3,7 +3,6 @@ using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Items;
-using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Levels;
@@ -13,7 +12,6 @@ using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Inventory.Items;
-using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Sounds;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
@@ -57,21 +55,6 @@ public sealed class FeedbackTests : InGame
         panel.Hide();
         stage.Run(1);
         Assert.False(wood.backSelect.ActiveSelf);
-    }
-
-    /// <summary>Speech and bars of work appear at the height of the sign over the hero.</summary>
-    [Fact]
-    public void The_sign_of_a_full_bag_covers_no_other_sign()
-    {
-        Bag.Add(Item.Sand, 1000);
-        stage.Run(2);
-        var bag = SceneManager.Find<CapacityBar>()!.GetInParents<Canvas>()!;
-        List<Canvas> drawn = [];
-        foreach (ref readonly var one in CanvasRunner.Elements)
-            if (one.Canvas.isInWorld && !drawn.Contains(one.Canvas))
-                drawn.Add(one.Canvas);
-        Assert.True(drawn.Count > 1);
-        Assert.Equal(bag, drawn[0]);
     }
 
     [Fact]

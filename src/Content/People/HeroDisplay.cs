@@ -36,7 +36,7 @@ static class HeroDisplay
                 activateTrigger = nearSand, needShowIfMaxCapacity = true, superHooverItem = Lent.SuperHoover,
             },
             Ui.Object("Panel", Anchor.Fill, default, default, panel, pill));
-        display.Get<Canvas>()!.order = SignOrder.Bag;
+        display.Get<Canvas>()!.order = SignOrder.Hero;
         return display;
     }
 

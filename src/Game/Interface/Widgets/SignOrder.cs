@@ -4,10 +4,6 @@ namespace Dunefall.Game.Interface.Widgets;
 /// that is nearer. What things and villagers show about themselves has order 0.</summary>
 public static class SignOrder
 {
-    /// <summary>The sign over the hero that shows how full his bag is. What he works at and what neighbours say to him
-    /// matters more, and often appears at the same height.</summary>
-    public const int Bag = -1;
-
     public const int Hero = 1;
     public const int Pressable = 2;
     public const int Price = 3;
