@@ -48,7 +48,7 @@ public sealed class BusyArea
     {
         double busy = Measure(isBusy: true, out long allocated);
         double calm = Measure(isBusy: false, out long atRest);
-        // So much only happens for a few seconds. During that time, the slowest machines may fall to 40 frames per
+        // The area is only this busy for a few seconds. Meanwhile, the slowest machines may fall to 40 frames per
         // second and pause for garbage every few seconds.
         Measures.Print("first area in full activity, a frame", busy, "ms", calm, 1);
         Measures.Print("allocated in such a frame", allocated, "bytes", atRest, 4096);

@@ -71,7 +71,8 @@ public static class Journeys
                 sum += layout.milliseconds;
                 count++;
             }
-        // This happens behind the curtain. On the slowest machines, the curtain then opens a second later.
+        // Levels are laid out behind the curtain. At the limit, the curtain opens a second later on the slowest
+        // machines.
         Measures.Print($"the slowest of {count} levels to be laid out", longest, "ms", sum / count, 100);
 
         IReadOnlyList<SceneObject> Time(IReadOnlyList<SceneObject> place)
@@ -106,7 +107,7 @@ public static class Journeys
             megabytes.Add(GC.GetTotalMemory(forceFullCollection: true) / 1048576.0);
         }
         homecomings.Sort();
-        // This also happens behind the curtain, and must not feel like a wait.
+        // The village is composed behind the curtain, and the player must not feel that he waits for it.
         Measures.Print("the village, composed after a journey", homecomings[homecomings.Count / 2], "ms",
             homecomings[0], 200);
         // Memory for the sand of the last place is often released a little later, so the smallest of several values

@@ -25,7 +25,7 @@ public static class PhysicsStep
     {
         double ours = MeasureOurs();
         double alone = MeasureAlone();
-        // On the slowest machines this is a third of a frame, for twice as many walkers as the village has.
+        // The limit is a third of a frame on the slowest machines, for twice as many walkers as the village has.
         Measures.Print("physics step above the library alone", ours - alone, "ms", alone, 0.5);
     }
 

@@ -22,8 +22,8 @@ public static class Sand
     {
         double digging = Measure(isDug: true, out int reads);
         double resting = Measure(isDug: false, out _);
-        // This happens several times per second. On the slowest machines, such a frame is still in time for 40 frames
-        // per second.
+        // Dug sand is read several times per second. At the limit, the slowest machines still reach 40 frames per
+        // second.
         Measures.Print("sand: strokes, measurement and walls, each read", (digging - resting) / reads, "ms",
             resting / Frames, 1);
     }

@@ -55,8 +55,8 @@ public sealed class RanchTests : OnStage
         stage.RunUntil(() => MetresBetween(donkey, "D3") < 5, seconds: 20);
     }
 
-    /// <summary>The donkey waits at the edge of the sand while the hero digs, and right beside the chest once the sand is
-    /// gone and the hero has left.</summary>
+    /// <summary>The donkey waits at the edge of the sand while the hero digs, and right beside the chest once the sand
+    /// is gone and the hero has left.</summary>
     [Theory]
     [InlineData(1, "D1"), InlineData(4, "D3")]
     public void The_donkey_waits_as_close_to_a_buried_chest_as_possible_and_looks_at_the_chest(int level, string chest)

@@ -30,8 +30,8 @@ public sealed class EnterKeyTests : OnStage
     [InlineData(Urgency.Talk, 1, Urgency.Offer, 2, "b"), InlineData(Urgency.Talk, 1, Urgency.Wish, 2, "b")]
     [InlineData(Urgency.Talk, 1, Urgency.Talk, 2, "a")]
     [InlineData(Urgency.None, 1, Urgency.Wish, 2, "b"), InlineData(Urgency.None, 1, Urgency.Offer, 6, "")]
-    public void Enter_presses_the_most_urgent_thing_or_the_nearest_of_equally_urgent_ones(Urgency a, float toA, Urgency b, float toB,
-        string expected)
+    public void Enter_presses_the_most_urgent_thing_or_the_nearest_of_equally_urgent_ones(
+        Urgency a, float toA, Urgency b, float toB, string expected)
     {
         var things = new[] { Add("a", a, toA), Add("b", b, toB) };
         Press();

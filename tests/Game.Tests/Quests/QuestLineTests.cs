@@ -212,7 +212,8 @@ public sealed class QuestLineTests : OnStage
 
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void A_step_that_only_prepares_for_the_next_one_is_skipped_once_the_next_goal_is_reached(bool isReachedBefore)
+    public void A_step_that_only_prepares_for_the_next_one_is_skipped_once_the_next_goal_is_reached(
+        bool isReachedBefore)
     {
         var gateKey = new Count(10);
         if (isReachedBefore)

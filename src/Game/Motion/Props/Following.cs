@@ -86,7 +86,8 @@ public sealed class Following : Component
     bool IsTooFarFrom(Vector3 goal) =>
         Vector3.Distance(goal, transform.Position) > agent.stoppingDistance + PatienceMetres;
 
-    /// <summary>An animal without anything to do at its goal follows the hero himself and always comes closer.</summary>
+    /// <summary>An animal without anything to do at its goal follows the hero himself and always comes
+    /// closer.</summary>
     bool IsLeftToHero(Vector3 goal) =>
         waiting != "" && AudioListener.Position is { } hero && Vector3.Distance(hero, goal) < HeroRoomMetres;
 
