@@ -19,10 +19,6 @@ sealed class MovingThings(Light? light) : IDisposable
         public readonly GpuMesh Mesh = new();
     }
 
-    /// <summary>Smaller things keep their full detail in the distance, because nothing of a bowl in somebody's hands
-    /// would be left in the simplified shape.</summary>
-    const float SmallMetres = 1;
-
     readonly List<Page> pages = [];
     int used;
 
@@ -30,7 +26,7 @@ sealed class MovingThings(Light? light) : IDisposable
 
     public void Add(MeshView thing, View view) =>
         Add(Model.Find(thing.model, thing), thing.transform.LocalToWorld, Looks.Of(thing),
-            isFar: view.IsFar(thing.transform.Position) && thing.Bounds.Size.Length() > SmallMetres);
+            isFar: view.IsFar(thing.transform.Position));
 
     public void Add(List<PeopleView> people, View view)
     {
