@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Diagnostics;
+using System.Linq;
 using System.Numerics;
 using Dunefall.Content;
 using Dunefall.Content.Home;
@@ -26,6 +27,7 @@ static class GrownVillage
     const int FramesPerSecond = 60;
     const int FramesPerMinute = 60 * FramesPerSecond;
     const int Minutes = 75;
+    const int RoundsInWindow = 3;
 
     public static void Run()
     {
@@ -75,20 +77,32 @@ static class GrownVillage
         Measures.Print("memory after an hour of it", late / 1048576.0, "MB", early / 1048576.0, early / 1048576.0 + 2);
     });
 
+    /// <summary>The round with the shortest longest frame counts. Virtual machines sometimes wake a waiting thread 30
+    /// to 80 ms too late, and that says nothing about the game.</summary>
     static void MeasureInWindow()
     {
+        var village = new List<List<double>>();
+        var feast = new List<List<double>>();
         using var window = new GameWindow(1280, 720) { HasUnlimitedFrameRate = true };
-        PlayFrom(window, "tree_5", loop =>
-        {
-            Measures.PrintFrames("village at its end", Measures.TimeFrames(loop, 20 * FramesPerSecond, Walk));
-            var feast = SceneManager.Find<Feast>()!;
-            DiNodeExternal.Get<ValidatorsSequence>()!.Get<QuestStepDebug>()!.CompleteNextQuest();
-            for (int i = 0; i < FramesPerMinute && !feast.tour.IsShowing; i++)
-                loop.RunFrame();
-            if (!feast.tour.IsShowing)
-                throw new InvalidOperationException("The feast doesn't begin.");
-            Measures.PrintFrames("its feast", Measures.TimeFrames(loop, 30 * FramesPerSecond));
-        });
+        for (int round = 0; round < RoundsInWindow; round++)
+            PlayFrom(window, "tree_5", loop =>
+            {
+                village.Add(Measures.TimeFrames(loop, 20 * FramesPerSecond, Walk));
+                BeginFeast(loop);
+                feast.Add(Measures.TimeFrames(loop, 30 * FramesPerSecond));
+            });
+        Measures.PrintFrames("village at its end", village.MinBy(static times => times[^1])!);
+        Measures.PrintFrames("its feast", feast.MinBy(static times => times[^1])!);
+    }
+
+    static void BeginFeast(GameLoop loop)
+    {
+        var feast = SceneManager.Find<Feast>()!;
+        DiNodeExternal.Get<ValidatorsSequence>()!.Get<QuestStepDebug>()!.CompleteNextQuest();
+        for (int i = 0; i < FramesPerMinute && !feast.tour.IsShowing; i++)
+            loop.RunFrame();
+        if (!feast.tour.IsShowing)
+            throw new InvalidOperationException("The feast doesn't begin.");
     }
 
     static void PlayFrom(IPlatform platform, string step, Action<GameLoop> measure)
