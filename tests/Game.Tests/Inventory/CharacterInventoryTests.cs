@@ -59,6 +59,7 @@ public sealed class CharacterInventoryTests : OnStage
         bag.Add(stone, 98);
         Assert.False(bag.Add(sand, 1));
         Assert.Contains("dont add element Sand. Inventory is full.", stage.Problems.Single());
+        Assert.False(bag.Add(new InventorySlot(sand, 1)));
         bag.SetMaxItems(100);
         Assert.True(bag.Add(wood, 50));
         Assert.False(bag.Add(wood, 1));

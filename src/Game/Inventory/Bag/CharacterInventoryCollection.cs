@@ -151,13 +151,15 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
     }
 
     /// <summary>Adds a slot that stores more than an amount, such as the tier of a tool. If the bag already has the
-    /// item, only its amount increases. Returns true even if there was no room for the slot.</summary>
+    /// item, only its amount increases. Returns false if there is no room for the slot.</summary>
     public bool Add(InventorySlot slot, string place = "")
     {
         if (GetSlot(slot.element, out var own))
             SetAmount(slot.element, own.amount + slot.amount, place);
         else if (HasFreeSlot())
             Take(slot, place);
+        else
+            return false;
         return true;
     }
 
