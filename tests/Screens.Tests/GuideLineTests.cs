@@ -20,6 +20,7 @@ using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
+using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Rooms;
 using Dunefall.Testing;
 using Xunit;
@@ -111,6 +112,23 @@ public sealed class GuideLineTests : InStory
         Go(place + new Vector3(east, 0, north));
         stage.Run(12);
         Assert.Equal((isLed, isLed), (Line.Enabled, LeadsTo(place)));
+    }
+
+    /// <summary>Nothing happens before the hero stands exactly at the spot. He carries what is needed there.</summary>
+    [Theory]
+    [InlineData("water"), InlineData("soup"), InlineData("shop"), InlineData("ride")]
+    public void The_line_leads_right_to_a_spot_where_the_hero_has_to_stand(string step)
+    {
+        Begin(step);
+        BeRich();
+        Bag.Add(Item.Corn, 100);
+        Bag.Add(Item.Tomato, 100);
+        var goal = SceneManager.FindAll<PathToGoal>().Single(static one => one.Enabled).Get<ConditionValidator>()!
+            .conditionArray.Conditions.OfType<IConditionPlace>().Single();
+        var spot = goal.FindPlace(player.Hero.transform.Position)!.Value;
+        Go(spot + new Vector3(0, 0, -3.5f));
+        stage.Run(2);
+        Assert.True(Line.Enabled, $"no line from {player.Hero.transform.Position} to {spot}");
     }
 
     [Theory]

@@ -77,6 +77,8 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
     public bool IsPrepared => isFetching || cargo is not { playerCanAddResources: true, cargoResourceType: { } item }
         || Supply.Carried(item) > 0;
 
+    public bool IsSpot => !isFetching && cargo.playerCanAddResources;
+
     void Count()
     {
         currentCount++;

@@ -85,6 +85,8 @@ public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutor
 
     public bool IsPrepared => isFetching || Missing == 0 || Supply.Carried(Pot.input.resource) > 0;
 
+    public bool IsSpot => !isFetching;
+
     public IRequirement GetRequirements()
     {
         Refresh();

@@ -61,6 +61,7 @@ public sealed class OnRide : Condition, IConditionPlace
     }
 
     public Vector3? FindPlace(Vector3 hero) => HasWheel ? null : wheel.transform.Position;
+    public bool IsSpot => true;
 
     bool HasWheel => Bag.Collection.HasSlot(wheel.equipmentItem);
 }

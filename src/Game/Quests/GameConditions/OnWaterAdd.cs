@@ -31,6 +31,8 @@ public sealed class OnWaterAdd : Condition, IConditionProgressCount, IConditionP
     public Vector3? FindPlace(Vector3 hero) =>
         (waterCollector.GetActivePump?.WorkSlot ?? waterCollector.transform).Position;
 
+    public bool IsSpot => waterCollector.GetActivePump is not null;
+
     /// <summary>Adds new water. Water that villagers drink in the meantime isn't subtracted.</summary>
     void Count(int added)
     {

@@ -12,4 +12,8 @@ public interface IConditionPlace
     /// <summary>True if the hero carries everything that is needed there. If not, the line only leads him until he has
     /// seen the place once.</summary>
     bool IsPrepared => true;
+
+    /// <summary>True if the hero has to stand exactly there, such as behind a pump. Being near isn't enough
+    /// then.</summary>
+    bool IsSpot => false;
 }

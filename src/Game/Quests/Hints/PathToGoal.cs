@@ -19,12 +19,16 @@ public sealed class PathToGoal : Component
     const float MetresToShowLine = 8;
     const float MetresToHideLine = 4;
 
+    /// <summary>Metres from a spot at which the hero counts as standing there.</summary>
+    const float MetresOnSpot = 1;
+
     /// <summary>Metres from which the hero sees the price and begins to pay.</summary>
     const float MetresInSight = 6;
 
     NavmeshArrow? path;
     Condition? seen;
     bool hasGoal;
+    bool isSpot;
     bool isLeading;
     float pause = SecondsToReadCard;
 
@@ -73,8 +77,10 @@ public sealed class PathToGoal : Component
             place = target?.Position ?? place;
             if (Away(place) < MetresInSight)
                 seen = condition;
-            if ((seen != condition || goal.IsPrepared) && (nearest is not { } other || Away(place) < Away(other)))
-                nearest = place;
+            if (seen == condition && !goal.IsPrepared || nearest is { } other && Away(place) >= Away(other))
+                continue;
+            nearest = place;
+            isSpot = goal.IsSpot;
         }
         return nearest;
     }
@@ -92,10 +98,12 @@ public sealed class PathToGoal : Component
     }
 
     /// <summary>Returns whether a goal is far to walk, such as behind a wall, or out of the picture, which is narrow on
-    /// a phone held upright. Once the line is there, it leads all the way.</summary>
+    /// a phone held upright. Once the line is there, it leads all the way. To a spot, there is always a line.</summary>
     bool NeedsLine(Vector3 place)
     {
         float metres = path!.MeasureWay(place);
+        if (isSpot)
+            return metres > MetresOnSpot;
         return metres > MetresToHideLine
             && (isLeading || metres > MetresToShowLine || !CameraHandler.IsAway && !FreeScreen.Shows(place));
     }
