@@ -12,7 +12,8 @@ namespace Dunefall.Content.Gifts;
 /// while.</summary>
 static class Countdown
 {
-    static readonly Vector3 overHead = new(0, 3.5f, 0);
+    /// <summary>The sign over a full bag is between the hero's head and the digits.</summary>
+    static readonly Vector3 overHead = new(0, 4.1f, 0);
 
     public static SceneObject Compose()
     {
