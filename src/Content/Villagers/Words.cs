@@ -43,19 +43,17 @@ static class Words
         {
             bubble = bubble, words = words, voice = voice, clips = VillagerSounds.Voice(manner, "talk")
         };
-        return new SceneObject("Speech", at: place)
-        {
-            speech, voice,
-            Ui.InWorld("Words", default, new Vector2(0, HeightPixels), 0, bubble, new LookAtCameraAnimation(),
-                new CanvasSetCamera { type = CanvasSetCamera.Type.Main },
-                Ui.Object("Line", Anchor.Centre, new Vector2(0, HeightPixels), default, asWideAsTheWords,
-                    new StaysInSight
-                    {
-                        tip = tip.transform, pointsTo = new Vector2(0, -HeightPixels / 2), head = Head - place,
-                    },
-                    tip,
-                    Ui.Object("Face", Anchor.Fill, default, default, face, new LayoutElement { ignoreLayout = true }),
-                    Ui.Object("Text", Anchor.Centre, new Vector2(0, HeightPixels), default, words))),
-        };
+        var sign = Ui.InWorld("Words", default, new Vector2(0, HeightPixels), 0, bubble, new LookAtCameraAnimation(),
+            new CanvasSetCamera { type = CanvasSetCamera.Type.Main },
+            Ui.Object("Line", Anchor.Centre, new Vector2(0, HeightPixels), default, asWideAsTheWords,
+                new StaysInSight
+                {
+                    tip = tip.transform, pointsTo = new Vector2(0, -HeightPixels / 2), head = Head - place,
+                },
+                tip,
+                Ui.Object("Face", Anchor.Fill, default, default, face, new LayoutElement { ignoreLayout = true }),
+                Ui.Object("Text", Anchor.Centre, new Vector2(0, HeightPixels), default, words)));
+        sign.Get<Canvas>()!.order = SignOrder.Words;
+        return new SceneObject("Speech", at: place) { speech, voice, sign };
     }
 }
