@@ -129,6 +129,8 @@ public sealed class GuideLineTests : InStory
         Go(spot + new Vector3(0, 0, -3.5f));
         stage.Run(2);
         Assert.True(Line.Enabled, $"no line from {player.Hero.transform.Position} to {spot}");
+        var end = Line.lineRenderer.points[^1];
+        Assert.True(Vector3.Distance(end with { Y = spot.Y }, spot) < 1, $"the line to {spot} ends at {end}");
     }
 
     [Theory]

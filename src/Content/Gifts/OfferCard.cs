@@ -42,7 +42,8 @@ static class OfferCard
         var face = FilmButton.Compose("Get", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(0, 52), button, press);
         face.Add(film, new PressedByKeys { place = near }, KeyCap.Enter(press));
         // A note such as "3 left" hangs on the card's upper edge. On the button, it would hide the amount.
-        ((RectTransform)face.Get<FilmButton>()!.left.Rect.Parent!).anchoredPosition = new Vector2(-20, 98);
+        ((RectTransform)face.Get<FilmButton>()!.left.Rect.Parent!).anchoredPosition =
+            new Vector2(-20, size.Y - button.Y);
         var tail = Ui.Object("Tail", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(40), default,
             new Image { sprite = Sprite.Rounded(7), colour = Colour.White });
         tail.transform.LocalEulerAngles = new Vector3(0, 0, 45);

@@ -28,7 +28,6 @@ public sealed class PathToGoal : Component
     NavmeshArrow? path;
     Condition? seen;
     bool hasGoal;
-    bool isSpot;
     bool isLeading;
     float pause = SecondsToReadCard;
 
@@ -54,9 +53,9 @@ public sealed class PathToGoal : Component
             return;
         pause = SecondsBetweenLooks;
         var goal = Step.IsDone ? null : FindGoal();
-        IsBarred = goal is { } far && path!.IsBarred(far);
-        if (goal is { } place && !IsBarred)
-            Lead(place);
+        IsBarred = goal is { } far && path!.IsBarred(far.Place);
+        if (goal is { } open && !IsBarred)
+            Lead(open.Place, open.IsSpot);
         else
             Rest();
         Enabled = !Step.IsDone;
@@ -64,11 +63,11 @@ public sealed class PathToGoal : Component
 
     protected override void OnDisable() => Rest();
 
-    /// <summary>Returns the place of the nearest open goal. A goal for which the hero lacks something no longer counts
-    /// once he has seen it.</summary>
-    Vector3? FindGoal()
+    /// <summary>Returns the place of the nearest open goal, and whether the hero has to stand exactly there. A goal for
+    /// which he lacks something no longer counts once he has seen it.</summary>
+    (Vector3 Place, bool IsSpot)? FindGoal()
     {
-        Vector3? nearest = null;
+        (Vector3 Place, bool IsSpot)? nearest = null;
         foreach (var condition in Step.conditionArray.Conditions)
         {
             if (condition.IsDone || condition is not IConditionPlace goal
@@ -77,10 +76,9 @@ public sealed class PathToGoal : Component
             place = target?.Position ?? place;
             if (Away(place) < MetresInSight)
                 seen = condition;
-            if (seen == condition && !goal.IsPrepared || nearest is { } other && Away(place) >= Away(other))
-                continue;
-            nearest = place;
-            isSpot = goal.IsSpot;
+            if ((seen != condition || goal.IsPrepared)
+                && (nearest is not { } other || Away(place) < Away(other.Place)))
+                nearest = (place, goal.IsSpot);
         }
         return nearest;
     }
@@ -89,17 +87,17 @@ public sealed class PathToGoal : Component
 
     /// <summary>Draws the line. Close to the goal it is hidden, but this goal still keeps other hints from drawing
     /// one.</summary>
-    void Lead(Vector3 place)
+    void Lead(Vector3 place, bool isSpot)
     {
         hasGoal = true;
         path!.SetActiveByQuest(true);
-        path.Enabled = isLeading = NeedsLine(place);
+        path.Enabled = isLeading = NeedsLine(place, isSpot);
         path.SetTarget(place);
     }
 
     /// <summary>Returns whether a goal is far to walk, such as behind a wall, or out of the picture, which is narrow on
     /// a phone held upright. Once the line is there, it leads all the way. To a spot, there is always a line.</summary>
-    bool NeedsLine(Vector3 place)
+    bool NeedsLine(Vector3 place, bool isSpot)
     {
         float metres = path!.MeasureWay(place);
         if (isSpot)
