@@ -48,8 +48,8 @@ public sealed class BusyArea
     {
         double busy = Measure(isBusy: true, out long allocated);
         double calm = Measure(isBusy: false, out long atRest);
-        // The area is only this busy for a few seconds. Meanwhile, the slowest machines may fall to 40 frames per
-        // second and pause for garbage every few seconds.
+        // Full activity only lasts for a few seconds. Meanwhile, the slowest machines may fall to 40 frames per second
+        // and pause for garbage every few seconds.
         Measures.Print("first area in full activity, a frame", busy, "ms", calm, 1);
         Measures.Print("allocated in such a frame", allocated, "bytes", atRest, 4096);
     }

@@ -77,8 +77,8 @@ static class GrownVillage
         Measures.Print("memory after an hour of it", late / 1048576.0, "MB", early / 1048576.0, early / 1048576.0 + 2);
     });
 
-    /// <summary>The round with the shortest longest frame counts. Virtual machines sometimes wake a waiting thread 30
-    /// to 80 ms too late, and that says nothing about the game.</summary>
+    /// <summary>Draws the village and its feast in several rounds. The round with the shortest longest frame counts,
+    /// because virtual machines sometimes wake a waiting thread 30 to 80 ms too late.</summary>
     static void MeasureInWindow()
     {
         var village = new List<List<double>>();

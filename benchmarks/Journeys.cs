@@ -71,8 +71,7 @@ public static class Journeys
                 sum += layout.milliseconds;
                 count++;
             }
-        // Levels are laid out behind the curtain. At the limit, the curtain opens a second later on the slowest
-        // machines.
+        // Levels are laid out behind the curtain, which may open a second later for it on the slowest machines.
         Measures.Print($"the slowest of {count} levels to be laid out", longest, "ms", sum / count, 100);
 
         IReadOnlyList<SceneObject> Time(IReadOnlyList<SceneObject> place)

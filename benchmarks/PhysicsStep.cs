@@ -25,7 +25,8 @@ public static class PhysicsStep
     {
         double ours = MeasureOurs();
         double alone = MeasureAlone();
-        // The limit is a third of a frame on the slowest machines, for twice as many walkers as the village has.
+        // A physics step may take a third of a frame on the slowest machines, with twice as many walkers as the village
+        // has.
         Measures.Print("physics step above the library alone", ours - alone, "ms", alone, 0.5);
     }
 

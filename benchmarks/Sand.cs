@@ -22,8 +22,7 @@ public static class Sand
     {
         double digging = Measure(isDug: true, out int reads);
         double resting = Measure(isDug: false, out _);
-        // Dug sand is read several times per second. At the limit, the slowest machines still reach 40 frames per
-        // second.
+        // Dug sand is read several times per second. The slowest machines must still reach 40 frames per second then.
         Measures.Print("sand: strokes, measurement and walls, each read", (digging - resting) / reads, "ms",
             resting / Frames, 1);
     }

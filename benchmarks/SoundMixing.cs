@@ -48,8 +48,8 @@ public sealed class SoundMixing : ISoundOutput
             best = Math.Min(best, watch.Elapsed.TotalMilliseconds);
             allocated = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        // At the limit, mixing takes half of a core on the slowest machines. Sound that is mixed too late crackles, and
-        // so does sound whose thread pauses for garbage.
+        // Mixing may take half of a core on the slowest machines. Sound that is mixed too late crackles, and so does
+        // sound whose thread pauses for garbage.
         Measures.Print("mixing a second of 64 sounds", best, "ms", 0, 50);
         Measures.Print("allocated meanwhile on that thread", allocated, "bytes", 0, 0);
         ProcessState.Reset();

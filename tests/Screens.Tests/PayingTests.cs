@@ -34,7 +34,7 @@ public sealed class PayingTests : InGame
     protected override void Start()
     {
         base.Start();
-        // This price is still closed at the beginning of the story, so the test enables it.
+        // The price is still closed at the beginning of the story, so the test enables it.
         Panel.Collider!.Enabled = true;
     }
 

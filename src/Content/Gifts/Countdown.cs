@@ -12,7 +12,7 @@ namespace Dunefall.Content.Gifts;
 /// while.</summary>
 static class Countdown
 {
-    /// <summary>The sign over a full bag is between the hero's head and the digits.</summary>
+    /// <summary>Metres from the hero's feet to the digits. The sign over a full bag needs room below them.</summary>
     static readonly Vector3 overHead = new(0, 4.1f, 0);
 
     public static SceneObject Compose()

@@ -38,7 +38,7 @@ public sealed class MonoStateTests : OnStage
         day.entryTransitions = [new(work)];
         day.anyStateTransitions = [To(work, "duty")];
         work.AddTransition(To(play, "bored"));
-        // This transition never works, because the target is on another level.
+        // A transition to a state on another level never works.
         play.AddTransition(To(night, "tired"));
         night.AddTransition(To(day, "sun"));
         stage.Add(new SceneObject("Root")

@@ -4,7 +4,7 @@ namespace Dunefall.Game.Interface.Widgets;
 /// that is nearer. Amounts and feelings have order 0.</summary>
 public static class SignOrder
 {
-    /// <summary>What somebody says.</summary>
+    /// <summary>Speech bubbles.</summary>
     public const int Words = 1;
     public const int Hero = 2;
     public const int Pressable = 3;

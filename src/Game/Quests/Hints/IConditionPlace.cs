@@ -9,11 +9,11 @@ public interface IConditionPlace
     /// anywhere.</summary>
     Vector3? FindPlace(Vector3 hero);
 
-    /// <summary>True if the hero carries everything that is needed there. If not, the line only leads him until he has
-    /// seen the place once.</summary>
+    /// <summary>True if the hero carries everything that is needed at the place. If not, the line only leads him until
+    /// he has seen the place once.</summary>
     bool IsPrepared => true;
 
-    /// <summary>True if the hero has to stand exactly there, such as behind a pump. Being near isn't enough
-    /// then.</summary>
+    /// <summary>True if the hero has to stand exactly at the place, such as behind a pump, and being near isn't
+    /// enough.</summary>
     bool IsSpot => false;
 }
