@@ -1,6 +1,5 @@
 using Dunefall.Content.Playground;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Gifts.GoldChest;
 using Dunefall.Testing;
 

@@ -1,7 +1,5 @@
-using System;
 using System.Diagnostics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;

@@ -1,9 +1,6 @@
-using System;
 using System.Diagnostics;
-using System.Numerics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Testing;
 using Jitter2;
 using Jitter2.Collision.Shapes;

@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Benchmarks;
 
 (string name, Action run)[] all =

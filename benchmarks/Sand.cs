@@ -1,10 +1,7 @@
-using System;
 using System.Diagnostics;
-using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Testing;
 

@@ -1,11 +1,7 @@
-using System;
 using System.Diagnostics;
 using System.IO;
-using System.Numerics;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Player.Sand;

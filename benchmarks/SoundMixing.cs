@@ -1,8 +1,6 @@
-using System;
 using System.Diagnostics;
 using System.Threading;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Testing;
 

@@ -1,10 +1,8 @@
-using System;
 using System.Diagnostics;
 using Dunefall.Content;
 using Dunefall.Content.Loading;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Benchmarks;
 

@@ -1,7 +1,5 @@
-using System;
 using System.Diagnostics;
 using Dunefall.Content.Configuration;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Saving;
 

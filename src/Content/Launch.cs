@@ -3,7 +3,6 @@ using Dunefall.Content.Home;
 using Dunefall.Content.Interface.Debug;
 using Dunefall.Content.Loading;
 using Dunefall.Content.Sounds;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Saving;

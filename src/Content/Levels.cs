@@ -1,5 +1,4 @@
 using Dunefall.Content.Home;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Reports;

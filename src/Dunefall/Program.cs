@@ -1,4 +1,3 @@
-using System;
 using System.IO;
 using System.Runtime.InteropServices;
 using System.Threading;
@@ -6,7 +5,6 @@ using Dunefall;
 using Dunefall.Content;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Storage;

@@ -1,5 +1,3 @@
-using System;
-using System.Collections.Generic;
 using Dunefall.Drawing.Gpu;
 using Dunefall.Drawing.Landscape;
 using Dunefall.Engine.Running;

@@ -1,10 +1,6 @@
-using System;
 using System.IO;
-using System.Numerics;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Raylib_cs;
 using Xunit;

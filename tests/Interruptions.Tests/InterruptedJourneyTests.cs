@@ -1,8 +1,6 @@
-using System;
 using System.Linq;
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;

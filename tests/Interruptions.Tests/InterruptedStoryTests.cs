@@ -3,7 +3,6 @@ using System.Linq;
 using Dunefall.Content.Items;
 using Dunefall.Content.Loading;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;

@@ -1,5 +1,4 @@
 using System.Linq;
-using System.Numerics;
 using Dunefall.Content;
 using Dunefall.Content.Journeys;
 using Dunefall.Content.Journeys.Ranch;
@@ -7,13 +6,10 @@ using Dunefall.Content.Journeys.Station;
 using Dunefall.Content.Playground;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Models;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests;

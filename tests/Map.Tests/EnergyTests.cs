@@ -7,7 +7,6 @@ using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Monetisation.Limits;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests;

@@ -1,11 +1,8 @@
-using System;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Content.Journeys;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Expeditions.Energy;
 using Dunefall.Game.Expeditions.Map;

@@ -4,7 +4,6 @@ using Dunefall.Content.Journeys;
 using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Hud;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests;

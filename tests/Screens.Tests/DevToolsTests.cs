@@ -1,5 +1,3 @@
-using System;
-using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Text.RegularExpressions;
@@ -11,7 +9,6 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
@@ -28,7 +25,6 @@ using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Purchases;
 using Dunefall.Game.Remote.Tables;
 using Dunefall.Game.Villagers.Life;
-using Dunefall.Testing;
 using Xunit;
 using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 

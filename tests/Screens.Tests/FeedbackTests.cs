@@ -1,9 +1,5 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Items;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;

@@ -1,13 +1,10 @@
-using System.Numerics;
 using Dunefall.Content.Home;
 using Dunefall.Content.Interface;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Expeditions.Map;

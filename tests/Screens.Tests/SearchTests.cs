@@ -1,9 +1,6 @@
-using System.Collections.Generic;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Recipes;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;

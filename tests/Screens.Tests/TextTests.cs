@@ -1,5 +1,3 @@
-using System;
-using System.Collections.Generic;
 using System.Linq;
 using System.Text;
 using System.Text.RegularExpressions;
@@ -11,13 +9,11 @@ using Dunefall.Content.Villagers;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Text;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Expeditions.Data;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Villagers.Feelings;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests;

@@ -1,8 +1,6 @@
-using System.Collections.Generic;
 using System.Linq;
 using Dunefall.Content.Items;
 using Dunefall.Content.Quests;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Quests.Steps;

@@ -1,11 +1,8 @@
-using System;
 using System.IO;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
@@ -15,7 +12,6 @@ using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Intro;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests;

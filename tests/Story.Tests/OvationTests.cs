@@ -1,15 +1,12 @@
 using System.IO;
-using System.Numerics;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Quests.Moments;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Villagers.Life;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests;

@@ -1,11 +1,7 @@
-using System;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Input;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Tutorials;
 using Dunefall.Game.Production.Food;

@@ -1,9 +1,7 @@
-using System;
 using System.Linq;
 using Dunefall.Content.Items;
 using Dunefall.Content.Quests;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Motion.Props;
@@ -13,7 +11,6 @@ using Dunefall.Game.Production.Water;
 using Dunefall.Game.Quests.Moments;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Villagers.Life;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests;

@@ -1,11 +1,8 @@
-using System;
 using System.Linq;
 using Dunefall.Content.Galleries;
 using Dunefall.Content.People;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Models;
-using Dunefall.Engine.Scenes;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests;

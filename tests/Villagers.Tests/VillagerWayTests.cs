@@ -1,8 +1,5 @@
-using System.Numerics;
 using Dunefall.Engine.Navigation;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.Sand;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Machines;
 using Dunefall.Content.Mining;
@@ -6,9 +5,7 @@ using Dunefall.Content.Panels;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Saving;

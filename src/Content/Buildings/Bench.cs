@@ -1,8 +1,6 @@
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Panels;
 using Dunefall.Content.Villagers;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Places;

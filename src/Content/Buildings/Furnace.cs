@@ -1,11 +1,9 @@
-using System.Numerics;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Items;
 using Dunefall.Content.Machines;
 using Dunefall.Content.Panels;
 using Dunefall.Content.Recipes;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;

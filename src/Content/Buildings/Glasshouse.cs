@@ -1,8 +1,5 @@
-using System.Numerics;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Production.Fields;
 using Dunefall.Game.Upgrades.Rooms;
 

@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Content.Panels;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Upgrades.Buildings;

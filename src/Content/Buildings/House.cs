@@ -1,12 +1,9 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Machines;
 using Dunefall.Content.Panels;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Villagers;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Upgrades.Buildings;

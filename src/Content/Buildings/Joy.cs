@@ -1,8 +1,5 @@
-using System.Numerics;
 using Dunefall.Content.Configuration;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Upgrades.Buildings;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Machines;
 using Dunefall.Content.Panels;

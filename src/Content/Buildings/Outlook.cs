@@ -1,9 +1,7 @@
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;

@@ -1,9 +1,7 @@
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Villagers;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Interface.Widgets;

@@ -1,11 +1,8 @@
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Panels;
 using Dunefall.Content.Recipes;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Player.Pickups;

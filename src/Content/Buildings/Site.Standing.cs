@@ -1,14 +1,10 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Configuration;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Panels;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Timing;

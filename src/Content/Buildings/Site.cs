@@ -1,5 +1,3 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Recipes;
 using Dunefall.Game.Upgrades.Buildings;

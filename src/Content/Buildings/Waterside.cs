@@ -1,10 +1,6 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Production;
 using Dunefall.Game.Production.Water;

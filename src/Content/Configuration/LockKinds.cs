@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;

@@ -1,8 +1,6 @@
-using System.Numerics;
 using Dunefall.Content.Playground;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Motion.Props;
 

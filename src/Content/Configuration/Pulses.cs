@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Game.Pulses;
 
 namespace Dunefall.Content.Configuration;

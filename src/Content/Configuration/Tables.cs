@@ -7,7 +7,6 @@ using Dunefall.Content.Playground;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Recipes;
 using Dunefall.Content.Store;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Skills;
 using Dunefall.Game.Production;

@@ -1,6 +1,4 @@
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Effects;
 
 namespace Dunefall.Content.Effects;

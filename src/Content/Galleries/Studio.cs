@@ -1,12 +1,8 @@
-using System.Collections.Generic;
 using System.IO;
-using System.Numerics;
 using Dunefall.Content.Interface.Debug;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.DevTools;

@@ -1,13 +1,10 @@
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Mining;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Gifts.GoldChest;
 using Dunefall.Game.Gifts.Rewards;

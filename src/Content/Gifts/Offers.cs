@@ -1,6 +1,4 @@
-using System.Numerics;
 using Dunefall.Content.Items;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Gifts.Rewards;
 
 namespace Dunefall.Content.Gifts;

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Dunefall.Content.Scenery;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.View;
 
 namespace Dunefall.Content.Home;

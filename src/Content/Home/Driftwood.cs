@@ -1,7 +1,4 @@
-using System.Numerics;
 using Dunefall.Content.Items;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Places;
 using Dunefall.Game.Player.Pickups;
 

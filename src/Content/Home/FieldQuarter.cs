@@ -1,8 +1,6 @@
-using System.Numerics;
 using Dunefall.Content.Buildings;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Scenery;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Production.Fields;
 using Dunefall.Game.Upgrades.Buildings;
 

@@ -1,8 +1,6 @@
-using System.Numerics;
 using Dunefall.Content.Buildings;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Scenery;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Player.Mining;
 

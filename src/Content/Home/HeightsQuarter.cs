@@ -1,10 +1,8 @@
-using System.Numerics;
 using Dunefall.Content.Buildings;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Villagers;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Player.Mining;
 

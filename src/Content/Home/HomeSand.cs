@@ -1,6 +1,5 @@
 using Dunefall.Content.Items;
 using Dunefall.Content.Scenery;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Home;
 

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Dunefall.Content.Sounds;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Sounds;
 using static Dunefall.Game.Sounds.ScatteredSounds;

@@ -1,8 +1,6 @@
-using System.Numerics;
 using Dunefall.Content.Journeys;
 using Dunefall.Content.People;
 using Dunefall.Content.Quests;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Quests.Moments;
 using Dunefall.Game.Sounds;

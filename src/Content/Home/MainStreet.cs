@@ -1,9 +1,6 @@
-using System.Collections.Generic;
-using System.Numerics;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Sounds;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Quests.Moments;
 using Dunefall.Game.Sounds;

@@ -2,7 +2,6 @@ using Dunefall.Content.Buildings;
 using Dunefall.Content.Items;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Villagers;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Places;
 
 namespace Dunefall.Content.Home;

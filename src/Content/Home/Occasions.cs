@@ -1,12 +1,9 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Journeys;
 using Dunefall.Content.People;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Villagers;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Registry;

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Expeditions.Travel;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Player.View;

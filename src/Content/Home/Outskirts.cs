@@ -1,5 +1,4 @@
 using Dunefall.Content.Scenery;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Home;
 

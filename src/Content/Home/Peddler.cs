@@ -1,5 +1,3 @@
-using System.Collections.Generic;
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Machines;
 using Dunefall.Content.People;
@@ -8,10 +6,8 @@ using Dunefall.Content.Scenery;
 using Dunefall.Content.Sounds;
 using Dunefall.Content.Villagers;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Quests.Actions;

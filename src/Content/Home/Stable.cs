@@ -1,7 +1,5 @@
-using System.Numerics;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Navigation;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Home;

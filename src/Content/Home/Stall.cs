@@ -1,6 +1,4 @@
-using System;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Machines;
 using Dunefall.Content.People;
@@ -8,10 +6,8 @@ using Dunefall.Content.Villagers;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;

@@ -1,5 +1,4 @@
 using Dunefall.Content.Villagers;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.View;
 
 namespace Dunefall.Content.Home;

@@ -1,11 +1,9 @@
-using System.Numerics;
 using Dunefall.Content.Buildings;
 using Dunefall.Content.Items;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Recipes;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Villagers;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Player.Pickups;

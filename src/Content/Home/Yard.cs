@@ -2,7 +2,6 @@ using Dunefall.Content.Buildings;
 using Dunefall.Content.Machines;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Scenery;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Home;
 

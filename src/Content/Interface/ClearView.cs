@@ -1,7 +1,5 @@
-using System;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Content.Interface;

@@ -1,5 +1,3 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Interface.CraftTable;
 using Dunefall.Content.Interface.Debug;
 using Dunefall.Content.Interface.Help;
@@ -7,7 +5,6 @@ using Dunefall.Content.Interface.Journeys;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Content.Interface.Shop;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface;

@@ -1,8 +1,5 @@
-using System.Numerics;
 using Dunefall.Content.Configuration;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface.Money;

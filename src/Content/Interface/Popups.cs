@@ -1,7 +1,5 @@
 using System.Linq;
-using System.Numerics;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Interface.Widgets;

@@ -1,8 +1,6 @@
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Hud;
 

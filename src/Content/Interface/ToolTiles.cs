@@ -1,9 +1,6 @@
-using System.Numerics;
 using Dunefall.Content.Interface.Shop;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Gifts.Rewards;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Equipment;

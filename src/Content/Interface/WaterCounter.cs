@@ -1,6 +1,5 @@
 using Dunefall.Content.Buildings;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Production.Water;

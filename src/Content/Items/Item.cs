@@ -1,8 +1,6 @@
-using System.Collections.Generic;
 using Dunefall.Content.Configuration;
 using Dunefall.Content.Effects;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Inventory.Items;

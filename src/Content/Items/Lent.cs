@@ -1,8 +1,5 @@
-using System.Numerics;
 using Dunefall.Content.Interface;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Gifts.Rewards;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Effects;

@@ -1,7 +1,4 @@
-using System;
-using System.Collections.Generic;
 using Dunefall.Content.Quests;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;

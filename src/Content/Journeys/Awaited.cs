@@ -1,6 +1,3 @@
-using System;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Content.Journeys;
 
 /// <summary>Runs an action once a condition becomes true and lets the camera show it. If the condition already held

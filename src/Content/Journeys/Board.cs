@@ -1,8 +1,5 @@
-using System.Collections.Generic;
-using System.Numerics;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Places.Spawns;
 
 namespace Dunefall.Content.Journeys;

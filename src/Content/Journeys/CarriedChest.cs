@@ -1,5 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Player.Mining;
 

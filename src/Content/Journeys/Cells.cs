@@ -1,12 +1,9 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Gifts;
 using Dunefall.Content.Items;
 using Dunefall.Content.Machines;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Expeditions.Goals;
 using Dunefall.Game.Motion.Props;

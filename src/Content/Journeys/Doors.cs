@@ -1,14 +1,11 @@
-using System.Numerics;
 using Dunefall.Content.Home;
 using Dunefall.Content.Journeys.Station;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Recipes;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Motion.Playing;

@@ -1,10 +1,7 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys.Ranch;
 using Dunefall.Content.Journeys.Station;
 using Dunefall.Content.Mining;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Content.Journeys;

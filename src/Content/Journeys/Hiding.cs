@@ -1,8 +1,5 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Items;

@@ -1,12 +1,8 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Home;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Sounds;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Expeditions.Data;
 using Dunefall.Game.Expeditions.Homecoming;

@@ -1,9 +1,6 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Scenery;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;

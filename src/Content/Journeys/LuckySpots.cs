@@ -1,12 +1,8 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys.Station;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Motion.Props;

@@ -1,8 +1,4 @@
-using System;
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Motion.Movement;

@@ -1,8 +1,6 @@
-using System;
 using System.Linq;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;

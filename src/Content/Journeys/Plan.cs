@@ -1,9 +1,7 @@
-using System;
 using System.Linq;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Quests;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Expeditions.Levels;
 using Dunefall.Game.Places.Spawns;

@@ -1,8 +1,5 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Panels;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Upgrades.Panels;

@@ -1,6 +1,3 @@
-using System;
-using System.Numerics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Panel;

@@ -1,8 +1,5 @@
-using System.Numerics;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Journeys;
 

@@ -1,8 +1,4 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Expeditions.Travel;
 using Dunefall.Game.Places;
 

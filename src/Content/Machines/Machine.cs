@@ -1,4 +1,3 @@
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Inventory.Items;

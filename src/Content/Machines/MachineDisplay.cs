@@ -1,7 +1,4 @@
-using System.Numerics;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Production;

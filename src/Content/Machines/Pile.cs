@@ -1,9 +1,6 @@
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;

@@ -1,5 +1,4 @@
 using Dunefall.Content.Effects;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 
 namespace Dunefall.Content.Mining;

@@ -1,5 +1,3 @@
-using System;
-using System.Collections.Generic;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;

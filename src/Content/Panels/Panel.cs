@@ -1,14 +1,10 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Configuration;
 using Dunefall.Content.Interface;
 using Dunefall.Content.Interface.Help;
 using Dunefall.Content.Recipes;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Interface.Buttons;

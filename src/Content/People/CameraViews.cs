@@ -1,4 +1,3 @@
-using System.Numerics;
 using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Content.People;

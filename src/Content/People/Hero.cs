@@ -1,10 +1,7 @@
-using System.Numerics;
 using Dunefall.Content.Gifts;
 using Dunefall.Content.Sounds;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Registry;

@@ -1,9 +1,5 @@
-using System.Collections.Generic;
-using System.Numerics;
 using Dunefall.Content.Items;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;

@@ -1,9 +1,6 @@
-using System.Numerics;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Items;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;

@@ -1,8 +1,6 @@
-using System.Numerics;
 using Dunefall.Content.Interface;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;

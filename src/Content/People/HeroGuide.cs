@@ -1,9 +1,6 @@
-using System.Numerics;
 using Dunefall.Content.Interface;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Quests.Intro;
 using Dunefall.Game.Upgrades.Locks;

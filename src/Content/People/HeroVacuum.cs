@@ -1,10 +1,7 @@
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Motion.Playing;
 using Dunefall.Game.Player.Sand;

@@ -1,9 +1,6 @@
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Player.Riding;
 using Dunefall.Game.Player.View;

@@ -1,7 +1,5 @@
 using Dunefall.Content.Mining;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Mining;

@@ -1,6 +1,3 @@
-using System.Collections.Generic;
-using System.Numerics;
-
 namespace Dunefall.Content.People;
 
 /// <summary>What makes a person recognizable from afar: his figure, how he stands, walks and cheers, and what he holds

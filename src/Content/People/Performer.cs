@@ -1,9 +1,7 @@
 using System.Linq;
-using System.Numerics;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Models;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.People;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Panels;
 using Dunefall.Content.People;
@@ -6,9 +5,7 @@ using Dunefall.Content.Scenery;
 using Dunefall.Content.Villagers;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Cameras;

@@ -1,9 +1,6 @@
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Production.Water;
 using Dunefall.Game.Upgrades.Rooms;

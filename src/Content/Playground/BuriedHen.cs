@@ -1,7 +1,5 @@
-using System.Numerics;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Animation;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Player.Zones;

@@ -1,6 +1,4 @@
-using System;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.View;
 

@@ -1,8 +1,4 @@
-using System;
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Contacts;
 
 namespace Dunefall.Content.Playground;

@@ -1,8 +1,5 @@
-using System.Numerics;
 using Dunefall.Content.Interface;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;

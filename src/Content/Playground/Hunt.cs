@@ -1,5 +1,3 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Items;
 using Dunefall.Content.Mining;
@@ -7,8 +5,6 @@ using Dunefall.Content.Quests;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Registry;

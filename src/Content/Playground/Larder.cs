@@ -1,9 +1,7 @@
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Machines;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Timing;

@@ -1,13 +1,9 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.People;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Villagers;
 using Dunefall.Engine.Animation;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Motion.Steering;

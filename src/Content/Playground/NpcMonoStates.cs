@@ -1,7 +1,5 @@
-using System.Numerics;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Motion.Ragdolls;

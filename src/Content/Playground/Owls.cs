@@ -1,9 +1,5 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Culling;
 
 namespace Dunefall.Content.Playground;

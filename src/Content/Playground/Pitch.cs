@@ -1,15 +1,11 @@
-using System;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Content.People;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Villagers;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Contacts;
 using Dunefall.Game.Core.Timing;

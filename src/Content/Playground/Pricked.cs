@@ -1,10 +1,6 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Mining;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Effects;
@@ -15,7 +11,6 @@ using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Motion.StateMachines;
 using Dunefall.Game.Player.Fight;
 using Dunefall.Game.Player.Mining;
-using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Content.Playground;
 

@@ -1,11 +1,8 @@
-using System.Collections.Generic;
-using System.Numerics;
 using Dunefall.Content.Interface.Journeys;
 using Dunefall.Content.Mining;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Mining;

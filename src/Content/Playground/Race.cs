@@ -1,8 +1,5 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Panels;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;

@@ -1,9 +1,5 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Playground;
 

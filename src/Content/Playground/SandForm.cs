@@ -1,7 +1,3 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Models;
 
 namespace Dunefall.Content.Playground;

@@ -1,12 +1,8 @@
-using System;
-using System.Collections.Generic;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Models;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface.Previews;
 using Dunefall.Game.Motion.Wearing;
 

@@ -1,19 +1,13 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Effects;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Fight;
-using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Content.Playground;
 

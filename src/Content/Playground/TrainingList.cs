@@ -1,9 +1,7 @@
-using System.Numerics;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Content.Panels;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface.Buttons;
 using Dunefall.Game.Interface.Upgrades;
 using Dunefall.Game.Interface.Widgets;

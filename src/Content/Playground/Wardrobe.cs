@@ -1,9 +1,6 @@
-using System;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;

@@ -1,8 +1,6 @@
-using System;
 using Dunefall.Content.Home;
 using Dunefall.Content.Interface.Journeys;
 using Dunefall.Content.Recipes;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Expeditions.Data;

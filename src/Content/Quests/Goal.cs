@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Content.Home;
 using Dunefall.Content.Recipes;
 using Dunefall.Game.Crafting;

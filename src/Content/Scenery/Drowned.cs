@@ -1,8 +1,3 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Content.Scenery;
 
 /// <summary>Builds desert with half-buried things all over it, such as houses, trees and carts.</summary>

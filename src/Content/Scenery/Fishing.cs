@@ -1,12 +1,9 @@
-using System.Numerics;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Interface;
 using Dunefall.Content.Panels;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Interface.Fishing;

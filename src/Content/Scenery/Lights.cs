@@ -1,6 +1,4 @@
-using System.Numerics;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Content.Scenery;
 

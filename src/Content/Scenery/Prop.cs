@@ -1,9 +1,6 @@
-using System.Numerics;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Contacts;
 
 namespace Dunefall.Content.Scenery;

@@ -1,7 +1,4 @@
-using System;
 using System.Linq;
-using System.Numerics;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Scenery;
 

@@ -1,4 +1,3 @@
-using System.Collections.Generic;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 

@@ -1,5 +1,4 @@
 using System.Linq;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Expeditions.Travel;

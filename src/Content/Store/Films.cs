@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Game.Monetisation.Limits;
 using static Dunefall.Game.Monetisation.Limits.VideoCountGroupService;
 

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Dunefall.Content.People;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Villagers.Feelings;

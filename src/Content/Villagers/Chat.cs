@@ -1,9 +1,5 @@
-using System;
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Places;
 using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Life;

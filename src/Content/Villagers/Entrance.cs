@@ -1,10 +1,7 @@
-using System.Numerics;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Villagers.Homes;

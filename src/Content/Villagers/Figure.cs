@@ -1,8 +1,6 @@
-using System;
 using Dunefall.Content.People;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Villagers;
 

@@ -1,4 +1,3 @@
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Content.Villagers;

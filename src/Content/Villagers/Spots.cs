@@ -1,10 +1,6 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Panels;
 using Dunefall.Content.Scenery;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Motion.Playing;
 using Dunefall.Game.Places;

@@ -1,9 +1,6 @@
-using System.Numerics;
 using Dunefall.Content.Interface;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Interface.Buttons;
 using Dunefall.Game.Interface.Widgets;

@@ -1,13 +1,9 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Buildings;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Data;

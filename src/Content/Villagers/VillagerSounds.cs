@@ -1,6 +1,5 @@
 using Dunefall.Content.People;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Sounds;
 using Dunefall.Game.Villagers.Feelings;

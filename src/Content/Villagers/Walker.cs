@@ -1,9 +1,5 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.People;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Player.Movement;

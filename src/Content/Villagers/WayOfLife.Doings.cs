@@ -1,10 +1,6 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Home;
 using Dunefall.Content.Items;
 using Dunefall.Engine.BehaviourTrees;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Places;
 using Dunefall.Game.Player.Mining;

@@ -1,10 +1,8 @@
-using System;
 using Dunefall.Content.Configuration;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Items;
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Effects;

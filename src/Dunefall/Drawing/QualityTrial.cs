@@ -1,6 +1,4 @@
-using System;
 using System.Diagnostics;
-using System.Numerics;
 using Dunefall.Drawing.Gpu;
 using Dunefall.Drawing.Lighting;
 using Dunefall.Engine.Drawing;

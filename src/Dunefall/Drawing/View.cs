@@ -1,9 +1,6 @@
-using System;
-using System.Numerics;
 using Dunefall.Drawing.Gpu;
 using Dunefall.Drawing.Lighting;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 
 namespace Dunefall.Drawing;

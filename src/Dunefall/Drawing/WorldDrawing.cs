@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Drawing.Gpu;
 using Dunefall.Drawing.Lighting;
 using Dunefall.Drawing.Things;

@@ -1,6 +1,3 @@
-using System;
-using System.Numerics;
-
 namespace Dunefall.Interface;
 
 /// <summary>A sharp disc, a soft disc and a ring. Cut into nine parts and stretched, they form all rounded panels,

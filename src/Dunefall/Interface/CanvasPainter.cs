@@ -1,9 +1,6 @@
-using System;
 using System.Diagnostics;
-using System.Numerics;
 using Dunefall.Drawing;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
 using Raylib_cs;
 using Image = Dunefall.Engine.Interface.Image;
 

@@ -1,7 +1,5 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
 using Dunefall.Drawing.Gpu;
-using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Interface;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Interface;
 
 /// <summary>The picture of a letter. Its lower left corner, counted from the pen, and its size are shares of the text

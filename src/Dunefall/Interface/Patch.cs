@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Interface;
 
 /// <summary>A part of a texture. Its upper left and lower right corners are shares of the texture's width and

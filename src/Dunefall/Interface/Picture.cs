@@ -1,6 +1,3 @@
-using System;
-using System.Numerics;
-
 namespace Dunefall.Interface;
 
 /// <summary>A picture in the atlas, with smaller copies of itself. Each copy is half as large as the one before, so

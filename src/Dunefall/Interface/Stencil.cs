@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Interface;
 
 /// <summary>A white picture, stored as the share of each pixel that is covered, from 0 to 1.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Animation;
 
 /// <summary>Keeps an object on a bone of the figure that it belongs to, such as a tool in

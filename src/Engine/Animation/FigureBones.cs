@@ -1,6 +1,4 @@
-using System;
 using Dunefall.Engine.Models;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Animation;
 

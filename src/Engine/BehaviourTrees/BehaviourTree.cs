@@ -1,6 +1,3 @@
-using System;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.BehaviourTrees;
 
 /// <summary>Runs a tree of tasks, and begins again whenever it has ended. Switching off this component only makes the

@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Engine.BehaviourTrees;
 
 /// <summary>Calls a method once and succeeds at once: <c>new Do(Wave)</c>.</summary>

@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Engine.BehaviourTrees;
 
 /// <summary>Runs a task and then always calls a last action, even if the task failed or was interrupted: <c>new

@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Engine.BehaviourTrees;
 
 /// <summary>Waits until a condition is true. Meanwhile it can repeat a task.</summary>

@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Drawing;
 
 /// <summary>Keeps its object visible: everything between it and the camera gets a soft round hole. Only one object at a

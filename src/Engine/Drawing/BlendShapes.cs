@@ -1,7 +1,4 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Models;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Drawing;
 

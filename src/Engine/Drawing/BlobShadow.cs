@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Drawing;
 
 /// <summary>The round shadow under everything that moves. Its radius is 0.52 metres for a person

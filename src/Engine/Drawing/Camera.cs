@@ -1,8 +1,3 @@
-using System;
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Drawing;
 
 /// <summary>A camera that looks along its object's +z axis. Screen points are in pixels from the bottom left, viewport

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Drawing;
 
 /// <summary>Colours of the light in a scene. Without this component, a scene has those of a clear day; if there

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
-
 namespace Dunefall.Engine.Drawing;
 
 /// <summary>A flat coloured shape that lies just above the ground.</summary>

@@ -1,6 +1,3 @@
-using System.Collections.Generic;
-using System.Numerics;
-
 namespace Dunefall.Engine.Drawing;
 
 /// <summary>Sand that is only scenery. It covers the whole ground except for the clearings,

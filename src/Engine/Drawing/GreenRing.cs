@@ -1,7 +1,3 @@
-using System;
-using System.Numerics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Drawing;
 
 /// <summary>Grass around an object. It is dense inside the inner radius and ends at

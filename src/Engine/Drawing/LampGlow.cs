@@ -1,6 +1,3 @@
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Drawing;
 
 /// <summary>Lights a lamp, a window or a fire when its scene is dark, with a bright core, a halo around it and a

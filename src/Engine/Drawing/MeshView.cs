@@ -1,4 +1,3 @@
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Models;
 
 namespace Dunefall.Engine.Drawing;

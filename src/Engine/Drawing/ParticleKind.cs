@@ -1,6 +1,3 @@
-using System.Collections.Generic;
-using Dunefall.Engine.Mathematics;
-
 namespace Dunefall.Engine.Drawing;
 
 /// <summary>How the particles of an effect look and move. The most common kinds are defined here.</summary>

@@ -1,9 +1,5 @@
-using System.Collections.Generic;
-using System.Numerics;
 using System.Runtime.InteropServices;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Drawing;
 

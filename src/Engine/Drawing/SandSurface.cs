@@ -1,7 +1,3 @@
-using System;
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
-
 namespace Dunefall.Engine.Drawing;
 
 /// <summary>Heights of a field of sand that the hero can dig. It begins at the object's place

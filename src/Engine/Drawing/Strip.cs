@@ -1,6 +1,3 @@
-using System;
-using System.Numerics;
-
 namespace Dunefall.Engine.Drawing;
 
 /// <summary>A band on the ground with round ends. Its points are given as x and z.</summary>

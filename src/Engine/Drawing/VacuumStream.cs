@@ -1,6 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
-
 namespace Dunefall.Engine.Drawing;
 
 /// <summary>Sand that flies into the nozzle of the vacuum. The object is the mouth of the nozzle, and the sand

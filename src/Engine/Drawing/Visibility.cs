@@ -1,7 +1,4 @@
-using System;
-using System.Collections.Generic;
 using System.Runtime.InteropServices;
-using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Drawing;
 

@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Input;

@@ -1,6 +1,3 @@
-using System;
-using System.Numerics;
-
 namespace Dunefall.Engine.Input;
 
 /// <summary>Fingers, mouse, keys and gamepad of the window, read once a frame. Positions are

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Input;

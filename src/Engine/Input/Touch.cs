@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Engine.Input;
 
 public enum TouchPhase

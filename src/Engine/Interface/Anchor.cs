@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Engine.Interface;
 
 /// <summary>How a rectangle is held in its parent. <c>Min</c> and <c>Max</c> are the corners that it follows,

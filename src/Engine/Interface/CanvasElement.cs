@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Engine.Interface;
 
 /// <summary>Something to draw or to touch, with its place on a canvas. Later elements lie over earlier ones.</summary>

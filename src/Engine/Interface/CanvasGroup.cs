@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Interface;
 
 /// <summary>Fades, locks or unlocks its object together with everything below it.</summary>

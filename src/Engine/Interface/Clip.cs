@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Engine.Interface;
 
 /// <summary>A rectangle on a canvas outside which nothing is shown. Elements fade over <c>Softness</c> canvas

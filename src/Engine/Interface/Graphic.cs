@@ -1,6 +1,3 @@
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Interface;
 
 /// <summary>Base class of everything visible on a canvas.</summary>

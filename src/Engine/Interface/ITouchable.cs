@@ -1,4 +1,3 @@
-using System.Numerics;
 using Dunefall.Engine.Input;
 
 namespace Dunefall.Engine.Interface;

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Engine.Interface;

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Dunefall.Engine.Interface.Text;
-using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Interface;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Interface;
 
 /// <summary>Hides every part of the elements below its object that lies outside its rectangle.</summary>

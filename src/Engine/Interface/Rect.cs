@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Engine.Interface;
 
 /// <summary>A rectangle along the axes, given by its lower left corner and its size. y points up.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Interface;
 
 /// <summary>Place of an interface element: a rectangle that is held at anchors in its parent.</summary>

@@ -1,9 +1,6 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 

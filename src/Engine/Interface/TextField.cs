@@ -1,7 +1,5 @@
-using System.Numerics;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 

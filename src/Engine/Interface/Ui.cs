@@ -1,7 +1,3 @@
-using System;
-using System.Numerics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Interface;
 
 /// <summary>Composes interface objects and finds what lies under a point.</summary>

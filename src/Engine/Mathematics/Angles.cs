@@ -1,6 +1,3 @@
-using System;
-using System.Numerics;
-
 namespace Dunefall.Engine.Mathematics;
 
 /// <summary>Rotations in degrees. Positive yaw turns +z towards +x. Euler angles are given as (pitch, yaw, roll) and

@@ -1,6 +1,3 @@
-using System;
-using System.Numerics;
-
 namespace Dunefall.Engine.Mathematics;
 
 /// <summary>A box along the axes, given by its centre and half its size.</summary>

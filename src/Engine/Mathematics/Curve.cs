@@ -1,6 +1,3 @@
-using System;
-using System.Collections.Generic;
-
 namespace Dunefall.Engine.Mathematics;
 
 /// <summary>A point of a curve, with the slopes at which the curve arrives there and leaves.</summary>

@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Engine.Mathematics;
 
 public enum Ease

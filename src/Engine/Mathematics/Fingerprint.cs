@@ -1,5 +1,3 @@
-using System;
-using System.Collections.Generic;
 using System.IO.Hashing;
 using System.Runtime.InteropServices;
 

@@ -1,6 +1,3 @@
-using System;
-using System.Collections.Generic;
-
 namespace Dunefall.Engine.Mathematics;
 
 /// <summary>Colours along a line from 0 to 1. Colour and alpha have separate keys.</summary>

@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Engine.Mathematics;
 
 /// <summary>A set of layers, such as <c>LayerMask.Of(Layers.Floor, Layers.Sand)</c>.</summary>

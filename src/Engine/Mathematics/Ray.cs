@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Engine.Mathematics;
 
 /// <summary>A line that begins at <c>Origin</c> and goes on for ever. <c>Direction</c> has length 1.</summary>

@@ -1,6 +1,3 @@
-using System;
-using System.Numerics;
-
 namespace Dunefall.Engine.Mathematics;
 
 /// <summary>Lets a value follow a target smoothly. It arrives after about <c>smoothTime</c> seconds and never

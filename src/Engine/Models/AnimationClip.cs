@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Engine.Models;
 
 /// <summary>A movement of a skeleton, stored as one key for each bone and frame.</summary>

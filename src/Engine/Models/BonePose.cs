@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Engine.Models;
 
 /// <summary>Position, rotation and scale of a bone relative to its parent.</summary>

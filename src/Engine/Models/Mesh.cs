@@ -1,7 +1,3 @@
-using System;
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
-
 namespace Dunefall.Engine.Models;
 
 /// <summary>A surface of triangles. The corners of each are in such an order that the cross product of its

@@ -1,6 +1,3 @@
-using System.Collections.Generic;
-using System.Numerics;
-
 namespace Dunefall.Engine.Models;
 
 /// <summary>Makes the blue block that stands where a model is missing.</summary>

@@ -1,6 +1,3 @@
-using System;
-using System.Numerics;
-
 namespace Dunefall.Engine.Models;
 
 /// <summary>Where each bone of a skeleton is at one moment.</summary>

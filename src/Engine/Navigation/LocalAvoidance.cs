@@ -1,6 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Navigation;
 
 /// <summary>Steers a character around others that have this component, too. It is for characters that aren't moved by a

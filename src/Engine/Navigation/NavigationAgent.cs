@@ -1,8 +1,3 @@
-using System;
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Navigation;
 
 /// <summary>Walks its object to a destination, around everything that stands in the way.</summary>

@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Navigation;
 
 /// <summary>Changes how the next survey of the ground treats the colliders on this object and below it.</summary>

@@ -1,7 +1,3 @@
-using System;
-using System.Numerics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Navigation;
 
 /// <summary>Keeps agents away from the place that it covers while it is enabled, such as a rock or a closed

@@ -1,6 +1,3 @@
-using System.Collections.Generic;
-using System.Numerics;
-
 namespace Dunefall.Engine.Navigation;
 
 /// <summary>A path over the ground from corner to corner. The caller keeps it, and it

@@ -1,6 +1,3 @@
-using System;
-using System.Collections.Generic;
-
 namespace Dunefall.Engine.Navigation;
 
 /// <summary>Tells which squares of a grid can be reached from each other on some kinds of ground.</summary>

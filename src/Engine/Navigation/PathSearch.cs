@@ -1,7 +1,3 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
-
 namespace Dunefall.Engine.Navigation;
 
 /// <summary>Finds a short path over the squares of a grid and straightens it.</summary>

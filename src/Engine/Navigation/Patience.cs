@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Engine.Navigation;
 
 /// <summary>Notices when an agent that steps aside for others hardly gets on. It then

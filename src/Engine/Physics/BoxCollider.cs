@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Engine.Physics;
 
 public sealed class BoxCollider : RoundedCollider

@@ -1,6 +1,3 @@
-using System;
-using System.Numerics;
-
 namespace Dunefall.Engine.Physics;
 
 /// <summary>An upright cylinder with round ends. The ends count as part of its height.</summary>

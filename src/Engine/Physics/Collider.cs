@@ -1,7 +1,3 @@
-using System.Collections.Generic;
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
 using Jitter2.LinearMath;

@@ -1,7 +1,3 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
-
 namespace Dunefall.Engine.Physics;
 
 /// <summary>Triangles to walk on or bump into. Each is solid on the side from which its corners run clockwise. To

@@ -1,6 +1,3 @@
-using System.Collections.Generic;
-using System.Numerics;
-using Dunefall.Engine.Scenes;
 using Jitter2.Dynamics;
 
 namespace Dunefall.Engine.Physics;

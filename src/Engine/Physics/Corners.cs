@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Engine.Physics;
 
 /// <summary>The three corners of a triangle.</summary>

@@ -1,7 +1,4 @@
-using System.Collections.Generic;
-using System.Numerics;
 using System.Runtime.InteropServices;
-using Dunefall.Engine.Mathematics;
 using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
 using Jitter2.LinearMath;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Engine.Physics;
 
 /// <summary>Where a ray or ball has met a collider. <c>TextureCoordinate</c> is zero unless the

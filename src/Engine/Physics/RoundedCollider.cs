@@ -1,6 +1,3 @@
-using System;
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
 using Jitter2.Dynamics;
 
 namespace Dunefall.Engine.Physics;

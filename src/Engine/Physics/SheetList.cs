@@ -1,5 +1,3 @@
-using System.Collections.Generic;
-using System.Numerics;
 using Jitter2.Dynamics;
 
 namespace Dunefall.Engine.Physics;

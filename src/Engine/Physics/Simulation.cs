@@ -1,5 +1,3 @@
-using System;
-using System.Collections.Generic;
 using Jitter2;
 using Jitter2.Collision;
 using Jitter2.Collision.Shapes;

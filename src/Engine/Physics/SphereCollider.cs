@@ -1,6 +1,3 @@
-using System;
-using System.Numerics;
-
 namespace Dunefall.Engine.Physics;
 
 public sealed class SphereCollider : RoundedCollider

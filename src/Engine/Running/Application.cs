@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Engine.Running;
 
 /// <summary>The program as a whole: its version, its window's state and what it asks of the system.</summary>

@@ -1,7 +1,3 @@
-using System;
-using System.Collections.Generic;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Running;
 
 /// <summary>Calls components in execution order. A component added during a run is called from the next run on; a

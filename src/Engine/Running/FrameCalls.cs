@@ -1,7 +1,3 @@
-using System;
-using System.Collections.Generic;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Running;
 
 /// <summary>Knows which components to call in each frame: those that wait for OnStart, and those that override

@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Engine.Running;
 
 /// <summary>The clocks of the game, set once a frame. Scaled time stands still while the game is paused.</summary>

@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Engine.Running;
 
 /// <summary>Tells the real time and the date.</summary>

@@ -1,6 +1,3 @@
-using System.Collections.Generic;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Running;
 
 /// <summary>Returns all static state to that of a fresh process, so that a game can be started again in the same one.

@@ -1,7 +1,3 @@
-using System;
-using System.Collections.Generic;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Running;
 
 /// <summary>A running routine. Stopping it disposes its steps, so that their finally blocks run.</summary>

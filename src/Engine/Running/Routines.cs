@@ -1,6 +1,3 @@
-using System.Collections.Generic;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Running;
 
 /// <summary>All running routines, in the order in which they began.</summary>

@@ -1,6 +1,3 @@
-using System;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Running;
 
 /// <summary>Runs callbacks so that an error in one doesn't stop the frame. The error is logged with the path

@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Engine.Running;
 
 /// <summary>The clock of a game without a window. Each frame lasts the same time, and the clock can be set forward or

@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Engine.Running;
 
 /// <summary>Tells when a routine continues. A routine yields one after each of its steps.</summary>

@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Engine.Scenes;
 
 /// <summary>Components with a lower order are created, started and called earlier; the default is 0.</summary>

@@ -1,6 +1,3 @@
-using System;
-using System.Collections.Generic;
-
 namespace Dunefall.Engine.Scenes;
 
 /// <summary>Root objects that begin and end together.</summary>

@@ -1,6 +1,3 @@
-using System;
-using System.Collections.Generic;
-
 namespace Dunefall.Engine.Scenes;
 
 /// <summary>An entry in the list of scenes: a name, and how to compose the scene's root objects. <c>Prepare</c>

@@ -1,6 +1,3 @@
-using System;
-using System.Numerics;
-
 namespace Dunefall.Engine.Scenes;
 
 /// <summary>A named recipe for a scene object, of which any number of copies can be made.</summary>

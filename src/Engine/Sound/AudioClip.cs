@@ -1,7 +1,5 @@
-using System;
 using System.IO;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Sound;
 

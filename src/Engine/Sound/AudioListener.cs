@@ -1,6 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Sound;
 
 /// <summary>The player's ear. It sits at the hero's chest rather than at the camera, so that

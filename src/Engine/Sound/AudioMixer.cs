@@ -1,4 +1,3 @@
-using System.Collections.Generic;
 using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Sound;

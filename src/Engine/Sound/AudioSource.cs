@@ -1,7 +1,3 @@
-using System;
-using System.Numerics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Sound;
 
 /// <summary>Plays sounds at an object. Whether a sound still plays depends on the clock alone, so the game runs the

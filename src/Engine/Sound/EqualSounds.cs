@@ -1,5 +1,3 @@
-using System;
-using System.Collections.Generic;
 using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Sound;

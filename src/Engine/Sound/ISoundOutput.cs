@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Engine.Sound;
 
 /// <summary>The speakers, which the program provides.</summary>

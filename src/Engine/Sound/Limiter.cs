@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Engine.Sound;
 
 /// <summary>Keeps the loudest moments below −1 dB. It holds each block of sound back until it knows the next one, so

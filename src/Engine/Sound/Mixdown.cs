@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Engine.Sound;
 
 /// <summary>Mixes everything that plays, block after block, on the speakers' thread. Volumes change gradually

@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Engine.Sound;
 
 /// <summary>Removes frequencies above or below a limit, by 12 dB an octave. The limit can

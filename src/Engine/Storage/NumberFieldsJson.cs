@@ -1,8 +1,5 @@
-using System;
-using System.Numerics;
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Storage;
 

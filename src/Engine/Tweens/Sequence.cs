@@ -1,6 +1,3 @@
-using System;
-using System.Collections.Generic;
-
 namespace Dunefall.Engine.Tweens;
 
 /// <summary>Tweens, pauses and calls, one after the other or side by side, that play and loop as a whole.</summary>

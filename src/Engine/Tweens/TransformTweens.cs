@@ -1,8 +1,3 @@
-using System;
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Tweens;
 
 /// <summary>Tweens that move, turn and scale an object.</summary>

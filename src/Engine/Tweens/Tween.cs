@@ -1,7 +1,4 @@
-using System;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Tweens;
 

@@ -1,7 +1,3 @@
-using System;
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
-
 namespace Dunefall.Engine.Tweens;
 
 /// <summary>Makes tweens of any value. A tween belongs to its target: it ends when the target is destroyed, and

@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Engine.Tweens;
 
 /// <summary>Moves one value of a target from where it is to where it should be.</summary>

@@ -1,7 +1,3 @@
-using System;
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
-
 namespace Dunefall.Engine.Tweens;
 
 /// <summary>A punch or a shake: swings a value around where it was and ends exactly there.</summary>

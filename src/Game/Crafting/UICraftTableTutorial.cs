@@ -1,4 +1,3 @@
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Upgrades.Recipes;
 

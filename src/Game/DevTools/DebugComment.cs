@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.DevTools;
 
 /// <summary>A note about a place in the scene. <see cref="UIDebugComments"/> shows it when the hero is nearby. Not used

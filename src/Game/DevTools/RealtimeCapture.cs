@@ -1,9 +1,7 @@
-using System;
 using System.IO;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
 
 namespace Dunefall.Game.DevTools;

@@ -1,7 +1,5 @@
-using System.Collections.Generic;
 using System.Linq;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Mining;

@@ -1,5 +1,4 @@
 using Dunefall.Engine.Animation;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Sounds;

@@ -1,7 +1,5 @@
 using System.Linq;
-using System.Numerics;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Search;
 using Dunefall.Game.Core.Timing;

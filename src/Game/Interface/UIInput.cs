@@ -1,4 +1,3 @@
-using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Session;

@@ -1,7 +1,5 @@
-using System;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Sounds;

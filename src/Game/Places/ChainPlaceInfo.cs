@@ -1,6 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Places;
 
 /// <summary>The place of one follower in the row behind a character.</summary>

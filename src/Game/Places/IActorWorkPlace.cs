@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Places;
 
 /// <summary>A building at which one person can work while it is busy.</summary>

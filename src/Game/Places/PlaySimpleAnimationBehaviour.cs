@@ -1,6 +1,4 @@
 using Dunefall.Engine.Animation;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Equipment;

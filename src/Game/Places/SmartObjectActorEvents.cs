@@ -1,6 +1,5 @@
 using System.Linq;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Places;

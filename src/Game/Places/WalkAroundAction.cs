@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Registry;

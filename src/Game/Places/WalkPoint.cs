@@ -1,7 +1,4 @@
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Places;
 

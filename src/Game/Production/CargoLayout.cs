@@ -1,5 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Production;

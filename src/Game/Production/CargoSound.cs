@@ -1,4 +1,3 @@
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Inventory.Items;

@@ -1,5 +1,3 @@
-using System;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Saving;

@@ -1,5 +1,3 @@
-using System;
-using System.Numerics;
 using Dunefall.Game.Core.Pools;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Pickups;

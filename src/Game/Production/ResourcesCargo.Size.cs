@@ -1,7 +1,4 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Inventory.Items;
 

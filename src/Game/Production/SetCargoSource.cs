@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Production;
 
 /// <summary>Names the place of piles that don't belong to a machine. When the hero takes something from them, his bag

@@ -1,6 +1,4 @@
-using System.Collections.Generic;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;

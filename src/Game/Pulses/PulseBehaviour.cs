@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Running;
 

@@ -1,6 +1,5 @@
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Pulses;
 

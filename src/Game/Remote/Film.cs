@@ -1,8 +1,6 @@
-using System;
 using System.Globalization;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Remote;
 

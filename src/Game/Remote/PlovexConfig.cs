@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Game.Remote;
 
 /// <summary>Settings with which the online services are started. The file assets/services.json sets the

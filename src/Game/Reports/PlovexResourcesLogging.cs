@@ -1,5 +1,3 @@
-using System;
-using System.Collections.Generic;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;

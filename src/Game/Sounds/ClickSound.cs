@@ -1,5 +1,4 @@
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Sounds;
 

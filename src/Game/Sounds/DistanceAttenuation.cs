@@ -1,8 +1,5 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Timing;
 

@@ -1,6 +1,5 @@
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;

@@ -1,4 +1,3 @@
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;

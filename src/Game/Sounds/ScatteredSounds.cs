@@ -1,7 +1,5 @@
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;

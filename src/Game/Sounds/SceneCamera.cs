@@ -1,6 +1,5 @@
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Sounds;
 

@@ -1,6 +1,4 @@
 using Dunefall.Engine.Animation;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Sounds;
 

@@ -1,11 +1,6 @@
-using System;
-using System.Collections.Generic;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Models;
-using Dunefall.Engine.Scenes;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Engine.Tests.Animation;

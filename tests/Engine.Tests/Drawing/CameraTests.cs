@@ -1,6 +1,4 @@
-using System.Numerics;
 using Dunefall.Engine.Drawing;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Engine.Tests.Drawing;

@@ -1,5 +1,4 @@
 using Dunefall.Engine.Drawing;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Engine.Tests.Drawing;

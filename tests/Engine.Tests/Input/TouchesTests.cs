@@ -1,8 +1,6 @@
-using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Engine.Tests.Input;

@@ -1,9 +1,6 @@
-using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Scenes;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Engine.Tests.Interface;

@@ -1,9 +1,6 @@
 using System.Linq;
-using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Text;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Engine.Tests.Interface;

@@ -1,6 +1,4 @@
-using System.Numerics;
 using CsCheck;
-using Dunefall.Engine.Mathematics;
 using Xunit;
 
 namespace Dunefall.Engine.Tests.Mathematics;

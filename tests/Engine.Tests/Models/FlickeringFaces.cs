@@ -1,6 +1,3 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
 using Dunefall.Engine.Models;
 
 namespace Dunefall.Engine.Tests.Models;

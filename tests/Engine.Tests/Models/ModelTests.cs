@@ -1,11 +1,7 @@
-using System;
 using System.IO;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Models;
-using Dunefall.Engine.Scenes;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Engine.Tests.Models;

@@ -1,8 +1,5 @@
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Tests.Physics;
 

@@ -1,7 +1,5 @@
-using System;
 using System.Threading;
 using Dunefall.Engine.Sound;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Engine.Tests.Sound;

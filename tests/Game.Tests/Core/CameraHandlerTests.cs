@@ -1,9 +1,7 @@
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Remote;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Core;

@@ -1,7 +1,5 @@
 using Dunefall.Engine.Assets;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Core;

@@ -1,7 +1,5 @@
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Game.Core.Effects;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Core;

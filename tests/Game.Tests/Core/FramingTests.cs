@@ -1,11 +1,7 @@
-using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Geometry;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Core;

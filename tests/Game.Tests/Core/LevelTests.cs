@@ -1,11 +1,8 @@
-using System;
 using System.Linq;
 using Dunefall.Engine.Assets;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Session;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Core;

@@ -1,9 +1,6 @@
-using System.Numerics;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Pools;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Core;

@@ -1,8 +1,5 @@
-using System;
 using System.Linq;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Core;

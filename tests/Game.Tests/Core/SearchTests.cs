@@ -1,10 +1,7 @@
 using System.Linq;
-using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Search;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Core;

@@ -1,8 +1,6 @@
-using System;
 using System.Globalization;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Geometry;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Core;

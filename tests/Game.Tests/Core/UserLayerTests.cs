@@ -1,10 +1,7 @@
-using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Session;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Core;

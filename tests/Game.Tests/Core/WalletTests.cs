@@ -1,6 +1,5 @@
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Tests.Core.Save;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Core;

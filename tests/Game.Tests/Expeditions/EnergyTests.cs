@@ -1,7 +1,5 @@
-using System;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Expeditions.Energy;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Expeditions;

@@ -1,11 +1,9 @@
-using System;
 using System.Linq;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Expeditions.Data;
 using Dunefall.Game.Inventory.Items;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Expeditions;

@@ -1,5 +1,4 @@
 using System.Linq;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
@@ -9,7 +8,6 @@ using Dunefall.Game.Expeditions.Goals;
 using Dunefall.Game.Expeditions.Levels;
 using Dunefall.Game.Expeditions.Visit;
 using Dunefall.Game.Tests.Core.Save;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Expeditions;

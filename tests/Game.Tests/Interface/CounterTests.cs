@@ -1,17 +1,13 @@
-using System;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.DevTools;
 using Dunefall.Game.Interface.Counters;
 using Dunefall.Game.Tests.Core.Save;
-using Dunefall.Testing;
 using Xunit;
 using static Dunefall.Game.Interface.Counters.UICounterManager;
 

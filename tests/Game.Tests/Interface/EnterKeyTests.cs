@@ -1,10 +1,7 @@
-using System.Numerics;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface.Buttons;
-using Dunefall.Testing;
 using Xunit;
 using static Dunefall.Game.Interface.Buttons.PressedByKeys;
 

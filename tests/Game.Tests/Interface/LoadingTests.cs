@@ -1,11 +1,8 @@
-using System;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Interface.Start;
 using Dunefall.Game.Remote;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Interface;

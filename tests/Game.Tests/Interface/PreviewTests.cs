@@ -1,14 +1,8 @@
-using System;
-using System.Collections.Generic;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface.Previews;
 using Dunefall.Game.Motion.Wearing;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Interface;

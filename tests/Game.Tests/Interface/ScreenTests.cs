@@ -1,8 +1,6 @@
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Interface;

@@ -1,11 +1,6 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Tutorials;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Interface;

@@ -1,12 +1,9 @@
 using System.Linq;
-using System.Numerics;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface.Buttons;
 using Dunefall.Game.Interface.Upgrades;
 using Dunefall.Game.Tests.Core.Save;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Interface;

@@ -1,15 +1,10 @@
-using System;
-using System.Collections.Generic;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface.Money;
 using Dunefall.Game.Interface.Widgets;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Interface;

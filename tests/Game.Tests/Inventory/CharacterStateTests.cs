@@ -1,7 +1,4 @@
-using System.Collections.Generic;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Attributes;
-using Dunefall.Testing;
 using Xunit;
 using static Dunefall.Game.Inventory.Attributes.GameplayTag;
 

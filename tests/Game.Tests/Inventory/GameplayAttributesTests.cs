@@ -1,7 +1,5 @@
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Effects;
-using Dunefall.Testing;
 using Xunit;
 using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 

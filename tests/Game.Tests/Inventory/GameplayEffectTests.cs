@@ -1,9 +1,6 @@
-using System;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Effects;
 using Dunefall.Game.Inventory.Skills;
-using Dunefall.Testing;
 using Xunit;
 using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 

@@ -1,8 +1,6 @@
-using System.Collections.Generic;
 using System.Linq;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Inventory;

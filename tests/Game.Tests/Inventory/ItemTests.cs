@@ -1,10 +1,7 @@
-using System.Numerics;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Pools;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Inventory;

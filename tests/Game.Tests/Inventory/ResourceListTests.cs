@@ -1,14 +1,12 @@
 using System.Linq;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Inventory.Items;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Inventory;

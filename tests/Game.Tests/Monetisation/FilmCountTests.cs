@@ -1,6 +1,4 @@
-using System;
 using Dunefall.Game.Monetisation.Limits;
-using Dunefall.Testing;
 using Xunit;
 using static Dunefall.Game.Monetisation.Limits.VideoCountGroupService;
 

@@ -1,7 +1,5 @@
-using System.Collections.Generic;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
@@ -14,7 +12,6 @@ using Dunefall.Game.Monetisation.Prices;
 using Dunefall.Game.Monetisation.Purchases;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Ads;
-using Dunefall.Testing;
 using Xunit;
 using static Dunefall.Game.Interface.Widgets.FilmButton;
 using static Dunefall.Game.Monetisation.Limits.VideoCountGroupService;

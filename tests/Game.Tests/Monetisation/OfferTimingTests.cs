@@ -1,6 +1,3 @@
-using System;
-using System.Collections.Generic;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Registry;
@@ -11,7 +8,6 @@ using Dunefall.Game.Quests.Gems;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Remote.Ads;
 using Dunefall.Game.Tests.Quests;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Monetisation;

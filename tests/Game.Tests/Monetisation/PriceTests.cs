@@ -2,7 +2,6 @@ using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Monetisation.Prices;
 using Dunefall.Game.Monetisation.Purchases;
 using Dunefall.Game.Remote.Tables;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Monetisation;

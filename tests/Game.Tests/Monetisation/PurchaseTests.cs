@@ -1,7 +1,4 @@
-using System;
-using System.Collections.Generic;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Monetisation.Limits;
@@ -10,7 +7,6 @@ using Dunefall.Game.Monetisation.Vip;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Purchases;
 using Dunefall.Game.Tests.Core.Save;
-using Dunefall.Testing;
 using Xunit;
 using static Dunefall.Game.Monetisation.Purchases.IAPManager;
 

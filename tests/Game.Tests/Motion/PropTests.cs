@@ -1,11 +1,6 @@
-using System;
 using System.Linq;
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Upgrades.Buildings;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Motion;

@@ -1,13 +1,9 @@
 using System.Linq;
-using System.Numerics;
 using Dunefall.Engine.Animation;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Motion.Ragdolls;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Motion;

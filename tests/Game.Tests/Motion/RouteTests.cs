@@ -1,8 +1,5 @@
 using System.Linq;
-using System.Numerics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Routes;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Motion;

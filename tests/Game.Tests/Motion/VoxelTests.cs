@@ -1,11 +1,7 @@
-using System.Collections.Generic;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Models;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Voxels;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Motion;

@@ -1,11 +1,7 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Models;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Wearing;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Motion;

@@ -1,16 +1,12 @@
 using System.Linq;
-using System.Numerics;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Motion.Playing;
 using Dunefall.Game.Places;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Places;

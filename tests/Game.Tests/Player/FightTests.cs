@@ -1,12 +1,10 @@
-using System.Collections.Generic;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Effects;
 using Dunefall.Game.Player.Fight;
-using Dunefall.Testing;
 using Xunit;
+using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Game.Tests.Player;
 

@@ -1,13 +1,9 @@
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Giving;
 using Dunefall.Game.Production;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Player;

@@ -1,11 +1,7 @@
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Player.Movement;
 using Dunefall.Game.Player.Riding;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Player;

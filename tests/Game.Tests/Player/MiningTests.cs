@@ -1,9 +1,6 @@
 using System.Linq;
-using System.Numerics;
 using Dunefall.Engine.Animation;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Bag;
@@ -14,7 +11,6 @@ using Dunefall.Game.Player;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Movement;
 using Dunefall.Game.Player.View;
-using Dunefall.Testing;
 using Xunit;
 using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 

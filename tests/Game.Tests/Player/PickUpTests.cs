@@ -1,12 +1,6 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Pickups;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Player;

@@ -1,9 +1,7 @@
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Player.Mining;
-using Dunefall.Testing;
 using Xunit;
 using static Dunefall.Game.Player.Mining.ProgressBarObserver;
 

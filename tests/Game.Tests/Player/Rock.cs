@@ -1,6 +1,5 @@
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Inventory.Items;

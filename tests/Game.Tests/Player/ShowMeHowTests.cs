@@ -1,10 +1,6 @@
-using System.Collections.Generic;
-using System.Numerics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.ShowMeHow;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Player;

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
@@ -10,7 +8,6 @@ using Dunefall.Game.Player.Spawning;
 using Dunefall.Game.Player.Zones;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Tests.Core.Save;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Player;

@@ -1,14 +1,10 @@
-using System.Numerics;
 using Dunefall.Engine.Animation;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Motion.StateMachines;
 using Dunefall.Game.Player.Movement;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Player;

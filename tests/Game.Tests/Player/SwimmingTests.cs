@@ -1,16 +1,13 @@
-using System.Numerics;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Player.Movement;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Player;

@@ -1,8 +1,6 @@
 using System.Linq;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Attributes;
@@ -12,7 +10,6 @@ using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Player.Tools;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Player;

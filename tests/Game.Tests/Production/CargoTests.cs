@@ -1,9 +1,5 @@
-using System.Collections.Generic;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Inventory.Items;
@@ -11,7 +7,6 @@ using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Production;
 using Dunefall.Game.Tests.Core.Save;
 using Dunefall.Game.Tests.Player;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Production;

@@ -1,5 +1,3 @@
-using System;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
@@ -8,7 +6,6 @@ using Dunefall.Game.Production;
 using Dunefall.Game.Remote.Tables;
 using Dunefall.Game.Tests.Core.Save;
 using Dunefall.Game.Tests.Player;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Production;

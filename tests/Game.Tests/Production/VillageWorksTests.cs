@@ -1,8 +1,5 @@
-using System;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;
@@ -17,7 +14,6 @@ using Dunefall.Game.Tests.Player;
 using Dunefall.Game.Tests.Upgrades;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Rooms;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Production;

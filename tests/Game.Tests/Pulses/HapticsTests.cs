@@ -1,11 +1,8 @@
-using System;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.DevTools;
 using Dunefall.Game.Pulses;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Pulses;

@@ -1,6 +1,5 @@
 using System.Linq;
 using Dunefall.Game.Quests.Steps;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Quests;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Tests.Quests;

@@ -1,16 +1,11 @@
-using System;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Quests.Hints;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Quests;

@@ -1,8 +1,6 @@
-using System;
 using System.Linq;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
@@ -17,7 +15,6 @@ using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Quests.Gems;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Quests;

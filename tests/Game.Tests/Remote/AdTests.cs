@@ -1,12 +1,9 @@
-using System.Collections.Generic;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Ads;
 using Dunefall.Game.Tests.Core.Save;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Remote;

@@ -1,13 +1,11 @@
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.DevTools;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Tests.Core.Save;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Remote;

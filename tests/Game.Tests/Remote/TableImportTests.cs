@@ -1,4 +1,3 @@
-using System;
 using System.Linq;
 using Dunefall.Engine.Assets;
 using Dunefall.Game.Core.Assets;
@@ -10,7 +9,6 @@ using Dunefall.Game.Quests.Gems;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Tables;
 using Dunefall.Game.Upgrades.Recipes;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Remote;

@@ -1,8 +1,6 @@
-using System;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.DevTools;
@@ -10,7 +8,6 @@ using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Reports;
 using Dunefall.Game.Tests.Core.Save;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Reports;

@@ -1,7 +1,5 @@
-using System;
 using System.Linq;
 using Dunefall.Engine.Assets;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
@@ -10,7 +8,6 @@ using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Reports;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Reports;

@@ -1,11 +1,9 @@
 using System.Linq;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Sounds;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Sounds;

@@ -1,10 +1,6 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Sounds;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Sounds;

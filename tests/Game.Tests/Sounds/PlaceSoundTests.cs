@@ -1,11 +1,8 @@
 using System.Linq;
-using System.Numerics;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Sounds;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Sounds;

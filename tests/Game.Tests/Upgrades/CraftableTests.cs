@@ -1,4 +1,3 @@
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
@@ -6,7 +5,6 @@ using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Tests.Core.Save;
 using Dunefall.Game.Tests.Player;
 using Dunefall.Game.Upgrades.Craftables;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Upgrades;

@@ -1,10 +1,6 @@
-using System.Numerics;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Upgrades.Buildings;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Upgrades;

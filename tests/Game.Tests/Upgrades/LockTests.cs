@@ -1,13 +1,11 @@
 using System.Linq;
 using Dunefall.Engine.Assets;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Upgrades.Locks;
 using Dunefall.Game.Upgrades.Panels;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Upgrades;

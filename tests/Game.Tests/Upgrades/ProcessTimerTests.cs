@@ -1,9 +1,6 @@
-using System;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Upgrades.Timers;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Upgrades;

@@ -1,8 +1,5 @@
-using System.Numerics;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Upgrades.Tree;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Upgrades;

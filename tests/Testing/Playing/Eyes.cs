@@ -1,10 +1,6 @@
-using System;
-using System.Collections.Generic;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Navigation;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Testing;

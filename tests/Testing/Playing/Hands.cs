@@ -1,10 +1,8 @@
-using System;
 using System.Linq;
 using Dunefall.Content.Items;
 using Dunefall.Content.Mining;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;

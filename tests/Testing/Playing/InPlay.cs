@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Content;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;

@@ -1,6 +1,4 @@
-using System;
 using System.Linq;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Player;

@@ -1,6 +1,4 @@
-using System.Collections.Generic;
 using System.Linq;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player.Pickups;

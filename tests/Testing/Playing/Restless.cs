@@ -1,10 +1,7 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player;
 
 namespace Dunefall.Testing;

@@ -1,7 +1,5 @@
-using System;
 using System.Linq;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Inventory.Items;

@@ -1,9 +1,6 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface;
 
 namespace Dunefall.Testing;

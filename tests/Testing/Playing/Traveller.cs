@@ -1,9 +1,7 @@
-using System;
 using System.IO;
 using Dunefall.Content;
 using Dunefall.Content.Loading;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;

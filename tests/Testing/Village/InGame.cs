@@ -1,7 +1,6 @@
 using Dunefall.Content.Home;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Inventory.Bag;
 

@@ -1,5 +1,3 @@
-using System;
-using System.Numerics;
 using Dunefall.Content;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Physics;

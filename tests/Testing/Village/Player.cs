@@ -1,6 +1,4 @@
-using System.Numerics;
 using Dunefall.Engine.Input;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface.Fishing;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;

@@ -1,6 +1,3 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Game.Villagers.Life;
 

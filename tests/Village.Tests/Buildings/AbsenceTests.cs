@@ -1,6 +1,4 @@
-using System;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
 using Dunefall.Game.Core.Cameras;

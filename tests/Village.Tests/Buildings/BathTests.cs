@@ -1,8 +1,6 @@
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Sand;

@@ -1,6 +1,4 @@
-using System;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Content.Buildings;
 using Dunefall.Content.Home;
 using Dunefall.Content.Items;
@@ -11,7 +9,6 @@ using Dunefall.Engine.Models;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
@@ -23,7 +20,6 @@ using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Recipes;
 using Dunefall.Game.Villagers.Homes;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests.Buildings;

@@ -1,13 +1,11 @@
 using System.IO;
 using System.Linq;
 using System.Text.Json.Nodes;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Villagers.Homes;
 using Dunefall.Game.Villagers.Life;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests.Buildings;

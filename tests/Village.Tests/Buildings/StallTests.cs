@@ -1,7 +1,5 @@
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Navigation;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Production.Trade;
 using Dunefall.Game.Upgrades.Craftables;

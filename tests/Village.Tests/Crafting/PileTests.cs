@@ -1,10 +1,8 @@
 using System.Linq;
-using System.Numerics;
 using System.Text.RegularExpressions;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Inventory.Items;
@@ -13,7 +11,6 @@ using Dunefall.Game.Production;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Tables;
 using Dunefall.Game.Upgrades.Craftables;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests.Crafting;

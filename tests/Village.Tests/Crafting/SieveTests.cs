@@ -1,7 +1,4 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Items;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Player.Pickups;

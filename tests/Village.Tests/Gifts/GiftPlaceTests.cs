@@ -1,5 +1,4 @@
 using System.Linq;
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;

@@ -1,7 +1,5 @@
 using System.Linq;
-using System.Numerics;
 using Dunefall.Content.Items;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Popups;

@@ -1,5 +1,3 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Playground;
 using Dunefall.Engine.Input;
 using Dunefall.Game.Inventory.Attributes;

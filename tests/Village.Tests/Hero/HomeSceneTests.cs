@@ -1,9 +1,7 @@
-using System.Numerics;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Navigation;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
@@ -12,7 +10,6 @@ using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Quests.Hints;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests.Hero;

@@ -1,14 +1,11 @@
-using System;
 using System.IO;
 using System.Linq;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests.Hero;

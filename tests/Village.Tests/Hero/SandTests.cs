@@ -1,14 +1,11 @@
-using System;
 using System.IO;
 using System.Linq;
-using System.Numerics;
 using System.Text.Json.Nodes;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Inventory.Attributes;
@@ -20,7 +17,6 @@ using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Player.Zones;
 using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Villagers.Life;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests.Hero;

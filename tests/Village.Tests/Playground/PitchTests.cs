@@ -1,4 +1,3 @@
-using System.Numerics;
 using Dunefall.Content.Playground;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;

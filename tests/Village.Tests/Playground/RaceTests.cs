@@ -1,14 +1,10 @@
-using System;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Content.Playground;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface.Counters;
 using Dunefall.Game.Interface.Upgrades;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Attributes;
-using Dunefall.Testing;
 using Xunit;
 using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 

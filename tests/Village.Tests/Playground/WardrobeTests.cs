@@ -1,10 +1,8 @@
 using System.Linq;
-using System.Numerics;
 using Dunefall.Content.Playground;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface.Previews;
 using Dunefall.Game.Interface.Widgets;

@@ -1,6 +1,3 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Recipes;
 using Dunefall.Engine.Drawing;

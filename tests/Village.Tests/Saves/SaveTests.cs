@@ -1,12 +1,8 @@
-using System;
-using System.Collections.Generic;
 using System.IO;
 using System.Linq;
-using System.Numerics;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
@@ -17,7 +13,6 @@ using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Rooms;
 using Dunefall.Game.Villagers.Life;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests.Saves;

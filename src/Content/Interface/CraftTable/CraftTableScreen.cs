@@ -1,10 +1,7 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Content.Recipes;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface.Widgets;
 

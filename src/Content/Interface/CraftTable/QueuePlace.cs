@@ -1,10 +1,8 @@
-using System.Numerics;
 using Dunefall.Content.Interface.Help;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Content.Recipes;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Interface.Widgets;

@@ -1,9 +1,5 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.DevTools;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;

@@ -1,11 +1,8 @@
-using System;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Content.Journeys;
 using Dunefall.Content.Quests;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.DevTools;

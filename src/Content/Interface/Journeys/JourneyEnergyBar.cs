@@ -1,8 +1,5 @@
-using System.Numerics;
 using Dunefall.Content.Journeys;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Expeditions.Energy;
 using Dunefall.Game.Interface.Widgets;
 

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface.Widgets;
 

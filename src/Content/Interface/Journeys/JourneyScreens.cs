@@ -1,7 +1,5 @@
-using System.Numerics;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Expeditions.Energy;

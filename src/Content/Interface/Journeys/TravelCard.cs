@@ -1,12 +1,9 @@
-using System;
 using System.Globalization;
-using System.Numerics;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface.Widgets;

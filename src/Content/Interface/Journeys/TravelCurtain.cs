@@ -1,8 +1,5 @@
-using System.Numerics;
 using Dunefall.Content.Loading;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface.Widgets;
 

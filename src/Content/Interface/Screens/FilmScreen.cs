@@ -1,8 +1,5 @@
-using System.Numerics;
 using Dunefall.Content.Interface.Theatre;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Remote;

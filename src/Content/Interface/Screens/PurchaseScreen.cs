@@ -1,11 +1,7 @@
-using System;
 using System.Globalization;
-using System.Numerics;
 using Dunefall.Content.Interface.Shop;
 using Dunefall.Content.Store;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Interface.Widgets;

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Interface.Widgets;
 

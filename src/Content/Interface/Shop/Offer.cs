@@ -1,11 +1,7 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Content.Store;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Monetisation.Offers;
 using Dunefall.Game.Monetisation.Vip;

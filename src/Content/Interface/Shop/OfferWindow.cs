@@ -1,8 +1,6 @@
-using System.Numerics;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Content.Store;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Monetisation.Offers;
 using Dunefall.Game.Monetisation.Shop;

@@ -1,9 +1,6 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Content.Store;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface.Money;
 using Dunefall.Game.Interface.Widgets;

@@ -1,6 +1,4 @@
-using System;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Content.Interface.Theatre;
 

@@ -1,9 +1,5 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Theatre;

@@ -1,10 +1,6 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
 using Dunefall.Content.Interface.Journeys;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Expeditions.Data;
 using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Interface.Widgets;

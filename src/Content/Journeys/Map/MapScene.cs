@@ -1,5 +1,3 @@
-using System.Collections.Generic;
-using System.Numerics;
 using Dunefall.Content.Configuration;
 using Dunefall.Content.Interface;
 using Dunefall.Content.Items;
@@ -8,10 +6,8 @@ using Dunefall.Content.Quests;
 using Dunefall.Content.Sounds;
 using Dunefall.Content.Store;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Levels;

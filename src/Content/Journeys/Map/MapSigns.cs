@@ -1,8 +1,5 @@
-using System.Numerics;
 using Dunefall.Content.Interface;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Sounds;

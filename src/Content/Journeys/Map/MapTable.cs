@@ -1,11 +1,8 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Home;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Sounds;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Motion.Props;
 

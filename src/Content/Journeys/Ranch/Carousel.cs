@@ -1,7 +1,4 @@
-using System;
-using System.Collections.Generic;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Quests;
@@ -9,10 +6,8 @@ using Dunefall.Content.Recipes;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Sounds;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Effects;

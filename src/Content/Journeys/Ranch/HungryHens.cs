@@ -1,10 +1,7 @@
-using System.Collections.Generic;
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Recipes;
 using Dunefall.Content.Scenery;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Player.Mining;
 

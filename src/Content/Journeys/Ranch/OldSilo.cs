@@ -1,11 +1,8 @@
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Recipes;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Player.Mining;

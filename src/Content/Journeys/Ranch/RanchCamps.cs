@@ -1,7 +1,5 @@
-using System.Numerics;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Sounds;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Journeys.Ranch;
 

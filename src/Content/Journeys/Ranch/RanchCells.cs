@@ -1,6 +1,4 @@
-using System.Numerics;
 using Dunefall.Content.Scenery;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Journeys.Ranch;
 

@@ -1,13 +1,9 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Recipes;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Villagers;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Places.Spawns;

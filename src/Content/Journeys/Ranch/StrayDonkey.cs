@@ -1,8 +1,6 @@
-using System.Numerics;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Scenery;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Player;

@@ -1,13 +1,9 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Sounds;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Levels;

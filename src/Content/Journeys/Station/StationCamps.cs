@@ -1,8 +1,6 @@
-using System.Numerics;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Sounds;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Journeys.Station;

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Journeys.Station;

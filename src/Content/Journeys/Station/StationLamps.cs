@@ -1,10 +1,6 @@
-using System.Collections.Generic;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Content.Quests;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Levels;

@@ -1,5 +1,3 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Items;
 using Dunefall.Content.Mining;
@@ -9,8 +7,6 @@ using Dunefall.Content.Scenery;
 using Dunefall.Content.Sounds;
 using Dunefall.Content.Villagers;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Effects;

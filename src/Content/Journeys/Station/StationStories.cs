@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Content.Items;
 using Dunefall.Content.Quests;
 using Dunefall.Game.Quests.Steps;

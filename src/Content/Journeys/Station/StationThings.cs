@@ -1,11 +1,7 @@
-using System;
-using System.Numerics;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Sounds;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Journeys.Station;

@@ -1,7 +1,7 @@
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Motion.StateMachines;
+using Action = Dunefall.Game.Motion.StateMachines.Action;
 
 namespace Dunefall.Content.Playground.GuardHen;
 

@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Content.Playground.GuardHen;
 
 /// <summary>Holds the two values that the conditions of the <see cref="Guard"/> read.</summary>

@@ -1,10 +1,6 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
 using Dunefall.Drawing.Landscape;
 using Dunefall.Drawing.Things;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Models;
 using Dunefall.Engine.Running;
 

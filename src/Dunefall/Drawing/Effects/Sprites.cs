@@ -1,10 +1,7 @@
-using System;
-using System.Numerics;
 using Dunefall.Drawing.Gpu;
 using Dunefall.Drawing.Landscape;
 using Dunefall.Drawing.Lighting;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Raylib_cs;
 

@@ -1,5 +1,3 @@
-using System;
-using Dunefall.Engine.Mathematics;
 using Raylib_cs;
 
 namespace Dunefall.Drawing.Gpu;

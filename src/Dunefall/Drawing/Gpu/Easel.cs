@@ -1,5 +1,3 @@
-using System;
-using System.Numerics;
 using Raylib_cs;
 
 namespace Dunefall.Drawing.Gpu;

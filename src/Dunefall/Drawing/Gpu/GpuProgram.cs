@@ -1,7 +1,4 @@
-using System;
-using System.Collections.Generic;
 using System.IO;
-using System.Numerics;
 using System.Text;
 using Dunefall.Engine.Assets;
 using Raylib_cs;

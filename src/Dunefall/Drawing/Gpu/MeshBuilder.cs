@@ -1,5 +1,3 @@
-using System;
-using System.Numerics;
 using Dunefall.Drawing.Lighting;
 using Dunefall.Drawing.Things;
 using Dunefall.Engine.Models;

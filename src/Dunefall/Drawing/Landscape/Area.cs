@@ -1,6 +1,4 @@
-using System.Numerics;
 using Dunefall.Drawing.Lighting;
-using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Drawing.Landscape;
 

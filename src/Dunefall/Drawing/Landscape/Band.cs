@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Drawing.Landscape;
 
 /// <summary>A ring on the ground: everything between two distances, in metres, from a point.</summary>

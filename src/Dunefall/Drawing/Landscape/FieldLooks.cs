@@ -1,9 +1,5 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
 using Dunefall.Drawing.Gpu;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Drawing.Landscape;
 

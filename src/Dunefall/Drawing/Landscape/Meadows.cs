@@ -1,6 +1,3 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
 using Dunefall.Engine.Drawing;
 
 namespace Dunefall.Drawing.Landscape;

@@ -1,10 +1,7 @@
-using System;
-using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.Intrinsics;
 using Dunefall.Drawing.Gpu;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Eight = System.Runtime.Intrinsics.Vector256<float>;
 
 namespace Dunefall.Drawing.Lighting;

@@ -1,5 +1,3 @@
-using System;
-using System.Numerics;
 using Dunefall.Drawing.Gpu;
 using Dunefall.Drawing.Landscape;
 using Dunefall.Drawing.Things;

@@ -1,5 +1,3 @@
-using System;
-using System.Numerics;
 using Dunefall.Drawing.Lighting;
 using Dunefall.Engine.Drawing;
 

@@ -1,6 +1,3 @@
-using System;
-using System.Numerics;
-
 namespace Dunefall.Engine.Interface.Layout;
 
 /// <summary>Places children in rows of equal cells, beginning at the top left.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Interface.Layout;
 
 /// <summary>Places children side by side from the left. If there isn't enough room, the longest text that may shrink

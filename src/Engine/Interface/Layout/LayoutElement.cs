@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Interface.Layout;
 
 /// <summary>Tells the layout group above how to treat this child.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Engine.Interface.Layout;
 
 /// <summary>Free space inside the edges of a layout group, in canvas units.</summary>

@@ -1,6 +1,3 @@
-using System;
-using System.Numerics;
-
 namespace Dunefall.Engine.Interface.Layout;
 
 /// <summary>Places children in a row (<c>along</c> is 0, the x axis) or in a column (1, the y axis).</summary>

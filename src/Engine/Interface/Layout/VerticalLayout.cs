@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Engine.Interface.Layout;
 
 /// <summary>Places children one below the other, beginning at the top.</summary>

@@ -1,6 +1,3 @@
-using System;
-using Dunefall.Engine.Mathematics;
-
 namespace Dunefall.Engine.Interface.Text;
 
 /// <summary>Reads tags that colour a part of a text: <c>&lt;color=#FFC23D&gt;</c> or <c>&lt;color=yellow&gt;</c>, and

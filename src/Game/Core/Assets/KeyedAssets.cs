@@ -1,6 +1,5 @@
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Core.Assets;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Game.Core.Geometry;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Game.Core.Cameras;
 
 /// <summary>A way for the camera to look at the hero for a while. If several presets are active, the one with the

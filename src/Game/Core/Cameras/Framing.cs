@@ -1,8 +1,5 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Core.Cameras;

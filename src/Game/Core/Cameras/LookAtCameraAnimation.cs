@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Core.Cameras;
 
 /// <summary>Keeps a display in the world turned to the camera, however the object that carries it turns.</summary>

@@ -1,7 +1,3 @@
-using System;
-using System.Numerics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Core.Cameras;
 
 /// <summary>Calculates the object's position on a grid of one metre. Not used by the village yet.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Game.Core.Cameras;
 
 /// <summary>Everything that decides how a <see cref="TransformFollower"/> follows its target, as one value that can be

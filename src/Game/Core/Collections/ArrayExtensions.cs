@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Game.Core.Collections;
 
 /// <summary>Visits the elements of an array with any number of dimensions. The first index changes fastest.</summary>

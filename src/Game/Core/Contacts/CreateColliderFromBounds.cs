@@ -1,7 +1,5 @@
-using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Contacts;
 

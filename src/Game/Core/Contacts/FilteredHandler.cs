@@ -1,6 +1,3 @@
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Core.Contacts;
 
 /// <summary>Base of components that report the objects that touch this one, if wanted only those of some layers or with

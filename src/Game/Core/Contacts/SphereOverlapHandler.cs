@@ -1,5 +1,3 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Physics;
 
 namespace Dunefall.Game.Core.Contacts;

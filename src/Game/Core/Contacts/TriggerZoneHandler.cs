@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Physics;
 
 namespace Dunefall.Game.Core.Contacts;

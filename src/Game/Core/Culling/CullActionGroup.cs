@@ -1,7 +1,3 @@
-using System;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Core.Culling;
 
 /// <summary>Raises events when its object goes out of view or comes back. The object itself stays active. Not used by

@@ -1,6 +1,3 @@
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Core.Culling;
 
 /// <summary>Switches off scenery while it is out of view. Switching an object off also stops its routines, so use

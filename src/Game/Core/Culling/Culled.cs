@@ -1,6 +1,3 @@
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Core.Culling;
 
 /// <summary>Base of all groups that <see cref="ObjectCulling"/> watches. Not used by the village yet.</summary>

@@ -1,5 +1,3 @@
-using Dunefall.Engine.Mathematics;
-
 namespace Dunefall.Game.Core.Culling;
 
 /// <summary>A part of the world that can rest while it is out of view. Not used by the village yet.</summary>

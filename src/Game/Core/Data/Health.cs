@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Game.Core.Data;
 
 /// <summary>Health points, which can be taken and healed. Not used by the village yet.</summary>

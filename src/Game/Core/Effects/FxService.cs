@@ -1,7 +1,5 @@
-using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Pools;
 
 namespace Dunefall.Game.Core.Effects;

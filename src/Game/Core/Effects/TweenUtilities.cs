@@ -1,5 +1,4 @@
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Core.Effects;

@@ -1,4 +1,3 @@
-using System.Collections.Generic;
 using Dunefall.Engine.Animation;
 
 namespace Dunefall.Game.Core.Figures;

@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Game.Core.Geometry;
 
 /// <summary>One axis of a grid, or several.</summary>

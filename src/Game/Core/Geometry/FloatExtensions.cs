@@ -1,5 +1,3 @@
-using System.Collections.Generic;
-
 namespace Dunefall.Game.Core.Geometry;
 
 public static class FloatExtensions

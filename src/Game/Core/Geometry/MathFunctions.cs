@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Game.Core.Geometry;
 
 /// <summary>Calculates points on curves. The parameter t is 0 at the start and 1 at the end.</summary>

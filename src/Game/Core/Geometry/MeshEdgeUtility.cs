@@ -1,5 +1,3 @@
-using System.Collections.Generic;
-
 namespace Dunefall.Game.Core.Geometry;
 
 /// <summary>Finds the outline of a surface that consists of triangles.</summary>

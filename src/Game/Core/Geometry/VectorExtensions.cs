@@ -1,7 +1,3 @@
-using System.Collections.Generic;
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
-
 namespace Dunefall.Game.Core.Geometry;
 
 public static class VectorExtensions

@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Core.Levels;
 
 /// <summary>Loads the next level in the background while the current one is still visible.</summary>

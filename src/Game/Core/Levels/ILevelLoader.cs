@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Game.Core.Levels;
 
 /// <summary>Loads one level after another.</summary>

@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Core.Levels;
 
 /// <summary>Loads stages that are scenes, and adds them to the running scene. Not used by the village yet.</summary>

@@ -1,7 +1,5 @@
-using System;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Levels;
 

@@ -1,7 +1,3 @@
-using System;
-using System.Numerics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Core.Pools;
 
 /// <summary>Lends copies of templates that come and go often, such as pickups and dust. Each copy starts switched off:

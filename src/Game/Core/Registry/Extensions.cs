@@ -1,5 +1,4 @@
 using System.Reflection;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Registry;
 

@@ -1,6 +1,3 @@
-using System;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Core.Saving;
 
 /// <summary>A saved value of a scene that is either true or false.</summary>

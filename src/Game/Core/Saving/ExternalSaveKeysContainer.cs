@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Saving;
 

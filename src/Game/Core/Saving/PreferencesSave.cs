@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Storage;
 

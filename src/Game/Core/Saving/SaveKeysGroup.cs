@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Core.Saving;
 
 /// <summary>Keeps copies of the same template apart in the save: the keys of everything below this object begin with

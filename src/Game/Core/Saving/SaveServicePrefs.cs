@@ -1,5 +1,3 @@
-using System;
-using System.Collections.Generic;
 using System.Globalization;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Registry;

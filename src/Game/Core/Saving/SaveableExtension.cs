@@ -1,6 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Core.Saving;

@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Core.Saving;
 
 /// <summary>Saves whether its object is switched on or off.</summary>

@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Core.Saving;
 
 /// <summary>Restores the saved state of objects below this one that are switched off at the start and can't do it

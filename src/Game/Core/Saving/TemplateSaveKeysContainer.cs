@@ -1,5 +1,4 @@
 using System.Linq;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Registry;
 

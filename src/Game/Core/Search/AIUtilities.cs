@@ -1,6 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
-
 namespace Dunefall.Game.Core.Search;
 
 public static class AIUtilities

@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Core.Search;
 
 /// <summary>Chooses an object as a target and remembers it.</summary>

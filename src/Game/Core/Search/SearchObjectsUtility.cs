@@ -1,7 +1,4 @@
-using System;
-using System.Collections.Generic;
 using System.Linq;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Search;
 

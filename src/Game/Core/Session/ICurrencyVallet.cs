@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Game.Core.Session;
 
 public enum ChangeType

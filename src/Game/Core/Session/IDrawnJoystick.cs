@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Game.Core.Session;
 
 /// <summary>Draws the joystick on the screen, so that the player sees how he steers.</summary>

@@ -1,6 +1,4 @@
-using System;
 using Dunefall.Engine.Input;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Tweens;
 

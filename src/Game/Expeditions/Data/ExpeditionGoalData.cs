@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Interface;
 
 namespace Dunefall.Game.Expeditions.Data;

@@ -1,5 +1,3 @@
-using System;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Expeditions.Data;

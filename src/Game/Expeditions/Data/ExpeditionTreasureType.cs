@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Assets;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Inventory.Items;

@@ -1,7 +1,5 @@
-using System;
 using System.Globalization;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Interface;
 

@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Expeditions.Goals;
 
 /// <summary>Actions of a journey that belong to none of its steps.</summary>

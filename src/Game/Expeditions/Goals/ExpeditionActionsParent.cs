@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Expeditions.Goals;
 
 /// <summary>Marks the object below which a journey collects its <see cref="ActionsGroup"/>s.</summary>

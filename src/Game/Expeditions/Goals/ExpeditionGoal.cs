@@ -1,6 +1,3 @@
-using System;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Expeditions.Goals;
 
 /// <summary>Adds the steps and the main goal of a level.</summary>

@@ -1,6 +1,3 @@
-using System;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Expeditions.Goals;
 
 /// <summary>A main goal that announces itself when it is reached. Not used by the village yet.</summary>

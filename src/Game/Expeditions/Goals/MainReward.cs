@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Expeditions.Goals;
 
 /// <summary>A way to add the steps and the main goal of a journey to its place.</summary>

@@ -1,5 +1,4 @@
 using System.Linq;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Expeditions.Goals;
 

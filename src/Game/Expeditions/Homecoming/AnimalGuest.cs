@@ -1,6 +1,4 @@
-using System.Numerics;
 using Dunefall.Engine.Animation;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Game.Expeditions.Homecoming;

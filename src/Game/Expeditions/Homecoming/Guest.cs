@@ -1,5 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Expeditions.Data;
 using Dunefall.Game.Villagers.Feelings;
 

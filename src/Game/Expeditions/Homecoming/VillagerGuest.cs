@@ -1,4 +1,3 @@
-using System.Numerics;
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Villagers.Homes;

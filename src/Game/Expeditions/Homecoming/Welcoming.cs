@@ -1,14 +1,9 @@
-using System;
-using System.Collections.Generic;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core;
 using Dunefall.Game.Core.Cameras;

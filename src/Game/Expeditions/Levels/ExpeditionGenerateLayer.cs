@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Expeditions.Levels;
 
 /// <summary>Creates the parts of a level that belong to none of its cells.</summary>

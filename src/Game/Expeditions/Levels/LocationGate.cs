@@ -1,4 +1,3 @@
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Expeditions.Levels;

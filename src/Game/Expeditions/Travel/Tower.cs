@@ -1,7 +1,5 @@
-using System.Collections.Generic;
 using System.Linq;
 using Dunefall.Engine.Animation;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Interface.Buttons;

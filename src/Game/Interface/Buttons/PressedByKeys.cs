@@ -1,6 +1,4 @@
-using System;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Buttons;
 

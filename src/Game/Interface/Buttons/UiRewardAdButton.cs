@@ -1,6 +1,3 @@
-using System;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Interface.Buttons;
 
 /// <summary>Passes on a click on an offer to watch a video. Not used by the village yet.</summary>

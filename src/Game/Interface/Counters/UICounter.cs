@@ -1,7 +1,5 @@
-using System;
 using System.Globalization;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Timing;
 using static Dunefall.Game.Interface.Counters.UICounterManager;
 

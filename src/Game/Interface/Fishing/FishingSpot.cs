@@ -1,9 +1,6 @@
-using System;
-using System.Collections.Generic;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Fishing;
 

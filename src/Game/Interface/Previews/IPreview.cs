@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Interface.Previews;
 
 /// <summary>A piece of clothing that can be shown on a figure. Not used by the village yet.</summary>

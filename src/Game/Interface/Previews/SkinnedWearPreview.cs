@@ -1,5 +1,4 @@
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Wearing;
 
 namespace Dunefall.Game.Interface.Previews;

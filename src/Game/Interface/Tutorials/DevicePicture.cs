@@ -1,5 +1,4 @@
 using Dunefall.Engine.Input;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Tutorials;
 

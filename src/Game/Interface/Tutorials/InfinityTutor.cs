@@ -1,5 +1,3 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Interface;
 
 namespace Dunefall.Game.Interface.Tutorials;

@@ -1,8 +1,5 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 

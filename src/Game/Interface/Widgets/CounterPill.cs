@@ -1,8 +1,5 @@
-using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Interface.Widgets;

@@ -1,7 +1,5 @@
-using System;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 

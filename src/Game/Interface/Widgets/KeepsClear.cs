@@ -1,6 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Interface.Widgets;
 
 /// <summary>Keeps cards and words in the world from covering this thing, such as the hero.</summary>

@@ -1,9 +1,5 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface.Buttons;
 
 namespace Dunefall.Game.Interface.Widgets;

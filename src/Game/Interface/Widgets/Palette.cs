@@ -1,5 +1,3 @@
-using Dunefall.Engine.Mathematics;
-
 namespace Dunefall.Game.Interface.Widgets;
 
 /// <summary>Colours of the interface. Each strong colour has a darker one for the lips of buttons.</summary>

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Session;
 

@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Inventory.Attributes;
 
 /// <summary>Gives a character these tags while this component is enabled. Not used by the village yet.</summary>

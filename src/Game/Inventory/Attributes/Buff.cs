@@ -1,5 +1,3 @@
-using System.Collections.Generic;
-
 namespace Dunefall.Game.Inventory.Attributes;
 
 /// <summary>Describes how an effect changes one attribute.</summary>

@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Game.Inventory.Attributes;
 
 /// <summary>A number of a character that tools, clothes and effects can change. Its value is <c>(baseValue + additive)

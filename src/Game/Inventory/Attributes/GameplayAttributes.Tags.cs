@@ -1,6 +1,3 @@
-using System;
-using System.Collections.Generic;
-
 namespace Dunefall.Game.Inventory.Attributes;
 
 /// <summary>The tags of a character. They are counted: a tag that two features have added stays until both have removed

@@ -1,5 +1,3 @@
-using System.Collections.Generic;
-
 namespace Dunefall.Game.Inventory.Attributes;
 
 public static class GameplayTagExtension

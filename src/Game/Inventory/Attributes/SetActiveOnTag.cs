@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Inventory.Attributes;
 
 /// <summary>Shows objects while a character has all of <see cref="tags"/>, and hides them while he has all of

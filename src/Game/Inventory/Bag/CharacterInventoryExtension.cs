@@ -1,5 +1,3 @@
-using System.Collections.Generic;
-
 namespace Dunefall.Game.Inventory.Bag;
 
 public static class CharacterInventoryExtension

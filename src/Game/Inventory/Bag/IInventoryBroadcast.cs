@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Game.Inventory.Bag;
 
 /// <summary>Raises events when items are added or removed.</summary>

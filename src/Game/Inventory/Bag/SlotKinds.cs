@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Inventory.Bag;

@@ -1,4 +1,3 @@
-using System.Collections.Generic;
 using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Inventory.Effects;

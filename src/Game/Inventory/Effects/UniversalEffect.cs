@@ -1,11 +1,7 @@
-using System;
-using System.Collections.Generic;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Skills;
-using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Game.Inventory.Effects;
 

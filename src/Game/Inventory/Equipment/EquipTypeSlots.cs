@@ -1,5 +1,3 @@
-using System.Collections.Generic;
-
 namespace Dunefall.Game.Inventory.Equipment;
 
 /// <summary>The items that are worn in one place of the body, and the tags that keep this place locked.</summary>

@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Inventory.Equipment;
 
 /// <summary>Marks the template that shows an item on the body.</summary>

@@ -1,4 +1,3 @@
-using System.Collections.Generic;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Registry;

@@ -1,5 +1,4 @@
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Inventory.Equipment;

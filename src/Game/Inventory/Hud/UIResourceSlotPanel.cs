@@ -1,8 +1,4 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;

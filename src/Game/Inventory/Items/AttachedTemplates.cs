@@ -1,8 +1,5 @@
-using System;
 using System.Collections;
-using System.Collections.Generic;
 using System.Diagnostics.CodeAnalysis;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Inventory.Items;
 

@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Inventory.Items;
 
 /// <summary>Pieces of an item that lie in the world until the hero picks them up.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Game.Inventory.Items;
 
 /// <summary>A piece of an item that is only for show, for example while it flies to a building.</summary>

@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Inventory.Items;
 
 /// <summary>An item that has an effect on the character who uses it.</summary>

@@ -1,4 +1,3 @@
-using System.Collections.Generic;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Effects;
 

@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Monetisation.Prices;
 using Dunefall.Game.Remote;

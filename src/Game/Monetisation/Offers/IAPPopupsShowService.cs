@@ -1,4 +1,3 @@
-using System;
 using System.Linq;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Assets;

@@ -1,6 +1,3 @@
-using System;
-using System.Collections.Generic;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Timing;

@@ -1,5 +1,4 @@
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Monetisation.Purchases;

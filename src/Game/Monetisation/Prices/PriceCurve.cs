@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Game.Monetisation.Prices;
 
 /// <summary>Calculates prices between and beyond the given ones.</summary>

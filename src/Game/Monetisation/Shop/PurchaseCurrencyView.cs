@@ -1,6 +1,4 @@
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Monetisation.Purchases;

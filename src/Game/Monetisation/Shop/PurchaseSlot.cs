@@ -1,9 +1,6 @@
-using System;
 using System.Globalization;
-using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Core.Timing;

@@ -1,4 +1,3 @@
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Monetisation.Limits;
 using static Dunefall.Game.Monetisation.Limits.VideoCountGroupService;

@@ -1,4 +1,3 @@
-using System;
 using System.Globalization;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Data;

@@ -1,10 +1,6 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Input;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Session;

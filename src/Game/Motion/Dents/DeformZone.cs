@@ -1,6 +1,4 @@
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
 
 namespace Dunefall.Game.Motion.Dents;

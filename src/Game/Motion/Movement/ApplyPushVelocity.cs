@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Game.Motion.Movement;
 
 /// <summary>Adds the velocity of a push to that of a character.</summary>

@@ -1,6 +1,4 @@
-using System;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Movement;
 

@@ -1,5 +1,4 @@
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Movement;
 

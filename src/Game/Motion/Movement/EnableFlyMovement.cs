@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Game.Motion.Movement;
 
 /// <summary>Lets the player steer a character where there is no ground, for example in water.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Game.Motion.Movement;
 
 /// <summary>Keeps a character from sinking below a certain height, for example while he swims.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Dunefall.Engine.Physics;
 
 namespace Dunefall.Game.Motion.Movement;

@@ -1,8 +1,6 @@
-using System.Collections.Generic;
 using System.Linq;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Movement;
 

@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Game.Motion.Movement;
 
 /// <summary>Determines how quickly a push wears off. A hard push loses speed faster than a soft one.</summary>

@@ -1,8 +1,5 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Movement;
 

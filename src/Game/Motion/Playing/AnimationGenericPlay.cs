@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Models;
 

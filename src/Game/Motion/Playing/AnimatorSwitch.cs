@@ -1,5 +1,4 @@
 using Dunefall.Engine.Animation;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Playing;
 

@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Animation;
 
 namespace Dunefall.Game.Motion.Playing;

@@ -1,6 +1,4 @@
-using System;
 using Dunefall.Engine.Animation;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Motion.Playing;

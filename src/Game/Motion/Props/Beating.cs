@@ -1,7 +1,4 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Motion.Props;

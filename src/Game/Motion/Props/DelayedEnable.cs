@@ -1,5 +1,3 @@
-using System.Collections.Generic;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Motion.Props;

@@ -1,8 +1,3 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
-
 namespace Dunefall.Game.Motion.Props;
 
 /// <summary>Turns a line with corners into a soft curve. Not used by the village yet.</summary>

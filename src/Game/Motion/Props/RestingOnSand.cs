@@ -1,9 +1,5 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Motion.Props;

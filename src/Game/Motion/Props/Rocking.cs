@@ -1,8 +1,4 @@
-using System;
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 

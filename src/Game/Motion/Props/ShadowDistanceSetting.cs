@@ -1,5 +1,4 @@
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 

@@ -1,8 +1,5 @@
-using System.Numerics;
 using Dunefall.Engine.Animation;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Motion.Props;

@@ -1,7 +1,3 @@
-using System;
-using System.Numerics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Motion.Props;
 
 /// <summary>Lets an object roll behind a character who pulls it, like a cart.</summary>

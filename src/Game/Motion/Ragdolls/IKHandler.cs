@@ -1,8 +1,4 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Animation;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Motion.Ragdolls;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Motion.Routes;
 
 /// <summary>An object on a route, and where it has to go next. Not used by the village yet.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Motion.Routes;
 
 /// <summary>A point of a route. The route adapts when the point is moved. Not used by the village yet.</summary>

@@ -1,5 +1,3 @@
-using System.Collections.Generic;
-
 namespace Dunefall.Game.Motion.Sequences;
 
 /// <summary>Data that all steps of a character share: parts of him, which are found by their class, and values that one

@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Game.Motion.Sequences;
 
 /// <summary>A step that calls a method and is complete at once.</summary>

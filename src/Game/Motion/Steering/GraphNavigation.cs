@@ -1,6 +1,4 @@
-using System.Numerics;
 using Dunefall.Engine.Navigation;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Steering;
 

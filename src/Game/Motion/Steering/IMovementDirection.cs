@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Game.Motion.Steering;
 
 /// <summary>The direction in which a character moves. Not used by the village yet.</summary>

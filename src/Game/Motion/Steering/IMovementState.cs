@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Game.Motion.Steering;
 
 /// <summary>Tells whether a character stands, runs or is stunned. Not used by the village yet.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Game.Motion.Steering;
 
 /// <summary>An object whose position can be read and changed. Not used by the village yet.</summary>

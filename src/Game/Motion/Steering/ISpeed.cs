@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Game.Motion.Steering;
 
 /// <summary>The speed of a character. Not used by the village yet.</summary>

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Steering;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Game.Motion.Voxels;
 
 /// <summary>A triangle of a figure's mesh. Not used by the village yet.</summary>

@@ -1,6 +1,3 @@
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Motion.Voxels;
 
 /// <summary>A small cube of a figure. Not used by the village yet.</summary>

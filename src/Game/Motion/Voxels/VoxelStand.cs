@@ -1,7 +1,4 @@
-using System;
-using System.Collections.Generic;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Voxels;
 

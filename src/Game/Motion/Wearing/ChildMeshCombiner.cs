@@ -1,8 +1,5 @@
-using System.Collections.Generic;
-using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Models;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Wearing;
 

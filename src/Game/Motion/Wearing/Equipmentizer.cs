@@ -1,7 +1,6 @@
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Models;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Wearing;
 

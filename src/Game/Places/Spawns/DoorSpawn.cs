@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Places.Spawns;
 
 /// <summary>A gap in a wall that can be closed in different ways. All kinds of doors already stand there, and only the

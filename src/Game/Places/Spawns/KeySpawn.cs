@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Places.Spawns;
 
 /// <summary>A place on a journey where the hero can find a key or an extinguisher.</summary>

@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Places.Spawns;
 
 /// <summary>A person who waits for the hero on some levels of a journey, and is switched off on the others.</summary>

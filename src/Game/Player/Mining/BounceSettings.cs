@@ -1,5 +1,3 @@
-using Dunefall.Engine.Mathematics;
-
 namespace Dunefall.Game.Player.Mining;
 
 /// <summary>Settings for the way in which a resource trembles when it is hit.</summary>

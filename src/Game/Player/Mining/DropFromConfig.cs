@@ -1,6 +1,3 @@
-using System;
-using System.Numerics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Mining;

@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Game.Player.Mining;
 
 /// <summary>A value from 0 to 1 that a progress bar can show.</summary>

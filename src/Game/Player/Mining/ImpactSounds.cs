@@ -1,7 +1,4 @@
-using System.Collections.Generic;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Player.Mining;

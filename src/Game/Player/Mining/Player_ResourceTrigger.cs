@@ -1,8 +1,4 @@
-using System.Collections.Generic;
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Player.Mining;

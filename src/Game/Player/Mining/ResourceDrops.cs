@@ -1,8 +1,3 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Pickups;
 using static Dunefall.Game.Player.Mining.ExtractableResource;

@@ -1,7 +1,3 @@
-using System;
-using System.Collections.Generic;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Player.Mining;
 
 /// <summary>Reports when all resources below this object are felled. Connect both events to the same handler: the order

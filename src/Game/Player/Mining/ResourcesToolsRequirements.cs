@@ -1,6 +1,4 @@
-using System;
 using Dunefall.Engine.Assets;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 

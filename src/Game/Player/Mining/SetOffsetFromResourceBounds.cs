@@ -1,6 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Player.Mining;
 
 /// <summary>Places this object on top of the resource that contains it.</summary>

@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Game.Core.Levels;
 
 namespace Dunefall.Game.Player.Mining;

@@ -1,6 +1,3 @@
-using System;
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Player.Mining;

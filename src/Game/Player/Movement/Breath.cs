@@ -1,6 +1,5 @@
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Registry;

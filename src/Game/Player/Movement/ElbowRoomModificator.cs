@@ -1,4 +1,3 @@
-using System.Numerics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Game.Motion.Movement;
 

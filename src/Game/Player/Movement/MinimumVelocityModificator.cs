@@ -1,4 +1,3 @@
-using System.Numerics;
 using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;

@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Player.Movement;
 
 /// <summary>Marks a character that can dig sand. Not used by the village yet.</summary>

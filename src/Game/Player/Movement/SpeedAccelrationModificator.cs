@@ -1,5 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Motion.Movement;
 

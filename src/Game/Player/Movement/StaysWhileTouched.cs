@@ -1,6 +1,4 @@
 using Dunefall.Engine.Input;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Motion.Movement;

@@ -1,7 +1,5 @@
-using System;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Movement;

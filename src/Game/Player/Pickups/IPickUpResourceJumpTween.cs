@@ -1,4 +1,3 @@
-using System.Numerics;
 using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Player.Pickups;

@@ -1,7 +1,3 @@
-using System;
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Geometry;
 

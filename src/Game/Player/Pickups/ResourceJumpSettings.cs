@@ -1,6 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
-
 namespace Dunefall.Game.Player.Pickups;
 
 /// <summary>Settings for the way in which a pickup flies out of a broken resource.</summary>

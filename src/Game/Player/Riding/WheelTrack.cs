@@ -1,6 +1,4 @@
-using System;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Motion.Movement;

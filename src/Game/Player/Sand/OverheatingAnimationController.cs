@@ -1,5 +1,4 @@
 using System.Linq;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Player.Sand;

@@ -1,7 +1,4 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Player.Sand;

@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Game.Player.Sand;
 
 /// <summary>Lets a round gauge use only a part of its circle, from `min` to `max`.</summary>

@@ -1,5 +1,3 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Drawing;
 
 namespace Dunefall.Game.Player.Sand;

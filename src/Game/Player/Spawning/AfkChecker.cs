@@ -1,5 +1,4 @@
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Player.Spawning;

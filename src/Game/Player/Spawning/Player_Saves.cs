@@ -1,5 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core;
 using Dunefall.Game.Core.Registry;

@@ -1,5 +1,4 @@
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Cameras;
 

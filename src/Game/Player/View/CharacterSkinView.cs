@@ -1,6 +1,4 @@
-using System;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.View;
 

@@ -1,5 +1,4 @@
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;

@@ -1,6 +1,4 @@
-using System;
 using Dunefall.Engine.Input;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
 

@@ -1,6 +1,3 @@
-using System;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Player.View;
 
 /// <summary>Raises events when its object is activated or deactivated.</summary>

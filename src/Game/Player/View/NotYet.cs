@@ -1,4 +1,3 @@
-using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;

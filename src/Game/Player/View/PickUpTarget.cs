@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Player.View;
 
 /// <summary>Marks a pickup that is so special that the hero stops and holds it up.</summary>

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Player.View;

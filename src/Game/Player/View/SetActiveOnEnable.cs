@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Player.View;
 
 /// <summary>Activates other objects together with its own.</summary>

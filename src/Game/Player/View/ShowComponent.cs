@@ -1,6 +1,3 @@
-using System;
-using System.Numerics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Sounds;

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Player.View;
 
 /// <summary>Tells whether a place is in front of a character, as seen from above.</summary>

@@ -1,4 +1,3 @@
-using System.Collections.Generic;
 using Dunefall.Engine.Drawing;
 
 namespace Dunefall.Game.Player.Zones;

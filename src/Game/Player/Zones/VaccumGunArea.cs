@@ -1,6 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Player.Zones;
 
 /// <summary>Marks a place where the hero keeps the vacuum in his hand and sees its displays. The object moves itself

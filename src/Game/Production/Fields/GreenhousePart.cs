@@ -1,5 +1,3 @@
-using System.Collections.Generic;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Game.Production.Fields;

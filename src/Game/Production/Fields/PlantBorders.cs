@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Production.Fields;
 
 /// <summary>Marks an object whose first child is the border of a row of plants.</summary>

@@ -1,6 +1,4 @@
-using System;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Saving;

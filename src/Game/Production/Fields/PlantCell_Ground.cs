@@ -1,7 +1,4 @@
-using System;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production.Fields;
 

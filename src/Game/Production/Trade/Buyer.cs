@@ -2,7 +2,6 @@ using Dunefall.Engine.Animation;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Motion.Sequences;
 

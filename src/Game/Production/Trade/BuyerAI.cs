@@ -1,4 +1,3 @@
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Sequences;
 using Dunefall.Game.Sounds;
 

@@ -1,7 +1,3 @@
-using System;
-using System.Collections.Generic;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Production.Trade;
 
 /// <summary>The buyers who wait in line at a market stall. The first of them is served next.</summary>

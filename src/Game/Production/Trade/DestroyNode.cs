@@ -1,4 +1,3 @@
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Sequences;
 
 namespace Dunefall.Game.Production.Trade;

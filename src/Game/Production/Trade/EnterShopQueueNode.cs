@@ -1,4 +1,3 @@
-using System.Numerics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Motion.Sequences;

@@ -1,5 +1,4 @@
 using Dunefall.Engine.Navigation;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Sequences;
 
 namespace Dunefall.Game.Production.Trade;

@@ -1,6 +1,4 @@
-using System;
 using Dunefall.Engine.Animation;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production.Trade;
 

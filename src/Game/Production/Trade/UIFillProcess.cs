@@ -1,7 +1,5 @@
 using System.Globalization;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production.Trade;
 

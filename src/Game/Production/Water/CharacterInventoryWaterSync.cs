@@ -1,4 +1,3 @@
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Inventory.Bag;

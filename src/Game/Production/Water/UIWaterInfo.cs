@@ -1,5 +1,4 @@
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Data;
 
 namespace Dunefall.Game.Production.Water;

@@ -1,5 +1,3 @@
-using System;
-using System.Collections.Generic;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Remote.Tables;

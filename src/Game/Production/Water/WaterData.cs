@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Game.Core.Data;
 
 namespace Dunefall.Game.Production.Water;

@@ -1,4 +1,3 @@
-using System.Collections.Generic;
 using Dunefall.Engine.Assets;
 
 namespace Dunefall.Game.Production.Water;

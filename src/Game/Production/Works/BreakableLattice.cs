@@ -1,10 +1,7 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Timing;

@@ -1,4 +1,3 @@
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Villagers.Homes;
 
 namespace Dunefall.Game.Quests.Actions;

@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Quests.Actions;
 
 /// <summary>Switches on the next sibling of the object that holds this action, if there is one.</summary>

@@ -1,5 +1,4 @@
 using Dunefall.Engine.Animation;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 

@@ -1,6 +1,3 @@
-using System.Collections.Generic;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Quests.Actions;
 
 /// <summary>Starts the action holders on and below its object one after another, so that each has acted before the next

@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Quests.Actions;
 
 /// <summary>Switches a component on or off at the end of a step.</summary>

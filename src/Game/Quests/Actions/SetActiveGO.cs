@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Quests.Actions;
 
 /// <summary>Shows or removes a scene object at the end of a step.</summary>

@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Quests.Actions;
 
 /// <summary>Hides a scene object, such as a prize or a gate, while a step runs and shows it afterwards. Not used by the

@@ -1,4 +1,3 @@
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Quests.Actions;

@@ -1,5 +1,3 @@
-using System;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Actions;

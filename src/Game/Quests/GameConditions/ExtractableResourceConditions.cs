@@ -1,5 +1,3 @@
-using System.Collections.Generic;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Quests.Steps;
 

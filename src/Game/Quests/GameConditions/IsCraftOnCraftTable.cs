@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Numerics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Bag;

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Player.Pickups;

@@ -1,7 +1,4 @@
-using System;
 using System.Globalization;
-using System.Numerics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.View;

@@ -1,4 +1,3 @@
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;

@@ -1,4 +1,3 @@
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Quests.Steps;
 

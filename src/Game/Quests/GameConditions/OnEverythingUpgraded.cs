@@ -1,7 +1,4 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.View;

@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Numerics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Production.Fields;
 using Dunefall.Game.Quests.Hints;

@@ -1,9 +1,6 @@
-using System;
 using System.Globalization;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Geometry;

@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Numerics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player;

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Quests.Hints;

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.View;

@@ -1,5 +1,3 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
 
 namespace Dunefall.Game.Quests.Hints;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Game.Quests.Hints;
 
 /// <summary>A condition with a place to which the hero can be led.</summary>

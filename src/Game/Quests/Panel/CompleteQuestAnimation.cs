@@ -1,6 +1,4 @@
-using System.Numerics;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Geometry;
 

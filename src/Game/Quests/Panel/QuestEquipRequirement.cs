@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Registry;

@@ -1,5 +1,3 @@
-using System.Collections.Generic;
-
 namespace Dunefall.Game.Quests.Panel;
 
 /// <summary>The content of the quest panel as a save stores it.</summary>

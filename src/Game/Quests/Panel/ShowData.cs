@@ -1,5 +1,3 @@
-using System.Collections.Generic;
-
 namespace Dunefall.Game.Quests.Panel;
 
 /// <summary>The requirements, counters and waiting times that the quest panel shows with a step.</summary>

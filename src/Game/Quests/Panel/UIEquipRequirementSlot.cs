@@ -1,7 +1,5 @@
 using System.Globalization;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Player.ShowMeHow;

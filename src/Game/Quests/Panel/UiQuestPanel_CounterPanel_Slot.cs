@@ -1,8 +1,5 @@
 using System.Globalization;
-using System.Numerics;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Registry;

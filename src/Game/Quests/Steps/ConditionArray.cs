@@ -1,6 +1,3 @@
-using System;
-using System.Collections.Generic;
-
 namespace Dunefall.Game.Quests.Steps;
 
 /// <summary>The goals of a step, which must all be reached.</summary>

@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Quests.Steps;
 
 /// <summary>A condition with a place in the world that the camera can show.</summary>

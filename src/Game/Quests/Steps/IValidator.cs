@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Quests.Steps;
 
 /// <summary>Owns a set of conditions and is told about their progress.</summary>

@@ -1,5 +1,3 @@
-using System;
-
 namespace Dunefall.Game.Remote.Ads;
 
 /// <summary>Shows advertisements. A place is the name of the moment in the game at which one is shown.</summary>

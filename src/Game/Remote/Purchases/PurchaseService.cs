@@ -1,9 +1,6 @@
-using System;
-using System.Collections.Generic;
 using System.Text.Json;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Remote.Purchases;

@@ -1,6 +1,3 @@
-using System;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Remote.Tables;
 
 /// <summary>Applies settings from the online services to the game.</summary>

@@ -1,5 +1,4 @@
 using Dunefall.Engine.Assets;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Remote.Tables;
 

@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Remote.Texts;
 
 /// <summary>Translates the units of time again when a scene begins.</summary>

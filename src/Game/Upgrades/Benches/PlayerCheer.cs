@@ -1,6 +1,5 @@
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Attributes;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Upgrades.Buildings;
 
 /// <summary>Pegs and ropes that mark the ground of a future building, with tools beside them.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Dunefall.Game.Upgrades.Buildings;
 
 /// <summary>Saved place of one copy of an <see cref="ObjectPlacement"/>, relative to it, and the decoration on that

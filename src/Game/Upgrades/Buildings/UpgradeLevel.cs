@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Upgrades.Buildings;
 
 /// <summary>The look of one level of an <see cref="UpgradableItem"/>.</summary>

@@ -1,4 +1,3 @@
-using System.Collections.Generic;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Inventory.Items;
 

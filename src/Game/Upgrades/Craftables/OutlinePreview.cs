@@ -1,6 +1,4 @@
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 

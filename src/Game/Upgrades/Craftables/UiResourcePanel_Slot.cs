@@ -1,6 +1,5 @@
 using System.Globalization;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.ShowMeHow;

@@ -1,7 +1,5 @@
-using System.Collections.Generic;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Upgrades.Locks;

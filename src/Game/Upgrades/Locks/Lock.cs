@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Player.ShowMeHow;

@@ -1,5 +1,4 @@
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.ShowMeHow;

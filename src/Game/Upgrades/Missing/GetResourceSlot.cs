@@ -1,4 +1,3 @@
-using System;
 using System.Globalization;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Assets;

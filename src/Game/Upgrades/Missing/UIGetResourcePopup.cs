@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Items;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Upgrades.Panels;
 
 /// <summary>The ground that a building takes up, known even before it is built. The component sits in front of the

@@ -1,5 +1,3 @@
-using System;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Upgrades.Panels;

@@ -1,7 +1,4 @@
-using System;
-using System.Collections.Generic;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 

@@ -1,6 +1,3 @@
-using System.Collections.Generic;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Upgrades.Panels;
 
 /// <summary>Settings in which one upgrade panel differs from others.</summary>

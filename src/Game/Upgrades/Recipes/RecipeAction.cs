@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Upgrades.Recipes;
 
 /// <summary>Something that happens at a building when one of its levels is complete, such as a reward.</summary>

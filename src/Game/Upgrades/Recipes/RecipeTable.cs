@@ -1,4 +1,3 @@
-using System.Collections.Generic;
 using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Upgrades.Recipes;

@@ -1,5 +1,4 @@
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Upgrades.Rooms;

@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Game.Monetisation.Buttons;
 using Dunefall.Game.Upgrades.Timers;
 

@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Upgrades.Skips;
 
 /// <summary>Switches a label for skipping: if one skip covers all the remaining time, the label says that everything is

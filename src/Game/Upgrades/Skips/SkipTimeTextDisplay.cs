@@ -1,6 +1,4 @@
-using System;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Upgrades.Timers;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Monetisation.Buttons;

@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Assets;
 using Dunefall.Game.Remote.Tables;
 

@@ -1,6 +1,4 @@
-using System;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Upgrades.Tree;

@@ -1,5 +1,4 @@
 using Dunefall.Engine.Assets;
-using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Game.Upgrades.Tree;
 

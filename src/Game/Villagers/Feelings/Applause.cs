@@ -1,6 +1,4 @@
 using Dunefall.Engine.Animation;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Villagers.Life;

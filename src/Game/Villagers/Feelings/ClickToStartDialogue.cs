@@ -1,6 +1,4 @@
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Villagers.Feelings;

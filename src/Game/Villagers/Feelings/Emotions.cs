@@ -1,5 +1,3 @@
-using System;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Villagers.Feelings;

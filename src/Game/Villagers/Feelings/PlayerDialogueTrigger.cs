@@ -1,8 +1,4 @@
-using System;
-using System.Numerics;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Interface.Widgets;

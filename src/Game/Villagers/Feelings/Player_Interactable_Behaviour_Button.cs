@@ -1,8 +1,5 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Villagers.Feelings;

@@ -1,5 +1,3 @@
-using System;
-using System.Collections.Generic;
 using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Villagers.Homes;

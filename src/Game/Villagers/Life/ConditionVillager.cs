@@ -1,4 +1,3 @@
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Villagers.Life;

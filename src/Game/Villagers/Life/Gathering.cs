@@ -1,7 +1,3 @@
-using System;
-using System.Collections.Generic;
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Villagers.Life;
 
 /// <summary>Calls the villagers together, to eat and dance or only to cheer.</summary>

@@ -1,6 +1,4 @@
-using System;
 using System.Collections;
-using System.Collections.Generic;
 using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Villagers.Life;

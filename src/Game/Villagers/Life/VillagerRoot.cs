@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Villagers.Life;
 
 /// <summary>Marks the objects of all villagers.</summary>

@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Inventory.Items;

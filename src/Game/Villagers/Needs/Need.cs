@@ -1,4 +1,3 @@
-using System;
 using System.Text.Json.Serialization;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Data;

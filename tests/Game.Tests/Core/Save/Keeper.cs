@@ -1,4 +1,3 @@
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Tests.Core.Save;

@@ -1,7 +1,6 @@
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Core.Save;

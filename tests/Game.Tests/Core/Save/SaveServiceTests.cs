@@ -1,12 +1,10 @@
 using System.IO;
 using System.Linq;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Core.Save;

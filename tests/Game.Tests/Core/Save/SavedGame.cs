@@ -1,13 +1,10 @@
-using System;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
-using Dunefall.Testing;
 
 namespace Dunefall.Game.Tests.Core.Save;
 

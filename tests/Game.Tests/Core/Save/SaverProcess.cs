@@ -1,7 +1,5 @@
-using System;
 using System.Runtime.CompilerServices;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 

@@ -1,9 +1,7 @@
-using System;
 using System.IO;
 using System.Linq;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
@@ -11,7 +9,6 @@ using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Saving.ByLevel;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.DevTools;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Core.Save;

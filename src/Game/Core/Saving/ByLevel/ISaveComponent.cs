@@ -1,5 +1,3 @@
-using Dunefall.Engine.Scenes;
-
 namespace Dunefall.Game.Core.Saving.ByLevel;
 
 /// <summary>A component that writes its state into a text by itself. Not used by the village yet.</summary>

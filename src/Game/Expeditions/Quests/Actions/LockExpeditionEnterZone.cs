@@ -1,4 +1,3 @@
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Expeditions.Travel;
 using Dunefall.Game.Quests.Actions;
 

@@ -1,6 +1,4 @@
-using System;
 using Dunefall.Engine.BehaviourTrees;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Game.Places;
 using Dunefall.Game.Villagers.Life;

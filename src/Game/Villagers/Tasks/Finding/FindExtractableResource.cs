@@ -1,4 +1,3 @@
-using Dunefall.Engine.Mathematics;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Villagers.Life;
 using Dunefall.Game.Villagers.Tasks.Work;

@@ -1,4 +1,3 @@
-using Dunefall.Engine.Mathematics;
 using Dunefall.Game.Production.Food;
 using Dunefall.Game.Villagers.Life;
 

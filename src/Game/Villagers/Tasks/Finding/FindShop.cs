@@ -1,4 +1,3 @@
-using Dunefall.Engine.Mathematics;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Production.Trade;
 using Dunefall.Game.Villagers.Life;

@@ -1,8 +1,5 @@
-using System;
 using Dunefall.Engine.BehaviourTrees;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Finding;

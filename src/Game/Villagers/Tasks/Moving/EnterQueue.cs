@@ -1,6 +1,5 @@
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Figures;
 using Dunefall.Game.Villagers.Life;

@@ -1,10 +1,6 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.BehaviourTrees;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Figures;
 using Dunefall.Game.Places;
 using Dunefall.Game.Villagers.Life;

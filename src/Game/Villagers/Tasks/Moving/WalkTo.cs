@@ -1,5 +1,3 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Game.Villagers.Life;
 

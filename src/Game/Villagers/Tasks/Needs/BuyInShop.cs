@@ -1,4 +1,3 @@
-using System.Numerics;
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Villagers.Life;

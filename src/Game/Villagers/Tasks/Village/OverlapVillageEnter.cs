@@ -1,7 +1,4 @@
-using System;
-using System.Numerics;
 using Dunefall.Engine.BehaviourTrees;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Game.Villagers.Homes;
 using Dunefall.Game.Villagers.Life;

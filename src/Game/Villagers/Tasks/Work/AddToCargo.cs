@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Inventory.Items;
