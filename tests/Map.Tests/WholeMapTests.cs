@@ -128,7 +128,7 @@ public sealed class WholeMapTests : IDisposable
     [Fact]
     public void The_lookout_opens_the_map_at_the_station_and_the_hero_puts_the_binoculars_away_afterwards()
     {
-        var place = SceneManager.Active.FindObject("Outlook")!.transform.Position;
+        var place = SceneManager.Active.FindObject("Lookout Spot")!.transform.Position;
         SceneManager.Find<PlayerRoot>()!.Get<Rigidbody>()!.Position = place;
         player.Stage.Run(1);
         Assert.NotNull(DiNodeExternal.Get<CharacterEquipment>()!.GetSlot(Tool.Binoculars));

@@ -16,14 +16,15 @@ public sealed partial record Site
             name = "Tool Bench", panel = UPEnumType.BenchPickaxe, price = Recipe.ToolBench,
             looks = ["tool_bench"], size = new(3, 1.4f),
             use = (site, bench) =>
-                bench.interactZone.Add(Bench.For(site, Tool.Pickaxe, UPEnumType.Pickaxe, Recipe.Pickaxe)),
+                bench.interactZone.Add(ToolBenchSite.For(site, Tool.Pickaxe, UPEnumType.Pickaxe, Recipe.Pickaxe)),
         },
         VacuumBench = new()
         {
             name = "Vacuum Bench", panel = UPEnumType.BenchHoover, price = Recipe.VacuumBench,
             looks = ["vacuum_bench"], size = new(2.6f, 1.2f),
             use = (site, bench) =>
-                bench.interactZone.Add(Bench.For(site, Tool.Hoover, UPEnumType.Hoover, Recipe.Vacuum, BenchType.VG)),
+                bench.interactZone.Add(
+                    ToolBenchSite.For(site, Tool.Hoover, UPEnumType.Hoover, Recipe.Vacuum, BenchType.VG)),
         },
         HouseA = Home("House A", UPEnumType.DormA, "house", Recipe.HouseA, Recipe.HouseARooms, laterBeds: 4),
         HouseB = Home("House B", UPEnumType.DormB, "home_b", Recipe.HouseB, Recipe.HouseBRooms, first: 2, door: 0.65f),
@@ -35,7 +36,7 @@ public sealed partial record Site
             name = "Water Basin", panel = UPEnumType.WaterCollector,
             price = Recipe.WaterBasin, later = Recipe.WaterBasinRings,
             looks = ["basin_1", "basin_2", "basin_3", "basin_4"],
-            size = new(4.4f, 4.4f), isRound = true, use = Basin.Fill,
+            size = new(4.4f, 4.4f), isRound = true, use = WaterBasinSite.Fill,
             growth = ("more water", "More water for everyone!"),
         },
         WaterFilter = new()
@@ -47,7 +48,8 @@ public sealed partial record Site
         {
             name = "Kitchen", panel = UPEnumType.Kitchen,
             price = Recipe.Kitchen, later = Recipe.KitchenStoves,
-            looks = ["kitchen_1", "kitchen_2", "kitchen_3", "kitchen_4"], size = new(5, 3.8f), use = Cookhouse.Furnish,
+            looks = ["kitchen_1", "kitchen_2", "kitchen_3", "kitchen_4"], size = new(5, 3.8f),
+            use = KitchenSite.Furnish,
             // Only the counter is solid. The hero walks between it, the oven and the pot.
             blocks = [new(1.2f, 1.3f, 2.6f, 1)],
         },
@@ -55,7 +57,8 @@ public sealed partial record Site
         {
             name = "Glassworks", panel = UPEnumType.Factory,
             price = Recipe.Glassworks, later = Recipe.GlassworksStacks,
-            looks = ["glassworks_1", "glassworks_2", "glassworks_3"], size = new(4.7f, 3.4f), use = Furnace.Light,
+            looks = ["glassworks_1", "glassworks_2", "glassworks_3"], size = new(4.7f, 3.4f),
+            use = GlassworksSite.Light,
         },
         CornBedA =
             Field("Corn Bed A", "Corn Bed", UPEnumType.BedCornA, Recipe.CornBedA, Recipe.CornBedARows, Crop.Corn),
@@ -71,29 +74,29 @@ public sealed partial record Site
         {
             name = "Farm Cabin", panel = UPEnumType.Farm,
             price = Recipe.FarmCabin, later = Recipe.FarmCabinStores,
-            looks = ["farm_cabin", "farm_cabin_2", "farm_cabin_3"], size = new(4.6f, 3.2f), use = Cabin.Furnish,
+            looks = ["farm_cabin", "farm_cabin_2", "farm_cabin_3"], size = new(4.6f, 3.2f), use = FarmCabinSite.Furnish,
         },
         TomatoShop = new()
         {
             name = "Tomato Shop", panel = UPEnumType.TomatoShop,
             price = Recipe.TomatoShop, later = Recipe.TomatoShopShelves,
-            looks = ["tomato_shop", "tomato_shop_2"], size = new(3, 3), isRound = true, use = Kiosk.Open,
+            looks = ["tomato_shop", "tomato_shop_2"], size = new(3, 3), isRound = true, use = TomatoShopSite.Open,
         },
         LookoutTower = new()
         {
             name = "Lookout Tower", panel = UPEnumType.Tower, price = Recipe.LookoutTower,
-            looks = ["lookout_tower"], size = new(3.4f, 3.4f), use = Outlook.Open,
+            looks = ["lookout_tower"], size = new(3.4f, 3.4f), use = LookoutTowerSite.Open,
         },
         BikeWorkshop = new()
         {
             name = "Bike Workshop", panel = UPEnumType.BikeWorkshop,
             price = Recipe.BikeWorkshop, later = Recipe.BikeWorkshopWheels,
-            looks = ["bike_workshop", "bike_workshop_2"], size = new(4, 2.6f), use = Shed.Equip,
+            looks = ["bike_workshop", "bike_workshop_2"], size = new(4, 2.6f), use = BikeWorkshopSite.Equip,
         },
         WaterPump = new()
         {
             name = "Water Pump", panel = UPEnumType.WaterPump, price = Recipe.WaterPump,
-            looks = ["pump"], size = new(1.8f, 1.4f), use = Pump.Place,
+            looks = ["pump"], size = new(1.8f, 1.4f), use = WaterPumpSite.Place,
         };
 
     /// <summary>Key of the building in saves, which must never change. It is also the name that players see, unless
@@ -134,7 +137,7 @@ public sealed partial record Site
         Crop crop) => new()
         {
             name = name, shownAs = shownAs, panel = panel, price = price, later = rows, looks = ["bed"],
-            size = new(6, 6), blocks = [], use = (site, bed) => Bed.Plant(site, bed, crop),
+            size = new(6, 6), blocks = [], use = (site, bed) => BedSite.Plant(site, bed, crop),
             growth = ("more rows", "One more row!"),
         };
 
@@ -152,7 +155,7 @@ public sealed partial record Site
         {
             name = name, shownAs = "House", panel = panel, price = price, later = rooms,
             looks = [look + "_" + first, look + "_3", look + "_3"], size = new(3.6f, 3),
-            use = (site, house) => House.Furnish(site, house, door, laterBeds),
+            use = (site, house) => HouseSite.Furnish(site, house, door, laterBeds),
             growth = ("more coins", "A bigger house, more coins!"),
         };
 }

@@ -39,8 +39,11 @@ public static class Tables
                 new RecipeTable.Importer { plovexFieldName = "craftTableRecipesJson", targetsList = [.. Craft.Recipes.recipesCollection] },
                 new TableDataPlovexImporter { plovexFieldName = "rewardSkipTimerJson", targetsList = [Recipe.Wait, Craft.Queue] },
                 new TableDataPlovexImporter { plovexFieldName = "resourceCargosJson", targetsList = [.. Storage.All] },
-                new TableDataPlovexImporter { plovexFieldName = "kitchenLevelsJson", targetsList = [Cookhouse.Menu] },
-                new TableDataPlovexImporter { plovexFieldName = "waterCollectorLevelsJson", targetsList = [Basin.Prices] },
+                new TableDataPlovexImporter { plovexFieldName = "kitchenLevelsJson", targetsList = [KitchenSite.Menu] },
+                new TableDataPlovexImporter
+                {
+                    plovexFieldName = "waterCollectorLevelsJson", targetsList = [WaterBasinSite.Prices]
+                },
                 new TableDataPlovexImporter { plovexFieldName = "offlineEarnings", targetsList = [.. Absence.All] },
                 new TableDataPlovexImporter { plovexFieldName = "questsGemsGiveCountJson", targetsList = [VillageStory.Line.Gems] },
                 new TableDataPlovexImporter { plovexFieldName = "expeditionEnergy", targetsList = [Destinations.Energy] },

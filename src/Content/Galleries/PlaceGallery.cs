@@ -54,10 +54,11 @@ public static class PlaceGallery
     /// <summary>The view from the lookout tower at the moment when a light answers.</summary>
     public static IReadOnlyList<SceneObject> Tower() =>
     [
-        CastGallery.Camera(TowerView.Eye, TowerView.Tilt, TowerView.FieldOfView, TowerView.Far),
-        TowerView.Compose(isOn: true),
+        CastGallery.Camera(
+            LookoutTowerView.Eye, LookoutTowerView.Tilt, LookoutTowerView.FieldOfView, LookoutTowerView.Far),
+        LookoutTowerView.Compose(isOn: true),
         Prop.Plain("lookout_tower", 0, 28),
-        .. Lookout.Watchers,
+        .. LookoutTowerMoment.Watchers,
     ];
 
     /// <summary>All cells of the ranch and the desert around them, seen from above.</summary>

@@ -20,7 +20,7 @@ public static class Green
 
         OldTree.Standing(0, 1),
         Site.VacuumBench.Standing(-5, -7, yaw: 270),
-        Workbench.Standing("Craft Table", 5, -7, yaw: 90),
+        CraftTableSite.Standing("Craft Table", 5, -7, yaw: 90),
         Chest.White.Standing("Green", 2.6f, -9),
 
         DryTree(1, -8.5f, -10), DryTree(2, -16.6f, -10.4f), DryTree(3, -10.9f, 13.2f), DryTree(4, -6.6f, 1.8f),

@@ -44,7 +44,7 @@ public static class HomeScene
         var sites = village.GetAllInChildren<Footprint>(includeInactive: true);
         village.Without(point => ground.Get<Ground>()!.IsPaved(point) || sites.Exists(site => site.Covers(point)));
         Garden.Await(village);
-        village.Add(Lookout.Compose(), Square.Lay(), Square.Compose(new Things(village)));
+        village.Add(LookoutTowerMoment.Compose(), Square.Lay(), Square.Compose(new Things(village)));
         var hero = Hero.Create(at: Opening.HeroStart);
         hero.Add(new PlayerDialogueTrigger
         {

@@ -25,7 +25,7 @@ public static class Neighbours
         Site.Kitchen.Standing(-6.5f, 10.5f),
         Site.TomatoShop.Standing(4.5f, 8.5f),
 
-        Stall.Standing("Market Stall", -12, -8, yaw: 270), Peddler.Standing(5.4f, -3.4f),
+        MarketStallSite.Standing("Market Stall", -12, -8, yaw: 270), Peddler.Standing(5.4f, -3.4f),
 
         // Places to walk, to sit and to chat around the tree.
         Spots.Walk(-4.8f, -1.5f), Spots.Walk(4.8f, -1.5f), Spots.Walk(-5, 6.5f), Spots.Walk(5, 6.5f),

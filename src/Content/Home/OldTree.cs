@@ -147,7 +147,7 @@ public static class OldTree
     static bool IsMeadow(Vector3 point) =>
         Meadow.IsThick(point) && !Array.Exists(
             World.actualWorld!.All<Footprint>(),
-            place => place.Covers(point)) && !Bath.Covers(point) && Ground.Current?.IsPaved(point) != true;
+            place => place.Covers(point)) && !PoolSite.Covers(point) && Ground.Current?.IsPaved(point) != true;
 
     static List<Template> Plants =>
         [.. Array.ConvertAll<string,

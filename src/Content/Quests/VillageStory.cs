@@ -200,7 +200,7 @@ public static class VillageStory
         new("tower", Build("Lookout Tower"))
         {
             picture = "lookout_tower", lookAt = "Lookout Tower", gems = 3, pause = 12,
-            deeds = [PlayMoment(Lookout.Name)],
+            deeds = [PlayMoment(LookoutTowerMoment.Name)],
         },
         new("house_d", Build("House D")) { picture = "home_d_3", gems = 1, pause = 2.5f },
         new("hugo", BringHome(Destinations.Hugo, from: Destinations.Station))
@@ -219,7 +219,7 @@ public static class VillageStory
         new("basin_2", Enlarge("Water Basin"))
         {
             picture = "basin_2", lookAt = "Water Basin", gems = 5, pause = 2.5f,
-            lasting = [Show(Bath.Name)],
+            lasting = [Show(PoolSite.Name)],
         },
         new("bath", GoTo("Pool", withinMetres: 2.1f))
         {
@@ -228,12 +228,12 @@ public static class VillageStory
         new("bike", Build("Bike Workshop"))
         {
             picture = "bike_workshop", lookAt = "Bike Workshop", gems = 2, pause = 2.5f,
-            lasting = [Show(Shed.FirstWheel)],
+            lasting = [Show(BikeWorkshopSite.FirstWheel)],
         },
-        new("ride", Ride(Shed.FirstWheel))
+        new("ride", Ride(BikeWorkshopSite.FirstWheel))
         {
             isSideStep = true, picture = "i_monowheel", gems = 1,
-            lasting = [Hide(Shed.FirstWheel), Show("Monowheel Offer")],
+            lasting = [Hide(BikeWorkshopSite.FirstWheel), Show("Monowheel Offer")],
         },
         new("house_e", Build("House E"))
         {

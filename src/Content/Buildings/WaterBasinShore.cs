@@ -11,7 +11,7 @@ namespace Dunefall.Content.Buildings;
 
 /// <summary>The visible water around the basin: the hose, the spout and the green shore. All places are in metres from
 /// the middle of the basin.</summary>
-static class Waterside
+static class WaterBasinShore
 {
     /// <summary>Metres around the basin that turn green while it holds water.</summary>
     const float GreenRadiusMetres = 3.9f;

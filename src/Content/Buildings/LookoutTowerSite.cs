@@ -15,7 +15,7 @@ namespace Dunefall.Content.Buildings;
 
 /// <summary>The place beside the lookout tower where the hero raises his binoculars. The map then opens at the
 /// station.</summary>
-static class Outlook
+static class LookoutTowerSite
 {
     const float RadiusMetres = 0.9f;
     const float SecondsToRaise = 0.2f;
@@ -27,7 +27,7 @@ static class Outlook
         var back = new SceneObject("Back", at: new Vector3(2.4f, 0, -3.4f), yaw: 180);
         var tower = new Tower { slot = Tool.Binoculars, resetPoint = back.transform };
         touched.onEnter += () => Look(tower);
-        building.interactZone.Add(new SceneObject("Outlook", at: new Vector3(2.9f, 0, -0.4f))
+        building.interactZone.Add(new SceneObject("Lookout Spot", at: new Vector3(2.9f, 0, -0.4f))
         {
             tower,
             back,

@@ -9,7 +9,7 @@ namespace Dunefall.Content.Home;
 
 /// <summary>The view from the lookout tower, which the player is shown once: the hero lights a lamp, and far in the
 /// north a light answers.</summary>
-static class Lookout
+static class LookoutTowerMoment
 {
     public const string Name = "Lookout";
 
@@ -25,7 +25,7 @@ static class Lookout
 
     public static SceneObject Compose()
     {
-        var view = TowerView.Compose();
+        var view = LookoutTowerView.Compose();
         view.Add([.. Watchers]);
         var tubes = new AudioSource();
         view.Add(new SceneObject("Spyglass")
@@ -38,9 +38,10 @@ static class Lookout
             new FarView
             {
                 saveKey = "moment_far_view",
-                view = view, surprise = new Things(view)[TowerView.Answer], sound = answer, eye = TowerView.Eye,
-                tilt = TowerView.Tilt, uprightTurn = TowerView.UprightTurn,
-                fieldOfView = TowerView.FieldOfView, far = TowerView.Far,
+                view = view, surprise = new Things(view)[LookoutTowerView.Answer], sound = answer,
+                eye = LookoutTowerView.Eye,
+                tilt = LookoutTowerView.Tilt, uprightTurn = LookoutTowerView.UprightTurn,
+                fieldOfView = LookoutTowerView.FieldOfView, far = LookoutTowerView.Far,
             },
             answer, view,
         };

@@ -12,7 +12,7 @@ using Dunefall.Game.Upgrades.Buildings;
 namespace Dunefall.Content.Buildings;
 
 /// <summary>The hand pump at the well. The hero works it until a villager takes over.</summary>
-static class Pump
+static class WaterPumpSite
 {
     static readonly WaterPumpConfig pace =
         new() { name = "Water Pump Config", levels = [new(extractionTime: 4, extractionCount: 10)] };

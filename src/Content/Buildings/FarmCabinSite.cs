@@ -9,7 +9,7 @@ using Dunefall.Game.Upgrades.Buildings;
 namespace Dunefall.Content.Buildings;
 
 /// <summary>The farm cabin, where the farmer stores the corn that she has picked until the hero takes it.</summary>
-static class Cabin
+static class FarmCabinSite
 {
     public static void Furnish(Site site, Building cabin)
     {

@@ -7,7 +7,7 @@ namespace Dunefall.Content.Buildings;
 
 /// <summary>White ribs with panes of glass over a bed, one part for each row. They fade while the hero picks the plants
 /// below.</summary>
-static class Glasshouse
+static class BedGlasshouse
 {
     const float LengthMetres = 6;
     const float HeightMetres = 2;

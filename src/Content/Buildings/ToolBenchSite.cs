@@ -13,7 +13,7 @@ namespace Dunefall.Content.Buildings;
 
 /// <summary>A workbench that makes one of the hero's tools and improves it. Villagers who know about tools work behind
 /// it.</summary>
-static class Bench
+static class ToolBenchSite
 {
     /// <summary>Composes the bench for a tool. The name of the recipe is also the name that players see.</summary>
     public static SceneObject For(Site site, EquipmentItem tool, UPEnumType type, UpgradeRecipe recipe,

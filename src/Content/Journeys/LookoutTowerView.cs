@@ -6,7 +6,7 @@ namespace Dunefall.Content.Journeys;
 /// <summary>The view from the lookout tower in the evening: the road north, and at its end a station where somebody
 /// answers the hero's light. This view has its own ground and its own light, so it is switched on and off behind a
 /// curtain.</summary>
-public static class TowerView
+public static class LookoutTowerView
 {
     /// <summary>Where the camera stands: behind the backs of the two people on the tower.</summary>
     public static readonly Vector3 Eye = new(0.7f, 10.3f, 19.8f);

@@ -19,7 +19,7 @@ namespace Dunefall.Content.Buildings;
 
 /// <summary>The craft table, at which the hero makes planks, tools and other things. The story switches it
 /// on.</summary>
-static class Workbench
+static class CraftTableSite
 {
     /// <summary>Metres from the place where the hero stands to the middle of the table.</summary>
     const float BeforeTheFront = 1.8f;

@@ -13,7 +13,7 @@ using Dunefall.Game.Upgrades.Panels;
 namespace Dunefall.Content.Buildings;
 
 /// <summary>The bike workshop, where the hero can build monowheels.</summary>
-static class Shed
+static class BikeWorkshopSite
 {
     public const string FirstWheel = "First Wheel";
 

@@ -14,7 +14,7 @@ using Dunefall.Game.Upgrades.Buildings;
 namespace Dunefall.Content.Buildings;
 
 /// <summary>The glassworks, which melts sand into glass, faster at each level.</summary>
-static class Furnace
+static class GlassworksSite
 {
     /// <summary>Seconds for a pane of glass at each level.</summary>
     static readonly float[] secondsPerPane = [4, 2.5f, 1.7f];

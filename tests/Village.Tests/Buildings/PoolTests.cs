@@ -8,7 +8,7 @@ using Xunit;
 
 namespace Dunefall.Content.Tests.Buildings;
 
-public sealed class BathTests : InGame
+public sealed class PoolTests : InGame
 {
     string Held => player.Hero.Get<CharacterEquipment>()!.GetSlot(EquipmentItemType.Tool)?.Data.name ?? "";
     string Clip => player.Hero.GetInChildren<Animator>()!.CurrentClip();
@@ -20,12 +20,12 @@ public sealed class BathTests : InGame
     }
 
     [Fact]
-    public void A_hero_with_a_drum_swims_in_the_bath_and_holds_his_pickaxe_again_afterwards()
+    public void A_hero_with_a_drum_swims_in_the_pool_and_holds_his_pickaxe_again_afterwards()
     {
         new EquipmentItemSerialized(Tool.Pickaxe, Level: 1).AddSlot(Bag, player.Hero.Get<IDiNode>());
         foreach (var sand in SceneManager.FindAll<SandPlaneGameplay>())
             sand.ForceClean();
-        foreach (string place in (string[])["Marching Drum", "Bath"])
+        foreach (string place in (string[])["Marching Drum", "Filled Pool"])
             Find(place).SetActive(true);
         stage.Run(2);
         Go("Marching Drum", default);

@@ -20,7 +20,7 @@ using Dunefall.Game.Upgrades.Panels;
 namespace Dunefall.Content.Buildings;
 
 /// <summary>The kitchen: a villager cooks soup from corn, and hungry villagers pay for it.</summary>
-static class Cookhouse
+static class KitchenSite
 {
     /// <summary>Seconds and coins for a meal at each level of the kitchen.</summary>
     public static readonly KitchenConfig Menu =

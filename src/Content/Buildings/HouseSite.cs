@@ -15,7 +15,7 @@ using Dunefall.Game.Villagers.Homes;
 namespace Dunefall.Content.Buildings;
 
 /// <summary>A house for villagers. They leave coins at the door, more of them at each level.</summary>
-static class House
+static class HouseSite
 {
     /// <summary>Adds everything that belongs to a house. <paramref name="doorway"/> is the distance in metres from the
     /// middle of the front to the door. Two villagers live in a new house; <paramref name="laterBeds"/> is the number

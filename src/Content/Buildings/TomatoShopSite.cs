@@ -13,7 +13,7 @@ using Dunefall.Game.Upgrades.Panels;
 namespace Dunefall.Content.Buildings;
 
 /// <summary>The tomato shop. The hero fills it, and villagers buy the tomatoes at a good price.</summary>
-static class Kiosk
+static class TomatoShopSite
 {
     const int CoinsForATomato = 8;
 

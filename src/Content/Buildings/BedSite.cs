@@ -23,7 +23,7 @@ namespace Dunefall.Content.Buildings;
 
 /// <summary>A bed of corn or tomatoes. Each level adds a row, and a rope marks where the next one will be. Plants must
 /// be watered once before they grow, which is possible as soon as the bed's pipe is laid.</summary>
-static class Bed
+static class BedSite
 {
     const int Rows = 4;
     const int PlantsInARow = 4;
@@ -67,7 +67,7 @@ static class Bed
     /// <summary>Puts a glasshouse over the bed. It also covers the rows that are restored from a save.</summary>
     static void Cover(Building bed, BedOfPlants_Building levels)
     {
-        var glass = Glasshouse.Over(Rows, firstRow: Place(0), MetresApart);
+        var glass = BedGlasshouse.Over(Rows, firstRow: Place(0), MetresApart);
         bed.sceneObject.Add(glass.sceneObject);
         levels.onUpgrade += glass.Upgrade;
         bed.onUpgradeEvent += () =>

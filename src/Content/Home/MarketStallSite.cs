@@ -24,7 +24,7 @@ namespace Dunefall.Content.Home;
 
 /// <summary>The market stall of Rufus, who collects driftwood. The hero builds it for him by carrying boards to
 /// it.</summary>
-static class Stall
+static class MarketStallSite
 {
     const string WordsKey = "npc_rufus_says";
 
