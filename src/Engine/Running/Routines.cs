@@ -12,7 +12,9 @@ internal static class Routines
         var routine = new Routine(host, steps);
         if (host == null || !host.sceneObject.IsActive)
         {
-            Log.Warning("A routine can't run on an inactive object", host);
+            // At the end of a scene, one object is switched off after another.
+            if (!SceneManager.IsEnding)
+                Log.Warning("A routine can't run on an inactive object", host);
             routine.Stop();
             return routine;
         }

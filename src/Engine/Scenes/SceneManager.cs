@@ -34,6 +34,8 @@ public static class SceneManager
 
     public static IReadOnlyList<SceneBlueprint> List => list;
 
+    internal static bool IsEnding => Active.IsEnding || kept.IsEnding;
+
     public static void Register(params ReadOnlySpan<SceneBlueprint> scenes) => list.AddRange(scenes);
 
     public static int IndexOf(string name) => list.FindIndex(s => s.Name == name);

@@ -184,6 +184,22 @@ public sealed class LifeCycleTests : OnStage
         Assert.Equal(["first", "second", "end"], calls);
     }
 
+    /// <summary>Starts a routine whenever it is switched off, as a counter does that still wants to count down.</summary>
+    sealed class Late : Component
+    {
+        protected override void OnDisable() => StartRoutine(Steps([]));
+    }
+
+    [Fact]
+    public void A_routine_on_an_inactive_object_is_only_a_fault_while_the_scene_goes_on()
+    {
+        stage.Add(new Late()).sceneObject.SetActive(false);
+        Assert.Single(stage.Problems);
+        stage.Add(new Late());
+        Application.End();
+        Assert.Single(stage.Problems);
+    }
+
     [Fact]
     public void A_scene_ends_before_the_next_one_is_composed_and_kept_objects_stay()
     {
