@@ -11,7 +11,6 @@ using Dunefall.Engine.Storage;
 using Raylib_cs;
 
 const int MillisecondsToSave = 100;
-const int MillisecondsToSaveAtTheEnd = 3000;
 
 Console.SetOut(new PatientWriter(Console.Out));
 Console.SetError(new PatientWriter(Console.Error));
@@ -101,7 +100,6 @@ static int Play(GameWindow window, Options options)
     }
     finally
     {
-        SafeFile.patience = MillisecondsToSaveAtTheEnd;
         Application.End();
         saved.Set();
     }

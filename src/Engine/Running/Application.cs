@@ -1,3 +1,5 @@
+using Dunefall.Engine.Storage;
+
 namespace Dunefall.Engine.Running;
 
 /// <summary>The program as a whole: its version, its window's state and what it asks of the system.</summary>
@@ -75,9 +77,10 @@ public static class Application
         SafeCall.Raise(FocusChanged, value);
     }
 
-    /// <summary>Raises <see cref="Quitting"/> and ends the scene.</summary>
+    /// <summary>Raises <see cref="Quitting"/> and ends the scene. Every way in which the game ends comes here.</summary>
     public static void End()
     {
+        SafeFile.BePatient();
         try
         {
             Quitting?.Invoke();

@@ -39,6 +39,9 @@ public static class SafeFile
 
     static readonly Dictionary<string, History> files = [];
 
+    /// <summary>Milliseconds for which the last save waits when the game ends. Nothing is written after that.</summary>
+    const int PatienceAtTheEnd = 3000;
+
     /// <summary>Milliseconds for which the game waits for a disk that doesn't answer. Texts that aren't written by then
     /// are written as soon as it does.</summary>
     public static int patience = Timeout.Infinite;
@@ -95,6 +98,13 @@ public static class SafeFile
         if (earlier is not null)
             Log.Message($"The backup of {Path.GetFileName(path)} serves");
         return earlier;
+    }
+
+    /// <summary>Lets texts wait longer for the disk from now on. Call this before the last save.</summary>
+    internal static void BePatient()
+    {
+        if (patience != Timeout.Infinite)
+            patience = PatienceAtTheEnd;
     }
 
     /// <summary>Waits until the disk has taken or refused everything.</summary>

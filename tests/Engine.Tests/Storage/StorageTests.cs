@@ -4,6 +4,7 @@ using System.Text;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Threading;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Storage;
 using Xunit;
 
@@ -148,6 +149,22 @@ public sealed class StorageTests : OnStage
         isAnswering.Set();
         SafeFile.WaitForDisk();
         Assert.Equal((false, "three"), (SafeFile.IsAnyRefused, File.ReadAllText(path)));
+    }
+
+    [Fact]
+    public void The_last_save_waits_longer_for_a_slow_disk_than_the_others()
+    {
+        string path = Path.Combine(folder, "save.json");
+        SafeFile.writeToDisk = static (file, text) =>
+        {
+            Thread.Sleep(500);
+            File.WriteAllBytes(file, text);
+        };
+        SafeFile.patience = 1;
+        Assert.Throws<IOException>(() => SafeFile.Write(path, "one"));
+        Application.Quitting += () => SafeFile.Write(path, "last");
+        Application.End();
+        Assert.Equal("last", File.ReadAllText(path));
     }
 
     [Fact, UnsupportedOSPlatform("windows")]
