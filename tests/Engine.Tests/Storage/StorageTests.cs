@@ -167,6 +167,19 @@ public sealed class StorageTests : OnStage
         Assert.Equal("last", File.ReadAllText(path));
     }
 
+    /// <summary>A kill can come right after the old file has become the backup.</summary>
+    [Fact]
+    public void A_file_whose_replacement_was_interrupted_by_a_kill_has_its_new_text()
+    {
+        string path = Path.Combine(folder, "save.json");
+        File.WriteAllText(path + ".bak", "one");
+        File.WriteAllText(path + ".new", "two");
+        Assert.Equal("two", SafeFile.Read(path, static text => text));
+        // The next kill comes while another text is being written.
+        File.WriteAllText(path + ".new", "");
+        Assert.Equal("two", SafeFile.Read(path, static text => text));
+    }
+
     [Fact, UnsupportedOSPlatform("windows")]
     public void A_file_that_the_game_may_not_read_is_not_overwritten()
     {
