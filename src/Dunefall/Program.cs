@@ -34,6 +34,7 @@ catch (Exception error)
 using (folder)
 using (log)
 {
+    SafeFile.beforeWriting = folder.Keep;
     _ = ReadyCode.Prepare();
     try
     {

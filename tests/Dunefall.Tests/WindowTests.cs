@@ -5,6 +5,7 @@ using System.Linq;
 using System.Net.Sockets;
 using System.Runtime.Versioning;
 using System.Threading;
+using Dunefall.Engine.Storage;
 using Xunit;
 
 namespace Dunefall.Tests;
@@ -36,6 +37,26 @@ public class WindowTests
         }
         Assert.Equal("of the first game", File.ReadAllText(log));
         folder.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void A_data_folder_that_is_deleted_during_the_game_stays_reserved_or_goes_to_the_next_game()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows deletes no folder that is in use");
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        string save = Path.Combine(folder, "save.json");
+        using var first = new FolderLock(folder);
+        SafeFile.beforeWriting = first.Keep;
+        Directory.Delete(folder, recursive: true);
+        SafeFile.Write(save, "of the first game");
+        Assert.Throws<IOException>(() => new FolderLock(folder));
+
+        Directory.Delete(folder, recursive: true);
+        using (new FolderLock(folder))
+            Assert.Throws<IOException>(() => SafeFile.Write(save, "of the first game"));
+        Assert.False(File.Exists(save));
+        SafeFile.beforeWriting = null;
+        Directory.Delete(folder, recursive: true);
     }
 
     /// <summary>The sound server of this test accepts the game's connection and then never answers. Real ones do this

@@ -46,6 +46,10 @@ public static class SafeFile
     /// are written as soon as it does.</summary>
     public static int patience = Timeout.Infinite;
 
+    /// <summary>Called before each file is written, not always on the game's own thread. If it throws, the old file
+    /// stays as it is.</summary>
+    public static Action? beforeWriting;
+
     /// <summary>Writes a file. Tests replace this by a slow disk.</summary>
     internal static Action<string, byte[]> writeToDisk = File.WriteAllBytes;
     internal static Action<SafeFileHandle> flushToDisk = RandomAccess.FlushToDisk;
@@ -55,6 +59,7 @@ public static class SafeFile
         WaitForDisk();
         files.Clear();
         patience = Timeout.Infinite;
+        beforeWriting = null;
         writeToDisk = File.WriteAllBytes;
         flushToDisk = RandomAccess.FlushToDisk;
     });
@@ -126,6 +131,7 @@ public static class SafeFile
     {
         if (file.isLocked)
             throw new UnauthorizedAccessException($"{Path.GetFileName(path)} couldn't be read and isn't overwritten");
+        beforeWriting?.Invoke();
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         writeToDisk(path + New, file.text);
         // A game that may wait for the disk waits here, so that the backup is always the previous text.
