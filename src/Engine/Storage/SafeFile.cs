@@ -37,10 +37,10 @@ public static class SafeFile
     /// <summary>Files larger than 16 MB can't be the game's own, which are far smaller.</summary>
     const long SizeLimit = 16 << 20;
 
-    static readonly Dictionary<string, History> files = [];
-
     /// <summary>Milliseconds for which the last save waits when the game ends. Nothing is written after that.</summary>
     const int PatienceAtTheEnd = 3000;
+
+    static readonly Dictionary<string, History> files = [];
 
     /// <summary>Milliseconds for which the game waits for a disk that doesn't answer. Texts that aren't written by then
     /// are written as soon as it does.</summary>
