@@ -117,7 +117,10 @@ public sealed class FilmOfferTests : OnStage
         for (int i = 0; i < 5; i++)
             offer.Get<Button>()!.Click();
         Assert.Equal((Counter_State.Video, "WATCH", "", true), Look(offer));
-        Assert.Equal(5, gifts);
+        IAPHandler.EnableVIP(save: false, seconds: 100);
+        offer.Get<Button>()!.Click();
+        Assert.Equal((Counter_State.VIP, "TAKE", "", true), Look(offer));
+        Assert.Equal((6, 5), (gifts, AdvertisingAdapter.ShowedRewardsSessionCount));
     }
 
     [Fact]

@@ -201,6 +201,19 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
         Assert.Empty(stage.Problems);
     }
 
+    [Fact]
+    public void Every_gold_chest_can_be_opened_at_once_however_many_there_were_before()
+    {
+        for (int i = 0; i < 6; i++)
+        {
+            Take("Gold Chest");
+            player.WalkTo(new Vector3(0, 0, -16.5f));
+            DiNodeExternal.Get<GoldChestSpawnService>()!.RunCooldown(0);
+            Shared(GameplayRewardType.GoldChest).RunCooldown(0.1f);
+            stage.Run(4);
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -179,7 +179,7 @@ public sealed class GameplayReward : Component, IPickaxeReward
                 ? new CustomRewardData
                 {
                     source = AdPlacement, currency = "vip", count = 1,
-                    total = groupInstance is { } films ? films.WatchedCountMax - films.WatchedCount : 0,
+                    total = groupInstance?.Left ?? 0,
                 }
                 : new CustomRewardData { source = AdPlacement, currency = "none" };
             UseCustomTrackRewardOffer(Offer, data, currency.ToString());

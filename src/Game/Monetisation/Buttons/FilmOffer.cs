@@ -38,7 +38,7 @@ public abstract class FilmOffer : Component
     public virtual bool IsOnlyVideoWithoutCounter => Films.WatchedCountMax <= 0;
 
     /// <summary>Number of films that the player can watch before he has to wait.</summary>
-    public int HowManyLeft => Films.WatchedCountMax - Films.WatchedCount;
+    public int HowManyLeft => Films.Left;
 
     protected CountGroup Films => field ??= DiNodeExternal.Get<VideoCountGroupService>()!.GetGroup(group)!;
     Button Button => field ??= Get<Button>()!;
@@ -123,9 +123,7 @@ public abstract class FilmOffer : Component
 
     Counter_State FindState(int filmsLeft)
     {
-        if (IsOnlyVideoWithoutCounter)
-            return Counter_State.Video;
-        if (filmsLeft <= 0)
+        if (!IsOnlyVideoWithoutCounter && filmsLeft <= 0)
             return WhenUsedUp;
         return IAPHandler.HasVIP ? Counter_State.VIP : Counter_State.Video;
     }

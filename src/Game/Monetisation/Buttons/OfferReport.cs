@@ -17,9 +17,7 @@ public static class OfferReport
         string currency = (isVip ? CurrencyType.Vip : CurrencyType.Video).ToString();
         if (what == RewardType.Use)
         {
-            int left = DiNodeExternal.TryGet(out VideoCountGroupService? films) && films.GetGroup(group) is { } count
-                ? count.WatchedCountMax - count.WatchedCount
-                : 0;
+            int left = DiNodeExternal.TryGet(out VideoCountGroupService? films) ? films.GetGroup(group)?.Left ?? 0 : 0;
             UseCustomTrackRewardOffer(kind,
                 new() { source = adPlacement, currency = isVip ? "vip" : "none", count = 1, total = left }, currency);
         }

@@ -46,6 +46,9 @@ public sealed class VideoCountGroupService : IServiceInit, IServiceDisable
 
         /// <summary>Number of films before the player has to wait. 0 or less if there is no limit.</summary>
         public int WatchedCountMax => config.WatchedCountMax + config.FreeCount;
+
+        /// <summary>Number of films that the player can watch before he has to wait.</summary>
+        public int Left => Math.Max(0, WatchedCountMax - WatchedCount);
         public bool IsFree => WatchedCount < config.FreeCount;
         public bool IsReady => WatchedCount == 0;
         public bool IsTimerRunning => LastWatchedTime != 0;

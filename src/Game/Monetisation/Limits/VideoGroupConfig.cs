@@ -15,7 +15,7 @@ public sealed class VideoGroupConfig : ConfigurationAsset, ITableRowSource<Table
     /// <summary>Shows the player how many films are left.</summary>
     public bool ShowCounter = true;
 
-    /// <summary>Number of rewards without a film, in addition to the films.</summary>
+    /// <summary>Number of further rewards. In the shop, they come first and need no film.</summary>
     public int FreeCount;
     public int restoreTimeSec;
     public int watchedCountMax;
