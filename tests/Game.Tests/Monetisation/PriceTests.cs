@@ -27,14 +27,18 @@ public sealed class PriceTests : OnStage
     };
 
     [Theory]
-    [InlineData(0, 1), InlineData(30, 3), InlineData(60, 5), InlineData(3600, 50), InlineData(7200, 96)]
+    [InlineData(0, 1), InlineData(30, 3), InlineData(60, 5), InlineData(3600, 50), InlineData(4662, 64),
+        InlineData(7200, 96)]
     public void Skipping_a_longer_wait_costs_more_gems(float seconds, int gems) =>
         Assert.Equal(gems, prices.GetRubyPricePerSkipSeconds(seconds));
 
     [Theory]
-    [InlineData(1, 1), InlineData(5, 2), InlineData(7, 4)]
-    public void Missing_items_cost_at_least_one_gem(int pieces, int gems) =>
+    [InlineData(0.5f, 1, 1), InlineData(0.5f, 5, 2), InlineData(0.5f, 7, 4), InlineData(0.1f, 25, 2)]
+    public void Missing_items_cost_at_least_one_gem_and_halves_go_to_the_even_price(float each, int pieces, int gems)
+    {
+        prices.currencies[1].gemsPrice = each;
         Assert.Equal(gems, prices.GetElementGemsPrice(wood, pieces));
+    }
 
     [Theory]
     [InlineData(-1, 100, 250), InlineData(0, 100, 250), InlineData(1, 150, 375), InlineData(7, 150, 375)]

@@ -70,7 +70,7 @@ public sealed class GemsCurrencyConfig : ConfigurationAsset, ITableDataSource<Ta
             return -1;
         return element.name == Coin
             ? gemsPerCoinCurrencyCalculator.GetGemsPrice(amount, purchasesConfig.ShopCoinsCountCalculator)
-            : Math.Max(1, (int)Math.Round((double)row.gemsPrice * amount));
+            : Math.Max(1, (int)MathF.Round(row.gemsPrice * amount));
     }
 
     /// <summary>Returns how many pieces the player gets for a film, or −1 for an item that isn't in the list.</summary>

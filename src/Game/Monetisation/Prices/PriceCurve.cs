@@ -10,7 +10,9 @@ static class PriceCurve
         int next = 1;
         while (next < amounts.Length - 1 && amount >= amounts[next])
             next++;
-        float slope = (prices[next] - prices[next - 1]) / (amounts[next] - amounts[next - 1]);
-        return Math.Max(1, (int)Math.Round((double)(prices[next - 1] + (amount - amounts[next - 1]) * slope)));
+        int last = next - 1;
+        // Multiplied before it is divided, so that a half stays a half and is rounded to the even price.
+        float more = (amount - amounts[last]) * (prices[next] - prices[last]) / (amounts[next] - amounts[last]);
+        return Math.Max(1, (int)MathF.Round(prices[last] + more));
     }
 }
