@@ -118,7 +118,7 @@ static class Occasions
     }
 
     static GameAction LookAt(SceneObject place) =>
-        new CameraLookAtTween { target = place.transform, distance = 17, lookDelay = 1.5f, hideQuestUI = true };
+        new CameraLookAtTween { target = place.transform, distance = 17, lookDelay = 1.5f };
     static GameAction Call(SceneObject who) => new CustomAction
     {
         onActionFire = () => PassingSound.Play(VillagerSounds.Voice(Manner.Ada, "hello").PickOther()!,

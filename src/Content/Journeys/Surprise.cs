@@ -1,6 +1,4 @@
-using Dunefall.Game.Interface;
 using Dunefall.Game.Player.View;
-using Dunefall.Game.Quests.Panel;
 
 namespace Dunefall.Content.Journeys;
 
@@ -10,15 +8,7 @@ sealed record Surprise(SceneObject Thing, Vector3 Place, float Distance = 24, fl
 {
     public void Show(Action action)
     {
-        Panel?.HideOnCameraTween(true);
-        if (CameraStaticService.Swoop(Thing.transform.Point(Place), Distance, Seconds, onComplete: Return,
-            happens: action))
-            return;
-        action();
-        Return();
+        if (!CameraStaticService.Swoop(Thing.transform.Point(Place), Distance, Seconds, happens: action))
+            action();
     }
-
-    static UIQuestInfo? Panel => UIManager.GetModule<UIQuestInfo>();
-
-    static void Return() => Panel?.HideOnCameraTween(false);
 }

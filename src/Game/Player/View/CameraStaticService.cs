@@ -56,7 +56,7 @@ public static class CameraStaticService
         Fly(place.transform, place, delay, useDummyRoomImpact, onComplete);
     }
 
-    /// <summary>Flies the camera to a point without being asked by the player. Without a <paramref name="distance"/>,
+    /// <summary>Flies the camera to a point without being asked by the player. The quest card makes way. Without a <paramref name="distance"/>,
     /// the point is seen as if the hero stood there. <paramref name="happens"/> is called when the camera arrives, and
     /// the player can't end the flight before that. Returns false, and never calls <paramref name="onComplete"/>, if
     /// the camera is busy.</summary>
@@ -71,6 +71,7 @@ public static class CameraStaticService
             onHalfComplete: Arrive, isForced: true))
             return false;
         PlayerRoot.Hold();
+        IWaitsForCamera.QuestCard?.HideOnCameraTween(true);
         SceneManager.Active.Add(watch);
         return true;
 
@@ -84,6 +85,7 @@ public static class CameraStaticService
         void Land()
         {
             watch.Destroy();
+            IWaitsForCamera.QuestCard?.HideOnCameraTween(false);
             User.GetInput().inputEnabled = true;
             onComplete?.Invoke();
         }

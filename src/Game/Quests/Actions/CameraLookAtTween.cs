@@ -37,6 +37,9 @@ public sealed class CameraLookAtTween : GameAction
 
     /// <summary>Seconds for which the camera stays at the place.</summary>
     public float lookDelay = 1;
+
+    /// <summary>Holds the quest card back during <see cref="startDelay"/>, so that it doesn't appear just before the
+    /// flight hides it.</summary>
     public bool hideQuestUI;
 
     /// <summary>When to fly. A flight at the start of a step happens only when the step begins for the first
@@ -98,7 +101,7 @@ public sealed class CameraLookAtTween : GameAction
 
     void Move()
     {
-        if (target == null || !CameraStaticService.Swoop(Place, distance, lookDelay, euler, ShowPanel))
+        if (target == null || !CameraStaticService.Swoop(Place, distance, lookDelay, euler))
         {
             ShowPanel();
             return;

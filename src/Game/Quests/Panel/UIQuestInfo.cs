@@ -180,12 +180,16 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         pulseBehaviour.RunPulse();
     }
 
-    /// <summary>Tells the panel whether a camera flight is under way. The card of the current step appears when the
-    /// flight ends.</summary>
+    /// <summary>Tells the panel whether a camera flight is under way. The card of the current step makes way for what
+    /// the camera shows, and appears when the flight ends.</summary>
     public void HideOnCameraTween(bool active)
     {
         isCameraTweenActive = active;
-        if (!active && hasStep)
+        if (!hasStep)
+            return;
+        if (active)
+            Hide();
+        else
             Show();
     }
 

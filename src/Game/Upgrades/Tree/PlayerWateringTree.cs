@@ -116,7 +116,7 @@ public sealed class PlayerWateringTree : Component
             gameplayAttributes.AddTag(GameplayTag.CharacterInAction);
             animator.CrossFade(animKey, SecondsToRaise);
             animator.SetBool(Pouring, true);
-            QuestPanel?.HideOnCameraTween(true);
+            IWaitsForCamera.QuestCard?.HideOnCameraTween(true);
             var can = new EquipmentItemSlot(equipmentItem);
             can.SetLevel(1);
             itemReset.Activate(can, force: true);
@@ -163,11 +163,8 @@ public sealed class PlayerWateringTree : Component
 
         void Return()
         {
-            QuestPanel?.HideOnCameraTween(false);
+            IWaitsForCamera.QuestCard?.HideOnCameraTween(false);
             isCameraTweenComplete = true;
         }
-
-        static IWaitsForCamera? QuestPanel =>
-            UIManager.GetInstance()?.GetInChildren<IWaitsForCamera>(includeInactive: true);
     }
 }
