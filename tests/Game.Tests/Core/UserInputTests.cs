@@ -146,7 +146,7 @@ public sealed class UserInputTests : OnStage
     }
 
     [Fact]
-    public void The_joystick_appears_under_the_finger_and_its_knob_follows()
+    public void The_joystick_appears_under_the_finger_and_follows_it_but_is_not_shown_for_keys()
     {
         input.settings.vizualizeJoystick = true;
         var knob = Ui.Object("Knob", Anchor.Centre, new Vector2(60));
@@ -171,5 +171,9 @@ public sealed class UserInputTests : OnStage
         Touches.Script.Release();
         stage.Run(seconds: 0.5);
         Assert.False(drawn.IsActive);
+
+        Touches.Script.Steer(Vector2.UnitX);
+        stage.Run(seconds: 0.5);
+        Assert.Equal((1, false), (input.JoystickDirection.X, drawn.IsActive));
     }
 }

@@ -209,7 +209,8 @@ public sealed class UserInput : Component
                     : Smooth.Damp(JoystickDirection, push, ref joystickRef, damping, GameTime.deltaTime);
                 onJoystick?.Invoke(true, JoystickDirection);
             }
-            DrawnJoystick()?.MoveJoystick(JoystickDirection);
+            if (!Touches.Get(0).IsVirtual)
+                DrawnJoystick()?.MoveJoystick(JoystickDirection);
             return;
         }
         JoystickDirection = damping == 0 ? Vector2.Zero
