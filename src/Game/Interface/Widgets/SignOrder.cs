@@ -4,9 +4,11 @@ namespace Dunefall.Game.Interface.Widgets;
 /// that is nearer. Amounts and feelings have order 0.</summary>
 public static class SignOrder
 {
-    /// <summary>Speech bubbles.</summary>
-    public const int Words = 1;
-    public const int Hero = 2;
+    /// <summary>Signs above the hero's head, such as that of a full bag.</summary>
+    public const int Hero = 1;
+
+    /// <summary>Speech bubbles. Words pass, but signs stay, so the signs can wait.</summary>
+    public const int Words = 2;
     public const int Pressable = 3;
     public const int Price = 4;
 }
