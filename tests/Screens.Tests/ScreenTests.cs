@@ -238,6 +238,23 @@ public sealed class ScreenTests() : InGame(seconds: 1)
     }
 
     [Fact]
+    public void Good_news_and_the_question_for_a_rating_never_cover_each_other()
+    {
+        var question = Screen<UIRateUs>();
+        var ribbon = Screen<UIRibbon>().sceneObject;
+        question.Show();
+        UIRibbon.Tell("The well is deep!");
+        stage.Run(5);
+        Assert.Equal((true, false), (question.IsShowed, ribbon.IsActive));
+        question.Hide();
+        QuietMoment.Await(question.Show);
+        stage.RunUntil(() => ribbon.IsActive, seconds: 1);
+        stage.RunUntil(() => !ribbon.IsActive);
+        Assert.False(question.IsShowed);
+        stage.RunUntil(() => question.IsShowed, seconds: 3);
+    }
+
+    [Fact]
     public void Pausing_while_the_village_loads_does_not_leave_the_screen_black()
     {
         SceneManager.Load(HomeScene.Name);

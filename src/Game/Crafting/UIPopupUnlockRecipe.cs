@@ -35,6 +35,9 @@ public sealed class UIPopupUnlockRecipe : Component
     /// <summary>Background for a new recipe.</summary>
     public required SceneObject whenNew;
 
+    /// <summary>Keeps questions and offers from covering the message.</summary>
+    protected override void Update() => QuietMoment.Postpone(SecondsToAppear);
+
     /// <summary>Shows a message after any other news on the screen. If the player opens the craft table before that,
     /// the message is left out, because he has seen it there. The message that a product is finished stays until the
     /// player touches the screen, in case he has put the game aside.</summary>

@@ -7,8 +7,8 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Interface;
 
-/// <summary>Finds moments at which something may appear that the player didn't ask for: no screen is open, the camera
-/// isn't on a flight, no finger is on the screen and nobody celebrates.</summary>
+/// <summary>Finds moments at which something may appear that the player didn't ask for: no screen is open, there is no
+/// news to read, the camera isn't on a flight, no finger is on the screen and nobody celebrates.</summary>
 public static class QuietMoment
 {
     const float QuietSeconds = 2;
@@ -28,7 +28,7 @@ public static class QuietMoment
 
     public static bool IsNobodyBusy =>
         KeyFocus.Owner is null && Touches.Count == 0 && User.GetInput().inputEnabled
-        && !CameraHandler.IsAway && !IsWatching;
+        && !CameraHandler.IsAway && !IsWatching && !UIRibbon.HasNews;
 
     /// <summary>Rules out quiet moments for this many seconds, or until the scene ends.</summary>
     public static void Postpone(float seconds)

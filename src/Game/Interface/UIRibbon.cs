@@ -34,6 +34,9 @@ public sealed class UIRibbon : UIElement
         }
     }
 
+    /// <summary>True while news is shown or waits for its turn.</summary>
+    public static bool HasNews => Queue is { HasNews: true };
+
     /// <summary>Queues news, which the ribbon shows after all earlier popups.</summary>
     public static void Tell(string news, Sprite? picture = null) =>
         Queue?.Show<UIRibbon>(ribbon => ribbon.Show(news, picture));

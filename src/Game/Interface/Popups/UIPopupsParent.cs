@@ -1,10 +1,11 @@
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Interface.Screens;
 
 namespace Dunefall.Game.Interface.Popups;
 
-/// <summary>Shows its child windows one at a time, and only while no other window is open. Tells others when all of
-/// them have closed.</summary>
+/// <summary>Shows its child windows one at a time, and only while no other window is open and the player isn't asked for
+/// a rating. Tells others when all of them have closed.</summary>
 public sealed class UIPopupsParent : Component
 {
     readonly List<UIElement> popups = [];
@@ -44,15 +45,20 @@ public sealed class UIPopupsParent : Component
             onWaitForAllPopupsToCloseCallback += callback;
     }
 
+    /// <summary>True while a window is open or waits for its turn.</summary>
+    public bool HasNews => showCallbacks.Count > 0 || IsAnyOpen;
+
     bool IsAnyOpen => popups.Exists(static p => p.sceneObject.ActiveSelf);
 
+    /// <summary>True while the question for a rating lies where the news would be.</summary>
+    static bool IsAsked => UIManager.GetModule<UIRateUs>() is { IsShowed: true };
+
     bool IsQuiet =>
-        expectedOpenPopupTime <= 0 && showCallbacks.Count == 0 && !IsAnyOpen
-        && !QuietMoment.IsWatching && !CameraHandler.IsAway;
+        expectedOpenPopupTime <= 0 && !HasNews && !IsAsked && !QuietMoment.IsWatching && !CameraHandler.IsAway;
 
     protected override void LateUpdate()
     {
-        if (showCallbacks.Count > 0 && !IsAnyOpen && !QuietMoment.IsReading && !QuietMoment.IsWatching)
+        if (showCallbacks.Count > 0 && !IsAnyOpen && !IsAsked && !QuietMoment.IsReading && !QuietMoment.IsWatching)
             showCallbacks.Dequeue()();
         if (expectedOpenPopupTime > 0)
             expectedOpenPopupTime -= GameTime.deltaTime;
