@@ -5,6 +5,7 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Popups;
@@ -363,6 +364,46 @@ public sealed class PriceTests : InStory
                 }
             }
         Assert.True(seen > 100);
+    }
+
+    /// <summary>The hero stands on the ground of a bed, in reach of the pipe that the story asks for. The bed's price
+    /// opens only once the pipe is finished and celebrated.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Pressing_twice_pays_for_one_building_and_not_for_the_next_one_as_well(bool byKey)
+    {
+        Begin("tomato_pipe");
+        BeRich();
+        Bag.Add(Item.Corn, 100);
+        Bag.Add(Item.Sand, 100);
+        var pipe = Panel("Tomato Pipe");
+        var bed = Panel("Corn Bed B");
+        Go(pipe.transform.Position + new Vector3(-1.5f, 0, -3.5f));
+        stage.Run(1);
+        Pay(pipe);
+        Assert.True(pipe.IsProcessUpdate);
+        Pay(bed);
+        Assert.False(bed.IsProcessUpdate);
+
+        stage.RunUntil(() => bed.Get<PanelLook>()!.IsNear, seconds: 10);
+        stage.Run(0.2);
+        Pay(bed);
+        Assert.False(bed.IsProcessUpdate);
+        // The camera shows the next step first.
+        stage.Run(0.5);
+        stage.RunUntil(static () => !CameraHandler.IsAway);
+        stage.Run(1);
+        Pay(bed);
+        Assert.True(bed.IsProcessUpdate);
+
+        void Pay(UpgradePanel panel)
+        {
+            if (byKey)
+                Touches.Script.PressKey(MenuKey.Confirm);
+            else
+                Touches.Script.Tap(PixelOf(panel.Get<PanelLook>()!.buttonUpgrade.transform.Position));
+            stage.Run(0.7);
+        }
     }
 
     [Fact]

@@ -29,7 +29,8 @@ internal static class TouchRouter
         if (touch.IsVirtual || KeyFocus.HasJustClosed || Ui.Find(touch.Position, out var element) is not { } rect
             || !element.Interactable)
             return;
-        if (rect.GetInParents<ITouchable>() is not Component held || !((ITouchable)held).CanBeTouched)
+        if (rect.GetInParents<ITouchable>() is not Component { IsActiveAndEnabled: true } held
+            || !((ITouchable)held).CanBeTouched)
             return;
         var hold = new Hold(touch.Id, held, element.Canvas, touch.Position);
         holds.Add(hold);
