@@ -189,3 +189,55 @@ def site_rope(m):
     for i, colour in enumerate((CORAL, GOLD, TEAL)):
         with m.inside(place(0, .08, (i - 1) * .5, rx=90) @ place(rz=90)):
             m.slab([(-.1, 0), (.1, 0), (0, -.2)], .03, colour, bevel=0)
+
+
+# decorations on the fence of a building site. They hang down from a nail at (0, 0, 0) and face the player.
+
+@model("site_tape", occlusion=.2, ground=False)
+def site_tape(m):
+    """Builds barrier tape across 1 m of the fence, and a loose end."""
+    def sag(x):
+        return .6 * x * x - .15
+
+    stripes = 8
+    for i in range(stripes):
+        left, right = i / stripes - .5, (i + 1) / stripes - .5
+        slant = 0 if i in (0, stripes - 1) else .04
+        m.slab([(left - slant, sag(left) - .08), (right - slant, sag(right) - .08),
+                (right + slant, sag(right) + .08), (left + slant, sag(left) + .08)],
+               .03, CORAL if i % 2 else TRIM, bevel=0)
+    with m.inside(place(.44, -.03, -.02, ry=12)):
+        for i in range(3):
+            m.slab([(-.07, -.16 * (i + 1)), (.07, -.16 * (i + 1)), (.07, -.16 * i), (-.07, -.16 * i)],
+                   .03, TRIM if i % 2 else CORAL, bevel=0)
+    for x in (-.46, .46):
+        m.ball(.045, STEEL, segments=7, rings=5, at=place(x, -.04, 0))
+
+
+@model("site_road_sign", occlusion=.2, ground=False)
+def site_road_sign(m):
+    """Builds a red triangle with an exclamation mark."""
+    m.slab([(-.42, -.7), (.42, -.7), (0, .04)], .06, CORAL_DARK, bevel=.025, top=CORAL)
+    m.slab([(-.27, -.615), (.27, -.615), (0, -.14)], .09, TRIM, bevel=.01)
+    m.slab([(-.025, -.47), (.025, -.47), (.045, -.27), (-.045, -.27)], .12, EYE, bevel=0)
+    m.ball((.036, .07, .036), EYE, segments=8, rings=6, at=place(0, 0, -.54))
+
+
+@model("site_yellow_sign", occlusion=.2, ground=False)
+def site_yellow_sign(m):
+    """Builds a yellow board with two arrows that lead round the building site."""
+    m.box(.92, .06, .44, GOLD_DARK, bevel=.03, top=GOLD, at=place(z=-.44))
+    for x in (-.2, .2):
+        m.slab([(x - .17, -.35), (x - .05, -.35), (x + .12, -.22), (x - .05, -.09), (x - .17, -.09), (x, -.22)],
+               .09, EYE, bevel=0)
+
+
+@model("site_wood", occlusion=.2, ground=False)
+def site_wood(m):
+    """Builds three fresh boards that hang in a loop of rope."""
+    for i, (long, slope) in enumerate(((.86, 3), (.74, -4), (.8, 2))):
+        m.box(long, .1, .13, "#E0A868", bevel=.025, top="#FFDCA6", jitter=.04,
+              at=place((i - 1) * .03, 0, -.36 - i * .145, ry=slope))
+    for x in (-.24, .24):
+        m.tube([(0, -.04, 0), (x, -.075, -.36)], .026, CORAL, sides=6, steps=1)
+        m.tube([(x, -.075, -.36), (x, -.075, -.66)], .026, CORAL, sides=6, steps=1)

@@ -1,3 +1,4 @@
+using System.Linq;
 using Dunefall.Content.Effects;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Sound;
@@ -15,7 +16,10 @@ static class Planks
     /// <summary>Metres by which each side is moved inwards, so that the sides meet at the corners.</summary>
     const float InwardsMetres = 0.5f;
 
-    public static SceneObject Round(Vector2 building, List<UpgradePanel> panels, DisableCollidersIfPlayerInside letOut)
+    /// <summary>Composes the fence. The things that hang on it depend on the <paramref name="name"/>, so that building
+    /// sites look different from each other.</summary>
+    public static SceneObject Round(string name, Vector2 building, List<UpgradePanel> panels,
+        DisableCollidersIfPlayerInside letOut)
     {
         var places = new ObjectPlacement
         {
@@ -47,9 +51,12 @@ static class Planks
         }
         places.PlaceObjects();
         places.UpdatePoints();
-        for (int i = 2; i < places.points.Count; i += 5)
-            places.points[i].typeDecoration = TypeDecoration.Hammer;
         places.Clear();
+        TypeDecoration[] things =
+            [.. Enum.GetValues<TypeDecoration>().Where(static thing => thing != TypeDecoration.None)];
+        new Random(name.Sum(static letter => letter)).Shuffle(things);
+        for (int i = 0; i < places.points.Count; i += 2)
+            places.points[i].typeDecoration = things[i / 2 % things.Length];
         return new SceneObject("Building Site") { walls, work, new SceneObject("Dust") { dust } };
     }
 
@@ -77,17 +84,40 @@ static class Planks
     static readonly Template Piece = new("Plank Wall", () =>
     {
         var planks = new Arrival { fromPosition = new Vector3(0, -1.7f, 0) };
-        var hammer = new Arrival { fromPosition = new Vector3(0, 0.5f, -0.5f), fromEuler = new Vector3(0, 0, 140) };
         var dust = new FxServiceSpawn { key = EffectList.Dust.Name };
+        SceneObject tape = Hung("site_tape");
+        SceneObject hammer = Hung("hammer", height: 0.45f, tilt: 20, turn: new Vector3(-90, 0, 90), scale: 1.5f);
+        SceneObject roadSign = Hung("site_road_sign", height: 1.15f);
+        SceneObject yellowSign = Hung("site_yellow_sign", height: 1.1f, tilt: -5);
+        SceneObject wood = Hung("site_wood", height: 1.25f);
+        SceneObject saw = Hung("saw", height: 1.1f, tilt: -30, turn: new Vector3(90, 0, 90), scale: 1.5f);
         return new SceneObject
         {
-            new BuildingWall { animation = planks, fxServiceSpawn = dust, hammer = hammer },
+            new BuildingWall
+            {
+                animation = planks, fxServiceSpawn = dust, tape = tape.Get<Arrival>(), hammer = hammer.Get<Arrival>(),
+                roadSign = roadSign.Get<Arrival>(), signYellow = yellowSign.Get<Arrival>(),
+                wood = wood.Get<Arrival>(), saw = saw.Get<Arrival>(),
+            },
             dust,
             new SceneObject("Planks") { planks, new MeshView { model = "plank_wall", isStatic = false } },
-            new SceneObject("Hammer", at: new Vector3(0.1f, 0.9f, -0.14f))
-            {
-                hammer, new MeshView { model = "hammer", isStatic = false },
-            },
+            tape, hammer, roadSign, yellowSign, wood, saw,
         };
     });
+
+    /// <summary>Composes a thing that swings onto its nail on the outside of the planks. <paramref name="height"/> is in
+    /// metres, and <paramref name="tilt"/> in degrees. Tools need a <paramref name="turn"/>, because their models point
+    /// forward from a hand.</summary>
+    static SceneObject Hung(string model, float height = 1, float tilt = 0, Vector3 turn = default,
+        float scale = 1)
+    {
+        var view = new SceneObject("View", scale: scale) { new MeshView { model = model, isStatic = false } };
+        view.transform.LocalEulerAngles = turn;
+        var thing = new SceneObject(model, at: new Vector3(0, height, -0.15f))
+        {
+            new Arrival { fromPosition = new Vector3(0, 0.5f, -0.5f), fromEuler = new Vector3(0, 0, 140) }, view,
+        };
+        thing.transform.LocalEulerAngles = new Vector3(0, 0, tilt);
+        return thing;
+    }
 }

@@ -60,7 +60,7 @@ public sealed partial record Site
         // A bed without a solid body stays open while it gets another row, so it needs no fence.
         if (blocks is [])
             laterPanels.Clear();
-        place.Add(Planks.Round(size, [building.upgradePanel, .. laterPanels], letOut));
+        place.Add(Planks.Round(name, size, [building.upgradePanel, .. laterPanels], letOut));
         return place;
 
         // The new look has already appeared. Each level lands with a heavier sound than the one before.

@@ -74,6 +74,23 @@ public sealed class BuildingTests : InGame
         Assert.Empty(stage.Problems);
     }
 
+    [Fact]
+    public void Different_things_hang_on_the_planks_of_each_house_that_is_being_built()
+    {
+        var sites = new List<string>();
+        foreach (string house in (ReadOnlySpan<string>)["House A", "House B", "House C", "House D", "House E"])
+        {
+            var fence = Find(house).GetInChildren<ObjectPlacement>()!;
+            fence.PlaceObjects();
+            var walls = fence.GetAllInChildren<BuildingWall>();
+            Assert.All(walls, static wall =>
+                Assert.Equal(wall.GetTypeDecoration != TypeDecoration.None, wall.PlayDecoration()));
+            sites.Add(string.Join(" ", walls.Select(static wall => wall.GetTypeDecoration)));
+        }
+        Assert.Distinct(sites);
+        Assert.All(Enum.GetNames<TypeDecoration>(), kind => Assert.Contains(kind, sites[0]));
+    }
+
     [Theory]
     [InlineData(0.2), InlineData(3), InlineData(8)]
     public void The_hero_can_leave_a_building_site_but_cannot_enter_it_again(double seconds)
