@@ -69,6 +69,24 @@ public sealed class GuideLineTests : InStory
         stage.RunUntil(() => LeadsTo(house), seconds: 2);
     }
 
+    /// <summary>A dune of this length, in metres, lies across the way to the goal.</summary>
+    [Theory]
+    [InlineData(4, false), InlineData(24, true)]
+    public void The_line_leads_through_sand_if_the_way_round_it_is_much_longer(float length, bool isThrough)
+    {
+        Begin("house_a");
+        BeRich();
+        var house = Panel("House A").transform.Position;
+        stage.Add(new SceneObject("Dune", house + new Vector3(6, 0, 0))
+        {
+            new NavigationObstacle { area = GroundKinds.Sand, size = new Vector3(2, 3, length) }
+        });
+        Go(house + new Vector3(12, 0, 0));
+        stage.RunUntil(() => LeadsTo(house), seconds: 5);
+        float aside = Line.lineRenderer.points.Max(point => MathF.Abs(point.Z - house.Z));
+        Assert.Equal(isThrough, aside < 1);
+    }
+
     /// <summary>The line ends at the same place that the FIND button shows.</summary>
     [Theory]
     [InlineData("vac_bench", "Vacuum Bench", "Wood"), InlineData("field_gate", "Field Gate", "Plank")]

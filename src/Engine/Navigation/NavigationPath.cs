@@ -12,6 +12,18 @@ public sealed class NavigationPath
     /// <summary>False if the path ends before its goal, as close as possible.</summary>
     public bool IsComplete { get; internal set; }
 
+    /// <summary>Length of the path in metres.</summary>
+    public float Metres
+    {
+        get
+        {
+            float metres = 0;
+            for (int i = 1; i < Points.Count; i++)
+                metres += Vector3.Distance(Points[i - 1], Points[i]);
+            return metres;
+        }
+    }
+
     /// <summary>Version of the ground for which the path was found.</summary>
     internal int Ground { get; set; } = -1;
 

@@ -111,10 +111,7 @@ public sealed class Player_SmartObject_Interact : Component
             || NavigationWorld.IsClear(here, place, out _) || !NavigationWorld.FindPath(here, place, way)
                 || !way.IsComplete)
             return false;
-        float length = 0;
-        for (int i = 1; i < way.Corners.Count; i++)
-            length += Vector3.Distance(way.Corners[i - 1], way.Corners[i]);
-        if (way.Corners.Count < 2 || length > LongestWayMetres)
+        if (way.Corners.Count < 2 || way.Metres > LongestWayMetres)
             return false;
         Legs.StepTo(way.Corners[1]);
         return true;

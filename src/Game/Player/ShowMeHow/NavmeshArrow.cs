@@ -23,8 +23,13 @@ public sealed class NavmeshArrow : Component
     /// <summary>Distance that the hero moves before his path is searched again.</summary>
     const float MovedMetres = 0.1f;
 
-    readonly NavigationPath path = new();
+    /// <summary>Length of the longest way round sand that the hero takes instead of digging, as a multiple of the way
+    /// through it. He digs about half as fast as he walks.</summary>
+    const float LongestDetour = 2;
+
     readonly NavigationPath pathWithRoom = new();
+    NavigationPath path = new();
+    NavigationPath pathThroughSand = new();
     Player_DiggingSand? digging;
 
     /// <summary>The target and the ground kinds for which the path was last searched.</summary>
@@ -108,14 +113,8 @@ public sealed class NavmeshArrow : Component
         && Find(transform.Position, point, digging.GroundWithRoom, pathWithRoom);
 
     /// <summary>Returns how many metres the hero has to walk to a point, round whatever is in his way.</summary>
-    public float MeasureWay(Vector3 point)
-    {
-        float metres = 0;
-        if (FindWay(point))
-            for (int i = 1; i < path.Corners.Count; i++)
-                metres += Vector3.Distance(path.Corners[i - 1], path.Corners[i]);
-        return MathF.Max(metres, Vector3.Distance(point, transform.Position));
-    }
+    public float MeasureWay(Vector3 point) =>
+        MathF.Max(FindWay(point) ? path.Metres : 0, Vector3.Distance(point, transform.Position));
 
     void LeadMeanwhile()
     {
@@ -142,8 +141,9 @@ public sealed class NavmeshArrow : Component
         lineRenderer.repeats = lineRenderer.points.Count * PieceMetres / pattern;
     }
 
-    /// <summary>Finds a path round the sand, or else through sand that the hero can dig. If he stands in a nook, the
-    /// path begins outside it. If nothing leads to the point, the path ends as close as he can get.</summary>
+    /// <summary>Finds a path round the sand, or through sand that the hero can dig if that is much shorter. If he stands
+    /// in a nook, the path begins outside it. If nothing leads to the point, the path ends as close as he can
+    /// get.</summary>
     bool FindWay(Vector3 point)
     {
         uint walks = GroundKinds.Through(0);
@@ -153,8 +153,16 @@ public sealed class NavmeshArrow : Component
             return isLed;
         asked = (point, digs);
         askedFrom = hero;
-        return isLed = Find(hero, point, walks, path) || digs != walks && Find(hero, point, digs, path)
-            || Nook.FindWayOut(hero, point, walks) is { } start && Find(start, point, walks, path);
+        isLed = Find(hero, point, walks, path);
+        if (digs != walks)
+        {
+            bool leadsThrough = Find(hero, point, digs, pathThroughSand);
+            if (!isLed || path.Metres > LongestDetour * pathThroughSand.Metres)
+                (path, pathThroughSand, isLed) = (pathThroughSand, path, leadsThrough);
+        }
+        if (!isLed && Nook.FindWayOut(hero, point, walks) is { } start)
+            isLed = Find(start, point, walks, path);
+        return isLed;
     }
 
     /// <summary>Finds a path and returns whether it ends close enough to the target.</summary>
