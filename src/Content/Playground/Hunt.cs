@@ -49,22 +49,24 @@ static class Hunt
     public static QuestLine Story(PlayerCameraPoint eye) => new(
         new("hunt_stone", BreakAny(Quarry))
         {
-            picture = "i_stone", neededTool = (Tool.Pickaxe, 3),
-            deeds = [Deed.PointAt(Quarry),
-                _ => new Set_SaveKey { key = Clue, value = Found, executeAt = GameActionExecuteAt.Complete }],
+            picture = "i_stone", pointAt = Quarry, neededTool = (Tool.Pickaxe, 3),
+            atEnd = [static _ => new Set_SaveKey { key = Clue, value = Found }],
         },
         new("hunt_way",
             static things => new OnPlayerCloseToPoint { targetPoint = things[Prize].transform, distance = 6 })
         {
             picture = "i_sand",
-            deeds =
+            atStart =
             [
                 static things =>
                     new CustomAction
                     {
-                        onActionStart = () => Compass.SetNewTarget(things[Prize].transform, InSightMetres)
+                        onActionFire = () => Compass.SetNewTarget(things[Prize].transform, InSightMetres)
                     },
-                // The hero takes the vacuum in his hand and can't put it away during this step.
+            ],
+            atEnd =
+            [
+                // The hero takes the vacuum in his hand and can't put it away during the next step.
                 static _ => new Player_SetEqupment { item = Tool.Hoover },
                 static _ => new Player_LockSandToolWear { state = true },
             ],
@@ -74,7 +76,7 @@ static class Hunt
             things => new OnCleanedSandPlace { sandPlane = things.Get<SandPlaneGameplay>(Sand) })
         {
             picture = "i_sand", lookAt = Sand, pause = 3,
-            deeds =
+            atEnd =
             [
                 static _ => new Player_LockSandToolWear { state = false },
                 static _ => new Player_ExecuteEqupment { item = Tool.Hoover },
@@ -89,7 +91,7 @@ static class Hunt
         new("hunt_chest", Break(Prize))
         {
             picture = "i_chest",
-            deeds =
+            atEnd =
             [
                 things => new DelayedAction
                 {

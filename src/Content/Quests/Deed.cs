@@ -10,26 +10,23 @@ using Dunefall.Game.Expeditions.Travel;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Places;
-using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Zones;
 using Dunefall.Game.Quests.Actions;
-using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Moments;
 using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Quests;
 
-/// <summary>The effects that a step of the story can have when it begins or when it is done. Names are those of scene
-/// objects.</summary>
+/// <summary>The effects that a step of the story can have. An effect runs when the list says in which it stands:
+/// <see cref="Step.atStart"/>, for example. Names are those of scene objects.</summary>
 static class Deed
 {
     const float SecondsBeforeQuestion = 3.5f;
-    const float ArrowMetresAbove = 0.4f;
 
-    /// <summary>Shows something at the end of the step.</summary>
+    /// <summary>Shows something.</summary>
     public static Func<Things, GameAction> Show(string name) => things => new SetActiveGO { go = things[name] };
 
-    /// <summary>Removes something at the end of the step.</summary>
+    /// <summary>Removes something.</summary>
     public static Func<Things, GameAction> Hide(string name) => things =>
         new SetActiveGO { go = things[name], state = false };
 
@@ -66,20 +63,20 @@ static class Deed
     public static Func<Things, GameAction> HideOnceFound(string name, ExpeditionTreasureType treasure) =>
         things => new DisableSceneObject { threasure = treasure, go = things[name] };
 
-    /// <summary>Lets the player use a craft table from the end of the step on.</summary>
+    /// <summary>Lets the player use a craft table.</summary>
     public static Func<Things, GameAction> AllowUse(string table) =>
         things => new Control_Collider { collider = things.Get<CraftTable>(table).place, stateOnFire = true };
 
     /// <summary>Makes the next journey to a place a special one that belongs to the story.</summary>
-    public static Func<Things, GameAction> PrepareJourney(ExpeditionData place, string visit, bool atEnd = false) =>
-        _ => new LaunchSpecialExpedition { data = place, expeditionName = visit, setOnFire = atEnd };
+    public static Func<Things, GameAction> PrepareJourney(ExpeditionData place, string visit) =>
+        _ => new LaunchSpecialExpedition { data = place, expeditionName = visit, setOnFire = true };
 
     /// <summary>Lets the map fly to a new place when the player opens it next. The first time, it also shows where to
     /// find the map.</summary>
-    public static Func<Things, GameAction> ShowOnMap(LocationType place, bool isFirst = false, bool atEnd = false) =>
+    public static Func<Things, GameAction> ShowOnMap(LocationType place, bool isFirst = false) =>
         _ => new SetExpeditionTutorial
         {
-            onFire = atEnd,
+            onFire = true,
             preset = new()
             {
                 enable = true, location = place, cameraToLocation = true,
@@ -104,36 +101,14 @@ static class Deed
     public static Func<Things, GameAction> OfferToGoHome(float secondsOfSurprise = 0) =>
         _ => new CompleteMainGoal { dontCompleteSO = true, delay = secondsOfSurprise + SecondsBeforeQuestion };
 
-    /// <summary>Shows something as soon as the step begins.</summary>
-    public static Func<Things, GameAction> ShowAtStart(string name) => things =>
-        new CustomAction { onActionStart = () => things[name].SetActive(true) };
-
     /// <summary>Opens a quarter of the village: its haze fades, and what lies there can be used.</summary>
     public static Func<Things, GameAction> Open(string quarter) => things =>
         new CustomAction { onActionFire = things.Get<ZoneGameplay>(quarter).Open };
 
-    /// <summary>Hangs an arrow over the thing to break, so that the player can tell it from similar ones beside
-    /// it.</summary>
-    public static Func<Things, GameAction> PointAt(string name) => things => new CustomAction
-    {
-        onActionStart = () =>
-        {
-            var thing = things[name].GetInChildren<ExtractableResource>()!;
-            ArrowStaticService.ShowTutorArrow(thing.transform,
-                thing.GetBounds().Max.Y - thing.transform.Position.Y + ArrowMetresAbove);
-        },
-        onActionFire = ArrowStaticService.DisableArrow,
-    };
-
-    /// <summary>Shows the player how the craft table works when he opens it next.</summary>
-    public static Func<Things, GameAction> Teach(
-        Craft craft, UICraftTableTutorial.TypeTutorial how, bool hasFreeSkip = false) => _ =>
-        new SetCraftTableTutorial { recipe = craft.recipe, typeTutorial = how, hasFreeSkip = hasFreeSkip };
-
-    /// <summary>Closes the craft table a second after the end of the step.</summary>
+    /// <summary>Closes the craft table a second later.</summary>
     public static Func<Things, GameAction> CloseTable => _ => new CloseCraftTable { delay = 1 };
 
-    /// <summary>Plays a scene at the end of the step, which the player only watches.</summary>
+    /// <summary>Plays a scene that the player only watches.</summary>
     public static Func<Things, GameAction> PlayMoment(string moment) => things =>
         new CustomAction { onActionFire = things.Get<Moment>(moment).Begin };
 
@@ -151,14 +126,14 @@ static class Deed
     /// <summary>Opens a lock that waits for the story.</summary>
     public static Func<Things, GameAction> Unlock(string key) => _ => new SetUPCustomConditionDone { uniqueKey = key };
 
-    /// <summary>Lets a villager show an emotion at the end of the step.</summary>
+    /// <summary>Lets a villager show an emotion.</summary>
     public static Func<Things, GameAction> Feel(string villager, EmotionType emotion) =>
         things => new SetNpcEmotion { npcEmotions = things.Get<Emotions>(villager), emotionType = emotion };
 
-    /// <summary>Lets the villagers become thirsty or hungry from this step on.</summary>
+    /// <summary>Lets the villagers become thirsty or hungry from now on.</summary>
     public static Func<Things, GameAction> StartNeed(SetNpcStatusEnable.Status need) => _ =>
         new SetNpcStatusEnable { status = need };
 
-    /// <summary>Lets the villagers do a kind of work from this step on.</summary>
+    /// <summary>Lets the villagers do a kind of work from now on.</summary>
     public static Func<Things, GameAction> AllowWork(SmartObjectTag work) => _ => new AddNpcWork { workTag = work };
 }

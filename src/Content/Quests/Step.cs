@@ -1,7 +1,9 @@
 using Dunefall.Content.Interface;
 using Dunefall.Engine.Interface;
+using Dunefall.Game.Crafting;
 using Dunefall.Game.Expeditions.Quests.Conditions;
 using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Quests.Actions;
 using Dunefall.Game.Quests.GameConditions;
@@ -20,6 +22,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     const float SecondsBeforePrice = 0.5f;
     const float SecondsOfPriceAfterLook = 1.4f;
     const float SecondsToRead = 2.4f;
+    const float ArrowMetresAbove = 0.4f;
 
     public string Key => key;
 
@@ -56,6 +59,14 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     /// <summary>Name of the object to which the line on the ground leads, if not to the goal itself.</summary>
     public string? leadTo;
 
+    /// <summary>Name of a thing to break. An arrow hangs over it, so that the player can tell it from similar ones
+    /// beside it.</summary>
+    public string? pointAt;
+
+    /// <summary>Shows the player how to make the item that the step asks for, when he opens the craft table
+    /// next.</summary>
+    public UICraftTableTutorial.TypeTutorial? lesson;
+
     /// <summary>A tool that the hero needs first, and its level. The step's card shows it.</summary>
     public (EquipmentItem item, int level)? neededTool;
 
@@ -65,11 +76,15 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     /// <summary>Seconds before the next step begins, to enjoy what is new.</summary>
     public float pause;
 
-    /// <summary>Effects that happen once. Each <see cref="Deed"/> knows whether it belongs to the beginning or the end
-    /// of the step.</summary>
-    public Func<Things, GameAction>[] deeds = [];
+    /// <summary>Effects that run when the step begins, and again when a saved game continues in the middle of it. They
+    /// are left out if the player has already done what the step asks for.</summary>
+    public Func<Things, GameAction>[] atStart = [];
 
-    /// <summary>Effects that aren't saved, so they are repeated at every start of the game after the step.</summary>
+    /// <summary>Effects that run once, when the step is done.</summary>
+    public Func<Things, GameAction>[] atEnd = [];
+
+    /// <summary>Effects that run when the step is done, and again at every later start of the game, because nothing
+    /// saves them.</summary>
     public Func<Things, GameAction>[] lasting = [];
 
     internal SceneObject Compose(Things things, bool mayPayEarly, Step? next)
@@ -89,19 +104,27 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
                 isSilentWhenEarly = conditions is [IsTreasuresComplete or CheckExpeditionStatus],
             },
             new PathToGoal { target = leadTo is null ? null : MiddleOf(things[leadTo]) },
-            new GameActionOnValidation { events = [.. Actions(things, conditions)], runOnLoadedValidation = false },
+            new GameActionOnValidation { events = [.. Hints(things, conditions)], runOnLoadedValidation = false },
+            new GameActionOnValidation
+            {
+                events = Effects(atStart, things), runOnStart = true, runOnLoadedValidation = false
+            },
+            new GameActionOnValidation { events = Effects(atEnd, things), runOnLoadedValidation = false },
             new GameActionOnValidation
             {
                 events = [.. mayPayEarly ? [] : KeepClosedUntilBegun(conditions), .. GiveBackTools(conditions),
-                    .. Array.ConvertAll(lasting, deed => deed(things))],
+                    .. Effects(lasting, things)],
             },
         };
     }
 
     Condition[] Conditions(Things things) => Array.ConvertAll(goals, goal => goal(things));
 
-    /// <summary>Keeps things from being bought before their step begins: a player who bought them early would miss the
-    /// step.</summary>
+    static List<GameAction> Effects(Func<Things, GameAction>[] list, Things things) =>
+        [.. Array.ConvertAll(list, effect => new AtOnce(effect(things)))];
+
+    /// <summary>Keeps things from being bought or assembled before their step begins: a player who did it early would
+    /// miss the step.</summary>
     static IEnumerable<GameAction> KeepClosedUntilBegun(Condition[] conditions)
     {
         foreach (var condition in conditions)
@@ -111,6 +134,8 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
                 place.Enabled = false;
                 yield return new Control_Collider { collider = place, stateOnStart = true, stateOnFire = true };
             }
+            if (condition is OnItemPlaced { item.craftableObject: { } plan })
+                yield return new CustomAction { onActionStart = () => plan.sceneObject.SetActive(true) };
             // <c>lvl</c> is the level that the panel offers afterwards, one above the wanted level.
             if (condition is OnBuildingUpdgraded { building.UpgradePanel: { } panel, lvl: { } shown })
                 yield return new HelpWithLevel(panel, shown - 1);
@@ -130,16 +155,33 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
                 };
     }
 
-    /// <summary>Returns the actions that run once: the step's card, the camera flight and the deeds.</summary>
-    IEnumerable<GameAction> Actions(Things things, Condition[] conditions)
+    /// <summary>Returns what helps the player with the step: its card, the camera flight, the arrow and the
+    /// lesson.</summary>
+    IEnumerable<GameAction> Hints(Things things, Condition[] conditions)
     {
         yield return Card(conditions);
         if (lookAt is not null)
             foreach (var action in Flight(things[lookAt], conditions))
                 yield return action;
-        foreach (var deed in deeds)
-            yield return deed(things);
+        if (pointAt is not null)
+            yield return Arrow(things[pointAt]);
+        if (lesson is { } how && conditions is [IsCraftOnCraftTable { craftRecipe: var recipe }])
+            yield return new SetCraftTableTutorial
+            {
+                recipe = recipe, typeTutorial = how, hasFreeSkip = how == UICraftTableTutorial.TypeTutorial.Full
+            };
     }
+
+    static CustomAction Arrow(SceneObject place) => new()
+    {
+        onActionStart = () =>
+        {
+            var thing = place.GetInChildren<ExtractableResource>()!;
+            ArrowStaticService.ShowTutorArrow(thing.transform,
+                thing.GetBounds().Max.Y - thing.transform.Position.Y + ArrowMetresAbove);
+        },
+        onActionFire = ArrowStaticService.DisableArrow,
+    };
 
     ShowQuestPanel Card(Condition[] conditions)
     {

@@ -44,19 +44,14 @@ public static class VillageStory
         },
         new("plank", Make(Craft.Plank))
         {
-            picture = "i_plank", showHand = true, lookAt = "Craft Table",
-            deeds =
-            [
-                Teach(Craft.Plank, TypeTutorial.Full, hasFreeSkip: true),
-                CloseTable,
-                Feel("Mira", EmotionType.Help),
-            ],
+            picture = "i_plank", showHand = true, lookAt = "Craft Table", lesson = TypeTutorial.Full,
+            atEnd = [CloseTable, Feel("Mira", EmotionType.Help)],
         },
         new("west_sand", Clear("Sand West")) { picture = "i_sand", lookAt = "Sand West" },
         new("house_a", Build("House A"))
         {
             picture = "house_1", gems = 2, pause = 2.5f,
-            deeds = [ShowAtStart(Occasions.MiraCalls)],
+            atStart = [Show(Occasions.MiraCalls)],
         },
         new("free_mira", Free("Mira")) { picture = "villager_mira", lookAt = "Mira" },
         new("mira", Settle("Mira")) { picture = "house_1", gems = 3, pause = 2.5f },
@@ -79,7 +74,8 @@ public static class VillageStory
         {
             isSideStep = true, text = "Swap 10 stones for planks",
             picture = "villager_sol", lookAt = Peddler.Name, pause = 2.5f,
-            deeds = [ShowAtStart(Peddler.Name), Peddler.Pays],
+            atStart = [Show(Peddler.Name)],
+            atEnd = [Peddler.Pays],
         },
 
         // The fields: corn and soup
@@ -90,11 +86,7 @@ public static class VillageStory
         },
         new("field_sand", Clear("Sand Field")) { picture = "i_sand", gems = 1 },
         new("corn_bed", Build("Corn Bed A")) { picture = "i_corn", lookAt = "Corn Bed A" },
-        new("can", Make(Craft.WateringCan))
-        {
-            picture = "watering_can",
-            deeds = [Teach(Craft.WateringCan, TypeTutorial.OnlySelectSlot)],
-        },
+        new("can", Make(Craft.WateringCan)) { picture = "watering_can", lesson = TypeTutorial.OnlySelectSlot },
         new("corn_pipe", Build("Corn Pipe")) { picture = "pipe" },
         new("corn_water", Water("Corn Bed A", 4)) { picture = "i_water", showHand = true, gems = 1 },
         new("kitchen", Build("Kitchen")) { picture = "kitchen_1", pause = 2.5f },
@@ -102,7 +94,7 @@ public static class VillageStory
         new("soup", Cook(5, countsEaten: true))
         {
             picture = "i_soup", showHand = true,
-            deeds = [ShowAtStart(Occasions.CookComes)],
+            atStart = [Show(Occasions.CookComes)],
             lasting = [StartNeed(Starve), AllowWork(SmartObjectTag.Kitchen)],
         },
 
@@ -124,7 +116,6 @@ public static class VillageStory
             picture = "market_stall", gems = 4,
             lasting =
             [
-                ShowAtStart("Market Stall Needs"),
                 AllowWork(SmartObjectTag.WorkbenchPickaxe),
                 AllowWork(SmartObjectTag.WorkbenchVaccumTool),
             ],
@@ -133,11 +124,11 @@ public static class VillageStory
 
         // The heights, Ada and the way out
         new("burner_plan", Learn(Craft.Burner, "Burner Plan")) { picture = "i_plan", lookAt = "Burner Plan" },
-        new("burner", Make(Craft.Burner)) { picture = "burner", deeds = [CloseTable] },
+        new("burner", Make(Craft.Burner)) { picture = "burner", atEnd = [CloseTable] },
         new("lattice", Cut("North Lattice"))
         {
             picture = "lattice", lookAt = "North Lattice", gems = 2,
-            deeds = [AllowAgain(Craft.Burner)],
+            atStart = [AllowAgain(Craft.Burner)],
             lasting = [Open("Heights Zone")],
         },
         new("heights_sand", Clear("Sand Heights")) { picture = "i_sand", gems = 1 },
@@ -162,12 +153,15 @@ public static class VillageStory
         new("road", OpenMap)
         {
             picture = "signpost", lookAt = NorthRoad.Name,
-            deeds = [PrepareJourney(Destinations.Loneranch, "Wren"), ShowOnMap(LocationType.Loneranch, isFirst: true)],
+            atStart =
+            [
+                PrepareJourney(Destinations.Loneranch, "Wren"), ShowOnMap(LocationType.Loneranch, isFirst: true),
+            ],
         },
         new("wren", BringHome(Destinations.Wren, from: Destinations.Loneranch))
         {
             picture = "villager_wren",
-            deeds = [PrepareJourney(Destinations.Loneranch, "Wren")],
+            atStart = [PrepareJourney(Destinations.Loneranch, "Wren")],
             lasting = [Show("Wren")],
         },
         new("cabin", Build("Farm Cabin")) { picture = "farm_cabin", lookAt = "Farm Cabin", gems = 5, pause = 2.5f },
@@ -195,18 +189,18 @@ public static class VillageStory
         new("lanterns", Make(Craft.Lantern, neededFor: "Lookout Tower"))
         {
             isSideStep = true, picture = "i_lantern",
-            deeds = [CloseTable],
+            atEnd = [CloseTable],
         },
         new("tower", Build("Lookout Tower"))
         {
             picture = "lookout_tower", lookAt = "Lookout Tower", gems = 3, pause = 12,
-            deeds = [PlayMoment(LookoutTowerMoment.Name)],
+            atEnd = [PlayMoment(LookoutTowerMoment.Name)],
         },
         new("house_d", Build("House D")) { picture = "home_d_3", gems = 1, pause = 2.5f },
         new("hugo", BringHome(Destinations.Hugo, from: Destinations.Station))
         {
             picture = "villager_hugo",
-            deeds = [PrepareJourney(Destinations.Station, "Hugo"), ShowOnMap(LocationType.Station)],
+            atStart = [PrepareJourney(Destinations.Station, "Hugo"), ShowOnMap(LocationType.Station)],
             lasting = [Show("Hugo")],
         },
         new("nils", BringHome(Destinations.Nils, from: Destinations.Station))
@@ -238,7 +232,7 @@ public static class VillageStory
         new("house_e", Build("House E"))
         {
             picture = "home_e_3", gems = 5, pause = 2.5f,
-            deeds = [ShowAtStart(Occasions.EddaComes)],
+            atStart = [Show(Occasions.EddaComes)],
             lasting = [Show("Edda")],
         },
         new("hay", BringHome(Destinations.Hay, from: Destinations.Loneranch))
@@ -252,25 +246,25 @@ public static class VillageStory
         new("heart", BringHome(Destinations.HeartSeed, from: Destinations.Station))
         {
             picture = "i_heart_seed",
-            deeds = [PrepareJourney(Destinations.Station, "Heart"), ShowOnMap(LocationType.Station)],
+            atStart = [PrepareJourney(Destinations.Station, "Heart"), ShowOnMap(LocationType.Station)],
             lasting = [Unlock("tree_heart"), Show(Homecoming.HeartSeed)],
         },
         new("feast", Cook(10))
         {
             picture = "i_soup", lookAt = "Kitchen", gems = 7, pause = 8,
-            deeds = [LookAt(Square.LaidTable, seconds: 5), Tell(Occasions.TableIsLaid)],
+            atEnd = [LookAt(Square.LaidTable, seconds: 5), Tell(Occasions.TableIsLaid)],
             lasting = [Show(Square.Tables)],
         },
         new("house_a2", Enlarge("House A")) { picture = "house_3", pause = 2.5f, lasting = [Show("Pip")] },
         new("tree_5", Build("Tree of Life", 5))
         {
             picture = "tree_of_life_5", lookAt = "Tree of Life", gems = 10, pause = 12,
-            deeds = [PlayMoment(Square.Feast), ShowOnMap(LocationType.Pinewood, atEnd: true)],
+            atEnd = [PlayMoment(Square.Feast), ShowOnMap(LocationType.Pinewood)],
             lasting =
             [
                 UseUp(Item.HeartSeed),
                 HideOnceFound(OldTree.Heart, Destinations.HeartSeed),
-                PrepareJourney(Destinations.Pinewood, "Soon", atEnd: true),
+                PrepareJourney(Destinations.Pinewood, "Soon"),
                 MarkComingSoon(Destinations.Pinewood),
                 Show(MarchingDrum.Name),
             ],

@@ -67,7 +67,7 @@ static class RanchPrizes
     /// <summary>Sends all hens to the chest in the field. Each scratches at a place of her own around it.</summary>
     public static GameAction CallHens(Things things) => new CustomAction
     {
-        onActionStart = () =>
+        onActionFire = () =>
         {
             const float radiansApart = 0.42f;
             const float nearMetres = 1.9f;

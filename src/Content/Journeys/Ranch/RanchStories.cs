@@ -28,7 +28,7 @@ static class RanchStories
             new("dig_hens", Break(RanchPrizes.HenChest))
             {
                 picture = "hen", lookAt = RanchPrizes.HenChest,
-                deeds = [RanchPrizes.CallHens], lasting = [OfferToGoHome()],
+                atStart = [RanchPrizes.CallHens], lasting = [OfferToGoHome()],
             },
             GoHome("go_home")),
         Donkey = new(
@@ -75,7 +75,7 @@ static class RanchStories
     static Step FreeDonkey(float pause) =>
         new("free_donkey", Break(StrayDonkey.Boards))
         {
-            picture = "donkey", lookAt = StrayDonkey.Name, pause = pause, deeds = [PointAt(StrayDonkey.Boards)]
+            picture = "donkey", lookAt = StrayDonkey.Name, pause = pause, pointAt = StrayDonkey.Boards
         };
 
     /// <summary>The step in which the hero digs for the chest that the donkey has smelt.</summary>

@@ -13,6 +13,10 @@ public sealed class GameActionOnValidation : Component
     /// <summary>Fires the actions whenever the step makes progress, instead of at its end.</summary>
     public bool runOnValidationProgressChanged;
 
+    /// <summary>Fires the actions as soon as the step begins, instead of at its end. If the player has already reached
+    /// its goals, there is nothing to begin, and they are left out.</summary>
+    public bool runOnStart;
+
     /// <summary>Runs the actions of a finished step again at later starts of the game, if the step allows it.</summary>
     public bool runOnLoadedValidation = true;
 
@@ -38,6 +42,12 @@ public sealed class GameActionOnValidation : Component
         bool isDone = validator!.IsDone;
         foreach (var action in events)
             action.OnStartAction(sceneObject);
+        if (runOnStart)
+        {
+            if (!validator.conditionArray.IsReached)
+                FireActions();
+            return;
+        }
         if (runOnValidationProgressChanged)
             validator.onValidationProgressChanged += _ => FireActions();
         else
