@@ -161,6 +161,15 @@ public sealed class KeyTests : InStory
         Press(MenuKey.Confirm);
         stage.Run(3);
         Assert.True(IsTold());
+        // The lesson goes while the player uses the mouse, and comes back with the keys.
+        Touches.Script.Press(new Vector2(640, 300));
+        stage.Frames(2);
+        Touches.Script.Release();
+        stage.Run(3);
+        Assert.False(IsTold());
+        Press(MenuKey.Confirm);
+        stage.Run(1);
+        Assert.True(IsTold());
         stage.Run(8);
         Assert.False(IsTold());
         SceneManager.Load(HomeScene.Name);

@@ -30,21 +30,23 @@ public sealed class ButtonsLesson : Component
         if (Panel is { IsShowed: true })
             GoOn();
         else if (Keys.AreUsed && hasBegun && QuietMoment.IsNobodyBusy)
-        {
             Panel?.Show();
-            SaveServicePrefs.SetInt(ShownKey, 1);
-        }
     }
 
-    /// <summary>Hides the explanation once its reading time is over, or as soon as the player calls the buttons. Time
-    /// spent in an open window doesn't count.</summary>
+    /// <summary>Hides the explanation for good once its reading time is over, or as soon as the player calls the
+    /// buttons. Time spent in an open window doesn't count. A player who goes back to the mouse before that sees the
+    /// explanation again when he uses the keys next.</summary>
     void GoOn()
     {
         if (KeyFocus.Owner is null)
             secondsLeft -= GameTime.deltaTime;
-        if (secondsLeft > 0 && KeyFocus.Owner is not { waitsForCall: true })
+        bool isLearned = secondsLeft <= 0 || KeyFocus.Owner is { waitsForCall: true };
+        if (Keys.AreUsed && !isLearned)
             return;
         Panel!.Hide();
+        if (!isLearned)
+            return;
+        SaveServicePrefs.SetInt(ShownKey, 1);
         Enabled = false;
     }
 }
