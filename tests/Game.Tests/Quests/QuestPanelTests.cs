@@ -130,6 +130,22 @@ public sealed class QuestPanelTests : OnStage
         Assert.Equal((true, "Build 0%", 2), (IsShown, Shown, shows));
     }
 
+    [Theory]
+    [InlineData(1000, 1), InlineData(999, 0)]
+    public void The_card_of_a_goal_that_was_reached_beforehand_appears_with_its_check_mark(int counted, float mark)
+    {
+        var step = new ConditionValidator
+        {
+            conditionArray = { Conditions = [new Count(1000) { number = counted }] }, secondsToRead = 3,
+        };
+        stage.Add(new SceneObject("Dig")
+        {
+            step, new GameActionOnValidation { events = [new ShowQuestPanel { text = "Dig" }] },
+        });
+        stage.Run(1.1);
+        Assert.Equal((true, mark), (IsShown, panel.completeQuestAnimation.completeImage.colour.A));
+    }
+
     /// <summary>On a phone the card takes five sixths of the screen's width, so it may grow by a fifth at most. Each
     /// case is the number of seconds between the card's appearance and the end of the step.</summary>
     [Theory]

@@ -30,11 +30,12 @@ public sealed class CompleteQuestAnimation
     public void SlideOut(float seconds) =>
         parent.TweenAnchoredPosition(new Vector2(HiddenPixels, 0), seconds).SetEase(Ease.InQuad);
 
-    public void Stop()
+    /// <summary>Puts the panel back into its place, with or without the check mark.</summary>
+    public void Stop(bool isMarked = false)
     {
         Tweening.KillOf(completeImage);
         Tweening.KillOf(parent);
-        completeImage.colour = completeImage.colour.WithAlpha(0);
+        completeImage.colour = completeImage.colour.WithAlpha(isMarked ? 1 : 0);
         parent.anchoredPosition = Vector2.Zero;
         parent.LocalScale = Vector3.One;
     }

@@ -6,4 +6,7 @@ public sealed class ShowData
     public List<IRequirement> requirements = [];
     public List<IConditionProgressCount> progressCounts = [];
     public List<IConditionWait> waits = [];
+
+    /// <summary>Whether the player had reached the goals before the step began.</summary>
+    public bool isReached;
 }

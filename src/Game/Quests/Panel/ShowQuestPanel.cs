@@ -98,7 +98,7 @@ public sealed class ShowQuestPanel : GameAction
         panel?.Show(new ShowData
         {
             requirements = GetRequirements(), progressCounts = GetProgressCount(),
-            waits = Conditions.GetConditions<IConditionWait>()
+            waits = Conditions.GetConditions<IConditionWait>(), isReached = Conditions.IsReached,
         });
         if (showProgressBar || GetProgressCount().Count > 0)
             Conditions.onProgress += OnProgressChanged;
@@ -110,7 +110,7 @@ public sealed class ShowQuestPanel : GameAction
         info.fontSizeMin = fontSizeMin;
         info.progress = showProgressBar ? Conditions.Progress : -1;
         info.showProgressBar = showProgressBar;
-        info.useTutorial = useTutorial;
+        info.useTutorial = useTutorial && !Conditions.IsReached;
         panel?.ContentUpdate(info);
     }
 

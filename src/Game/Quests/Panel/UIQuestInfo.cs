@@ -34,6 +34,7 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
     bool isLeaving;
     bool isCameraTweenActive;
     bool hasStep;
+    bool isReached;
     bool isWaiting;
     int shownSecond;
 
@@ -105,15 +106,17 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
 
     protected override void Update() => ShowWait();
 
-    /// <summary>Shows a new step. During a camera flight the card appears only afterwards.</summary>
+    /// <summary>Shows a new step. During a camera flight the card appears only afterwards. If the player has already
+    /// reached the goals, the card appears with its check mark, so that nobody takes it for a task.</summary>
     public void Show(ShowData data)
     {
         Requirements = data.requirements;
         Counts = data.progressCounts;
         waits = data.waits;
         hasStep = true;
+        isReached = data.isReached;
         delayedHide?.Kill();
-        completeQuestAnimation.Stop();
+        completeQuestAnimation.Stop(isMarked: isReached);
         if (!isCameraTweenActive)
             Show();
     }
@@ -123,7 +126,7 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         if (sceneObject.ActiveSelf && !isLeaving)
             return;
         isLeaving = false;
-        completeQuestAnimation.Stop();
+        completeQuestAnimation.Stop(isMarked: isReached);
         sceneObject.SetActive(true);
         StopMotion();
         canvas.interactable = true;
