@@ -17,6 +17,8 @@ public sealed class PlantTests : OnStage
     PlantCell cell = null!;
     PlantCellsController bed = null!;
     ExtractableResource crop = null!;
+    SceneObject spoiled = null!;
+    MeshView sprout = null!;
 
     void Start(double away = 0, bool needsWater = false)
     {
@@ -32,16 +34,20 @@ public sealed class PlantTests : OnStage
             var stages = new SceneObject("Stages");
             for (int i = 0; i < 4; i++)
                 stages.Add(new SceneObject($"Stage {i}", active: false));
+            sprout = new MeshView { model = "site_floor" };
+            stages.transform.Children[0].sceneObject.Add(
+                new SceneObject("Sprout") { sprout }, new RipeningPlantAnimation { plants = [sprout], scale = 2 });
+            spoiled = new SceneObject("Spoiled", active: false);
             var plants = new SceneObject("Plants");
             cell = new PlantCell
             {
                 DryAtStart = true, AutoWateredSpeed = 0, RipeDuration = 60,
                 RipeDurationRecycle = 40, SpoiledDiration = 30, RecoveryDuration = 5,
-                plant = new() { growthProgress = stages.transform },
+                plant = new() { growthProgress = stages.transform, spoiledState = spoiled.transform },
                 ground = new() { renderer = soil }, extractableResource = crop,
             };
             cell.onStateChanged += states.Add;
-            plants.Add(new SceneObject("Cell") { cell, cell.plant, cell.ground, soil, stages, crop.sceneObject });
+            plants.Add(new SceneObject("Cell") { cell, cell.plant, cell.ground, soil, stages, spoiled, crop.sceneObject });
             bed = new PlantCellsController { cornParent = plants.transform, requireWaterToRecycle = needsWater };
             return [new SceneObject("Bed")
             {
@@ -75,6 +81,17 @@ public sealed class PlantTests : OnStage
     }
 
     [Fact]
+    public void A_growing_plant_gets_bigger_and_loses_its_pale_colour()
+    {
+        Start();
+        var (size, paleness) = (sprout.transform.LocalScale.X, sprout.GetFloat(Renderer.Lerp));
+        cell.Watering(1);
+        stage.Run(15);
+        Assert.True(sprout.transform.LocalScale.X > 1.5f * size);
+        Assert.InRange(sprout.GetFloat(Renderer.Lerp), 0, 0.8f * paleness);
+    }
+
+    [Fact]
     public void A_plant_grows_while_the_game_is_closed_but_only_spoils_while_it_is_played()
     {
         Start();
@@ -84,8 +101,11 @@ public sealed class PlantTests : OnStage
         Assert.Equal(Ripe, cell.state);
         stage.Run(31);
         Assert.Equal((Spoiled, 0), (cell.state, crop.Get<ResourceDrops>()!.totalDropCount));
+        Assert.True(spoiled.IsActive);
         crop.Strike(5);
         Assert.Equal(Collected, states.Last());
+        stage.Run(0.5);
+        Assert.False(spoiled.IsActive);
     }
 
     [Fact]
