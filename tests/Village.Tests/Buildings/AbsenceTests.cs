@@ -48,17 +48,18 @@ public sealed class AbsenceTests : InStory
     }
 
     [Fact]
-    public void A_house_earns_coins_for_the_time_the_game_was_closed_and_none_for_a_restart()
+    public void A_house_earns_coins_for_the_time_the_game_was_closed_rounded_up_and_none_for_a_restart()
     {
         Begin("vacuum_3");
         foreach (string house in (string[])["House A Coins", "House B Coins", "House C Coins"])
             Pile(house).RemoveAllResources();
         for (int i = 0; i < 3; i++)
-            ComeBackAfter(TimeSpan.Zero);
+            ComeBackAfter(TimeSpan.FromSeconds(6));
         Assert.Equal((0, 0), (Pile("House A Coins").count, Pile("House B Coins").count));
-        // House B earns coins although nobody lives there yet, and house C isn't built.
-        ComeBackAfter(TimeSpan.FromMinutes(5));
-        Assert.Equal((15, 15, 0),
+        // House B earns coins although nobody lives there yet, and house C isn't built. Each house makes a coin in 20 s.
+        ComeBackAfter(TimeSpan.FromSeconds(305));
+        ComeBackAfter(TimeSpan.FromSeconds(6));
+        Assert.Equal((16, 16, 0),
             (Pile("House A Coins").count, Pile("House B Coins").count, Pile("House C Coins").count));
     }
 

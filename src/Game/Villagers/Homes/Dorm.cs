@@ -183,9 +183,11 @@ public sealed class Dorm : Component, IUpgradePanelHolder, ISaveable, IUP_Additi
                 foreach (var villager in everybody)
                     if (villager.Get<VillagerState>()!.GetKey("") == key && !HasVillagerSettled(villager))
                         Take(villager);
-        int earned = (int)(StringUtilities.SecondsPassedFromTimestamp(save.timestamp) * CraftPerSecond
-            * Current.CoinsMultiplier);
-        if (building.CountBuild == 0 || earned <= 0)
+        float earned = StringUtilities.SecondsPassedFromTimestamp(save.timestamp) * CraftPerSecond
+            * Current.CoinsMultiplier;
+        // The last coin is given even if it is only partly earned. But nobody gets coins for starting the game again and
+        // again, so there must be at least one whole coin.
+        if (building.CountBuild == 0 || earned < 1)
             return;
         if (cargo.IsLoaded)
             Earn();
@@ -195,7 +197,7 @@ public sealed class Dorm : Component, IUpgradePanelHolder, ISaveable, IUP_Additi
         void Earn()
         {
             cargo.OnLoad -= Earn;
-            cargo.GenerateResources(item, Math.Min(earned, cargo.GetFreeSlotsCount()));
+            cargo.GenerateResources(item, (int)Math.Min(MathF.Ceiling(earned), cargo.GetFreeSlotsCount()));
         }
     }
 }
