@@ -334,6 +334,18 @@ public sealed class PriceTests : InStory
             }
     }
 
+    /// <summary>The picture is shown above the clock and in the window for skipping the wait.</summary>
+    [Fact]
+    public void Everything_that_can_be_built_or_enlarged_has_a_picture_at_each_level()
+    {
+        Begin("free");
+        var panels = SceneManager.FindAll<UpgradePanel>(includeInactive: true);
+        Assert.True(panels.Count > 20);
+        foreach (var panel in panels)
+            for (int level = 0; level < panel.Holder!.GetLevelsInfo().Count; level++)
+                Assert.True(panel.GetLevelIcon(level) is not null, $"{panel.sceneObject.name}, level {level}");
+    }
+
     /// <summary>Smaller words couldn't be read on a phone.</summary>
     [Fact]
     public void The_benefit_of_the_next_level_is_large_enough_to_read_and_fits_in_every_language()
