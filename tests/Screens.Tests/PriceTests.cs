@@ -346,10 +346,11 @@ public sealed class PriceTests : InStory
                 Assert.True(panel.GetLevelIcon(level) is not null, $"{panel.sceneObject.name}, level {level}");
     }
 
-    /// <summary>Smaller words couldn't be read on a phone.</summary>
+    /// <summary>Each row shows the largest numbers of the game. Smaller words couldn't be read on a phone.</summary>
     [Fact]
     public void The_benefit_of_the_next_level_is_large_enough_to_read_and_fits_in_every_language()
     {
+        const float frame = 10;
         Begin("free");
         var prices = SceneManager.FindAll<PanelLook>();
         prices.RemoveAll(static look => look.panel.Settings.additionalInfos.Count == 0);
@@ -363,15 +364,19 @@ public sealed class PriceTests : InStory
                     price.panel.SetLevel(level, isUpgrade: false);
                     price.Show(instant: true);
                 }
+                var gains = prices.SelectMany(static price => price.GetAllInChildren<UP_UIAdditionalInfo>()).ToArray();
+                foreach (var gain in gains)
+                    (gain.currentValue.text, gain.nextValue.text) = ("120", "200");
                 stage.Frames(2);
-                foreach (var gain in prices.SelectMany(static price => price.GetAllInChildren<UP_UIAdditionalInfo>()))
+                foreach (var gain in gains)
                 {
                     Assert.True(gain.label.size >= gain.nextValue.size);
                     var last = gain.nextValue.Rect;
-                    var row = (RectTransform)gain.nextValue.Rect.Parent!;
-                    Assert.True(
-                        last.LocalPosition.X + last.Rect.Max.X <= row.Rect.Max.X,
-                        $"{gain.label.text} {gain.currentValue.text} {gain.nextValue.text}");
+                    var row = (RectTransform)gain.transform;
+                    string where = $"{gain.label.text} {gain.currentValue.text} {gain.nextValue.text} in {language}";
+                    Assert.True(last.Rect.Width >= gain.nextValue.PreferredSize.X * 0.75f, where + " is too small");
+                    Assert.True(row.InversePoint(last.Point(new Vector3(last.Rect.Max, 0))).X <= row.Rect.Max.X - frame,
+                        where + " touches the frame");
                     seen++;
                 }
             }

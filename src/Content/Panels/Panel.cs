@@ -189,18 +189,20 @@ public static class Panel
     static readonly Template Gain = new("Gain", () =>
     {
         const float size = 28;
+        const float minSize = 20;
         Image thing = new();
         Image arrow = new() { sprite = Sprite.Pictogram("arrow") };
         Label now = Number(size);
         Label then = Number(size);
         var label = new Label { size = size, outline = Palette.Shadow, fitsWidth = true };
+        label.minSize = now.minSize = then.minSize = minSize;
         return Ui.Object("", Anchor.FillTop, new Vector2(0, 40), default, new UP_UIAdditionalInfo
         {
-            icon = thing, label = label, currentValue = now, nextValue = then,
+            icon = thing, label = label, arrow = arrow, currentValue = now, nextValue = then,
         },
-            Ui.Object("Thing", Anchor.Left.By(0.5f, 0.5f), new Vector2(42), new Vector2(42, 0), thing),
-            Ui.Object("Values", Anchor.Fill, new Vector2(-72, 0), new Vector2(30, 0),
-                new HorizontalLayout { spacing = 3, gather = new Vector2(0, 0.5f) }, Text(label), Text(now),
+            Ui.Object("Thing", Anchor.Left.By(0.5f, 0.5f), new Vector2(42), new Vector2(38, 0), thing),
+            Ui.Object("Values", Anchor.Fill, new Vector2(-76, 0), new Vector2(24, 0),
+                new HorizontalLayout { spacing = 6, gather = new Vector2(0, 0.5f) }, Text(label), Text(now),
                 Pointer(arrow),
                 Text(then)));
     });

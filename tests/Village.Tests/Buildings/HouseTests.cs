@@ -56,9 +56,15 @@ public sealed class HouseTests : InStory
         stage.Run(1.5);
         int[] beds = [.. house.dormConfig.levels.Select(static level => level.VillagersSlotsCount)];
         Assert.Equal(givesBeds, beds[1] > beds[0]);
-        string[] promised = givesBeds ? [$"{beds[0]} {beds[1]}", "30 60"] : ["30 60"];
-        Assert.Equal(promised, house.upgradePanel.GetAllInChildren<UP_UIAdditionalInfo>()
-            .Select(static row => $"{row.currentValue.text} {row.nextValue.text}"));
+        Assert.Equal([givesBeds ? $"{beds[0]} → {beds[1]}" : $"{beds[0]}", "30 → 60"],
+            house.upgradePanel.GetAllInChildren<UP_UIAdditionalInfo>().Select(Seen));
+
+        static string Seen(UP_UIAdditionalInfo row)
+        {
+            string before = row.currentValue.sceneObject.IsActive ? row.currentValue.text + " " : "";
+            string arrow = row.arrow.sceneObject.IsActive ? "→ " : "";
+            return before + arrow + row.nextValue.text;
+        }
     }
 
     /// <summary>In earlier versions every house had up to five beds.</summary>

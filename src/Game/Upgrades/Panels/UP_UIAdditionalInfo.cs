@@ -4,13 +4,16 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>One row on a price with a value before and after the next level, such as "Speed 7 → 6". The row is hidden
-/// if the value doesn't change.</summary>
+/// <summary>One row on a price with a value before and after the next level, such as "Speed 7 → 6". If the level doesn't
+/// change the value, only "Speed 7" is shown.</summary>
 public sealed class UP_UIAdditionalInfo : Component
 {
     public required Image icon;
     public required Label label;
     public required Label currentValue;
+
+    /// <summary>Points from the current value to the next one.</summary>
+    public required Image arrow;
     public required Label nextValue;
 
     public IUP_AdditionalInfo.AdditionalInfo Info { get; private set; } = new();
@@ -22,7 +25,9 @@ public sealed class UP_UIAdditionalInfo : Component
         label.text = LocalizationConfig.GetLocalizationFromKey(info.labelLocalizationKey, info.label, label);
         currentValue.text = Text(info.onGetCurrentValue);
         nextValue.text = Text(info.onGetNextValue);
-        sceneObject.SetActive(currentValue.text != nextValue.text);
+        bool changes = currentValue.text != nextValue.text;
+        currentValue.sceneObject.SetActive(changes);
+        arrow.sceneObject.SetActive(changes);
     }
 
     static string Text(Func<int>? value) => value?.Invoke().ToString(CultureInfo.InvariantCulture) ?? "";
