@@ -44,6 +44,22 @@ public sealed class PickUpTests : OnStage
         Assert.True(trigger.Enabled);
     }
 
+    /// <summary>The wall stands 2 metres from the thrower, who may himself be as solid as a wall.</summary>
+    [Theory]
+    [InlineData(1, 1), InlineData(1.9f, 1.5f), InlineData(5, 1.5f)]
+    public void A_thrown_pickup_lands_before_the_first_wall_in_its_way(float aimed, float landed)
+    {
+        stage.Add(new SceneObject("Chest", layer: Layers.Wall) { new BoxCollider { size = new Vector3(1, 4, 1) } });
+        stage.Add(new SceneObject("Wall", at: new Vector3(2, 1.5f, 0), layer: Layers.Wall)
+        {
+            new BoxCollider { size = new Vector3(0.2f, 3, 9) }
+        });
+        var coin = Create(1);
+        coin.JumpTweenToGround(new Vector3(aimed, 0, 0), new ResourceJumpSettings());
+        stage.Run(0.5);
+        Assert.Equal(landed, coin.transform.Position.X, 0.01f);
+    }
+
     [Fact]
     public void A_collected_pickup_follows_the_hero_and_counts_once_on_arrival()
     {

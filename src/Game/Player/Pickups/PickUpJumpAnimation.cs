@@ -11,6 +11,12 @@ public sealed class PickUpJumpAnimation(Component origin, Collider? collider, La
     const float SecondsUntilCollectable = 0.25f;
     const float GroundReachMetres = 2;
 
+    /// <summary>Height above the landing place at which a pickup can't fly over walls.</summary>
+    const float WallMetres = 1;
+
+    /// <summary>Distance from a wall at which a pickup lands, so that its model doesn't touch the wall.</summary>
+    const float MetresBeforeWall = 0.4f;
+
     public void Play(Vector3 target, ResourceJumpSettings settings) =>
         JumpToPointAndEnableInteraction(target, settings, alingWithGround: true);
 
@@ -21,11 +27,24 @@ public sealed class PickUpJumpAnimation(Component origin, Collider? collider, La
         SetCollectable(false);
         transform.TweenRotate(new Vector3(0, Angles.ToEuler(Angles.Look(transform.Forward with { Y = 0 })).Y, 0),
             SecondsToUpright);
+        point = BeforeWall(transform.Position, point);
         if (alingWithGround
             && PhysicsWorld.Raycast(point, -Vector3.UnitY, out var ground, GroundReachMetres, groundMask))
             point = ground.Point;
         transform.TweenJump(point, settings.JumpHeight, hops: 1, settings.Duration).SetEase(settings.DropCurve)
             .OnComplete(() => origin.DelayCall(SecondsUntilCollectable, () => SetCollectable(true)));
+    }
+
+    /// <summary>Returns the place where a pickup lands that is thrown towards a point. That is before the first wall in
+    /// its way, because the hero might have to walk far to get behind it.</summary>
+    static Vector3 BeforeWall(Vector3 thrower, Vector3 point)
+    {
+        var way = (point - thrower) with { Y = 0 };
+        var start = point - way;
+        if (!PhysicsWorld.Raycast(start + new Vector3(0, WallMetres, 0), way, out var wall,
+            way.Length() + MetresBeforeWall, LayerMask.Of(Layers.Wall)))
+            return point;
+        return start + Vector3.Normalize(way) * MathF.Max(0, wall.Distance - MetresBeforeWall);
     }
 
     void SetCollectable(bool isCollectable)
