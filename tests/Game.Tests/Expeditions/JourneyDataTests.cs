@@ -43,15 +43,19 @@ public sealed class JourneyDataTests : OnStage
         Assert.All(Enumerable.Range(0, 50), static level => Assert.Equal(0, Load(levels: 1).GetLoopedLevel(level)));
     }
 
-    [Fact]
-    public void Levels_of_the_same_theme_never_follow_each_other()
+    [Theory]
+    [InlineData(2, "signal", "wagon", "signal", "wagon")]
+    [InlineData(3, "silo", "donkey", "boards", "silo", "donkey", "boards")]
+    public void A_level_returns_only_after_several_others_and_never_follows_one_of_its_own_theme(
+        int others, params string[] themes)
     {
-        var place = Load(levels: 4);
-        place.LevelThemes = ["signal", "wagon", "signal", "wagon"];
-        int[] order = [.. Enumerable.Range(0, 200).Select(place.GetLoopedLevel)];
-        Assert.Equal([0, 1, 2, 3], order[..4]);
-        Assert.All(order.Zip(order[1..]),
-            pair => Assert.NotEqual(place.LevelThemes[pair.First], place.LevelThemes[pair.Second]));
+        var place = Load(levels: themes.Length);
+        place.LevelThemes = themes;
+        int[] order = [.. Enumerable.Range(0, 50 * themes.Length).Select(place.GetLoopedLevel)];
+        Assert.Equal(Enumerable.Range(0, themes.Length), order[..themes.Length]);
+        Assert.All(order.Zip(order[1..]), pair => Assert.NotEqual(themes[pair.First], themes[pair.Second]));
+        for (int i = others; i < order.Length; i++)
+            Assert.DoesNotContain(order[i], order[(i - others)..i]);
         Assert.All(order.CountBy(static level => level), static level => Assert.InRange(level.Value, 40, 60));
     }
 

@@ -82,7 +82,7 @@ public sealed class VisitTests : OnStage
     /// version has, and whether the dug sand is still gone there.</summary>
     [Theory]
     [InlineData(1, "", 3, "Wren", true), InlineData(1, "Wren", 3, "Wren", true), InlineData(1, "Wren", 5, "Wren", true)]
-    [InlineData(1, "Wren", 3, "Hugo", false), InlineData(3, "", 3, "Wren", true), InlineData(3, "", 4, "Wren", false),
+    [InlineData(1, "Wren", 3, "Hugo", false), InlineData(3, "", 3, "Wren", true), InlineData(3, "", 4, "Wren", true),
         InlineData(2, "", 2, "Wren", false)]
     public void A_level_stays_as_the_hero_left_it_unless_an_update_has_replaced_it(int level,
         string journey, int levels,
@@ -116,7 +116,7 @@ public sealed class VisitTests : OnStage
         DiNodeExternal.Get<ExpeditionSceneService>()!.CompleteExpedition(showPopup: false, dontCompleteGoal: false);
         User.GetData().SaveData();
         Arrive(themes, 4, []);
-        Assert.Equal((false, level + 1, false), (IsDug, place.Level, place.IsOfPlainOrder));
+        Assert.Equal((false, level + 1, null), (IsDug, place.Level, place.BegunDesign));
     }
 
     [Fact]

@@ -67,7 +67,11 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
     public List<ExpeditionLevelData> EventsLevelsData = [];
 
     /// <summary>The current level, counted from 0.</summary>
-    public int Level { get; private set; }
+    public int Level
+    {
+        get;
+        private set => (field, BegunDesign) = (value, null);
+    }
     public int DisplayLevel => Level + 1;
 
     /// <summary>Label of the story's journey that runs or comes next. Empty for an ordinary level.</summary>
@@ -88,9 +92,9 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
         part => part.Treasures is [{ item: null, IsHome: false } find]
             && CurrentExpeditionLevelData.Finds.Contains(find.name));
 
-    /// <summary>True if the current journey began in an older version, which chose levels without looking at their
-    /// themes.</summary>
-    public bool IsOfPlainOrder { get; set; }
+    /// <summary>Index of the level design on which the current journey has begun; null for a new journey. An update
+    /// that changes the order of the designs doesn't change a journey that has begun.</summary>
+    public int? BegunDesign { get; set; }
 
     ExpeditionGoalData WholeGoal => EventName == "" && LevelGoals.Length > 0
         ? LevelGoals[GetLoopedLevel(Level)]
@@ -160,7 +164,6 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
     {
         Level = level;
         EraseSceneProgress = true;
-        IsOfPlainOrder = false;
         Save();
     }
 
@@ -246,20 +249,24 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
     /// <summary>Returns the index of the level design that is played as the given level.</summary>
     public int GetLoopedLevel(int level)
     {
+        if (level == Level && BegunDesign is { } begun)
+            return begun;
         var order = GetShuffledLevels();
-        if (LevelThemes.Length > 0 && !(IsOfPlainOrder && level == Level))
+        if (LevelThemes.Length > 0)
             KeepThemesApart(order);
         return order.Count == 0 ? 0 : order[level % order.Count];
     }
 
-    /// <summary>Keeps levels with the same theme apart. The first round isn't changed. Later, a level with the theme of
-    /// the one before it trades places with the next level that has another theme.</summary>
+    /// <summary>Keeps levels with the same theme apart, and lets a level return only after several others. The first
+    /// round isn't changed. Later, a level that comes too early trades places with the next one that fits.</summary>
     void KeepThemesApart(List<int> order)
     {
+        int others = maxLevels / 2;
         for (int i = maxLevels; i < order.Count; i++)
         {
-            string before = LevelThemes[order[i - 1]];
-            int next = order.FindIndex(i, level => LevelThemes[level] != before);
+            int last = i - 1;
+            int next = order.FindIndex(i, level =>
+                LevelThemes[level] != LevelThemes[order[last]] && order.LastIndexOf(level, last, others) < 0);
             if (next > i)
                 (order[i], order[next]) = (order[next], order[i]);
         }

@@ -82,7 +82,7 @@ public sealed class ExpeditionSceneService : Component
     public int Level => data.Level;
     public int LoopedLevel => data.GetLoopedLevel(Level);
 
-    string LevelName => data.EventName == "" ? $"level {LoopedLevel + 1}" : data.EventName;
+    string LevelName => data.EventName == "" ? NameOf(LoopedLevel) : data.EventName;
 
     protected override void OnCreate()
     {
@@ -184,10 +184,10 @@ public sealed class ExpeditionSceneService : Component
     {
         var save = DiNodeExternal.Get<SaveService>()!;
         save.GetSaveData(SaveKey, out SaveData? saved);
-        // An unfinished journey may still follow the level order of an older version.
-        data.IsOfPlainOrder = !data.EraseSceneProgress;
-        if (saved?.level != LevelName)
-            data.IsOfPlainOrder = false;
+        if (!data.EraseSceneProgress && data.EventName == "")
+            for (int design = 0; design < data.maxLevels; design++)
+                if (saved?.level == NameOf(design))
+                    data.BegunDesign = design;
         if (data.EraseSceneProgress || saved is not null && saved.level != LevelName)
         {
             save.ResetGameSave();
@@ -195,6 +195,8 @@ public sealed class ExpeditionSceneService : Component
         }
         save.SetSaveData(SaveKey, new SaveData { level = LevelName });
     }
+
+    static string NameOf(int design) => $"level {design + 1}";
 
     static void NamePlaceOfReports(string source)
     {
