@@ -1,4 +1,5 @@
 using System.Linq;
+using Dunefall.Engine.Assets;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Assets;
@@ -15,6 +16,8 @@ using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Quests.Gems;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Remote;
+using Dunefall.Game.Remote.Texts;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Quests;
@@ -217,6 +220,45 @@ public sealed class QuestPanelTests : OnStage
         Begin("Again", need);
         stage.Run(1.5);
         Assert.Equal((true, false), (IsShown, row.sceneObject.IsActive));
+    }
+
+    [Theory]
+    [InlineData(false, "Finde Holz 0/2"), InlineData(true, "Finde Spitzhacke 0/2")]
+    public void The_card_names_the_thing_that_its_step_is_about_in_the_players_language(bool isTool, string expected)
+    {
+        Plovex.texts = new Translations();
+        Plovex.texts.Add("texts.json", """
+            {"find": {"en": "Find [res]", "de": "Finde [res]"}, "wood": {"en": "Wood", "de": "Holz"},
+            "pickaxe": {"en": "Pickaxe", "de": "Spitzhacke"}}
+            """);
+        Resources.Register("Texts", static () => new LocalizationConfig
+        {
+            keys = Plovex.texts.KeyLines, keysData = Plovex.texts.KeyLines, enData = Plovex.texts.PatternLines
+        });
+        Resources.Load<LocalizationConfig>("Texts");
+        Plovex.changeLanguage(PlovexLanguage.German);
+        wood.localizationKey = "wood";
+        InventoryElement thing =
+            isTool ? new EquipmentItem { name = "Pickaxe", tiers = [new()], localizationKey = "pickaxe" } : wood;
+        var bag = new CharacterInventory { root = new InventoryRoot { elements = [thing] } };
+        stage.Add(new SceneObject("Hero") { bag });
+        stage.Add(new SceneObject("Registry") { new DiNodeExternal { references = [bag] } });
+        stage.Add(new SceneObject("Step")
+        {
+            new ConditionValidator
+            {
+                conditionArray =
+                {
+                    Conditions = [new OnPlayerHasItem { item = new InventoryElementSerialized(thing, 2) }]
+                },
+            },
+            new GameActionOnValidation
+            {
+                events = [new ShowQuestPanel { text = "Find [res]", localizationKeyQuest = "find" }]
+            },
+        });
+        stage.RunUntil(() => IsShown);
+        Assert.Equal(expected, Shown);
     }
 
     [Fact]

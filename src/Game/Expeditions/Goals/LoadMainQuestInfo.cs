@@ -6,14 +6,11 @@ namespace Dunefall.Game.Expeditions.Goals;
 /// <summary>Continues the step of the village's story that was open when the hero left.</summary>
 public sealed class LoadMainQuestInfo : MainReward
 {
-    public Transform? questParent;
-    public Template? quest;
-
     public override void Init()
     {
         try
         {
-            QuestInfoLoader.Load(questParent, quest);
+            QuestInfoLoader.Load();
         }
         catch (Exception error)
         {

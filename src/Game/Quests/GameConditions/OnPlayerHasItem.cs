@@ -90,7 +90,12 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     public int currentCount { get; private set; }
     public int maxCount => item?.Amount ?? 0;
     public Sprite? sprite => item?.Element.DefaultIcon;
-    public string localizationKeyResource => (item?.Element as CommonItem)?.localizationKey ?? "";
+    public string localizationKeyResource => item?.Element switch
+    {
+        CommonItem common => common.localizationKey,
+        EquipmentItem tool => tool.localizationKey,
+        _ => "",
+    };
     public string name =>
         item?.Element switch { CommonItem common => common.displayName, EquipmentItem tool => tool.name, _ => "" };
 

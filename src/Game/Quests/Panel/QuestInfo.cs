@@ -1,4 +1,5 @@
 using Dunefall.Engine.Interface;
+using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Panel;
 
@@ -33,4 +34,11 @@ public sealed class QuestInfo
 
     /// <summary>Lets a hand point at the panel.</summary>
     public bool useTutorial;
+
+    /// <summary>Takes the name that replaces "[res]" from the first condition that has one.</summary>
+    public void TakeName(ConditionArray conditions)
+    {
+        if (conditions.GetConditions<IConditionHasName>() is [var named, ..])
+            (resource, localizationKeyResource) = (named.name, named.localizationKeyResource);
+    }
 }

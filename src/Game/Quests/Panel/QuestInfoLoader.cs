@@ -12,7 +12,7 @@ namespace Dunefall.Game.Quests.Panel;
 
 /// <summary>Continues the step that <see cref="QuestInfoSaver"/> saved in a scene that has no quest line of its
 /// own.</summary>
-public sealed class QuestInfoLoader : Component
+public static class QuestInfoLoader
 {
     /// <summary>Requirement classes that a save may name. All others are ignored.</summary>
     static readonly Dictionary<string, Func<IRequirement>> requirements = new()
@@ -34,14 +34,12 @@ public sealed class QuestInfoLoader : Component
 
     static UIQuestInfo Panel => UIManager.GetModule<UIQuestInfo>()!;
 
-    protected override void OnEnable() => Load();
-
-    public static void Load(Transform? parent = null, Template? quest = null, bool dontDisableSMH = false)
+    public static void Load()
     {
         if (SaveServicePrefs.GetString(QuestInfoSaver.SaveKey) is not { Length: > 0 } text)
             return;
         var saved = RecordJson.Read<QuestInfoSaver.QuestSaveData>(text);
-        LoadConditions(saved.ConditionInfoSerialized, parent, quest, dontDisableSMH);
+        LoadConditions(saved.ConditionInfoSerialized);
         var info = RecordJson.Read<QuestSerializedInfo>(saved.QuestInfoSerialized);
         LoadPanel(info);
         if (LoadedValidator is null)
@@ -81,24 +79,17 @@ public sealed class QuestInfoLoader : Component
 
     /// <summary>Creates the step and its goals from the save. The step must know its goals before it joins the
     /// scene.</summary>
-    static void LoadConditions(string json, Transform? parent, Template? quest, bool dontDisableSMH)
+    static void LoadConditions(string json)
     {
         if (json == "")
         {
-            if (!dontDisableSMH)
-                Panel.DisableSMH();
+            Panel.DisableSMH();
             return;
         }
         loaded = new ConditionValidator { needLoadSaves = false };
         loaded.ImportConditions(json);
         loaded.conditionArray.onComplete += CompleteQuest;
-        var step = new SceneObject("Loaded condition") { loaded };
-        if (parent is null)
-            SceneManager.Active.Add(step);
-        else
-            parent.sceneObject.Add(step);
-        if (parent is not null)
-            quest?.Spawn(parent);
+        SceneManager.Active.Add(new SceneObject("Loaded condition") { loaded });
     }
 
     static void LoadPanel(QuestSerializedInfo info)
@@ -122,6 +113,8 @@ public sealed class QuestInfoLoader : Component
             localizationKeyResource = info.localizedKeyResource, sprite = icon,
             fontSize = info.fontSize, fontSizeMin = info.fontSizeMin, showProgressBar = info.showProgressBar,
         };
+        if (LoadedValidator is { } step)
+            questInfo.TakeName(step.conditionArray);
         if (LoadedValidator is { IsDone: true })
             return;
         // The panel may still show another step.

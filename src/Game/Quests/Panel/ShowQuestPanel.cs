@@ -31,9 +31,6 @@ public sealed class ShowQuestPanel : GameAction
     public int fontSize = 20;
     public int fontSizeMin = 6;
 
-    /// <summary>Replaces "[res]" in the text with the name of the step's first condition that has one.</summary>
-    public bool tryFindText;
-
     /// <summary>Takes the picture from the step's first condition that has one.</summary>
     public bool tryFindSprite;
     public bool showProgressBar = true;
@@ -57,13 +54,6 @@ public sealed class ShowQuestPanel : GameAction
     public override void OnStartAction(SceneObject owner)
     {
         LocalizationConfig.CheckKey(localizationKeyQuest, owner);
-        if (tryFindText)
-        {
-            var named = Conditions.GetConditions<IConditionHasName>()[0];
-            text = text.Replace(Resource, named.name);
-            info.resource = named.name;
-            info.localizationKeyResource = named.localizationKeyResource;
-        }
         if (tryFindSprite)
             sprite = Conditions.GetConditions<IConditionHasSprite>()[0].sprite;
         panel = UIManager.GetModule<UIQuestInfo>();
@@ -104,6 +94,7 @@ public sealed class ShowQuestPanel : GameAction
             Conditions.onProgress += OnProgressChanged;
         info.text = text;
         info.localizationKeyQuest = localizationKeyQuest;
+        info.TakeName(Conditions);
         info.sprite = sprite;
         info.spriteBackground = spriteBackground;
         info.fontSize = fontSize;

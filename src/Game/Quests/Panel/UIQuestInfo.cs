@@ -239,17 +239,12 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
     {
         infoText.size = info.fontSize;
         infoText.minSize = info.fontSizeMin;
-        if (info.localizationKeyQuest == "")
-        {
-            infoText.text = info.text;
-            return;
-        }
-        string text = LocalizationConfig.GetLocalizationFromKey(info.localizationKeyQuest, info.text, infoText);
-        if (!string.IsNullOrEmpty(info.localizationKeyResource))
-            text = text.Replace(ShowQuestPanel.Resource,
-                LocalizationConfig.GetLocalizationFromKey(info.localizationKeyResource, info.resource, infoText));
-        infoText.text = text;
+        infoText.text = Translate(info.localizationKeyQuest, info.text)
+            .Replace(ShowQuestPanel.Resource, Translate(info.localizationKeyResource, info.resource));
     }
+
+    string Translate(string? key, string text) =>
+        string.IsNullOrEmpty(key) ? text : LocalizationConfig.GetLocalizationFromKey(key, text, infoText);
 
     string Progress(float progress)
     {
