@@ -7,10 +7,13 @@ from .props import crate
 
 # the sieve
 
+BELT = place(0, -.32, 1.0, rx=12)
+
+
 @model("sieve", occlusion=.9)
 def sieve(m):
-    """Builds the sieve. Sand is poured in at the top and falls through the tray, and coins roll down the chute in
-    front."""
+    """Builds the sieve. Sand is poured in at the top and falls onto a belt. In front of the belt, coins roll down the
+    chute, and the sand falls to the ground."""
     for x in (-.95, .95):
         for y in (-.55, .62):
             m.box(.16, .16, 2.15, WOOD_DARK, bevel=.035, top=WOOD, at=place(x, y))
@@ -24,6 +27,13 @@ def sieve(m):
         m.lathe([(.86, .74), (.5, .84), (.2, .94), (0, .96)], SAND, sides=16, top="#FFD58E")
         m.cylinder(.33, .14, GOLD_DARK, sides=14, bevel=.03, top=GOLD, at=place(z=-.06))
 
+    with m.inside(BELT):
+        m.box(1.5, 1.1, .06, "#4B4E74", bevel=.01, top="#6A6F9E")
+        for y in (-.58, .58):
+            m.tube([(-.8, y, .05), (.8, y, .05)], .13, CORAL_DARK, sides=10, steps=1, top=CORAL_LIGHT)
+        for x in (-.79, .79):
+            m.box(.1, 1.3, .22, CORAL_DARK, bevel=.03, top=CORAL_LIGHT, at=place(x, 0, -.04))
+
     with m.inside(place(.5, -.72, .6, rx=28)):
         m.box(.62, 1.05, .07, TEAL_DARK, bevel=.025, top=TEAL, at=place(0, -.3))
         for side in (-1, 1):
@@ -34,24 +44,21 @@ def sieve(m):
         for angle in around(5):
             m.cylinder(.12, .05, GOLD_DARK, sides=9, bevel=.012, top=GOLD,
                        at=place(rz=angle) @ place(.15, 0, .25, ry=18))
-    m.ball((.75, .5, .4), SAND, segments=16, rings=9, top="#FFD58E", at=place(-.25, .2))
+    m.ball((.45, .3, .3), SAND, segments=16, rings=9, top="#FFD58E", at=place(-.32, -.82))
     coin(m, at=place(.95, -.55, 2.48))
 
 
-@model("sieve_tray", occlusion=.5, ground=False)
-def sieve_tray(m):
-    """Builds the sieve's tray, which shakes from side to side. It is placed where the sieve stands."""
-    with m.inside(place(0, -.32, 1.0, rx=12)):
-        for y in (-.56, .56):
-            m.box(1.62, .1, .2, CORAL_DARK, bevel=.03, top=CORAL_LIGHT, at=place(0, y))
-        for x in (-.77, .77):
-            m.box(.1, 1.2, .2, CORAL_DARK, bevel=.03, top=CORAL_LIGHT, at=place(x))
-        for i in range(7):
-            m.tube([((i - 3) * .2, -.54, .08), ((i - 3) * .2, .54, .08)], .028, STEEL, sides=4, steps=5,
-                   top=STEEL_LIGHT)
-        for y in (-.36, -.12, .12, .36):
-            m.tube([(-.74, y, .08), (.74, y, .08)], .028, STEEL, sides=4, steps=6, top=STEEL_LIGHT)
-        m.ball((.45, .3, .22), SAND, segments=12, rings=7, top="#FFD58E", at=place(0, .26, .08))
+@model("sieve_belt", occlusion=.2, ground=False)
+def sieve_belt(m):
+    """Builds the slats of the sieve's belt, 25 cm apart, with sand between them. They are placed where the sieve
+    stands. While they move from one slat to the next, both ends stay inside the rollers."""
+    with m.inside(BELT):
+        for i in range(5):
+            with m.inside(place(0, (i - 1.5) * .25 - .02, .06)):
+                m.box(1.46, .05, .045, STEEL, bevel=.012, top=STEEL_LIGHT)
+                if i < 4:
+                    for x, size in ((-.42, .14), (-.12, .1), (.3, .16)):
+                        m.ball((size, .09, .08), SAND, segments=8, rings=5, top="#FFD58E", at=place(x, .12))
 
 
 # workbenches

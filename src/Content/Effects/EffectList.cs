@@ -27,6 +27,19 @@ public static class EffectList
         Colours = [Colour.Hex("#1F9BEA"), Colour.Hex("#8BEBFF"), Colour.Hex("#C9FBFF")],
     };
 
+    /// <summary>Sand that falls from a machine.</summary>
+    public static readonly ParticleKind FallingSand = ParticleKind.SandClods with
+    {
+        Burst = 0,
+        PerSecond = 60,
+        Size = 0.15f,
+        Life = 0.4f,
+        Radius = 0.35f,
+        Outwards = 0.1f,
+        Upwards = -0.6f,
+        Gravity = 9,
+    };
+
     /// <summary>Water from a watering can.</summary>
     public static readonly ParticleKind Spray =
         Water with { PerSecond = 110, Size = 0.17f, Life = 0.45f, Radius = 0.1f, Outwards = 0.9f, Upwards = 0.6f };

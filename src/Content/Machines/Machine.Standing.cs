@@ -15,26 +15,13 @@ public sealed partial record Machine
     const float SlidingSpeed = 2.2f;
     const float SecondsInside = 0.4f;
 
-    /// <summary>Grains of sand that fall through the tray.</summary>
-    static readonly ParticleKind Grains = ParticleKind.SandClods with
-    {
-        Size = 0.15f,
-        Burst = 0,
-        PerSecond = 60,
-        Life = 0.4f,
-        Radius = 0.5f,
-        Outwards = 0.1f,
-        Upwards = -0.6f,
-        Gravity = 9,
-    };
-
     /// <summary>Composes the machine at a place in the scene. Its piles are called "NAME In" and "NAME Out" in
     /// saves.</summary>
     public SceneObject Standing(string name, float x, float z, float yaw = 0)
     {
         var into = Pile.Inside(name, mouth, roomFor);
         var outOf = Pile.Out(name, pile, pileSize);
-        var shaking = new SceneObject("Tray") { new MeshView { model = tray, isStatic = false } };
+        var slats = new SceneObject("Belt") { new MeshView { model = belt, isStatic = false } };
         var rattle = new AudioSource { clip = AudioClips.Find(sound), loop = true, spatialBlend = 1 };
         SceneObject top = new("Chute Top", at: chuteTop);
         SceneObject end = new("Chute End", at: chuteEnd);
@@ -46,25 +33,29 @@ public sealed partial record Machine
             needResourceInput = true, craftOutOfScene = true,
             startPoint = top.transform, endPoint = end.transform, moveSpeed = SlidingSpeed, viewScale = FlyingScale,
         };
-        var grains = new ParticleEffect { kind = Grains, loop = true, playOnEnable = false };
-        factory.onCraftStarted += grains.Play;
-        factory.onCraftCompleted += grains.Stop;
         factory.uiProgress = MachineDisplay.Progress(factory, mouth + new Vector3(0, 1.1f, 0));
-        return new SceneObject(name, new Vector3(x, 0, z), yaw, layer: Layers.Wall)
+        var machine = new SceneObject(name, new Vector3(x, 0, z), yaw, layer: Layers.Wall)
         {
             factory,
             new FactoryBase { resourcesFactory = factory },
             new ResourceFinder { mineResources = [gives], lacks = (_, bag) => factory.FindMissing(bag) },
-            new SandFactoryView
-            {
-                tray = shaking.transform, swing = new Vector3(0.02f, 0, 0.07f), animSpeed = 4, workingSound = rattle,
-            },
+            new SandFactoryView { belt = slats.transform, slat = slat, workingSound = rattle },
             new TemplateSaveKeysContainer { keys = { [factory] = name } },
             new MeshView { model = model },
             new BoxCollider { size = body, center = new Vector3(0, body.Y / 2, 0) },
             new CapsuleCollider { radius = 0.4f, height = 2, center = chuteEnd with { Y = 1 } },
-            new SceneObject("Grains", at: new Vector3(0, 0.95f, -0.3f)) { grains },
-            rattle, factory.uiProgress, shaking, top, end, into.sceneObject, outOf.sceneObject,
+            rattle, factory.uiProgress, slats, top, end, into.sceneObject, outOf.sceneObject,
         };
+        if (grains is var (kind, from))
+            machine.Add(Spill(factory, kind, from));
+        return machine;
+    }
+
+    static SceneObject Spill(ResourcesFactory factory, ParticleKind grains, Vector3 from)
+    {
+        var falling = new ParticleEffect { kind = grains, loop = true, playOnEnable = false };
+        factory.onCraftStarted += falling.Play;
+        factory.onCraftCompleted += falling.Stop;
+        return new SceneObject("Grains", at: from) { falling };
     }
 }

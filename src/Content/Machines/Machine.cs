@@ -1,4 +1,6 @@
+using Dunefall.Content.Effects;
 using Dunefall.Content.Items;
+using Dunefall.Engine.Drawing;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Inventory.Items;
 
@@ -11,7 +13,8 @@ public sealed partial record Machine
 {
     public static readonly Machine Sieve = new()
     {
-        model = "sieve", tray = "sieve_tray", sound = "sieve_loop",
+        model = "sieve", belt = "sieve_belt", slat = new(0, -0.052f, -0.245f), sound = "sieve_loop",
+        grains = (EffectList.FallingSand, new(-0.35f, 0.85f, -1)),
         takes = Item.Sand, gives = Item.Coin, perSecond = 3, roomFor = 60,
         mouth = new(0, 2.1f, 0), chuteTop = new(0.5f, 0.95f, -0.45f), chuteEnd = new(0.5f, 0.4f, -1.5f),
         body = new(2.4f, 2, 1.5f), pile = new(1.15f, 0, -2.4f), pileSize = new(4, 5, 3),
@@ -19,11 +22,18 @@ public sealed partial record Machine
 
     public required string model { get; init; }
 
-    /// <summary>Model of the part that shakes while the machine works.</summary>
-    public required string tray { get; init; }
+    /// <summary>Model of the belt's slats, which move while the machine works.</summary>
+    public required string belt { get; init; }
+
+    /// <summary>Way from one slat to the next, in the direction in which the belt moves.</summary>
+    public required Vector3 slat { get; init; }
 
     /// <summary>Name of the sound that is heard while the machine works.</summary>
     public required string sound { get; init; }
+
+    /// <summary>Grains that the machine spills while it works, and the place from which they fall. Null if it spills
+    /// nothing.</summary>
+    public (ParticleKind kind, Vector3 from)? grains { get; init; }
 
     public required CommonItem takes { get; init; }
     public required CommonItem gives { get; init; }

@@ -5,28 +5,31 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>Makes a machine's tray shake and rattle while the machine works.</summary>
+/// <summary>Moves a machine's belt, and lets it rattle, while the machine works.</summary>
 public sealed class SandFactoryView : Component
 {
-    const float SecondsToRest = 0.2f;
+    Vector3 start;
 
-    Vector3 rest;
+    /// <summary>Share of the way to the next slat that the belt has moved.</summary>
+    float offset;
     Tween? _tween;
 
-    public required Transform tray;
+    /// <summary>The slats of the belt. They all look the same, so the belt seems endless although it jumps back whenever
+    /// it has moved from one slat to the next.</summary>
+    public required Transform belt;
 
-    /// <summary>Distance in metres that the tray moves to each side.</summary>
-    public Vector3 swing = new(0, 0, 0.05f);
+    /// <summary>Way from one slat to the next, in metres.</summary>
+    public required Vector3 slat;
 
-    /// <summary>Number of times per second that the tray moves to one side and back.</summary>
-    public float animSpeed = 2;
+    /// <summary>Speed of the belt in metres per second.</summary>
+    public float animSpeed = 0.5f;
     public AudioSource? workingSound;
     public AudioSource? startSound;
     public AudioSource? stopSound;
 
     protected override void OnStart()
     {
-        rest = tray.LocalPosition;
+        start = belt.LocalPosition;
         if (!FindResourceFactory(out var factory))
             return;
         factory.onCraftStarted += () => SetAnimation(true);
@@ -38,17 +41,22 @@ public sealed class SandFactoryView : Component
         _tween?.Kill();
         if (state)
         {
-            _tween = Tweening.Virtual(-1, 1, 0.5f / animSpeed, v => tray.LocalPosition = rest + v * swing, tray)
-                .SetEase(Ease.InOutSine).SetLoops(-1, LoopMode.Yoyo);
+            _tween = Tweening.Virtual(offset, offset + 1, slat.Length() / animSpeed, Move, belt).SetEase(Ease.Linear)
+                .SetLoops(-1);
             startSound?.Play();
             workingSound?.Play();
         }
         else
         {
-            _tween = tray.TweenLocalMove(rest, SecondsToRest);
             stopSound?.Play();
             workingSound?.Stop();
         }
+    }
+
+    void Move(float slats)
+    {
+        offset = slats % 1;
+        belt.LocalPosition = start + offset * slat;
     }
 
     bool FindResourceFactory([NotNullWhen(true)] out ResourcesFactory? factory)

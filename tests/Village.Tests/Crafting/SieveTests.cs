@@ -1,4 +1,5 @@
 using Dunefall.Content.Items;
+using Dunefall.Engine.Drawing;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Player.Pickups;
@@ -51,5 +52,26 @@ public sealed class SieveTests : InGame
         stage.RunUntil(() => player.Has(Item.Coin) == 20, seconds: 3);
         Assert.Equal(0, Coins.count);
         Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void The_belt_of_the_sieve_moves_and_spills_sand_only_while_the_sieve_works()
+    {
+        var sieve = Find("Sieve");
+        var belt = sieve.GetInChildren<SandFactoryView>()!.belt;
+        var falling = sieve.GetInChildren<ParticleEffect>()!;
+        Assert.False(IsMoving() || falling.IsEmitting);
+        Find("Sieve In").Get<ResourcesCargo>()!.GenerateResources(Item.Sand, 6);
+        stage.Run(0.5);
+        Assert.True(IsMoving() && falling.IsEmitting);
+        stage.Run(5);
+        Assert.False(IsMoving() || falling.IsEmitting);
+
+        bool IsMoving()
+        {
+            var before = belt.Position;
+            stage.Run(0.1);
+            return belt.Position != before;
+        }
     }
 }
