@@ -1,3 +1,5 @@
+using System.Linq;
+using Dunefall.Engine.Drawing;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
@@ -58,5 +60,20 @@ public sealed class CraftableTests : OnStage
         Start();
         Assert.Equal((true, true, true), (stall.IsPlaced, stall.IsPlacedWithSaves, view.IsActive));
         Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void A_planned_thing_has_an_outline_that_is_slightly_larger_than_itself()
+    {
+        var preview = new OutlinePreview { enableOnCreate = true };
+        var thing = new MeshView { model = "market_stall" };
+        stage.Add(new SceneObject("Plan", yaw: 90) { preview, thing });
+        var outline = preview.GetAllInChildren<MeshView>().Single(view => view != thing);
+        Assert.InRange(outline.Bounds.Max.Y - thing.Bounds.Max.Y, 0.01f, 0.1f);
+        Assert.InRange(outline.Bounds.Size.X - thing.Bounds.Size.X, 0.02f, 0.2f);
+        Assert.NotEqual(0, thing.GetFloat(Renderer.Lerp));
+
+        preview.SetOutline(false);
+        Assert.Equal((false, 0), (outline.Enabled, thing.GetFloat(Renderer.Lerp)));
     }
 }
