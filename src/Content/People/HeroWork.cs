@@ -21,11 +21,12 @@ static class HeroWork
 
     public static void AddTo(SceneObject hero)
     {
-        var aim = new VisionAngle { visionAngle = BareHands.extractionBaseTriggerAngle };
-        var reach = new VisionAngle { visionAngle = BareHands.extractionBaseHitSplashAngle };
+        // Their size follows the hero's attributes.
+        var aim = new VisionAngle();
+        var reach = new VisionAngle();
         hero.Add(new SceneObject("Resource Sensor", layer: Layers.Trigger)
         {
-            new SphereCollider { radius = BareHands.extractionBaseRadius, isTrigger = true },
+            new SphereCollider { isTrigger = true },
             new Player_ResourceTrigger
             {
                 closestTargetVision = aim, extractSplashHitArea = reach,

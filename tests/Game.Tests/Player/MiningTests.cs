@@ -85,7 +85,6 @@ public sealed class MiningTests : OnStage
         foreach (var part in hero.GetAllInChildren<Component>(includeInactive: true))
             node.references.Add(part);
         stage.Add(hero);
-        sensor.radius = 4;
     }
 
     ExtractableResource Place(float x, float z, string name = "Rock", int priority = 0)
@@ -96,6 +95,10 @@ public sealed class MiningTests : OnStage
         stage.Add(rock.sceneObject);
         return rock;
     }
+
+    [Fact]
+    public void A_hero_who_has_never_mined_reaches_as_far_as_his_settings_say() =>
+        Assert.Equal((4, 160, 100), (sensor.radius, aim.visionAngle, reach.visionAngle));
 
     [Fact]
     public void The_hero_strikes_the_nearest_of_the_resources_with_the_highest_priority_in_front_of_him()

@@ -68,7 +68,7 @@ public sealed class ExtractionBehaviour : Behaviour
         equipment = injector.Get<CharacterEquipment>()!;
         inventory = injector.Get<CharacterInventory>()!;
         pulse = new PulseBehaviour(PulseType.Default, instanceSingle: true);
-        attributes.Find(Attribute.ExtractionRadius)!.onChanged += OnChangeRadius;
+        attributes.Find(Attribute.ExtractionRadius)!.OnChangedAndCall(_ => SetAttributes());
     }
 
     /// <summary>Sets how far the hero reaches, in metres; 0 restores the original reach.</summary>
@@ -125,8 +125,6 @@ public sealed class ExtractionBehaviour : Behaviour
         test?.Kill();
         updateLookAtTarget = 0;
     }
-
-    void OnChangeRadius(float radius) => SetAttributes();
 
     void SetAttributes()
     {
