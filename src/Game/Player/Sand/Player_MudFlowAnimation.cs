@@ -9,10 +9,23 @@ public sealed class Player_MudFlowAnimation : Component
 {
     const float SecondsToVanish = 0.3f;
 
-    public Vector3 idleRotation;
+    /// <summary>Rotation of the sand before digging begins. Setting it turns the sand there at once.</summary>
+    public Vector3 idleRotation
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsActiveAndEnabled)
+                HideInstantly();
+        }
+    }
+
     public Vector3 workRotation;
     public float workTransitionDuration = 0.3f;
     public required VacuumStream graphic;
+
+    protected override void OnEnable() => HideInstantly();
 
     public void Show()
     {
@@ -28,5 +41,9 @@ public sealed class Player_MudFlowAnimation : Component
         sceneObject.Destroy(SecondsToVanish);
     }
 
-    public void HideInstantly() => transform.LocalEulerAngles = idleRotation;
+    void HideInstantly()
+    {
+        Tweening.KillOf(transform);
+        transform.LocalEulerAngles = idleRotation;
+    }
 }
