@@ -10,7 +10,7 @@ public sealed class PoolTests : OnStage
     static readonly Template stone = new("Stone", () => new SceneObject());
     static readonly Template dust = new(
         "Dust",
-        () => new SceneObject
+        () => new SceneObject("Dust", yaw: 90)
         {
             new ParticleEffect { playOnEnable = false, kind = new ParticleKind { Length = 0.2f, Life = 0.3f } }
         });
@@ -77,8 +77,10 @@ public sealed class PoolTests : OnStage
         Assert.True(played.IsActive);
         stage.Run(0.2);
         Assert.False(played.IsActive);
+        played.transform.Rotation = Quaternion.Identity;
         fx.PlayInstantiate(default, "Dust");
         Assert.True(played.IsActive);
+        Assert.Equal(90, played.transform.LocalEulerAngles.Y, 0.01f);
 
         var hero = stage.Add(new SceneObject("Hero", at: new Vector3(5, 0, 0)));
         var copy = fx.PlayInstantiate(new Vector3(5, 1, 0), "Smoke", 1, hero.transform, 2)!;

@@ -71,7 +71,7 @@ public sealed class FxService : Component
     {
         if (string.IsNullOrEmpty(name) || lockPlay || Find(fxTemplates, name) is not { } template)
             return;
-        var effect = PoolService.Instantiate<VisualEffectPoolObject>(template, position, Quaternion.Identity, parent);
+        var effect = PoolService.Instantiate<VisualEffectPoolObject>(template, position, rotation: null, parent);
         effect.sceneObject.SetActive(true);
         effect.PlayImpact();
     }

@@ -6,6 +6,9 @@ namespace Dunefall.Game.Core.Pools;
 /// other parents.</summary>
 public sealed class PoolInstance : Component
 {
+    /// <summary>Rotation of a copy as the template makes it.</summary>
+    Quaternion ownRotation;
+
     public required Template TemplateObject { get; init; }
 
     /// <summary>Name of the class through which the copies are used.</summary>
@@ -16,12 +19,12 @@ public sealed class PoolInstance : Component
 
     /// <summary>Returns the copy that came back last, or a new one if none is waiting. It is still switched
     /// off.</summary>
-    public SceneObject Get<T>(Vector3 position, Quaternion rotation, Transform? parent) where T : PoolObject, new()
+    public SceneObject Get<T>(Vector3 position, Quaternion? rotation, Transform? parent) where T : PoolObject, new()
     {
         var one = transform.Children is [.., var last] ? last.sceneObject : Make();
         one.transform.SetParent(parent);
         one.transform.Position = position;
-        one.transform.Rotation = rotation;
+        one.transform.Rotation = rotation ?? ownRotation;
         var pooled = one.EnsureComponent<T>();
         pooled.PoolInstance = this;
         pooled.OnGetFromPool();
@@ -37,6 +40,7 @@ public sealed class PoolInstance : Component
     SceneObject Make()
     {
         var one = TemplateObject.Spawn(transform);
+        ownRotation = one.transform.LocalRotation;
         one.SetActive(false);
         InstantiateCount++;
         return one;
