@@ -31,8 +31,6 @@ sealed record Play(string Key, string English, params Play.Figure[] Figures)
 
     static readonly Sprite drop = Sprite.Icon("i_water");
 
-    static int played;
-
     /// <summary>Three plays, each as long as a film.</summary>
     public static readonly Play[] All =
     [
@@ -68,8 +66,10 @@ sealed record Play(string Key, string English, params Play.Figure[] Figures)
                 new(0.96f, -220))),
     ];
 
-    /// <summary>Returns the plays in turn, so that none is shown twice in a row.</summary>
-    public static Play Next() => All[played++ % All.Length];
+    static int next = GameRandom.Range(0, All.Length);
+
+    /// <summary>Returns the plays in turn, beginning with a random one. None is shown twice in a row.</summary>
+    public static Play Next() => All[next++ % All.Length];
 
     static Figure Actor(string villager, params Moment[] moments) =>
         new(Sprite.Icon("villager_" + villager), 260, true, moments);
