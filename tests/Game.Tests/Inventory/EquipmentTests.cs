@@ -8,6 +8,7 @@ using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Effects;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Motion.Wearing;
 using Dunefall.Game.Player.View;
 using Xunit;
 using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
@@ -78,6 +79,23 @@ public sealed class EquipmentTests : OnStage
             hero.Add(other);
         stage.Add(hero);
         stage.Frames();
+    }
+
+    [Fact]
+    public void A_garment_follows_the_body_of_its_wearer()
+    {
+        var body = new PeopleView();
+        var view = new Template("Robe", static () => new SceneObject
+        {
+            new EquipView(), new PeopleView { model = "villager_mira" }, new Equipmentizer()
+        });
+        var robe = new EquipmentItem { name = "Robe", tiers = [new() { attachedTemplates = new() { { "view", view } } }] };
+        var figure = stage.Add(new SceneObject("Figure") { new Animator { controller = new("people_clips") }, body });
+        var socket = new EquipmentViewSlot { slotType = EquipmentItemType.Body, holder = figure.transform };
+        socket.SetView(new(robe));
+        var worn = socket.Instance!.View!;
+        worn.transform.LocalPosition = new Vector3(5, 0, 0);
+        Assert.Equal(body.Bounds, worn.Get<PeopleView>()!.Bounds);
     }
 
     EquipmentItemSlot Own(EquipmentItem item, int level = 0) =>

@@ -1,4 +1,7 @@
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Motion.Wearing;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
@@ -19,6 +22,17 @@ public sealed class EquipmentView(EquipmentItem item, Transform holder)
         View = template.Spawn(holder);
         View.transform.LocalPosition = View.transform.LocalScale = Vector3.Zero;
         View.transform.TweenScale(1, SecondsToAppear).SetEase(Ease.OutBack);
+        if (holder.Get<PeopleView>() is { } body)
+            Dress(body, View);
+    }
+
+    /// <summary>Lets a garment follow each movement of the body.</summary>
+    void Dress(PeopleView body, SceneObject garment)
+    {
+        if (garment.GetInChildren<Equipmentizer>() is { } fitting)
+            fitting.Equip(body);
+        else
+            Log.Error($"{item.name} can't follow the body, because its model has no {nameof(Equipmentizer)}", item);
     }
 
     public void SetActive(bool isActive) => View?.SetActive(isActive);

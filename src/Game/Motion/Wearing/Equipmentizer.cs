@@ -5,7 +5,7 @@ using Dunefall.Engine.Running;
 namespace Dunefall.Game.Motion.Wearing;
 
 /// <summary>Puts a garment on a character. The garment is the <see cref="PeopleView"/> on this component's object, and
-/// it moves with those bones of the character that have the same names. Not used by the village yet.</summary>
+/// it moves with those bones of the character that have the same names.</summary>
 public sealed class Equipmentizer : Component
 {
     /// <summary>Puts the garment on <see cref="autoTarget"/> as soon as the figure is created.</summary>
