@@ -296,6 +296,25 @@ public sealed class ShopTests : InGame
         Assert.Empty(stage.Problems);
     }
 
+    [Fact]
+    public void The_free_trial_of_VIP_waits_in_the_save_until_a_new_player_has_played_for_a_while_and_sees_it()
+    {
+        DiNodeExternal.Get<IAPPopupsShowService>()!.ForceShowFreeVipPopup();
+        Restart();
+        Assert.False(IsOffered());
+        SaveServicePrefs.SetInt("Offers_ShowCount", 1);
+        Restart();
+        Assert.True(IsOffered());
+        Restart();
+        Assert.False(IsOffered());
+
+        bool IsOffered()
+        {
+            stage.Run(7);
+            return UIManager.instance!.GetModulesDirect<UIVipPopup>().Exists(static popup => popup.sceneObject.IsActive);
+        }
+    }
+
     /// <summary>The free trial comes first. Offers that cost money follow in later sessions, once each.</summary>
     [Fact]
     public void At_most_one_offer_per_session_appears_without_being_asked_for()

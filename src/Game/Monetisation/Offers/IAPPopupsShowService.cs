@@ -15,6 +15,10 @@ namespace Dunefall.Game.Monetisation.Offers;
 public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
 {
     const string VipKey = "vip_popup_enabled";
+
+    /// <summary>Key under which 1 is saved from the step that offers the free trial until the player sees the
+    /// offer.</summary>
+    const string FreeVipKey = "free_vip_popup_waits";
     const float SecondsToFirstOffer = 1800;
 
     static bool hasOffered;
@@ -58,6 +62,8 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
             () => MayOffer(noAdsPopup) && !IAPHandler.noadsEnabled && !IAPHandler.HasVIP);
         if (IsVipEnabled)
             vipPopup.InitShow("Show_Vip", config.VipShowAtReward, () => MayOffer(vipPopup));
+        if (SaveServicePrefs.ReadInt(FreeVipKey) == 1)
+            ForceShowFreeVipPopup();
     }
 
     public void OnDisable() { }
@@ -90,18 +96,19 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
     public void ForceShowVipPopup() => vipPopup.ForceShow();
 
     /// <summary>Offers the free trial of VIP. For a player who is still new to the game, this happens a little
-    /// later.</summary>
+    /// later. If he leaves the scene or the game before that, the offer waits in the save.</summary>
     public void ForceShowFreeVipPopup()
     {
         if (IAPHandler.IsTrialTaken)
             return;
+        SaveServicePrefs.SetInt(FreeVipKey, 1);
         if (!beginning.IsShowed)
         {
             beginning.OnShowed += ForceShowFreeVipPopup;
             return;
         }
         NoteOffer();
-        freeVipPopup.ForceShow();
+        freeVipPopup.ForceShow(onShown: static () => SaveServicePrefs.SetInt(FreeVipKey, 0));
     }
 
     bool MayOffer(ShowObjectsWithVideo offer) => IsVipEnabled && beginning.IsShowed && !hasOffered && !offer.IsShowed;

@@ -81,13 +81,22 @@ public sealed class ShowObjectsWithVideo : ThingsToShow
 
     /// <summary>Shows the objects after one second, whatever the number of advertisements. Windows then wait for a
     /// quiet moment. Nothing appears if the scene ends first.</summary>
-    public void ForceShow() => TickService.instance.DelayCall(1, () =>
+    public void ForceShow(Action? onShown = null)
     {
-        if (UIObjects.Length == 0)
+        TickService.instance.DelayCall(1, () =>
+        {
+            if (UIObjects.Length == 0)
+                Show();
+            else
+                QuietMoment.Await(Show);
+        });
+
+        void Show()
+        {
             ShowObjects();
-        else
-            QuietMoment.Await(ShowObjects);
-    });
+            onShown?.Invoke();
+        }
+    }
 
     public void Destroy()
     {
