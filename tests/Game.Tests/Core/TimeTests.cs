@@ -12,11 +12,11 @@ public sealed class TimeTests : OnStage
     [InlineData(7, "7s", "7s")]
     [InlineData(-65, "-5s", "")]
     [InlineData(59.9996f, "1m", "1m")]
-    [InlineData(307, "5m:07s", "5m 7s")]
+    [InlineData(307, "5m:7s", "5m 7s")]
     [InlineData(7200, "2h", "2h")]
-    [InlineData(7500, "2h:05m", "2h 5m")]
-    [InlineData(3605, "1h:00m:05s", "1h 5s")]
-    [InlineData(90061, "1h:01m:01s", "1d 1h 1m 1s")]
+    [InlineData(7500, "2h:5m", "2h 5m")]
+    [InlineData(3605, "1h:0m:5s", "1h 5s")]
+    [InlineData(90061, "1h:1m:1s", "1d 1h 1m 1s")]
     public void Durations_are_written_without_superfluous_units(float seconds, string together, string apart)
     {
         Assert.Equal(together, TimeStaticService.FormatTime(seconds));

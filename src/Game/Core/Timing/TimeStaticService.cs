@@ -56,7 +56,7 @@ public static class TimeStaticService
         return seconds < 3600 ? withinTheHour : $"{seconds / 3600}:{withinTheHour}";
     }
 
-    /// <summary>Returns a duration such as "2h:05m:07s". Units at the start and the end are left out if they are zero,
+    /// <summary>Returns a duration such as "2h:5m:7s". Units at the start and the end are left out if they are zero,
     /// and whole days aren't shown. Countdowns on the screen use <see cref="FormatClock"/> instead.</summary>
     public static string FormatTime(float time)
     {
@@ -65,11 +65,11 @@ public static class TimeStaticService
         var m = span.Minutes;
         var s = span.Seconds;
         if (h > 0 && s > 0)
-            return $"{h}h:{m:00}m:{s:00}s";
+            return $"{h}h:{m}m:{s}s";
         if (h > 0)
-            return m > 0 ? $"{h}h:{m:00}m" : $"{h}h";
+            return m > 0 ? $"{h}h:{m}m" : $"{h}h";
         if (m > 0)
-            return s > 0 ? $"{m}m:{s:00}s" : $"{m}m";
+            return s > 0 ? $"{m}m:{s}s" : $"{m}m";
         return $"{s}s";
     }
 
