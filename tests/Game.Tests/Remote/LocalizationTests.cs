@@ -87,6 +87,14 @@ public sealed class LocalizationTests : OnStage
         Assert.Contains("wood", Assert.Single(stage.Problems));
     }
 
+    [Fact]
+    public void A_text_that_no_file_has_is_shown_as_question_marks_and_reported_with_its_key()
+    {
+        Load("hat", "Straw hat");
+        Assert.Equal("???", LocalizationConfig.GetLocalizationFromKey("hat", "Straw hat"));
+        Assert.Contains("hat", Assert.Single(stage.Problems));
+    }
+
     [Theory]
     [InlineData(PlovexLanguage.English, "12.1K", "52%", "-7.5%")]
     [InlineData(PlovexLanguage.German, "12,1K", "52\u00a0%", "-7,5\u00a0%")]

@@ -212,7 +212,7 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
         }
         catch (Exception)
         {
-            Log.Warning("The text has no key", this);
+            Log.Warning($"The text {key} isn't found, so the screen shows ???", this);
             return "???";
         }
     }
