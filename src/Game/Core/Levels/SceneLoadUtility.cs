@@ -71,7 +71,7 @@ public static class SceneLoadUtility
     public static void SaveScene(string sceneName) => SaveServicePrefs.SetString(LoadSceneKey, sceneName);
 
     /// <summary>Remembers the current scene for the next start, or the one to which the player is travelling.</summary>
-    internal static void SavePlace() => SaveScene(destination ?? GetSceneName());
+    public static void SaveScene() => SaveScene(destination ?? GetSceneName());
 
     /// <summary>Returns an empty text if no scene has been saved yet.</summary>
     public static string GetSavedSceneName() => SaveServicePrefs.GetString(LoadSceneKey);

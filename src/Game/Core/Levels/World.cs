@@ -33,8 +33,9 @@ public sealed class World : Component
         actualWorld = this;
         if (!isSaveScene)
             return;
-        User.GetData().onDataSaved -= SaveScene;
-        User.GetData().onDataSaved += SaveScene;
+        // Goes on after this scene has ended, so the next one must not add it again.
+        User.GetData().onDataSaved -= SceneLoadUtility.SaveScene;
+        User.GetData().onDataSaved += SceneLoadUtility.SaveScene;
     }
 
     /// <summary>Returns all components of this type, including those on objects that are switched off.</summary>
@@ -44,9 +45,6 @@ public sealed class World : Component
             lists[typeof(T)] = list = GetAllInChildren<T>(includeInactive: true).ToArray();
         return (T[])list;
     }
-
-    /// <summary>Static, because it has to go on after the scene that subscribed it has ended.</summary>
-    static void SaveScene() => SceneLoadUtility.SavePlace();
 
     static bool IsScript(Component component) => component.GetType().Assembly != typeof(Component).Assembly;
 }
