@@ -1,4 +1,5 @@
 using Dunefall.Engine.Navigation;
+using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Places;
 
@@ -21,7 +22,7 @@ public sealed class WalkPoint : Component
         var result = transform.Position;
         for (int i = 0; i < MostTries; i++)
         {
-            var point = transform.Position + GameRandom.InsideCircle() * radius;
+            var point = transform.Position + VectorUtilities.GetRandomCircleXZ() * radius;
             if (!NavigationWorld.FindNearest(point, out var found, SearchMetres))
                 continue;
             if (!raycastCheck)

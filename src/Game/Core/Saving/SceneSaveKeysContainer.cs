@@ -34,11 +34,7 @@ public sealed class SceneSaveKeysContainer : Component
     /// <summary>Throws if the component already has a key.</summary>
     public void AddKey(string key, ISaveable saveable) => bindings.Add(key, (Component)saveable);
 
-    public void AddKeys(IReadOnlyDictionary<Component, string> keys)
-    {
-        foreach (var (component, key) in keys)
-            bindings.Add(key, component);
-    }
+    public void AddKeys(IReadOnlyDictionary<Component, string> keys) => keyComponentBinding.AddRange(keys);
 
     public void SetLoaded(ISaveable saveable) => bindings.SetLoaded((Component)saveable);
 

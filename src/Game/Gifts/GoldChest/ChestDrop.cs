@@ -1,4 +1,5 @@
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Pickups;
 
@@ -67,8 +68,8 @@ public sealed class ChestDrop : Component
     Vector3 Way(int place)
     {
         if (typeDrop == TypeDrop.Circle)
-            return Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, 360f / HeapCount * place, 0));
-        var way = new Vector3(GameRandom.Range(-1f, 1f), 0, GameRandom.Range(-1f, 1f));
+            return VectorUtilities.GetAroundCircleXZ(MathF.Tau / HeapCount * place, radius: 1);
+        var way = VectorUtilities.GetRandomCircleXZ();
         return way.Length() > ShortestDirection ? Vector3.Normalize(way) : Vector3.Zero;
     }
 }

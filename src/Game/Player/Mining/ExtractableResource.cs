@@ -3,6 +3,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Items;
@@ -156,7 +157,7 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
         }
     }
 
-    internal static string KeyOf(string name) => string.Concat(name.Split('(')[0].Split());
+    internal static string KeyOf(string name) => StringUtilities.RemoveWhitespace(name.Split('(')[0]);
 
     protected override void OnCreate()
     {

@@ -2,6 +2,7 @@ using System.Linq;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Popups;
@@ -159,9 +160,7 @@ public sealed class ExtractionBehaviour : Behaviour
         var eligible = GetAllNotLockedTargets();
         if (eligible.Count == 0)
             return target == null ? root.transform.Position : target.transform.Position;
-        var centre = Vector3.Zero;
-        foreach (var one in eligible)
-            centre += one.transform.Position / eligible.Count;
+        var centre = VectorUtilities.CenterOfVectors(eligible.ConvertAll(static one => one.transform.Position));
         var way = centre - root.transform.Position;
         float length = way.Length();
         var direction = length > 1e-5f ? way / length : Vector3.Zero;
