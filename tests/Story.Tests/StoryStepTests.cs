@@ -9,6 +9,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Crafting;
@@ -19,6 +20,8 @@ using Dunefall.Game.Player.Riding;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Production.Fields;
 using Dunefall.Game.Production.Food;
+using Dunefall.Game.Quests.Actions;
+using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Panels;
@@ -52,6 +55,31 @@ public sealed class StoryStepTests : InStory
                 Assert.True(area.Min.X >= 0 && area.Max.Y <= Screen.Height, $"The card lies at {area}");
             }
         Assert.True(widest > 440, "No card has jumped");
+    }
+
+    /// <summary>By itself, the first of the two actions works at the beginning of a step and the second at its
+    /// end.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void An_effect_runs_when_its_list_says_whatever_kind_of_action_it_is(bool isAtStart)
+    {
+        int count = 0;
+        Func<Things, GameAction>[] effects =
+        [
+            _ => new CustomAction { onActionStart = () => count++ }, _ => new CustomAction { onActionFire = () => count++ },
+        ];
+        var step = new Step("effects", static _ => new EmptyCondition())
+        {
+            textKey = static () => "sieve", atStart = isAtStart ? effects : [], atEnd = isAtStart ? [] : effects
+        };
+        var steps = new QuestLine(step).ComposeSteps(World.actualWorld!.sceneObject);
+        var begun = steps.GetInChildren<ConditionValidator>(includeInactive: true)!;
+        World.actualWorld.sceneObject.Add(steps);
+        begun.sceneObject.SetActive(true);
+        stage.Frames(2);
+        Assert.Equal(isAtStart ? 2 : 0, count);
+        begun.PassValidation();
+        Assert.Equal(2, count);
     }
 
     [Fact]
