@@ -15,6 +15,7 @@ using Dunefall.Game.Monetisation.Offers;
 using Dunefall.Game.Monetisation.Purchases;
 using Dunefall.Game.Monetisation.Shop;
 using Dunefall.Game.Monetisation.Vip;
+using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Ads;
 using Dunefall.Game.Remote.Purchases;
 using Xunit;
@@ -313,6 +314,15 @@ public sealed class ShopTests : InGame
             stage.Run(7);
             return UIManager.instance!.GetModulesDirect<UIVipPopup>().Exists(static popup => popup.sceneObject.IsActive);
         }
+    }
+
+    [Theory]
+    [InlineData(PlovexLanguage.English, "+100 GEMS"), InlineData(PlovexLanguage.Korean, "보석 +100개")]
+    public void The_plus_sign_of_a_bonus_stands_at_its_number(PlovexLanguage language, string text)
+    {
+        Plovex.changeLanguage(language);
+        Open();
+        Assert.Contains(UIManager.instance!.GetModulesDirect<UIVipPopup>(), popup => popup.gemsCountText?.text == text);
     }
 
     /// <summary>The free trial comes first. Offers that cost money follow in later sessions, once each.</summary>

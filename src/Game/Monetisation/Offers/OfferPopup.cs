@@ -1,3 +1,4 @@
+using System.Globalization;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Monetisation.Purchases;
@@ -59,8 +60,8 @@ public abstract class OfferPopup : UIElement
 
     protected override void OnCreate()
     {
-        Tell(gemsCountText, "shop_reward_gems", $"{Bonus.gems} GEMS");
-        Tell(coinsCountText, "shop_reward_coins", $"{Bonus.coins} COINS");
+        Tell(gemsCountText, "shop_reward_gems", Bonus.gems, "GEMS");
+        Tell(coinsCountText, "shop_reward_coins", Bonus.coins, "COINS");
         if (inShop)
             FollowPlayer(true);
         if (!ShowPopup)
@@ -90,9 +91,12 @@ public abstract class OfferPopup : UIElement
             Hide();
     }
 
-    static void Tell(Label? label, string key, string english)
+    /// <summary>Writes "+100 GEMS". The plus sign belongs to the number, which some languages put last.</summary>
+    static void Tell(Label? label, string key, int count, string english)
     {
+        string number = count.ToString(CultureInfo.InvariantCulture);
         if (label is not null)
-            label.text = "+" + LocalizationConfig.GetLocalizationFromKey(key, english);
+            label.text = LocalizationConfig.GetLocalizationFromKey(key, $"{number} {english}")
+                .Replace(number, "+" + number, StringComparison.Ordinal);
     }
 }
