@@ -58,10 +58,14 @@ public sealed class OutlinePreview : Component
         Array.Reverse(turned);
         return new Mesh
         {
-            positions = Array.ConvertAll(thing.positions, at => at + Vector3.Normalize(outward[at]) * OutlineMetres),
+            positions = Array.ConvertAll(thing.positions, Moved),
             triangles = turned,
             normals = Array.ConvertAll(thing.normals, static _ => Vector3.UnitY),
             colours = Array.ConvertAll(thing.colours, static _ => Vector4.One),
         };
+
+        // The sides of a thin sheet face opposite ways, so its corners have no way outward.
+        Vector3 Moved(Vector3 at) =>
+            outward[at].Length() > 1e-3f ? at + Vector3.Normalize(outward[at]) * OutlineMetres : at;
     }
 }
