@@ -71,8 +71,11 @@ sealed class Session(Stage stage, Diary diary, Func<string, bool> mustLeave)
         diary.Count(GameTime.unscaledDeltaTime, entry, doing.StartsWith(Idle), Errand?.name);
         if (diary.SecondsInStep > MostSecondsInStep)
             Assert.Fail(
-                $"The step \"{step}\" can't be finished: after {MostSecondsInStep} s the player is still {doing} at "
-                + $"{SceneManager.Find<PlayerRoot>()?.transform.Position:0.0}.\n{diary}"
+                $"The step \"{step}\" can't be finished: after {MostSecondsInStep} s the player is still {doing}"
+                + (SceneManager.Find<PlayerRoot>()?.transform is { } hero
+                    ? $" at {hero.Position:0.0}. {Player.InTheWay(hero)}"
+                    : "")
+                + $"\n{diary}"
                 + string.Join("\n", stage.Problems));
         if (mustLeave(step))
             throw new OperationCanceledException("The player has to leave");

@@ -1,4 +1,6 @@
+using System.Linq;
 using Dunefall.Engine.Input;
+using Dunefall.Engine.Physics;
 using Dunefall.Game.Interface.Fishing;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
@@ -50,6 +52,19 @@ sealed class Player(Stage stage)
             Touches.Script.Steer(Vector2.Normalize(way));
             stage.Frames();
         }
-        Assert.Fail($"the hero is still at {Hero.transform.Position} on his way to {place}");
+        Assert.Fail($"the hero is still at {Hero.transform.Position} on his way to {place}. {InTheWay(Hero.transform)}");
+    }
+
+    /// <summary>Says what the hero would bump into with his next step, such as "In his way: Home/Gate/Left
+    /// Leaf".</summary>
+    public static string InTheWay(Transform hero)
+    {
+        const float bodyMetres = 0.45f;
+        var found = new Collider[16];
+        var next = hero.Position + hero.Forward * bodyMetres + new Vector3(0, bodyMetres + 0.1f, 0);
+        var names = found.Take(PhysicsWorld.OverlapSphere(next, bodyMetres, found))
+            .Where(one => !one.isTrigger && one.GetInParents<PlayerRoot>() is null)
+            .Select(static one => one.sceneObject.Path).Distinct().ToArray();
+        return names is [] ? "Nothing is in his way." : $"In his way: {string.Join(", ", names)}";
     }
 }
