@@ -202,8 +202,8 @@ public static class Panel
         },
             Ui.Object("Thing", Anchor.Left.By(0.5f, 0.5f), new Vector2(42), new Vector2(38, 0), thing),
             Ui.Object("Values", Anchor.Fill, new Vector2(-76, 0), new Vector2(24, 0),
-                new HorizontalLayout { spacing = 6, gather = new Vector2(0, 0.5f) }, Text(label), Text(now),
-                Pointer(arrow),
+                new HorizontalLayout { spacing = 5, gather = new Vector2(0, 0.5f) }, Text(label), Text(now),
+                Pointer(arrow, 18),
                 Text(then)));
     });
 
@@ -237,9 +237,9 @@ public static class Panel
         return plate;
     }
 
-    static SceneObject Pointer(Image arrow)
+    static SceneObject Pointer(Image arrow, float size = 24)
     {
-        var pointer = Ui.Object("Arrow", Anchor.Centre, new Vector2(24), default, arrow);
+        var pointer = Ui.Object("Arrow", Anchor.Centre, new Vector2(size), default, arrow);
         pointer.transform.LocalEulerAngles = new Vector3(0, 0, -90);
         return pointer;
     }
