@@ -104,3 +104,18 @@ def lattice(m):
         for x in range(9):
             m.ball(.07, GOLD_DARK, segments=6, rings=4, top=GOLD, at=place(-1.8 + x * .45, -.08, z + .07))
     m.box(4, .2, .2, "#6B5560", bevel=.05, top=STEEL_LIGHT, at=place(0, 0, 2.66))
+
+
+@model("gas_can", occlusion=.3)
+def gas_can(m):
+    """Builds the can that feeds a burner, with a tap and a coil of hose."""
+    m.lathe([(0, .02), (.2, .02), (.24, .07), (.24, .5), (.2, .6), (.1, .66), (0, .67)], CORAL_DARK, sides=14,
+            top=CORAL_LIGHT)
+    m.lathe([(.245, .2), (.255, .21), (.255, .36), (.245, .37)], TRIM, sides=14)
+    m.slab([(-.05, .2), (.05, .2), (.085, .26), (.05, .32), (0, .4), (-.05, .32), (-.085, .26)], .03, CORAL, bevel=0,
+           at=place(0, -.25, 0))
+    m.cylinder(.06, .12, GOLD_DARK, sides=8, bevel=.015, top=GOLD, at=place(z=.64))
+    m.box(.24, .05, .05, GOLD_DARK, bevel=.015, top=GOLD, at=place(z=.76))
+    m.tube([(-.17, 0, .6), (-.19, 0, .86), (.19, 0, .86), (.17, 0, .6)], .03, STEEL, sides=6, steps=2, top=STEEL_LIGHT)
+    m.tube([(.05, -.02, .7), (.24, -.08, .66), (.38, -.12, .3), (.42, -.2, .05), (.62, -.3, .04), (.7, -.08, .04),
+            (.5, .04, .04), (.42, -.16, .08), (.64, -.26, .09)], .035, "#4B4E74", sides=6, steps=3, top="#7F86B8")

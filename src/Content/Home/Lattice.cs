@@ -13,6 +13,7 @@ using Dunefall.Game.Motion.Playing;
 using Dunefall.Game.Places;
 using Dunefall.Game.Production.Works;
 using Dunefall.Game.Remote.Texts;
+using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Locks;
 using Dunefall.Game.Upgrades.Panels;
 
@@ -90,6 +91,11 @@ static class Lattice
                 actionBehaviour = cutting, radius = Reach, alignDuration = 0.4f,
             },
         };
+        var marker = GroundMarker.Round(new Vector2(1.3f, 0.2f), new Vector3(0, 0, -2));
+        var gasCan = new SceneObject("Gas Can", at: new Vector3(0.95f, 0, -1.1f))
+        {
+            new MeshView { model = "gas_can", isStatic = false },
+        };
         AudioSource hiss = Sound("burner_loop", loops: true);
         AudioSource melting = Sound("melt_loop", loops: true);
         AudioSource fall = Sound("lattice_fall");
@@ -97,6 +103,7 @@ static class Lattice
         {
             upgradePanel = panel, so = spot.Get<SmartActionObject>()!, latice = body,
             blocks = blocks, obstacle = obstacle, pushForce = 0.5f,
+            edges = marker.Get<AnimatedEdges>()!, gasCan = gasCan.transform,
         };
         pay.Get<Button>()!.onClick += () =>
         {
@@ -122,7 +129,7 @@ static class Lattice
             // it has fallen.
             new NavigationModifier { isIgnored = true },
             lattice, asked, blocks, obstacle, hiss, melting, fall, grille, panel,
-            spot, new TemplateSaveKeysContainer { keys = { [lattice] = name } },
+            spot, marker, gasCan, new TemplateSaveKeysContainer { keys = { [lattice] = name } },
         };
     }
 

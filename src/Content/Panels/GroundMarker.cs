@@ -16,7 +16,7 @@ static class GroundMarker
     /// <see cref="AnimatedEdges"/>.</summary>
     const float Spread = 0.3f;
 
-    public static SceneObject Round(Vector2 place, Vector3 at, Func<bool> isUseful)
+    public static SceneObject Round(Vector2 place, Vector3 at, Func<bool>? isUseful = null)
     {
         Decal a = Corner();
         Decal b = Corner();

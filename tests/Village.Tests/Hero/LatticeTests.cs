@@ -24,18 +24,23 @@ public sealed class LatticeTests() : InGame(seconds: 1)
     public void A_hero_with_a_burner_cuts_the_lattice_and_it_stays_open_after_a_restart()
     {
         new EquipmentItemSerialized(Tool.Burner).AddSlot(Bag, null);
-        Lattice.PlayAnimation();
         var hero = player.Hero;
         hero.transform.Position = Lattice.so.transform.Position;
+        stage.Run(1);
+        Assert.Equal(Vector3.One, Lattice.edges.transform.LocalScale);
+        Assert.False(Lattice.gasCan.sceneObject.IsActive);
+        Lattice.PlayAnimation();
         stage.RunUntil(() => hero.GetAllInChildren<ParticleEffect>()
             .Exists(static one => one.IsEmitting && one.kind == EffectList.WeldingSparks), seconds: 2);
+        Assert.True(Lattice.gasCan.sceneObject.IsActive && Lattice.edges.transform.LocalScale.X < 0.1f);
         stage.RunUntil(() => Lattice.IsDone, seconds: 8);
         stage.Run(1.9);
         Assert.InRange(Lattice.latice.transform.Up.Y, -0.2f, 0.2f);
         stage.Run(2);
-        Assert.False(Lattice.latice.sceneObject.IsActive);
+        Assert.False(Lattice.latice.sceneObject.IsActive || Lattice.gasCan.sceneObject.IsActive);
         Restart();
-        Assert.True(Lattice.IsDone && !Lattice.latice.sceneObject.IsActive);
+        Assert.True(Lattice.IsDone);
+        Assert.False(Lattice.latice.sceneObject.IsActive || Lattice.edges.sceneObject.IsActive);
         var way = new NavigationPath();
         NavigationWorld.FindPath(new Vector3(0, 0, 12), new Vector3(0, 0, 18), way);
         Assert.True(way.IsComplete);

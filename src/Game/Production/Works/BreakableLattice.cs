@@ -32,7 +32,9 @@ public sealed class BreakableLattice : Component, ISaveable
 
     /// <summary>The panel that shows which tool the hero needs.</summary>
     public required SceneObject upgradePanel;
-    public AnimatedEdges? edges;
+
+    /// <summary>Marks the place before the lattice until the hero cuts it.</summary>
+    public required AnimatedEdges edges;
 
     /// <summary>The spot at which the hero cuts the lattice.</summary>
     public required SmartActionObject so;
@@ -46,8 +48,8 @@ public sealed class BreakableLattice : Component, ISaveable
     /// <summary>Keeps characters from planning a way through the lattice.</summary>
     public NavigationObstacle? obstacle;
 
-    /// <summary>A gas can that stands beside the lattice while the hero cuts it.</summary>
-    public Transform? gasCan;
+    /// <summary>A gas can that stands beside the hero while he cuts the lattice.</summary>
+    public required Transform gasCan;
 
     public event Action? OnLatticeBreak;
 
@@ -56,23 +58,19 @@ public sealed class BreakableLattice : Component, ISaveable
     protected override void OnCreate()
     {
         so.sceneObject.SetActive(false);
-        gasCan?.sceneObject.SetActive(false);
+        gasCan.sceneObject.SetActive(false);
         if (!this.LoadData(out SaveData? _))
             return;
-        edges?.sceneObject.SetActive(false);
         latice.sceneObject.SetActive(false);
-        upgradePanel.SetActive(false);
         Finish();
     }
 
     /// <summary>Allows the hero to cut the lattice.</summary>
     public void PlayAnimation()
     {
-        edges?.Hide(setDisable: true);
+        edges.Hide(setDisable: true);
         upgradePanel.SetActive(false);
         so.sceneObject.SetActive(true);
-        if (gasCan is null)
-            return;
         gasCan.sceneObject.SetActive(true);
         gasCan.LocalScale = Vector3.Zero;
         gasCan.TweenScale(1, SecondsToShow);
@@ -94,7 +92,7 @@ public sealed class BreakableLattice : Component, ISaveable
     {
         StopPulse();
         so.sceneObject.SetActive(false);
-        gasCan?.TweenScale(0, SecondsToShow).OnComplete(() => gasCan.sceneObject.SetActive(false));
+        gasCan.TweenScale(0, SecondsToShow).OnComplete(() => gasCan.sceneObject.SetActive(false));
     }
 
     public void PushLattice()
@@ -112,6 +110,8 @@ public sealed class BreakableLattice : Component, ISaveable
     void Finish()
     {
         IsDone = true;
+        edges.sceneObject.SetActive(false);
+        upgradePanel.SetActive(false);
         blocks.Enabled = false;
         obstacle?.Enabled = false;
     }
