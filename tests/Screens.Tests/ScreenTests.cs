@@ -128,7 +128,8 @@ public sealed class ScreenTests() : InGame(seconds: 1)
         HapticDevice.isThere = static () => false;
         Tap("Settings");
         var settings = Screen<UISettings>();
-        Assert.All([settings.privacyButton, settings.supportButton, settings.withdrawConsent, settings.hapticRow],
+        Assert.All([settings.privacyButton, settings.supportButton, settings.withdrawConsent, settings.hapticRow,
+            settings.restoreButton],
             static one => Assert.False(one.IsActive));
     }
 

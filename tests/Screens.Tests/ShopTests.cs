@@ -10,6 +10,7 @@ using Dunefall.Game.Core.Session;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Money;
+using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Monetisation.Buttons;
 using Dunefall.Game.Monetisation.Offers;
 using Dunefall.Game.Monetisation.Purchases;
@@ -233,6 +234,13 @@ public sealed class ShopTests : InGame
         offers.noAdsPopup.ForceShow();
         stage.Run(3.5);
         Assert.False(popup.sceneObject.ActiveSelf);
+
+        IAPHandler.DisableNoAds(save: true);
+        var settings = UIManager.GetModule<UISettings>()!;
+        settings.Show();
+        settings.restoreButton.SetActive(true);
+        settings.restoreButton.Get<Button>()!.Click();
+        Assert.True(IAPHandler.noadsEnabled);
         Assert.Empty(stage.Problems);
     }
 

@@ -2,6 +2,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Monetisation.Purchases;
 
 namespace Dunefall.Content.Interface.Screens;
 
@@ -23,6 +24,7 @@ static class SettingsScreen
         var privacy = new Button();
         var support = new Button();
         var consent = new Button();
+        var restore = new Button();
         var version = new Label { size = 30, colour = Palette.Plum.WithAlpha(0.6f) };
         var focus = new KeyFocus();
         SceneObject policy = Window.WideButton("Privacy", Anchor.Centre, default, narrow, ButtonKind.System, privacy,
@@ -31,6 +33,8 @@ static class SettingsScreen
             "settings_support", "SUPPORT");
         SceneObject withdraw = Window.WideButton("Consent", Anchor.Centre, default, wide, ButtonKind.Cancel, consent,
             "settings_consent", "WITHDRAW CONSENT");
+        SceneObject purchases = Window.WideButton("Restore", Anchor.Centre, default, wide, ButtonKind.System, restore,
+            "settings_restore", "RESTORE PURCHASES");
         SceneObject withdrawn = Answer(out var consentText);
         SceneObject vibration = Row("settings_haptic", "Vibration", haptic);
         var pages = Ui.Object("Pages", Anchor.Centre,
@@ -43,14 +47,14 @@ static class SettingsScreen
             Row("settings_music", "Music", music),
             Row("settings_sounds", "Sounds", sounds),
             vibration,
-            pages, withdraw, withdrawn,
+            pages, purchases, withdraw, withdrawn,
             Shapes.Text(version, Anchor.Centre, 300),
             Window.CloseButton(close));
         var screen = new UISettings
         {
             panel = (RectTransform)card.transform, versionText = version,
             withdrawConsent = withdraw, consentWithdrawn = withdrawn, hapticRow = vibration,
-            pages = pages, privacyButton = policy, supportButton = help,
+            pages = pages, privacyButton = policy, supportButton = help, restoreButton = purchases,
             musicToggle = music, soundToggle = sounds, hapticToggle = haptic,
         };
         Window.Translate(consentText, "settings_consent_done", "Consent withdrawn");
@@ -60,6 +64,8 @@ static class SettingsScreen
         privacy.onClick += screen.Policy;
         support.onClick += screen.Support;
         consent.onClick += screen.RewokeGDPR;
+        restore.onClick += screen.RestorePurchases;
+        screen.onRestorePurchases += IAPHandler.RestoreProducts;
         close.onClick += screen.Close;
         focus.onBack += screen.Close;
         return Window.Compose("Settings", screen, card, focus);

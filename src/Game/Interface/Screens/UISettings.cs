@@ -36,14 +36,20 @@ public sealed class UISettings : UIElement
     public required SceneObject privacyButton;
     /// <summary>Opens the support page. Hidden if there is none.</summary>
     public required SceneObject supportButton;
+    /// <summary>Asks for earlier purchases. Hidden, because the store delivers them without being asked.</summary>
+    public required SceneObject restoreButton;
     /// <summary>Holds <see cref="privacyButton"/> and <see cref="supportButton"/>. Hidden if both are.</summary>
     public required SceneObject pages;
+
+    /// <summary>Raised when the player wants to have his earlier purchases again.</summary>
+    public event Action? onRestorePurchases;
 
     /// <summary>Applies the saved settings and shows them on the switches without a click sound. Called at the start of
     /// every game scene.</summary>
     public void InitializeSettings()
     {
         LoadSettings();
+        restoreButton.SetActive(false);
         versionText.text = Plovex.BuildVersion;
         musicOn = AudioHandler.musicOn;
         soundsOn = AudioHandler.soundsOn;
@@ -104,6 +110,8 @@ public sealed class UISettings : UIElement
 
     public void Policy() => Application.Open(Plovex.GetPrivacyPolicyLink());
     public void Support() => Plovex.OpenSupportPage("");
+
+    public void RestorePurchases() => onRestorePurchases?.Invoke();
 
     public void OpenCommunity() { }
     public void SignIn() { }
