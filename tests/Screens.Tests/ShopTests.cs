@@ -305,7 +305,6 @@ public sealed class ShopTests : InGame
         Assert.Empty(stage.Problems);
     }
 
-<<<<<<< HEAD
     [Fact]
     public void The_free_trial_of_VIP_waits_in_the_save_until_a_new_player_has_played_for_a_while_and_sees_it()
     {
@@ -325,8 +324,6 @@ public sealed class ShopTests : InGame
         }
     }
 
-=======
->>>>>>> 7843f46a (Texts: mend 31 translations, write units of time in Asian languages, and keep a bonus's sign at its number)
     [Theory]
     [InlineData(PlovexLanguage.English, "+100 GEMS"), InlineData(PlovexLanguage.Korean, "보석 +100개")]
     public void The_plus_sign_of_a_bonus_stands_at_its_number(PlovexLanguage language, string text)
