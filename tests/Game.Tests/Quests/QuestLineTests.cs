@@ -247,6 +247,16 @@ public sealed class QuestLineTests : OnStage
         Assert.Equal(expected, string.Join(',', events.Where(static one => one.StartsWith("chest"))));
     }
 
+    [Fact]
+    public void Skipping_steps_goes_on_behind_those_whose_goal_was_already_reached()
+    {
+        Start("chest", "sand", "cave", "sieve");
+        goals["sand"].number = 10;
+        line.Get<QuestStepDebug>()!.CompleteTargetQuests([.. line.validators.Take(3)], null);
+        stage.Run(1);
+        Assert.Equal("sieve", Running);
+    }
+
     void MakeSaveOlder()
     {
         foreach (string file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))

@@ -71,11 +71,12 @@ public sealed class QuestStepDebug : Component
             {
                 step.Debug_ForceComplete();
                 yield return Wait.Seconds(pause);
-                // The next step can't be completed before it has begun.
-                for (float waited = 0; line.lastActivatedQuest == step
-                    && waited < SecondsToEnd; waited += GameTime.deltaTime)
-                    yield return Wait.Frame;
             }
+            // The next step can't be completed before it has begun. A step whose goal was already reached ends by
+            // itself, and the next one follows a moment later.
+            for (float waited = 0; line.lastActivatedQuest == step
+                && waited < SecondsToEnd; waited += GameTime.deltaTime)
+                yield return Wait.Frame;
             if (step == last && inclusion == BreakQuestInclusion.Include)
                 break;
         }
