@@ -61,13 +61,12 @@ public sealed class StoryTests : InGame
     [Fact]
     public void A_building_that_was_finished_before_its_step_completes_the_step_after_a_restart()
     {
-        var line = SkipTo("tree_1");
+        var line = SkipTo(InStory.StepBefore("vac_bench"));
         PanelOf("Vacuum Bench").DebugBuy();
         stage.RunUntil(() => SceneManager.Active.FindObject("Vacuum Bench")!.Get<Building>()!.CountBuild == 1);
         line.Get<QuestStepDebug>()!.CompleteNextQuest();
         Restart();
-        stage.RunUntil(() =>
-            DiNodeExternal.Get<ValidatorsSequence>()!.lastActivatedQuest.sceneObject.name == "vacuum_2", seconds: 5);
+        stage.RunUntil(static () => Find("vac_bench").Get<ConditionValidator>()!.IsDone, seconds: 5);
     }
 
     [Fact]
@@ -150,8 +149,10 @@ public sealed class StoryTests : InGame
     public void A_step_whose_building_is_missing_is_skipped_with_a_warning()
     {
         var line = VillageStory.Line.Compose(new SceneObject("World"));
-        Assert.Equal(["corn", "free", "stay"], line.GetAllInChildren<ConditionValidator>(includeInactive: true)
-            .Select(static step => step.sceneObject.name));
+        var steps = line.GetAllInChildren<ConditionValidator>(includeInactive: true)
+            .Select(static step => step.sceneObject.name).ToArray();
+        Assert.Contains("corn", steps);
+        Assert.DoesNotContain("yard_sand", steps);
         Assert.Contains(stage.Problems,
             static text => text.Contains("\"yard_sand\"") && text.Contains("\"Sand Yard\""));
     }

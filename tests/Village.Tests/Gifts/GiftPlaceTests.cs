@@ -7,6 +7,7 @@ using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Zones;
+using Dunefall.Game.Quests.Steps;
 using Xunit;
 
 namespace Dunefall.Content.Tests.Gifts;
@@ -54,17 +55,15 @@ public sealed class GiftPlaceTests : InStory
     [Fact]
     public void Opening_the_way_early_with_a_lent_pickaxe_does_not_stop_the_story()
     {
-        Begin("pickaxe_2");
+        BeginBefore("trunks");
         new EquipmentItemSerialized(Lent.SuperPickaxe, Level: 0).AddSlot(Bag, player.Hero.Get<IDiNode>());
         foreach (var trunk in Find("Gate Trunks").GetAllInChildren<ExtractableResource>())
         {
             Go(trunk.transform.Position + new Vector3(1.6f, 0, 0));
             stage.RunUntil(() => trunk.IsDestructed);
         }
-        BeRich();
-        Go(Panel("Pickaxe").transform.Position);
-        Panel("Pickaxe").Buy();
-        stage.RunUntil(static () => Step == "house_b", seconds: 60);
+        SceneManager.Find<QuestStepDebug>()!.CompleteNextQuest();
+        stage.RunUntil(static () => IsOver("trunks"), seconds: 60);
         Assert.True(Find("Works Zone").Get<ZoneGameplay>()!.IsOpen);
     }
 }

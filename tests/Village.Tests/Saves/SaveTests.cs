@@ -145,7 +145,7 @@ public sealed partial class SaveTests : OnStage
             panels.Values.Count(static panel => panel.CurrentLevel > 0)));
 
         stage.Run(1);
-        Assert.Equal("house_c", DiNodeExternal.Get<ValidatorsSequence>()!.lastActivatedQuest.sceneObject.name);
+        Assert.Equal((true, false), (IsOver("rock"), IsOver("house_c")));
         Assert.Equal(0, Level("House C"));
         stage.RunUntil(() => Level("House C") == 1, seconds: 60);
         // The house was already paid at the price of that version, so it costs nothing more.
@@ -153,6 +153,7 @@ public sealed partial class SaveTests : OnStage
         Assert.Empty(stage.Problems);
 
         int Level(string owner) => panels[owner + " Panel"].CurrentLevel;
+        static bool IsOver(string step) => SceneManager.Active.FindObject(step)!.Get<ConditionValidator>()!.IsDone;
         static IEnumerable<string> Things() =>
             DiNodeExternal.Get<CharacterInventory>()!.Collection.GetSlots().Select(static slot =>
                 $"{slot.amount} {slot.element.name}").Order();
