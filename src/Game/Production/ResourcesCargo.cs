@@ -8,6 +8,7 @@ using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Giving;
 using Dunefall.Game.Remote.Tables;
+using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Game.Production;
 
@@ -131,7 +132,8 @@ public sealed partial class ResourcesCargo : Component, ISaveable
 
     protected override void OnEnable()
     {
-        if (playerCanAddResources)
+        // A hero who has just built a shop may fill it at once.
+        if (playerCanAddResources && GetInParents<Building>() is not { CountBuild: > 0 })
             Player_Halt.Meet(this);
         if (catchCount)
             StartRoutine(CalculateCount());

@@ -112,7 +112,7 @@ public sealed class PileTests : InStory
     }
 
     [Fact]
-    public void The_tomato_shop_takes_tomatoes_only_once_it_is_built()
+    public void The_tomato_shop_takes_tomatoes_as_soon_as_it_is_built()
     {
         Begin("tomato_shop");
         Go(Find("Tomato Shop").transform.Position + new Vector3(0, 0, -2.5f));
@@ -120,7 +120,6 @@ public sealed class PileTests : InStory
         stage.Run(2);
         Assert.Equal(20, player.Has(Item.Tomato));
         Build("Tomato Shop");
-        StepAside(Vector2.UnitX);
         stage.RunUntil(() => player.Has(Item.Tomato) == 0, seconds: 10);
         Assert.Equal(20, Pile("Tomato Shop In").count);
     }
@@ -153,6 +152,26 @@ public sealed class PileTests : InStory
         Assert.Equal(had, player.Has(item));
         StepAside(Vector2.UnitX);
         Assert.True(player.Has(item) < had);
+    }
+
+    [Fact]
+    public void A_hero_who_steps_off_a_new_pile_and_comes_straight_back_can_use_it()
+    {
+        Begin("stall");
+        var place = Find("Market Stall Needs");
+        place.SetActive(false);
+        Bag.Add(Item.Plank, 30);
+        Go(place.transform.Position + new Vector3(-1.7f, 0, -1.7f));
+        stage.RunUntil(static () => !CameraHandler.IsAway, seconds: 10);
+        place.SetActive(true);
+        stage.Run(1);
+        int had = player.Has(Item.Plank);
+        foreach (var way in (Vector2[])[-Vector2.UnitX, Vector2.UnitX, Vector2.Zero])
+        {
+            Touches.Script.Steer(way);
+            stage.Run(0.4);
+        }
+        stage.RunUntil(() => player.Has(Item.Plank) < had, seconds: 1);
     }
 
     /// <summary>Earlier versions already took tomatoes before the shop was built.</summary>

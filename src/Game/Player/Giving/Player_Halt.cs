@@ -25,8 +25,10 @@ public sealed class Player_Halt : Component
     Vector3 place;
     float standingSeconds;
 
-    /// <summary>Where the hero was when a place appeared beside him; null once he has stopped elsewhere.</summary>
+    /// <summary>Where the hero was when a place appeared beside him; null once he has taken a step and stopped
+    /// again.</summary>
     Vector3? surprised;
+    bool hasStepped;
 
     public bool HasStopped => surprised is null && Stands;
 
@@ -41,7 +43,7 @@ public sealed class Player_Halt : Component
             return;
         var here = hero.transform.Position;
         if (hero.Get<Player_Halt>() is { } halt && Vector3.Distance(place.transform.Position, here) < ReachMetres)
-            halt.surprised = here;
+            (halt.surprised, halt.hasStepped) = (here, false);
     }
 
     /// <summary>Measures how long the hero has been standing. Stops during a camera flight to a new place don't count,
@@ -52,11 +54,14 @@ public sealed class Player_Halt : Component
             ? 0
             : standingSeconds + GameTime.deltaTime;
         place = transform.Position;
-        if (surprised is not { } spot || !Stands)
+        if (surprised is not { } spot)
+            return;
+        hasStepped |= Vector3.Distance(spot, place) > StepMetres;
+        if (!Stands)
             return;
         if (CameraHandler.IsAway)
-            surprised = place;
-        else if (Vector3.Distance(spot, place) > StepMetres)
+            (surprised, hasStepped) = (place, false);
+        else if (hasStepped)
             surprised = null;
     }
 }
