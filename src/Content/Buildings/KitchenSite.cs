@@ -82,6 +82,7 @@ static class KitchenSite
         });
         rule.upgradePanel.Settings.additionalInfos.Add(rule);
         kitchen.onUpgradeEvent += factory.RunCrafting;
+        factory.onResourceCrafted += rule.PlayHaptic;
         rule.cornToSoupOffline =
             Absence.AddTo(kitchen.interactZone, Absence.KitchenCook, soup, from: corn, isActive: false);
         rule.soupToCoinsOffline = Absence.AddTo(kitchen.interactZone, Absence.KitchenSell, coins, from: soup);

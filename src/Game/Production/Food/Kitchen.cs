@@ -148,6 +148,7 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
         resourcesFactory.SetCanCraft(worker is not null);
     }
 
+    /// <summary>Lets the player feel that a meal is ready, if the hero has cooked it.</summary>
     public void PlayHaptic()
     {
         if (seller != null && !sellerIsNpc)
