@@ -221,7 +221,7 @@ public sealed class PriceTests : InStory
             Arrival.At(journey, level, visit, stage, folder);
         int seen = 0;
         foreach (var panel in SceneManager.FindAll<UpgradePanel>(includeInactive: true))
-            foreach (var corner in panel.GetInChildren<AnimatedEdges>(includeInactive: true)!.graphic.Children)
+            foreach (var corner in panel.GetInChildren<AnimatedEdges>(includeInactive: true)?.graphic.Children ?? [])
             {
                 Assert.True(panel.InBounds(corner.Position), $"{corner.sceneObject.name} of {panel.sceneObject.name}");
                 seen++;

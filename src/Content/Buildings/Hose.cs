@@ -1,36 +1,67 @@
+using Dunefall.Content.Configuration;
+using Dunefall.Content.Recipes;
 using Dunefall.Engine.Drawing;
+using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Production.Water;
+using Dunefall.Game.Upgrades.Buildings;
+using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>A hose on the ground. Swellings run along it to show the water inside.</summary>
+/// <summary>A hose on the ground. It is a building that costs nothing: its pump lays it. Swellings run along the hose to
+/// show the water inside.</summary>
 static class Hose
 {
     const int DropCount = 5;
     const float SecondsPerMetre = 0.3f;
     const float SecondsBetweenDrops = 0.75f;
+    const float SecondsBetweenPieces = 0.07f;
 
-    public static SceneObject Along(params Vector3[] way)
+    /// <summary>Composes the hose. With " Panel" added, the name is also the key of its level in the save.</summary>
+    public static SceneObject Along(string name, params Vector3[] way)
     {
+        var pieces = new SceneObject("Pieces", active: false);
         var points = new SceneObject("Way");
+        var water = new SceneObject("Water") { points };
         var drops = new Transform[DropCount];
-        var hose = new SceneObject("Hose") { points };
         for (int i = 0; i < way.Length; i++)
         {
             points.Add(new SceneObject("Point", at: way[i]));
             if (i > 0)
-                hose.Add(Piece(way[i - 1], way[i]));
+                pieces.Add(Piece(way[i - 1], way[i]));
         }
         for (int i = 0; i < DropCount; i++)
-            hose.Add((drops[i] = new SceneObject("Drop")
+            water.Add((drops[i] = new SceneObject("Drop")
             {
                 new MeshView { model = "hose_drop", isStatic = false }
             }.transform).sceneObject);
-        hose.Add(new PipeAnimation
+        water.Add(new PipeAnimation
         {
             moveObj = drops, pointsParent = points.transform, speed = SecondsPerMetre, delay = SecondsBetweenDrops
         });
-        return hose;
+        var level = new UpgradePanel { Settings = { labelLocalizationKey = Texts.Key("build", "Pipe") } };
+        var look = new UpgradableItem
+        {
+            isDestroyOldLevels = false,
+            upgradeLevels =
+            [
+                new()
+                {
+                    levelObject = pieces, typeShow = UpgradeLevel.TypeShow.Childs, delayStep = SecondsBetweenPieces,
+                },
+            ],
+        };
+        var hose = new Building
+        {
+            recipe = new() { name = name, levels = [Recipe.Level(0)] }, nameBuilding = "Pipe",
+            upgradePanel = level, upgradeItem = look,
+            interactZone = water, interactiveZoneShowType = InteractiveZoneShowType.All,
+        };
+        return new SceneObject(name)
+        {
+            hose, look, pieces, water, new SceneObject(name + " Panel") { level },
+            new TemplateSaveKeysContainer { keys = { [hose] = name, [level] = name + " Panel" } },
+        };
     }
 
     static SceneObject Piece(Vector3 from, Vector3 to)

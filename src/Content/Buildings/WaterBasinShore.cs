@@ -33,12 +33,15 @@ static class WaterBasinShore
         new(-3.2f, 0, 0.2f), new(-2.6f, 0, 0.4f), new(-2.2f, 0, 0.7f), spout,
     ];
 
-    public static void LayHose(SceneObject pump)
+    /// <summary>Adds a hose to the pump, which lays it as soon as the pump itself is built.</summary>
+    public static void AddHose(SceneObject pump)
     {
-        var laid = Hose.Along(hose);
-        laid.transform.LocalPosition = -pump.transform.LocalPosition;
-        pump.Get<WaterPump>()!.pipeAnimation = laid.Get<PipeAnimation>();
-        pump.Get<Building>()!.interactZone.Add(laid);
+        var water = pump.Get<WaterPump>()!;
+        var pipe = Hose.Along("Water Hose", hose);
+        pipe.transform.LocalPosition = -pump.transform.LocalPosition;
+        water.pipeAnimation = pipe.GetInChildren<PipeAnimation>();
+        water.pipesParent.sceneObject.Add(pipe);
+        pump.Get<Building>()!.onUpgradeEvent += water.BuildPipes;
     }
 
     public static SceneObject Spout() => new("Spout", at: spout, yaw: SpoutYaw) { new MeshView { model = "spout" } };

@@ -140,8 +140,9 @@ public sealed partial class SaveTests : OnStage
                 .Select(static one => one.sceneObject.name).Order());
         var panels = SceneManager.FindAll<UpgradePanel>(includeInactive: true)
             .ToDictionary(static panel => panel.sceneObject.name);
-        Assert.Equal((3, 3, 3, 15),
-            (Level("Tree of Life"), Level("Pickaxe"), Level("Vacuum"),
+        // In that version, the pump had a hose without a level of its own.
+        Assert.Equal((3, 3, 3, 1, 16),
+            (Level("Tree of Life"), Level("Pickaxe"), Level("Vacuum"), Level("Water Hose"),
             panels.Values.Count(static panel => panel.CurrentLevel > 0)));
 
         stage.Run(1);
