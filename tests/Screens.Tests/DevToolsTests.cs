@@ -24,6 +24,7 @@ using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Purchases;
 using Dunefall.Game.Remote.Tables;
+using Dunefall.Game.Reports;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
@@ -174,6 +175,29 @@ public sealed class DevToolsTests : OnStage
             });
         stage.Run(3);
         Assert.Equal(hasTwins, stage.Problems.Any(static text => text.Contains("The key is used twice")));
+    }
+
+    [Fact]
+    public void The_debug_panel_shows_copies_and_clears_the_events_of_all_sessions()
+    {
+        foreach (string reported in (string[])["first event", "second event"])
+        {
+            OpenPanel();
+            CustomEventsService.Display(reported);
+            User.GetData().SaveData();
+        }
+        string copied = "";
+        Application.Clipboard = text => copied = text;
+        Click("Events");
+        stage.Run(0.5);
+        Click("Copy");
+        Assert.Matches("first event(.|\n)*second event", copied);
+        Click("Clear");
+        Click("Copy");
+        Assert.Equal("", copied);
+
+        static void Click(string label) =>
+            SceneManager.FindAll<ButtonData>().Find(one => one.text.text == label)!.Get<Button>()!.Click();
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core;
+using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Reports;
 
@@ -12,7 +13,7 @@ public sealed partial class AnalyticsLogsData : Component
 {
     const string Key = "debug_analytics_logs";
 
-    public required SceneObject logsPanel;
+    public required UIElement logsPanel;
     public required Label logs;
 
     static AnalyticsLogsData() => ProcessState.OnReset(() => instance = null);
@@ -33,7 +34,14 @@ public sealed partial class AnalyticsLogsData : Component
 
     public void TrackLog(string log) => logs.text = LogsData += System.Environment.NewLine + log;
 
-    public void SetActive() => logsPanel.SetActive(!logsPanel.ActiveSelf);
+    /// <summary>Shows the events, or hides them again.</summary>
+    public void SetActive()
+    {
+        if (logsPanel.IsShowed)
+            logsPanel.Hide();
+        else
+            logsPanel.Show();
+    }
 
     /// <summary>Copies the events to the clipboard, without the tags for their colours.</summary>
     public void CopyLogsData() => Application.Copy(Tags().Replace(logs.text, ""));

@@ -4,6 +4,7 @@ using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.DevTools;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Reports;
@@ -73,7 +74,7 @@ public sealed class AnalyticsTests : OnStage
         Application.Clipboard = text => copied = text;
         var latest = new Label();
         var all = new Label();
-        var kept = new AnalyticsLogsData { logsPanel = new SceneObject(), logs = all };
+        var kept = new AnalyticsLogsData { logsPanel = new UIPanel(), logs = all };
         stage.Add(Ui.OnScreen("Events",
             Ui.Object("Latest", Anchor.Top, default, default, new UIDebugEventLogs { textLogs = latest }, latest),
             Ui.Object("All", Anchor.Bottom, default, default, kept, all)));

@@ -25,7 +25,8 @@ static class DebugPanel
         SceneObject journeys = DebugScreens.Journeys(out var journeyList);
         SceneObject cameras = DebugScreens.Cameras();
         SceneObject console = DebugScreens.Console();
-        SceneObject readings = DebugScreens.Readings();
+        SceneObject readings = DebugScreens.Readings(out var latestEvent);
+        SceneObject events = DebugScreens.Events(out var keptEvents);
         var left = Grid();
         var right = Grid();
         left.columns = 1;
@@ -52,10 +53,13 @@ static class DebugPanel
             Button("Hide All (Q)", panel.HideEntireUI),
             Button("Console", panel.SwitchConsole),
             Button("Objects", panel.EnableObjects));
-        others.Add(Better("Better Pickaxe", Tool.Pickaxe), Better("Better Vacuum", Tool.Hoover));
+        others.Add(Better("Better Pickaxe", Tool.Pickaxe), Better("Better Vacuum", Tool.Hoover),
+            Button("Events", keptEvents.SetActive));
         return GameInterface.Screen("Debug", panel,
             new RealtimeCapture { outputPath = Path.Combine(DataFolder.Root, "pictures") },
             new StoryJump { place = new SceneReference(SceneNames.Home) },
+            keptEvents,
+            new UIDebugEventLogs { textLogs = latestEvent },
             readings,
             console,
             buttons,
@@ -64,6 +68,7 @@ static class DebugPanel
             steps,
             scenes,
             journeys,
+            events,
             DebugScreens.SavePresets(),
             DebugScreens.Languages(),
             DebugScreens.Pulses());

@@ -9,6 +9,7 @@ using Dunefall.Game.DevTools;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Remote;
+using Dunefall.Game.Reports;
 using static Dunefall.Content.Interface.Debug.DebugLook;
 
 namespace Dunefall.Content.Interface.Debug;
@@ -169,15 +170,29 @@ static class DebugScreens
             Ui.Object("Text", Anchor.Fill, new Vector2(-2 * Margin), default, text));
     }
 
+    /// <summary>Composes the events that were reported in this and earlier sessions, with the latest at the
+    /// bottom.</summary>
+    public static SceneObject Events(out AnalyticsLogsData events)
+    {
+        var text = new Label
+        {
+            size = 24, alignment = Alignment.Left, verticalAlignment = VerticalAlignment.Bottom, wraps = true,
+        };
+        var screen = new UIPanel();
+        events = new AnalyticsLogsData { logsPanel = screen, logs = text };
+        return Window("Events", screen, Ui.Object("Text", Anchor.Fill, default, default, text),
+            AtLowerEdge(Narrow(Button("Copy", events.CopyLogsData), 140), Narrow(Button("Clear", events.Clear), 140)));
+    }
+
     /// <summary>Composes the readings: the frame rate, the latest event and what can be mined.</summary>
-    public static SceneObject Readings()
+    public static SceneObject Readings(out Label latest)
     {
         Label frames = new() { size = TextSize, outline = Palette.Shadow };
-        Label latest = new() { size = 20, minSize = 14, outline = Palette.Shadow };
+        latest = new() { size = 20, minSize = 14, outline = Palette.Shadow };
         Label resources = new() { size = 20, minSize = 14, outline = Palette.Shadow };
         var readings = GameInterface.Screen("Readings", new CanvasGroup { blocksTouches = false },
             Ui.Object("Frames", Anchor.Top, new Vector2(300, 40), new Vector2(0, -4), frames, new UIFpsCounter { label = frames }),
-            Ui.Object("Event", Anchor.Top, new Vector2(900, 30), new Vector2(0, -40), latest, new UIDebugEventLogs { textLogs = latest }),
+            Ui.Object("Event", Anchor.Top, new Vector2(900, 30), new Vector2(0, -40), latest),
             Ui.Object("Resources", Anchor.Top, new Vector2(900, 30), new Vector2(0, -66), resources, new ResourcesDebugInfo { label = resources }));
         readings.SetActive(false);
         return readings;
