@@ -42,7 +42,7 @@ sealed class FolderLock(string folder) : IDisposable
         }
         catch (IOException error) when (error.HResult is WouldBlock or WouldBlockOnMac or SharingViolation)
         {
-            throw new IOException("another game is being played with it", error);
+            throw new IOException("another game uses the same data folder", error);
         }
     }
 }
