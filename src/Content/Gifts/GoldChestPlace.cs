@@ -16,7 +16,8 @@ namespace Dunefall.Content.Gifts;
 /// <summary>A place where a gold chest may appear.</summary>
 static class GoldChestPlace
 {
-    const float CardHeightMetres = 2.35f;
+    /// <summary>Height of the chest's middle.</summary>
+    const float MiddleMetres = 0.45f;
     const float FacingDegrees = 180;
 
     /// <summary>Settings of the gold chests. Each number of coins is a multiple of 30, because the coins fall in 30
@@ -50,7 +51,7 @@ static class GoldChestPlace
         var amount = new Label();
         var near = new ShowComponent();
         var offered = new ShowComponent();
-        var card = OfferCard.Compose("item_gold_chest", "Gold Chest", Item.Coin.icon!, amount, reward, CardHeightMetres,
+        var card = OfferCard.Compose("item_gold_chest", "Gold Chest", Item.Coin.icon!, amount, reward, MiddleMetres,
             offered, out var film);
         var animator = new Animator { controller = moves };
         var glitter = new ParticleEffect { kind = shine, playOnEnable = false };

@@ -20,7 +20,6 @@ static class LentThing
 {
     const float RingScale = 0.27f;
     const float FloatingHeightMetres = 0.85f;
-    const float CardHeightMetres = 2.75f;
     const float SecondsToComeAndGo = 0.35f;
 
     static readonly ItemIdleAnimation floating = new()
@@ -40,7 +39,7 @@ static class LentThing
         var taken = new AudioSource { clip = AudioClips.Find("super_take") };
         var near = new ShowComponent();
         var card = OfferCard.Compose(item.localizationKey, item.name, Sprite.Pictogram("clock"), lasts, reward,
-            CardHeightMetres, near, out var film);
+            FloatingHeightMetres, near, out var film);
         lasts.sceneObject.Add(new EquipmentItemLabel
         {
             equipmentItem = item, magnitude = VariableMagnitude.GameplayReward_EffectDuration, isTime = true

@@ -36,7 +36,7 @@ static class Bubble
             Shapes.Disc("Tip", Anchor.Bottom, new Vector2(0, 4), 17, Palette.Cream),
             Shapes.Fill("Face", Palette.Cream, 44),
             Ui.Object("Picture", Anchor.Centre, new Vector2(PicturePixels), default, picture));
-        told.Get<StaysInSight>()!.head = Words.Head - place;
+        told.Get<StaysInSight>()!.thing = Words.Head - place;
         return new SceneObject("Feelings", at: place)
         {
             new UIEmotions

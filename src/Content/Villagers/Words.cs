@@ -45,7 +45,8 @@ static class Words
             Ui.Object("Line", Anchor.Centre, new Vector2(0, HeightPixels), default, asWideAsTheWords,
                 new StaysInSight
                 {
-                    tip = tip.transform, pointsTo = new Vector2(0, -HeightPixels / 2), head = Head - place,
+                    tip = tip.transform, pointsTo = new Vector2(0, -HeightPixels / 2), thing = Head - place,
+                    farthest = float.PositiveInfinity,
                 },
                 tip,
                 Ui.Object("Face", Anchor.Fill, default, default, face, new LayoutElement { ignoreLayout = true }),

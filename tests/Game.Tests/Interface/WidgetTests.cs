@@ -32,7 +32,8 @@ public sealed class WidgetTests : OnStage
             Ui.Object("Counters", Anchor.Left, new Vector2(200, 600) / Canvas.PixelsPerUnit, default, new Image()),
             Ui.Object("Card", Anchor.Top, new Vector2(1000, 100) / Canvas.PixelsPerUnit, default, new Image())));
         var camera = new Camera();
-        var words = Ui.Object("Words", Anchor.Centre, new Vector2(400, 80), default, new StaysInSight());
+        var words = Ui.Object("Words", Anchor.Centre, new Vector2(400, 80), default,
+            new StaysInSight { farthest = float.PositiveInfinity });
         stage.Add(new SceneObject("Camera", at: new(0, 0, -13)) { camera });
         stage.Add(Ui.InWorld("Bubble", new Vector3(x, y, 0), new Vector2(0, 80), 0, words));
         stage.Frames(5);
@@ -67,7 +68,7 @@ public sealed class WidgetTests : OnStage
     [InlineData(false, true, true), InlineData(true, true, true), InlineData(true, false, false)]
     public void Speech_and_signs_near_the_hero_move_out_from_under_a_price(bool isOfThing, bool isHeroNear, bool goesAside)
     {
-        var price = Ui.InWorld("Price", default, new Vector2(230, 300), 0,
+        var price = Ui.InWorld("Price", default, new Vector2(230, 260), 0,
             Ui.Object("Plate", Anchor.Fill, default, default, new Image()));
         price.Get<Canvas>()!.order = SignOrder.Price;
         var told = Ui.Object("Told", Anchor.Centre, new Vector2(300, 60), default,
@@ -77,8 +78,28 @@ public sealed class WidgetTests : OnStage
         stage.Add(price);
         stage.Add(Ui.InWorld("Sign", new Vector3(0, 0.5f, 0), new Vector2(300, 60), 0, told));
         stage.Frames(5);
-        Assert.Equal(goesAside,
-            !Ui.AreaOnScreen((RectTransform)told.transform).Meets(Ui.AreaOnScreen((RectTransform)price.transform)));
+        Assert.Equal((goesAside, 1),
+            (!Ui.AreaOnScreen((RectTransform)told.transform).Meets(Ui.AreaOnScreen((RectTransform)price.transform)),
+            told.Get<CanvasGroup>()!.alpha));
+    }
+
+    /// <summary>The player walks on, and the speaker leaves the screen on the left.</summary>
+    [Fact]
+    public void Speech_stays_whole_until_it_fades_away()
+    {
+        var words = Ui.Object("Words", Anchor.Centre, new Vector2(400, 80), default,
+            new StaysInSight { farthest = float.PositiveInfinity });
+        stage.Add(new SceneObject("Camera", at: new(0, 0, -13)) { new Camera() });
+        var bubble = stage.Add(Ui.InWorld("Bubble", default, new Vector2(0, 80), 0, words));
+        stage.Frames(5);
+        for (int i = 0; i < 120; i++)
+        {
+            bubble.transform.Position -= new Vector3(0.1f, 0, 0);
+            stage.Frames();
+            if (words.Get<CanvasGroup>()!.alpha > 0)
+                Assert.InRange(Ui.AreaOnScreen((RectTransform)words.transform).X, -1, Screen.Width);
+        }
+        Assert.Equal(0, words.Get<CanvasGroup>()!.alpha);
     }
 
     /// <summary>The bar is filled from the left by this share of its width.</summary>

@@ -32,7 +32,7 @@ public sealed class GiftPlaceTests : InStory
     /// <summary>The test uses an upright screen with all its counters, where room is scarcest.</summary>
     [Theory]
     [InlineData("Gold Chest Green"), InlineData("Super Pickaxe Offer")]
-    public void The_card_of_a_gift_hangs_close_to_the_gift_wherever_the_hero_stands(string gift)
+    public void The_card_of_a_gift_hangs_close_to_the_gift_without_hiding_it_wherever_the_hero_stands(string gift)
     {
         Begin("bath");
         stage.Run(6);
@@ -47,6 +47,8 @@ public sealed class GiftPlaceTests : InStory
             var thing = new Vector2(seen.X, seen.Y);
             float gap = Vector2.Distance(thing, Vector2.Clamp(thing, card.Min, card.Max));
             Assert.InRange(gap / Screen.Height, 0, 0.09f);
+            var front = Camera.Main.WorldToScreen(place + new Vector3(0, 0.4f, 0));
+            Assert.False(card.Contains(new Vector2(front.X, front.Y)), $"the card hides the gift from {x}, {z}");
         }
         Screen.Resize(1280, 720);
     }

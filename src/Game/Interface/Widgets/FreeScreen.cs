@@ -14,6 +14,9 @@ public static class FreeScreen
     /// <summary>Canvas units between the heights at which a free place is looked for.</summary>
     const float Step = 12;
 
+    /// <summary>Half the width and height of a thing such as a cob or a coin, in metres.</summary>
+    static readonly Vector2 smallThing = new(0.25f);
+
     /// <summary>The counters, cards and buttons along the edges of the screen.</summary>
     static readonly List<Rect> taken = [];
 
@@ -40,19 +43,35 @@ public static class FreeScreen
         if (Array.Exists(corners, static corner => corner.Z <= 0))
             return false;
         var outline = Bounds.Around(corners);
-        var area = Between(outline.Min, outline.Max);
-        var room = UIRibbon.RoomBelow;
-        return room.Contains(area.Min) && room.Contains(area.Max) && !taken.Exists(area.Meets);
+        return IsFree(Between(outline.Min, outline.Max), UIRibbon.RoomBelow);
     }
 
-    /// <summary>Returns where to put the middle of a card: as close as possible to where the card belongs, without
-    /// covering the hero, a price or the speaker's head. Returns <paramref name="middle"/> itself if there is no
-    /// room.</summary>
-    public static Vector2 FindRoom(Vector2 middle, Vector2 size, Rect head = default)
+    /// <summary>Returns true if the whole area is on the screen and not covered by a counter, card or button.</summary>
+    public static bool ShowsAll(Rect area)
     {
         Look();
-        keptClear.Add(head);
-        var room = FindNearest(middle, size);
+        return IsFree(area, Window);
+    }
+
+    /// <summary>Returns true if a small thing at a place in the world can be seen: no price hangs there either, and the
+    /// hero doesn't stand before it. Where there is no camera, nothing is hidden.</summary>
+    public static bool ShowsSmallThing(Vector3 place)
+    {
+        if (Camera.Main is null)
+            return true;
+        var area = AreaOf(place, smallThing);
+        return IsFree(area.Centre, area.Size);
+    }
+
+    /// <summary>Returns where to put the middle of a card: as close as possible to its <paramref name="home"/>, without
+    /// covering the hero, a price or the thing to which the card belongs, such as the speaker's head. Returns null if
+    /// there is no room within <paramref name="farthest"/> pixels of that thing, or of the home of a card without
+    /// one.</summary>
+    public static Vector2? FindRoom(Vector2 home, Vector2 size, Rect thing, float farthest)
+    {
+        Look();
+        keptClear.Add(thing);
+        var room = FindNearest(home, size, thing == default ? home : thing.Centre, farthest);
         keptClear.RemoveAt(keptClear.Count - 1);
         return room;
     }
@@ -70,24 +89,28 @@ public static class FreeScreen
         return new Rect(at.X - half.X, at.Y - half.Y, 2 * half.X, 2 * half.Y);
     }
 
-    static Vector2 FindNearest(Vector2 middle, Vector2 size)
+    static Vector2? FindNearest(Vector2 middle, Vector2 size, Vector2 thing, float farthest)
     {
         if (IsFree(middle, size))
             return middle;
-        var best = middle;
+        Vector2? best = null;
         var least = float.MaxValue;
         float step = Step * Canvas.PixelsPerUnit;
         for (float away = 0; away < least && away < Screen.Height; away += step)
             foreach (float height in (ReadOnlySpan<float>)[middle.Y + away, middle.Y - away])
                 foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                     if (Slide(middle with { Y = height }, size, side) is { } free
-                        && Vector2.Distance(free, middle) is var way && way < least)
+                        && Vector2.Distance(free, middle) is var way && way < least
+                        && Vector2.Distance(thing, Vector2.Clamp(thing, free - size / 2, free + size / 2)) < farthest)
                     {
                         best = free;
                         least = way;
                     }
         return best;
     }
+
+    static bool IsFree(Rect area, Rect room) =>
+        room.Contains(area.Min) && room.Contains(area.Max) && !taken.Exists(area.Meets);
 
     static bool IsFree(Vector2 middle, Vector2 size) => IsOnScreen(middle, size) && FindCover(middle, size) is null;
 

@@ -7,16 +7,13 @@ using Dunefall.Game.Core.Timing;
 namespace Dunefall.Game.Interface.Widgets;
 
 /// <summary>Moves a card on its canvas in the world so that no counter or button covers it. The card's tip keeps
-/// pointing at the thing it belongs to, and the card leaves the screen together with that thing. A card without a tip
-/// is hidden rather than moved far, because it would seem to belong to something else.</summary>
+/// pointing at the thing it belongs to, and the card stays whole until it fades away together with that thing. It is
+/// hidden rather than moved far, because it would seem to belong to something else.</summary>
 [ExecutionOrder(Turn.Displays)]
 public sealed class StaysInSight : Component
 {
     const float SlideSeconds = 0.12f;
     const float FadeSeconds = 0.15f;
-
-    /// <summary>Canvas units that a card without a tip may be away from its place: about a metre.</summary>
-    const float FarthestWithoutTip = 100;
 
     /// <summary>Frames until a new card has the size of its text.</summary>
     const int FramesToSettle = 3;
@@ -26,9 +23,6 @@ public sealed class StaysInSight : Component
 
     /// <summary>Metres within which the hero counts as having come to a thing.</summary>
     const float NearMetres = 6;
-
-    /// <summary>Half the width and height of a head, in metres.</summary>
-    static readonly Vector2 headSize = new(0.5f, 0.45f);
 
     Canvas canvas => field ??= GetInParents<Canvas>()!;
     CanvasGroup group => field ??= sceneObject.EnsureComponent<CanvasGroup>();
@@ -40,8 +34,16 @@ public sealed class StaysInSight : Component
     /// <summary>Position of the tip while the card is in its place.</summary>
     public Vector2 pointsTo;
 
-    /// <summary>Metres from the canvas to the middle of the speaker's head, which the card never covers.</summary>
-    public Vector3? head;
+    /// <summary>Metres from the canvas to the middle of the thing to which the card belongs, such as the speaker's head.
+    /// The card never covers it.</summary>
+    public Vector3? thing;
+
+    /// <summary>Half the width and height of that thing, in metres. The default fits a head.</summary>
+    public Vector2 halfThing = new(0.5f, 0.45f);
+
+    /// <summary>Canvas units that may lie between the card and its thing, or between the card and its place if it has no
+    /// thing. The default is about a metre.</summary>
+    public float farthest = 100;
 
     /// <summary>Moves the card only while the hero is near. Cards of far things would crowd around the
     /// counters.</summary>
@@ -53,7 +55,7 @@ public sealed class StaysInSight : Component
         AlwaysSeen.All is [.., var hero]
             && Vector3.Distance(hero.transform.Position, canvas.transform.Position) < NearMetres;
 
-    Rect Head => head is { } way ? FreeScreen.AreaOf(canvas.transform.Position + way, headSize) : default;
+    Rect Thing => thing is { } way ? FreeScreen.AreaOf(canvas.transform.Position + way, halfThing) : default;
 
     /// <summary>Composes a card on which a thing tells about itself, as large as its canvas.</summary>
     public static SceneObject Told(params ReadOnlySpan<EngineObject> parts) =>
@@ -76,9 +78,11 @@ public sealed class StaysInSight : Component
         var unit = next - middle;
         var size = Rect.Size / unit;
         var place = new Rect(home.X - size.X / 2, home.Y - size.Y / 2, size.X, size.Y);
-        bool isGone = !FreeScreen.Window.Meets(place) && !FreeScreen.Window.Meets(Head);
-        bool staysHome = isGone || movesOnlyNearHero && !IsHeroNear;
-        var aside = staysHome ? default : (FreeScreen.FindRoom(home, size, Head) - home) * unit;
+        bool isGone = !FreeScreen.Window.Meets(place) && !FreeScreen.Window.Meets(Thing);
+        bool staysHome = isGone && group.alpha == 0 || movesOnlyNearHero && !IsHeroNear;
+        var room = staysHome ? home : FreeScreen.FindRoom(home, size, Thing, farthest / unit.X);
+        // A card that finds no room fades away where it is.
+        var aside = room is { } free ? (free - home) * unit : Rect.anchoredPosition;
         aside = unsettled-- > 0
             ? aside
             : Smooth.Damp(Rect.anchoredPosition, aside, ref speed, SlideSeconds, GameTime.deltaTime);
@@ -86,8 +90,7 @@ public sealed class StaysInSight : Component
             aside = (FreeScreen.KeepInside(home + aside / unit, size) - home) * unit;
         Rect.anchoredPosition = aside;
         tip?.LocalPosition = new Vector3(AtEdge(pointsTo - aside, Rect.Size / 2), 0);
-        if (tip is null)
-            Show(Vector2.Distance(aside, Vector2.Clamp(aside, -Rect.Size / 2, Rect.Size / 2)) < FarthestWithoutTip);
+        Show(!isGone && room is not null);
     }
 
     void Show(bool isShown)
