@@ -1,5 +1,8 @@
 using System.Linq;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Tests.Core.Save;
@@ -74,6 +77,28 @@ public sealed class ExtractableResourceTests : OnStage
             var way = one.transform.Position - new Vector3(0.5f, 0, 0.5f);
             Assert.InRange(way.Length(), 0.99f, 3.01f);
             Assert.InRange(MathF.Abs(MathF.Atan2(way.X, -way.Z)) * 180 / MathF.PI, 7.9f, 70.1f);
+        });
+    }
+
+    /// <summary>The price covers the left half of the places where the pickups could land.</summary>
+    [Fact]
+    public void Pickups_land_where_no_price_hides_them()
+    {
+        var price = Ui.InWorld("Price", new Vector3(-1.8f, 0, 0), new Vector2(400), 0, new Image());
+        price.Get<Canvas>()!.order = SignOrder.Price;
+        stage.Add(price);
+        stage.Add(new SceneObject("Camera", at: new(0, 0, -13)) { new Camera() });
+        var rock = Rock.Compose(pieces: 1);
+        rock.Get<ResourceDrops>()!.totalDropCount = 40;
+        Place(rock).Extract(99, new Vector3(0.5f, 0, -4), 0, 1);
+        stage.Run(1);
+        var landed = SceneManager.FindAll<PickUpResource>();
+        Assert.Equal(40, landed.Count);
+        var area = Ui.AreaOnScreen((RectTransform)price.transform);
+        Assert.All(landed, one =>
+        {
+            var pixel = Camera.Main!.WorldToScreen(one.transform.Position);
+            Assert.False(area.Contains(new Vector2(pixel.X, pixel.Y)));
         });
     }
 

@@ -1,3 +1,4 @@
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Pickups;
 using static Dunefall.Game.Player.Mining.ExtractableResource;
@@ -15,6 +16,9 @@ public sealed class ResourceDrops : Component
     /// <summary>Largest angle between the way to the striker and the way that a pickup flies, so that pickups land on
     /// his side of the resource.</summary>
     const float LargestTurnDegrees = 70;
+
+    /// <summary>Number of places from which the first one in plain sight is chosen.</summary>
+    const int MostTries = 20;
 
     static readonly Vector3 middle = new(0.5f, 0, 0.5f);
 
@@ -90,7 +94,17 @@ public sealed class ResourceDrops : Component
         return rest / others + (currentID < rest % others ? 1 : 0);
     }
 
+    /// <summary>Returns where a pickup lands: near the striker, and not where a price or a counter would hide
+    /// it.</summary>
     public Vector3 GetResourceGroundPosition(Vector3 worldPosition)
+    {
+        var place = FindPlace(worldPosition);
+        for (int i = 1; i < MostTries && !FreeScreen.ShowsSmallThing(place); i++)
+            place = FindPlace(worldPosition);
+        return place;
+    }
+
+    Vector3 FindPlace(Vector3 worldPosition)
     {
         var centre = transform.Position + middle;
         float turn = GameRandom.Range(SmallestTurnDegrees, LargestTurnDegrees) * (GameRandom.Value < 0.5f ? 1 : -1);
