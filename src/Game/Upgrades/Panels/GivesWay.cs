@@ -5,14 +5,15 @@ using Dunefall.Engine.Running;
 using Dunefall.Game.Core;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
 /// <summary>Fades out a card in the world, such as a price, while it overlaps a more important one. The price in front
 /// of the hero comes first, then the card closest to the middle of the picture. A card that the hero has left behind
-/// must also fit on the screen and not cover him. While the camera shows something else, the hero's price is
-/// hidden.</summary>
+/// must also fit on the screen without lying under the counters, and not cover him. While the camera shows something
+/// else, the hero's price is hidden.</summary>
 [ExecutionOrder(Turn.Displays)]
 public sealed class GivesWay : Listed<GivesWay>
 {
@@ -65,16 +66,13 @@ public sealed class GivesWay : Listed<GivesWay>
             return true;
         var area = Area;
         var away = Away;
-        if (sign is { IsHeld: false } && (!IsWhole(area) || area.Meets(HeroOnScreen())))
+        if (sign is { IsHeld: false } && (!FreeScreen.ShowsAll(area) || area.Meets(HeroOnScreen())))
             return true;
         foreach (var other in All)
             if (other != this && other.group.interactable && other.Away < away && area.Meets(other.Area))
                 return true;
         return false;
     }
-
-    static bool IsWhole(Rect area) =>
-        area.X >= 0 && area.Y >= 0 && area.Max.X <= Screen.Width && area.Max.Y <= Screen.Height;
 
     Rect HeroOnScreen()
     {
