@@ -37,7 +37,7 @@ public sealed class FeedbackTests : InGame
     public void An_open_price_highlights_its_resources_in_the_bag_until_it_closes()
     {
         foreach (
-            var item in (CommonItem[])[Item.Sand, Item.Wood, Item.Stone, Item.Iron, Item.Plank, Item.Glass, Item.Sand])
+            var item in (CommonItem[])[Item.Sand, Item.Stone, Item.Iron, Item.Plank, Item.Glass, Item.Wood, Item.Sand])
             DiNodeExternal.Get<CharacterInventory>()!.AddInventoryItem(item, 1);
         stage.Run(4);
         var list = UIManager.instance!.GetInChildren<UIResourceList>()!;

@@ -13,6 +13,10 @@ public static class ResourceList
     const float Width = 206;
     const float Overhang = 50;
     const float FadingEdge = 50;
+    const int MostSlots = 5;
+
+    /// <summary>Distance from the upper edge of an upright screen.</summary>
+    const float Top = 366;
 
     public static SceneObject Compose()
     {
@@ -28,7 +32,8 @@ public static class ResourceList
             Ui.Object("List", Anchor.TopLeft, new Vector2(Width, 0), default,
                 scroll, list,
                 new UIResourceListSorting { uiResourceList = list },
-                new ScreenPlace { portrait = new(Anchor.TopLeft, 44, -366), wide = new(Anchor.TopLeft, 44, -214) },
+                new ScreenPlace { portrait = new(Anchor.TopLeft, 44, -Top), wide = new(Anchor.TopLeft, 44, -214) },
+                new EndsAbovePrices(list),
                 Ui.Object("Mask", Anchor.Fill, margin, default, new Mask { softness = FadingEdge },
                     Ui.Object("Window", Anchor.Fill, -margin, default, content))));
     }
@@ -45,4 +50,21 @@ public static class ResourceList
         pill.Add(new UIResourceSlotPanel { resourceIcon = icon, resourceCount = count, backSelect = select });
         return pill;
     });
+
+    /// <summary>Shortens the list on an upright screen that isn't very high. Two prices may hang side by side below the
+    /// hero's feet, and one of them would otherwise lie under the list.</summary>
+    sealed class EndsAbovePrices(UIResourceList list) : Component
+    {
+        const int FewestSlots = 3;
+
+        /// <summary>Canvas units between the hero's feet and the middle of the screen.</summary>
+        const float Feet = 50;
+
+        protected override void Update()
+        {
+            float room = Canvas.ScreenSize.Y / 2 + Feet - Top - FadingEdge - UIResourceList.Margin;
+            int slots = Math.Clamp((int)(room / CounterPill.Step), FewestSlots, MostSlots);
+            list.countShowSlots = Canvas.IsPortrait ? slots : MostSlots;
+        }
+    }
 }

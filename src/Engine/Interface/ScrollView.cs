@@ -27,6 +27,9 @@ public sealed class ScrollView : Component, IDraggable
 
     bool ITouchable.CanBeTouched => true;
 
+    /// <summary>True while a finger is on the list.</summary>
+    public bool IsHeld => held is not null;
+
     /// <summary>Canvas units by which the list is scrolled down from its beginning.</summary>
     public float Position
     {

@@ -1,4 +1,5 @@
 using System.Linq;
+using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Game.Core.Registry;
@@ -100,23 +101,36 @@ public sealed class ResourceListTests : OnStage
 
     /// <summary>The list has room for five items. The sixth can only be seen by scrolling.</summary>
     [Fact]
-    public void An_item_that_changes_is_highlighted_for_three_seconds_and_moved_into_sight()
+    public void An_item_that_changes_is_highlighted_at_the_top_for_three_seconds_and_then_returns_to_its_place()
     {
         Give("ABCDEF");
-        Assert.Equal("F1* B1 C1 D1 E1 A1", Shown);
+        Assert.Equal("F1* A1 B1 C1 D1 E1", Shown);
         stage.Run(3.1);
-        Assert.Equal("F1 B1 C1 D1 E1 A1", Shown);
-        Give("B");
-        stage.Run(1);
+        Assert.Equal("A1 B1 C1 D1 E1 F1", Shown);
         Give("D");
-        Assert.Equal("F1 B2* C1 D2* E1 A1", Shown);
-        Give("A");
-        Assert.Equal("F1 B2* A2* D2* E1 C1", Shown);
+        stage.Run(1);
+        Give("B");
+        Assert.Equal("D2* B2* A1 C1 E1 F1", Shown);
         stage.Run(2.5);
-        Assert.Equal("F1 B2 A2* D2* E1 C1", Shown);
+        Assert.Equal("B2* A1 C1 D2 E1 F1", Shown);
         inventory.Collection.Remove(items[5], 1);
+        stage.Frames(2);
+        Assert.Equal("A1 B2 C1 D2 E1", Shown);
+    }
+
+    [Fact]
+    public void Nothing_moves_in_the_list_while_a_finger_is_on_it()
+    {
+        Give("ABCDEF");
         stage.Run(3.1);
-        Assert.Equal("B2 A2 D2 E1 C1", Shown);
+        list.scrollRect.Position = 20;
+        Touches.Script.Press(Ui.PixelOf((RectTransform)list.transform));
+        stage.Frames();
+        Give("E");
+        Assert.Equal(("A1 B1 C1 D1 E2 F1", 20), (Shown, list.scrollRect.Position));
+        Touches.Script.Release();
+        stage.Frames(2);
+        Assert.Equal("E2* A1 B1 C1 D1 F1", Shown);
     }
 
     [Fact]
@@ -125,6 +139,7 @@ public sealed class ResourceListTests : OnStage
         Give("ABCDEF");
         stage.Run(3.1);
         sorting.UpdateSorting([items[0], null, items[3]], UIResourceListSorting.UntilReset);
+        stage.Frames();
         string asked = Shown;
         Assert.Equal((2, true),
             (asked.Count(static c => c == '*'),

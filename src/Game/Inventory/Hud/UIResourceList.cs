@@ -15,7 +15,8 @@ public sealed class UIResourceList : Component
         ToElement = 1,
     }
 
-    const float Margin = 20;
+    /// <summary>Height of the list below its last panel, in canvas units.</summary>
+    public const float Margin = 20;
 
     readonly List<UIResourceSlotPanel> panels = [];
     CharacterInventoryCollection collection = null!;
@@ -33,7 +34,7 @@ public sealed class UIResourceList : Component
 
     public bool enableScroll = true;
 
-    /// <summary>Scrolls after each change of the bag.</summary>
+    /// <summary>Scrolls after each change of the bag, unless a finger is on the list.</summary>
     public bool scrollOnUpdate = true;
     public ScrollType scrollType = ScrollType.ToFirst;
 
@@ -56,8 +57,9 @@ public sealed class UIResourceList : Component
     {
         foreach (var slot in collection.GetSlots())
             PanelsCheck(slot);
-        UpdateScrollSize();
     }
+
+    protected override void Update() => UpdateScrollSize();
 
     protected override void OnDisable() => collection.OnSlotChanged -= OnSlotChangedAction;
 
@@ -71,13 +73,18 @@ public sealed class UIResourceList : Component
     {
         if (args.type == ChangeType.Add)
             PanelsCheck(args.slot);
-        UpdateScrollSize();
         var item = args.element as CommonItem;
-        if (scrollOnUpdate && scrollType == ScrollType.ToFirst)
-            scrollRect.Position = 0;
-        else if (scrollOnUpdate && FindPanel(item)?.transform is RectTransform target)
-            ScrollTo(target);
+        if (scrollOnUpdate && !scrollRect.IsHeld)
+            Scroll(item);
         onUpdate?.Invoke(item);
+    }
+
+    void Scroll(CommonItem? changed)
+    {
+        if (scrollType == ScrollType.ToFirst)
+            scrollRect.Position = 0;
+        else if (FindPanel(changed)?.transform is RectTransform target)
+            ScrollTo(target);
     }
 
     void PanelsCheck(InventorySlot slot)

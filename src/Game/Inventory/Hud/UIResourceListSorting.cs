@@ -1,88 +1,91 @@
+using System.Collections.Generic;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Hud;
 
-/// <summary>Keeps the items that matter now in the visible part of a <see cref="UIResourceList"/>, and otherwise
-/// changes their order as little as possible. An item that changes out of sight swaps places with the visible one that
-/// hasn't changed for the longest time.</summary>
+/// <summary>Orders a <see cref="UIResourceList"/> that is too long to be seen at once: items that matter now are
+/// highlighted at the top and then return to their places. Nothing moves while a finger is on the list.</summary>
 public sealed class UIResourceListSorting : Component
 {
-    /// <summary>A duration for <see cref="UpdateSorting"/>: the items stay in sight until
+    /// <summary>A duration for <see cref="UpdateSorting"/>: the items stay on top until
     /// <see cref="ResetToPriority"/>.</summary>
     public const float UntilReset = -1;
 
-    /// <summary>The game time in seconds until which each item matters.</summary>
-    readonly Dictionary<CommonItem, double> interest = [];
-
-    CommonItem? wanted;
+    /// <summary>The items on top, the first one first, and the game time in seconds until which each stays
+    /// there.</summary>
+    readonly OrderedDictionary<CommonItem, double> onTop = [];
+    readonly List<UIResourceSlotPanel> order = [];
 
     public required UIResourceList uiResourceList;
 
-    /// <summary>Seconds for which an item matters after its amount has changed.</summary>
+    /// <summary>Seconds for which an item stays on top after its amount has changed.</summary>
     public float timePriority = 3;
 
-    /// <summary>The item that the hero has to bring somewhere. It is always visible, so that the player knows how many
-    /// pieces he has.</summary>
-    public CommonItem? Wanted
-    {
-        get => wanted;
-        set
-        {
-            wanted = value;
-            BringIntoSight(uiResourceList.FindPanel(value));
-        }
-    }
+    /// <summary>The item that the hero has to bring somewhere. It comes before all others, so that the player always
+    /// knows how many pieces he has.</summary>
+    public CommonItem? Wanted { get; set; }
+
+    bool IsLong => uiResourceList.CountSlots > uiResourceList.countShowSlots;
 
     protected override void OnCreate() => DiNodeExternal.Add(this, "");
-    protected override void OnStart() => uiResourceList.onUpdate += item => UpdateSorting([item]);
+    protected override void OnStart() => uiResourceList.onUpdate += item =>
+    {
+        if (IsLong)
+            UpdateSorting([item]);
+    };
 
     protected override void Update()
     {
-        for (int i = 0; i < uiResourceList.Panels.Count; i++)
-            if (uiResourceList.Panels[i] is var panel && UntilWhen(panel) <= GameTime.time)
-                panel.EnableSelect(false);
+        for (int i = onTop.Count - 1; i >= 0; i--)
+            if (onTop.GetAt(i).Value <= GameTime.time)
+                onTop.RemoveAt(i);
+        if (!uiResourceList.scrollRect.IsHeld)
+            Sort();
     }
 
-    /// <summary>Moves the items into the visible part. They are highlighted if the list is too long to be seen at
-    /// once.</summary>
+    /// <summary>Moves the items to the top, below those that are there already.</summary>
     public void UpdateSorting(IReadOnlyList<CommonItem?> items, float? overrideTime = null)
     {
+        double end = overrideTime == UntilReset
+            ? double.PositiveInfinity
+            : GameTime.time + (overrideTime ?? timePriority);
         foreach (var item in items)
-        {
-            if (item is null || uiResourceList.FindPanel(item) is not { } panel)
-                continue;
-            interest[item] = overrideTime == UntilReset ? double.PositiveInfinity
-                : Math.Max(UntilWhen(panel), GameTime.time + (overrideTime ?? timePriority));
-            if (uiResourceList.CountSlots > uiResourceList.countShowSlots)
-                panel.EnableSelect(true);
-            BringIntoSight(panel);
-        }
+            if (item is not null)
+                onTop[item] = Math.Max(end, onTop.GetValueOrDefault(item));
     }
 
     public void ResetToPriority(IReadOnlyList<CommonItem?> items)
     {
         foreach (var item in items)
             if (item is not null)
-                interest.Remove(item);
+                onTop.Remove(item);
     }
 
-    double UntilWhen(UIResourceSlotPanel panel) => interest.GetValueOrDefault(panel.element);
-
-    void BringIntoSight(UIResourceSlotPanel? panel)
+    void Sort()
     {
-        if (panel is null || panel.transform.SiblingIndex is var place && place < uiResourceList.countShowSlots)
-            return;
-        UIResourceSlotPanel? quietest = null;
-        foreach (var one in uiResourceList.Panels)
-            if (one.transform.SiblingIndex < uiResourceList.countShowSlots && one.element != wanted
-                && UntilWhen(one) is var until
-                && !double.IsPositiveInfinity(until) && (quietest is null || until < UntilWhen(quietest)))
-                quietest = one;
-        if (quietest is null)
-            return;
-        panel.transform.SiblingIndex = quietest.transform.SiblingIndex;
-        quietest.transform.SiblingIndex = place;
+        bool isLong = IsLong;
+        order.Clear();
+        if (isLong)
+        {
+            Put(uiResourceList.FindPanel(Wanted));
+            foreach (var item in onTop.Keys)
+                Put(uiResourceList.FindPanel(item));
+        }
+        foreach (var panel in uiResourceList.Panels)
+        {
+            panel.EnableSelect(isLong && onTop.ContainsKey(panel.element));
+            Put(panel);
+        }
+        for (int i = 0; i < order.Count; i++)
+            if (order[i].transform.SiblingIndex != i)
+                order[i].transform.SiblingIndex = i;
+    }
+
+    void Put(UIResourceSlotPanel? panel)
+    {
+        if (panel is not null && !order.Contains(panel))
+            order.Add(panel);
     }
 }

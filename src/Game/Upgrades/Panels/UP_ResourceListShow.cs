@@ -4,7 +4,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>Shows the items of a price in the player's resource list while the price is open.</summary>
+/// <summary>Shows the items of a price at the top of the player's resource list until the price is paid or
+/// closes.</summary>
 public sealed class UP_ResourceListShow : Component
 {
     readonly List<CommonItem> wanted = [];
@@ -15,6 +16,7 @@ public sealed class UP_ResourceListShow : Component
         var look = Get<PanelLook>()!;
         look.onShow += Show;
         look.onHideStart += Hide;
+        UpgradePanel.onUpgradeStartAction += Hide;
     }
 
     void Show()
