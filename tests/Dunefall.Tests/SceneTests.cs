@@ -1,7 +1,9 @@
 using System.IO;
+using Dunefall.Drawing.Lighting;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.Effects;
 using Raylib_cs;
 using Xunit;
 using Camera = Dunefall.Engine.Drawing.Camera;
@@ -157,6 +159,36 @@ public sealed class SceneTests : IDisposable
         {
             PaintLand(loop);
             return Raylib.LoadImageFromScreen();
+        }
+    }
+
+    [Fact]
+    public void A_thing_that_blinks_while_the_ground_is_painted_has_a_shadow()
+    {
+        const float heightMetres = 1.5f;
+        OpenFolder();
+        Preferences.Set("picture", nameof(QualityLevel.Soft));
+        using var window = new GameWindow(SidePixels, SidePixels);
+        var loop = new GameLoop(window);
+        var cameraObject = CreateCamera();
+        SceneObject pillar = new("Pillar") { new Blinking(), new MeshView { model = "ruin_pillar" } };
+        SceneManager.Register(
+            new SceneBlueprint("Yard", () => [cameraObject, pillar, new SceneObject("Ground") { new Ground() }]));
+        SceneManager.Load("Yard");
+        var shaded = Look();
+        pillar.SetActive(false);
+        var sunny = Look();
+        Assert.True(Difference(shaded, sunny) > 60, $"the ground is {shaded}, and without the thing {sunny}");
+
+        Color Look()
+        {
+            PaintLand(loop);
+            var at = cameraObject.Get<Camera>()!.WorldToScreen(
+                (Vector3.UnitY - Light.TowardsSun / Light.TowardsSun.Y) * heightMetres);
+            var picture = Raylib.LoadImageFromScreen();
+            var colour = Raylib.GetImageColor(picture, (int)at.X, SidePixels - (int)at.Y);
+            Raylib.UnloadImage(picture);
+            return colour;
         }
     }
 
