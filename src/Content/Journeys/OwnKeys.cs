@@ -46,7 +46,7 @@ sealed class OwnKeys : Component
 
     static void EmptyBag() => Array.ForEach(kinds, static kind => Put(kind, 0));
 
-    static int CountFound(CommonItem kind) => World.actualWorld!.GetAllInChildren<KeySpawn>()
+    static int CountFound(CommonItem kind) => World.actualWorld!.keySpawns
         .SelectMany(static place => place.GetAllInChildren<SceneObjectActiveStateSave>(includeInactive: true))
         .Count(lying => !lying.sceneObject.ActiveSelf
             && lying.GetInChildren<PickUpResource>(includeInactive: true)?.resourceType == kind);

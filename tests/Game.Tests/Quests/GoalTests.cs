@@ -1,10 +1,14 @@
 using System.Linq;
 using Dunefall.Engine.Assets;
 using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Tests.Player;
@@ -111,6 +115,32 @@ public sealed class GoalTests : OnStage
         elsewhere.Import(goal.Export());
         Assert.Equal((Rock.Stone, 3), (elsewhere.item!.Element, elsewhere.item.Amount));
         bag.Collection.Add(Rock.Stone, 2);
+        Assert.True(step.IsDone);
+    }
+
+    [Theory]
+    [InlineData("tool"), InlineData("stones"), InlineData("nothing")]
+    public void The_prize_of_a_journey_can_be_a_tool_and_counts_as_found_if_it_is_gone(string prize)
+    {
+        var shovel = new EquipmentItem { name = "Shovel", tiers = [new()] };
+        var bag = new CharacterInventory { root = new InventoryRoot { elements = [Rock.Stone, shovel] } };
+        stage.Add(new SceneObject("Hero") { bag, new DiNodeExternal { references = [bag] } });
+        var place = new SceneObject("Prize") { new MainGoalSpawn() };
+        stage.Add(new SceneObject("World") { new World(), place });
+        stage.Frames();
+        if (prize == "tool")
+            place.Add(new EquipPickup { equipmentItem = shovel, holder = place.transform });
+        else if (prize == "stones")
+            place.Add(Rock.Stone.CreatePickUpObject(3)!);
+
+        var step = Begin(new OnPlayerHasItem { findInGeneratedChunk = true });
+        stage.Frames();
+        Assert.Equal(prize == "nothing", step.IsDone);
+        if (prize == "tool")
+            bag.AddCustomTypeItem(new EquipmentItemSlot(shovel));
+        else if (prize == "stones")
+            bag.Collection.Add(Rock.Stone, 3);
+        stage.Frames();
         Assert.True(step.IsDone);
     }
 }

@@ -46,5 +46,9 @@ public sealed class World : Component
         return (T[])list;
     }
 
+    /// <summary>Returns those components of this type whose objects are switched on at the moment.</summary>
+    public T[] AllActive<T>() where T : Component =>
+        Array.FindAll(All<T>(), static one => one != null && one.sceneObject.IsActive);
+
     static bool IsScript(Component component) => component.GetType().Assembly != typeof(Component).Assembly;
 }

@@ -17,8 +17,8 @@ public sealed class MainGoalSpawn : Component
     /// <summary>Returns the goal that stands at one of these places, if it has a <typeparamref name="T"/>.</summary>
     public static T? Find<T>() where T : class
     {
-        foreach (var place in World.actualWorld?.All<MainGoalSpawn>() ?? [])
-            if (place.sceneObject.IsActive && place.GetInChildren<T>() is { } found)
+        foreach (var place in World.actualWorld?.mainGoalSpawns ?? [])
+            if (place.GetInChildren<T>() is { } found)
                 return found;
         return null;
     }

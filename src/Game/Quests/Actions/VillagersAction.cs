@@ -6,11 +6,11 @@ namespace Dunefall.Game.Quests.Actions;
 /// <summary>An action for all villagers who are there when the step begins.</summary>
 public abstract class VillagersAction : GameAction
 {
-    protected List<VillagerState> Villagers { get; private set; } = [];
+    protected VillagerState[] Villagers { get; private set; } = [];
 
     /// <summary>Includes villagers who will arrive later.</summary>
     protected virtual bool ConcernsNewcomers => false;
 
     public override void OnStartAction(SceneObject owner) =>
-        Villagers = World.actualWorld?.GetAllInChildren<VillagerState>(ConcernsNewcomers) ?? [];
+        Villagers = (ConcernsNewcomers ? World.actualWorld?.All<VillagerState>() : World.actualWorld?.villagers) ?? [];
 }

@@ -106,10 +106,10 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
             TakeFrom(upgradeRecipe.GetCollection(0));
         if (building is not null)
             TakeFrom(building.UpgradePanel.GetRecipeCollection());
-        if (findInGeneratedChunk && !findSecondaryItems && MainGoalSpawn.Find<PickUpResource>() is { } goal)
+        if (findInGeneratedChunk && !findSecondaryItems && !FindMainGoal())
         {
-            item = new InventoryElementSerialized(goal.resourceType, goal.resourceAmount);
-            target = goal.transform;
+            CompleteCondition();
+            return;
         }
         if (checkCurrentInventory)
             currentCount = inventory.Collection.GetAmount(item!.Element);
@@ -182,8 +182,22 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
 
     float Share => maxCount == 0 ? 0 : (float)currentCount / maxCount;
 
+    /// <summary>Takes the item from the main goal of the journey. Returns false if nothing lies there any
+    /// more.</summary>
+    bool FindMainGoal()
+    {
+        if (MainGoalSpawn.Find<EquipPickup>() is { } tool)
+            (item, target) = (new EquipmentItemSerialized(tool.equipmentItem, tool.Level), tool.transform);
+        else if (MainGoalSpawn.Find<PickUpResource>() is { } pieces)
+            (item, target) =
+                (new InventoryElementSerialized(pieces.resourceType, pieces.resourceAmount), pieces.transform);
+        else
+            return false;
+        return true;
+    }
+
     KeySpawn? FindKey() =>
-        World.actualWorld?.All<KeySpawn>()
+        World.actualWorld?.keySpawns
             .Where(place => place.GetInChildren<PickUpResource>()?.resourceType == item!.Element)
             .Nearest(inventory!.transform.Position);
 

@@ -44,7 +44,7 @@ public sealed class OnSaveNpc : Condition, ConditionTutorial.IConditionTutorial,
         if (int.TryParse(SaveData, NumberStyles.None, CultureInfo.InvariantCulture, out int counted))
             Show(counted);
         IEnumerable<VillagerState> all = villagerState is not null ? [villagerState] : villagers
-            ?? World.actualWorld!.GetAllInChildren<VillagerState>();
+            ?? (IEnumerable<VillagerState>)World.actualWorld!.villagers;
         foreach (var villager in all)
             if (villager.Action == ActionType.NeedHelp)
                 Wait(villager);

@@ -1,0 +1,12 @@
+using Dunefall.Game.Core.Levels;
+
+namespace Dunefall.Game.Villagers.Life;
+
+public static class WorldVillagers
+{
+    extension(World world)
+    {
+        /// <summary>All villagers who are there at the moment, without those who will arrive later.</summary>
+        public VillagerState[] villagers => world.AllActive<VillagerState>();
+    }
+}
