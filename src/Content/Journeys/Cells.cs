@@ -37,8 +37,6 @@ static class Cells
         new(-5.6f, 2.6f), new(-2.4f, 1), new(-8.4f, 0), new(-7.2f, -7.2f),
         new(-3.4f, -7.2f), new(3.4f, -7.2f), new(7.2f, -7.2f), new(5, 7.8f),
     ];
-    static readonly Vector2[] wreck =
-        [new(-3.6f, 0.2f), new(-7.4f, 2.2f), new(4.6f, 0.6f), new(-6.4f, -7.2f), new(3.4f, -7.4f), new(7.6f, -7)];
 
     /// <summary>The dune's four hiding places, D1 to D4. Each holds a chest, a key or a few coins.</summary>
     static readonly Vector2[] dune = [new(-5, 4.6f), new(5, 5), new(-4.8f, -4.8f), new(4.4f, -3.4f)];
@@ -129,10 +127,9 @@ static class Cells
 
     static SceneObject Wreck(Dress dress, Plan plan)
     {
-        // The key hangs on the chimney of the wreck that stands furthest from the way in.
         const int keyWreck = 1;
         var chimney = new Vector3(0.72f, 1.6f, 0);
-        var wrecks = Things("Wreck", wreck, [Mineable.IronWreck], plan);
+        var wrecks = Things("Wreck", dress.Engines, [Mineable.IronWreck], plan, dress.EnginesTurn);
         var cell = new SceneObject("Wreck")
         {
             dress.Wreck(), Sand("Wreck", dress, new(5, 5.8f), 7, 5, 8),
@@ -175,12 +172,12 @@ static class Cells
     static SceneObject ChestAt(string name, float x, float z) =>
         new(name, new Vector3(x, 0, z)) { new SaveKeysGroup { groupKey = name }, new ChestSpawn() };
 
-    static SceneObject Things(string cell, Vector2[] places, Template[] kinds, Plan plan)
+    static SceneObject Things(string cell, Vector2[] places, Template[] kinds, Plan plan, float turn = 77)
     {
         var all = new SceneObject(cell + " Things");
         for (int i = 0; i < places.Length; i++)
         {
-            var thing = kinds[i % kinds.Length].Standing($"{cell} {i + 1}", places[i].X, places[i].Y, yaw: i * 77);
+            var thing = kinds[i % kinds.Length].Standing($"{cell} {i + 1}", places[i].X, places[i].Y, yaw: i * turn);
             if (!plan.GrowsBack)
                 thing.Get<ExtractableResource>()!.felledStateDuration = 0;
             all.Add(thing);

@@ -29,7 +29,7 @@ sealed record Dress
                 Mineable.OldTrunk, Mineable.DryTree, Mineable.OldTrunk, Mineable.DryTree,
             ],
             HallChests = [new(4.2f, -1.7f), new(-8.6f, -0.4f)], Marks = ["cart_wheel", "palm_1", "pots", "straw_hat"],
-            CampMark = "silo", Signs = ("fence", "old_trunk_1"),
+            CampMark = "silo", Signs = ("fence", "old_trunk_1"), Engines = RanchCells.Engines, EnginesTurn = 77,
             SmallScenes = LuckySpots.Ranch, HallLuckySpot = new(-2.2f, -1.9f),
         },
         Station = new()
@@ -55,6 +55,7 @@ sealed record Dress
             HallChests = [new(2.9f, 2.5f), new(-6.4f, -7.2f)], ChestLevel = 3,
             Marks = ["signal_arm", "station_sign", "suitcase", "station_lamp"],
             OverTheKey = StationCells.Glow, CampMark = "fire_box", Signs = ("railing", "iron_vein_1"),
+            Engines = StationCells.Engines, EnginesTurn = 180,
             SmallScenes = LuckySpots.Station, HallLuckySpot = new(8.3f, -6.8f),
         };
 
@@ -95,6 +96,13 @@ sealed record Dress
 
     /// <summary>Things that the hero can fell or smash at the eight places of the grove cell.</summary>
     public required Template[] Thicket;
+
+    /// <summary>Places of the six old engines in the wreck cell. If a key is hidden there, it hangs on the chimney of
+    /// the second one.</summary>
+    public required Vector2[] Engines;
+
+    /// <summary>Degrees by which each engine is turned against the one before it.</summary>
+    public required float EnginesTurn;
 
     /// <summary>Items hidden under the hall's sand, if they differ from <see cref="Finds"/>.</summary>
     public CommonItem[]? FieldFinds;

@@ -42,6 +42,10 @@ public static class RanchCells
         Prop.Plain("agave", -1.8f, 6.6f), Prop.Plain("dry_bush", 9, -1.8f), Animal.Crows(3.4f, -2.2f),
     };
 
+    /// <summary>Places of the engines in the wreck cell. They broke down all over the field.</summary>
+    public static readonly Vector2[] Engines =
+        [new(-3.6f, 0.2f), new(-7.4f, 2.2f), new(4.6f, 0.6f), new(-6.4f, -7.2f), new(3.4f, -7.4f), new(7.6f, -7)];
+
     public static SceneObject Wreck() => new("Ranch Wreck")
     {
         CellGround.Wreck(), Corners(), Small(),

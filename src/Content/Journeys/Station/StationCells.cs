@@ -78,11 +78,24 @@ public static class StationCells
         StationThings.RustyWagon("coal_wagon", -2.4f, 6, yaw: 90, drips: false), Prop.Plain("dry_bush", 9, -1.8f),
     };
 
+    /// <summary>Places of the two tracks in the wreck cell, in metres north of the cell's middle.</summary>
+    const float NorthTrackZ = 0.8f;
+    const float SouthTrackZ = -7.2f;
+
+    /// <summary>Places of the engines in the wreck cell. They still stand on the tracks.</summary>
+    public static readonly Vector2[] Engines =
+    [
+        new(-4.2f, NorthTrackZ), new(4.6f, NorthTrackZ), new(-7.6f, NorthTrackZ),
+        new(-3.4f, SouthTrackZ), new(4.2f, SouthTrackZ), new(-6.8f, SouthTrackZ),
+    ];
+
     public static SceneObject Wreck(bool isAwake = true) => new("Station Wreck")
     {
         CellGround.Wreck(),
         Corners(),
         Small(),
+        StationThings.Rails(-9.4f, 6.6f, NorthTrackZ), StationThings.Rails(-9.4f, 6.6f, SouthTrackZ),
+        Prop.Plain("rail_crossing", 0, NorthTrackZ), Prop.Plain("rail_crossing", 0, SouthTrackZ),
         StationThings.Lamp(-1.7f, -2.2f, burns: isAwake, flicker: 0.4f),
         StationThings.RustyWagon("freight_wagon", -4.2f, 8.9f, yaw: 2),
         Prop.Plain("suitcase", 1.9f, -8.8f, yaw: 200),
