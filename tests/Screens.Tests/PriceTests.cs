@@ -221,11 +221,13 @@ public sealed class PriceTests : InStory
             Arrival.At(journey, level, visit, stage, folder);
         int seen = 0;
         foreach (var panel in SceneManager.FindAll<UpgradePanel>(includeInactive: true))
-            foreach (var corner in panel.GetInChildren<AnimatedEdges>(includeInactive: true)?.graphic.Children ?? [])
-            {
-                Assert.True(panel.InBounds(corner.Position), $"{corner.sceneObject.name} of {panel.sceneObject.name}");
-                seen++;
-            }
+            foreach (var edges in panel.GetAllInChildren<AnimatedEdges>(includeInactive: true))
+                foreach (var corner in edges.graphic.Children)
+                {
+                    Assert.True(panel.InBounds(corner.Position),
+                        $"{corner.sceneObject.name} of {panel.sceneObject.name}");
+                    seen++;
+                }
         Assert.True(seen >= 4);
     }
 
