@@ -1,6 +1,7 @@
 using Dunefall.Content.Configuration;
 using Dunefall.Content.Recipes;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Production.Water;
 using Dunefall.Game.Upgrades.Buildings;
@@ -53,7 +54,7 @@ static class Hose
         };
         var hose = new Building
         {
-            recipe = new() { name = name, levels = [Recipe.Level(0)] }, nameBuilding = "Pipe",
+            recipe = new() { name = name, levels = [Recipe.Level(0)] }, nameBuilding = "Pipe", icon = Sprite.Icon("hose"),
             upgradePanel = level, upgradeItem = look,
             interactZone = water, interactiveZoneShowType = InteractiveZoneShowType.All,
         };
