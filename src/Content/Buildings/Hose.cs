@@ -54,7 +54,8 @@ static class Hose
         };
         var hose = new Building
         {
-            recipe = new() { name = name, levels = [Recipe.Level(0)] }, nameBuilding = "Pipe", icon = Sprite.Icon("hose"),
+            recipe = new() { name = name, levels = [Recipe.Level(0)] }, nameBuilding = "Pipe",
+            icon = Sprite.Icon("hose"),
             upgradePanel = level, upgradeItem = look,
             interactZone = water, interactiveZoneShowType = InteractiveZoneShowType.All,
         };
