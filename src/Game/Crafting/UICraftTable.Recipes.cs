@@ -149,15 +149,19 @@ public sealed partial class UICraftTable
     }
 
     /// <summary>Returns the level that the next product will have, beginning with 1. Each tool is one level better than
-    /// the player's current one. All other products have level 1.</summary>
-    internal int NextLevel(CraftTableSlot card) =>
-        card is { isOneCraft: false, Product: EquipmentItem tool } ? OwnLevel(tool) + Queued(card) + 1 : 1;
+    /// the player's current one, up to its best level. All other products have level 1.</summary>
+    internal int NextLevel(CraftTableSlot card) => card is { isOneCraft: false, Product: EquipmentItem tool }
+        ? Math.Min(ComingLevel(card, tool) + 1, tool.TiersCount)
+        : 1;
 
     /// <summary>Returns true if the player can't use another product, because it can be made only once or because he
     /// already has the best tool.</summary>
     internal bool IsUsedUp(CraftTableSlot card) =>
         card.isOneCraft ? card.countCraft + Queued(card) > 0 : card.Product is EquipmentItem tool
-            && NextLevel(card) > tool.TiersCount;
+            && ComingLevel(card, tool) >= tool.TiersCount;
+
+    /// <summary>Returns the level that a tool will have when everything in the queue is finished.</summary>
+    int ComingLevel(CraftTableSlot card, EquipmentItem tool) => OwnLevel(tool) + Queued(card);
 
     int Queued(CraftTableSlot card) => recipeSlots.Count(place => place.CurrentSlot == card);
 

@@ -166,6 +166,7 @@ public sealed class CraftTableTests : InGame
         Make(Craft.WateringCan);
         Assert.Equal("lvl 2", Table.Find(Craft.WateringCan.recipe)!.uiCraftSlot.craftSlot.countText.text);
         Make(Craft.WateringCan);
+        Assert.Equal("lvl 2", Table.Find(Craft.WateringCan.recipe)!.uiCraftSlot.craftSlot.countText.text);
         Assert.Equal((8, 75), (Bag.GetAmount(Item.Gear), Bag.GetAmount(Item.Plank)));
         stage.Run(75);
         float speed = Speed();
