@@ -34,6 +34,9 @@ public sealed class KeyFocus : Component
     bool hasMoved;
     bool leadsOn;
 
+    /// <summary>True while arrows scroll the chosen list instead of leading past it.</summary>
+    bool isInList;
+
     /// <summary>The mark behind the chosen button. It is shown only while the player uses keys.</summary>
     public Template? frame;
 
@@ -43,12 +46,14 @@ public sealed class KeyFocus : Component
     public bool waitsForCall;
 
     /// <summary>Lets arrows lead to everything that a finger could press now, on any screen and in the world, instead
-    /// of only to the buttons below this object.</summary>
+    /// of only to the buttons below this object. A list without buttons is then a single stop on the way, and Enter goes
+    /// into it.</summary>
     public bool coversScreen;
 
     /// <summary>Returns the button to choose first, and again when the chosen one can't be pressed any more. If that
-    /// button can't be pressed itself, the first one that can takes its place, or none with <see cref="coversScreen"/>.
-    /// If this returns null, <see cref="coversScreen"/> begins in the middle of the screen.</summary>
+    /// button can't be pressed itself, a locked one stays chosen. If there is none, the first one that can be pressed is
+    /// chosen, or none with <see cref="coversScreen"/>. If this returns null, <see cref="coversScreen"/> begins in the
+    /// middle of the screen.</summary>
     public System.Func<Component?>? first;
 
     public event System.Action? onBack;
@@ -65,6 +70,9 @@ public sealed class KeyFocus : Component
 
     /// <summary>True for a moment after a screen has closed, while fingers may still be on their way to it.</summary>
     internal static bool HasJustClosed => GameTime.unscaledTime < touchesCountFrom;
+
+    /// <summary>The button that Enter presses. It can be locked for the moment.</summary>
+    public Component? Chosen => chosen;
 
     /// <summary>True while another screen is open over this one.</summary>
     public bool IsCovered => Owner is { } top && top != this && Ui.IsFree(top.transform) && waiting.Contains(this);
@@ -130,9 +138,9 @@ public sealed class KeyFocus : Component
             GoBack();
             return;
         }
-        bool isGone = chosen == null || !CanPress(chosen!);
-        hasMoved &= !isGone;
-        if (isGone || !hasMoved && first?.Invoke() is { } wanted && wanted != chosen && CanPress(wanted))
+        if (chosen != null && !CanPress(chosen!))
+            Stay();
+        if (chosen == null || !hasMoved && first?.Invoke() is { } wanted && wanted != chosen && CanPress(wanted))
             Choose(FindFirst());
         isChoiceSeen |= chosen == null;
         if (mark != null)
@@ -166,7 +174,7 @@ public sealed class KeyFocus : Component
         var way = System.MathF.Abs(arrows.X) > System.MathF.Abs(arrows.Y)
             ? new Vector2(System.MathF.Sign(arrows.X), 0) : new Vector2(0, System.MathF.Sign(arrows.Y));
         var next = FindNearest(chosen is null ? Middle : PlaceOf(chosen), way);
-        var list = chosen?.GetInParents<ScrollView>();
+        var list = coversScreen && chosen is ScrollView && !isInList ? null : chosen?.GetInParents<ScrollView>();
         bool staysInList = list is not null && next?.transform.IsBelow(list.transform) == true;
         bool isRolling = !staysInList && list?.RollOn(way.Y) == true;
         // If the chosen button was scrolled out of sight, an arrow towards it returns to it first.
@@ -185,10 +193,24 @@ public sealed class KeyFocus : Component
             Choose(next);
     }
 
+    /// <summary>Keeps the choice where it is when the chosen button can't be pressed any more: on the button that has
+    /// taken its place, or on itself while it is only locked.</summary>
+    void Stay()
+    {
+        hasMoved = false;
+        if (Ui.Find(PlaceOf(chosen!))?.GetInParents<ITouchable>() is Component next && CanPress(next)
+            && (coversScreen || next.transform.IsBelow(transform)))
+            Choose(next);
+        else if (!IsThere(chosen!))
+            chosen = null;
+    }
+
     void Press()
     {
+        if (chosen is null || !CanPress(chosen))
+            return;
         // If the chosen button was scrolled out of sight, Enter only shows it again.
-        if (chosen?.GetInParents<ScrollView>() is { } list && list.WayTo(chosen.transform) != 0)
+        if (chosen.GetInParents<ScrollView>() is { } list && list.WayTo(chosen.transform) != 0)
         {
             Choose(chosen);
             return;
@@ -201,6 +223,9 @@ public sealed class KeyFocus : Component
             case Toggle toggle:
                 toggle.IsOn = !toggle.IsOn;
                 break;
+            case ScrollView:
+                isInList = true;
+                return;
             default:
                 return;
         }
@@ -209,6 +234,7 @@ public sealed class KeyFocus : Component
 
     void Choose(Component? next)
     {
+        isInList &= next == chosen;
         chosen = next;
         if (Keys.AreUsed)
             next?.GetInParents<ScrollView>()?.Reveal(next.transform);
@@ -279,9 +305,11 @@ public sealed class KeyFocus : Component
                     buttons.Add(button);
     }
 
-    bool CanPress(Component one) => one is Button { CanBePressed: true } or Toggle or ScrollView { IsLongToRead: true }
-        && one.IsActiveAndEnabled && ((ITouchable)one).CanBeTouched && Ui.IsFree(one.transform)
-            && (!coversScreen || IsInReach(one));
+    bool CanPress(Component one) =>
+        one is Button { CanBePressed: true } or Toggle or ScrollView { IsLongToRead: true } && IsThere(one);
+
+    bool IsThere(Component one) => one.IsActiveAndEnabled && ((ITouchable)one).CanBeTouched
+        && Ui.IsFree(one.transform) && (!coversScreen || IsInReach(one));
 
     /// <summary>Tells whether a finger could press the middle of this button: it is on the screen, and nothing lies
     /// over it except parts of the button itself.</summary>

@@ -155,13 +155,15 @@ public sealed partial class UICraftTable : UIElement, IReadyGoods
     }
 
     /// <summary>Returns the button that the player's first key press chooses: a finished product, then a recipe that
-    /// the story needs, then one that can be made any number of times. After the player has started or collected a
-    /// product, only its own button or the close button is chosen, so that one key press too many doesn't use up his
-    /// materials.</summary>
+    /// the story needs, then one that can be made any number of times. After the player has started a product, the same
+    /// button stays chosen, and after he has collected one, only its own button or the close button is chosen. One key
+    /// press too many therefore neither uses up his materials nor closes the screen.</summary>
     Button FindFirstButton()
     {
         if (recipeSlots.Find(static place => place.CurrentState == UICraftTableRecipeSlot.State.Complete) is { } ready)
             return ready.getButton.button;
+        if (CountProcessCraft > 0 && keys.Chosen is Button used)
+            return used;
         foreach (var card in slots)
             if (IsWanted(card) && ButtonOf(card) is { } asked)
                 return asked;

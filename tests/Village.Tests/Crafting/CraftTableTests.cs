@@ -286,7 +286,7 @@ public sealed class CraftTableTests : InGame
 
     /// <summary>The wood is enough for two crafts, and the other resources would make a lantern.</summary>
     [Fact]
-    public void Pressing_Enter_too_often_at_the_craft_table_makes_no_other_item()
+    public void Pressing_Enter_too_often_at_the_craft_table_neither_makes_another_item_nor_closes_it()
     {
         Bag.Add(Item.Wood, 20);
         Bag.Add(Item.Glass, 3);
@@ -300,7 +300,7 @@ public sealed class CraftTableTests : InGame
         Assert.True(Table.IsShow);
         Assert.Equal([State.Craft, State.Craft, State.None], Queue);
         Press(MenuKey.Confirm);
-        Assert.False(Table.IsShow);
+        Assert.True(Table.IsShow);
         Assert.Equal((3, 2), (Bag.GetAmount(Item.Glass), Bag.GetAmount(Item.Iron)));
     }
 
