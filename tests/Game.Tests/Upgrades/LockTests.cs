@@ -65,6 +65,9 @@ public sealed class LockTests : OnStage
         CustomCondition.SetDone("heart");
         Assert.Equal((true, true, false),
             (IsOpen(heart), IsOpen(new CustomCondition("heart")), IsOpen(new CustomCondition("other"))));
+        Assert.DoesNotContain(stage.Problems, static text => text.Contains("heart"));
+        CustomCondition.SetDone("haert");
+        Assert.Contains(stage.Problems, static text => text.Contains("haert"));
         SceneManager.Register(new SceneBlueprint("Next", static () => []));
         SceneManager.Load("Next");
         stage.Frames(2);

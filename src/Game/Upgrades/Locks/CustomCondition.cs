@@ -6,9 +6,13 @@ namespace Dunefall.Game.Upgrades.Locks;
 
 /// <summary>A lock that the story opens by its key. It stays open until the scene ends, even for panels that are set up
 /// later. Nothing is saved, so the story's step must open it again after each load.</summary>
-public sealed class CustomCondition(string uniqueKey) : Lock
+public sealed class CustomCondition : Lock
 {
+    /// <summary>Keys of all locks. Recipes outlive scenes, so their keys do, too.</summary>
+    static readonly HashSet<string> known = [];
     static readonly HashSet<string> done = [];
+
+    readonly string uniqueKey;
 
     /// <summary>Text of the lock, if there is no translation.</summary>
     public string description = "";
@@ -28,6 +32,12 @@ public sealed class CustomCondition(string uniqueKey) : Lock
 
     static CustomCondition() => ProcessState.OnReset(done.Clear);
 
+    public CustomCondition(string uniqueKey)
+    {
+        this.uniqueKey = uniqueKey;
+        known.Add(uniqueKey);
+    }
+
     public string Tooltip => tooltip;
     public string GetLocalizationKey() => key;
 
@@ -38,6 +48,11 @@ public sealed class CustomCondition(string uniqueKey) : Lock
 
     public static void SetDone(string uniqueKey)
     {
+        if (!known.Contains(uniqueKey))
+        {
+            Log.Error($"No lock has the key \"{uniqueKey}\", so none is opened");
+            return;
+        }
         SceneManager.Unloaded -= Forget;
         SceneManager.Unloaded += Forget;
         done.Add(uniqueKey);
