@@ -117,6 +117,15 @@ public sealed class PanelTests : OnStage
     }
 
     [Fact]
+    public void A_panel_without_an_owner_reports_questions_about_its_levels_and_answers_them_with_nothing()
+    {
+        var panel = new Bench().Panel;
+        Assert.Equal(("", null, 0, false), (panel.GetLabelName(1), panel.GetCurrentLevelIcon(),
+            panel.GetRecipeInfo(2).recipe.Count, panel.IsLocked));
+        Assert.Equal(4, stage.Problems.Count(static text => text.Contains("before it got its owner")));
+    }
+
+    [Fact]
     public void A_recipe_returns_its_price_and_the_missing_part_of_it()
     {
         var bench = new Bench();
