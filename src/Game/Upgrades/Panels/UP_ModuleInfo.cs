@@ -10,10 +10,10 @@ public sealed class UP_ModuleInfo
     {
         public string upgradeTitleText = "BUILDING";
 
-        /// <summary>Title of the popup.</summary>
+        /// <summary>Text before the new level's number in the popup.</summary>
         public string popupTitleText = "UPGRADE";
 
-        /// <summary>Text before the new level's number in the popup.</summary>
+        /// <summary>Title of the popup.</summary>
         public string popupLevelText = "LVL";
         public Sprite? icon;
     }
