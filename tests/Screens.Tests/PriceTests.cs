@@ -125,6 +125,36 @@ public sealed class PriceTests : InStory
         Assert.Equal(PixelOf(Feet).X, PixelOf(sign.transform.Position).X, 1f);
     }
 
+    [Fact]
+    public void The_clock_of_a_building_never_runs_under_the_counters()
+    {
+        Begin("house_a");
+        BeRich();
+        Screen.Resize(540, 960);
+        var place = Panel("House A").transform.Position;
+        Go(place);
+        stage.Run(1);
+        Panel("House A").Buy();
+        stage.Run(3);
+        int seen = 0;
+        for (float away = 2; away < 12; away += 0.5f)
+        {
+            Go(place - new Vector3(0, 0, away));
+            stage.Run(0.8);
+            if (Plate(PriceOf("House A")) is not { } plate)
+                continue;
+            seen++;
+            for (int i = 0; i < PointsPerSide * PointsPerSide; i++)
+            {
+                var share = new Vector2(i % PointsPerSide, i / PointsPerSide) / (PointsPerSide - 1);
+                Assert.False(IsCovered(PixelOf(plate.Point(new Vector3(plate.Rect.At(share), 0)))),
+                    $"a counter covers the clock when the hero is {away} m away");
+            }
+        }
+        Screen.Resize(1280, 720);
+        Assert.InRange(seen, 2, 18);
+    }
+
     /// <summary>Planks rise where the hero stands and push him away.</summary>
     [Fact]
     public void The_clock_of_a_building_stays_with_a_hero_who_is_pushed_off_the_site()
