@@ -87,6 +87,28 @@ public sealed class GuideLineTests : InStory
         Assert.Equal(isThrough, aside < 1);
     }
 
+    /// <summary>The story leads the hero elsewhere before and after.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void The_line_leads_to_what_the_player_has_asked_for_until_the_hero_is_there_or_pays(bool walks)
+    {
+        Begin("tree_1");
+        BeRich();
+        var tree = Find("Tree of Life").transform.Position;
+        stage.RunUntil(() => LeadsTo(tree), seconds: 12);
+        var search = player.Hero.Get<Player_FindResources>()!;
+        Assert.True(search.FindAndFocusResource(Item.Stone));
+        var stone = search.FindPlace(Item.Stone)!.Value;
+        stage.RunUntil(static () => !CameraStaticService.IsBusy, seconds: 10);
+        stage.Run(1);
+        Assert.True(LeadsTo(stone), $"the line ends at {Line.lineRenderer.points.LastOrDefault()}, not at {stone}");
+        if (walks)
+            Go(stone + new Vector3(0, 0, -2));
+        else
+            Bag.Remove(Item.Stone, 1);
+        stage.RunUntil(() => LeadsTo(tree), seconds: 3);
+    }
+
     /// <summary>The line ends at the same place that the FIND button shows.</summary>
     [Theory]
     [InlineData("vac_bench", "Vacuum Bench", "Wood"), InlineData("field_gate", "Field Gate", "Plank")]

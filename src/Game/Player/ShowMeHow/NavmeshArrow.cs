@@ -23,6 +23,9 @@ public sealed class NavmeshArrow : Component
     /// <summary>Distance that the hero moves before his path is searched again.</summary>
     const float MovedMetres = 0.1f;
 
+    /// <summary>Distance from a place for which the player has asked at which the hero has arrived there.</summary>
+    const float ArrivedMetres = 4;
+
     /// <summary>Length of the longest way round sand that the hero takes instead of digging, as a multiple of the way
     /// through it. He digs about half as fast as he walks.</summary>
     const float LongestDetour = 2;
@@ -33,14 +36,15 @@ public sealed class NavmeshArrow : Component
     Player_DiggingSand? digging;
 
     /// <summary>The target and the ground kinds for which the path was last searched.</summary>
-    (Vector3 point, uint ground) asked;
-    Vector3 askedFrom;
+    (Vector3 point, uint ground) searched;
+    Vector3 searchedFrom;
     bool isLed;
 
     float currentDelay;
     float animateOffset;
     Vector3? target;
     Vector3? meanwhile;
+    Vector3? asked;
 
     public required LineView lineRenderer;
 
@@ -56,6 +60,10 @@ public sealed class NavmeshArrow : Component
     /// <summary>True while a quest step has a target for the hero, even if he is too close to it to need a
     /// line.</summary>
     public bool ActiveByQuest { get; private set; }
+
+    /// <summary>True while the line leads to a place for which the player has asked. Quest steps then have to
+    /// wait.</summary>
+    public bool IsAsked => asked is not null;
 
     protected override void OnCreate() =>
         digging = GetInParents<PlayerRoot>()?.GetInChildren<Player_DiggingSand>(includeInactive: true);
@@ -83,6 +91,8 @@ public sealed class NavmeshArrow : Component
         }
         currentDelay = updateDelay;
         DrawWay(point);
+        if (asked is { } place && MeasureWay(place) < ArrivedMetres)
+            SetTargetAsked(null);
     }
 
     /// <summary>Sets where the line leads. If the new target is elsewhere, the old line disappears at once.</summary>
@@ -106,6 +116,14 @@ public sealed class NavmeshArrow : Component
         LeadMeanwhile();
     }
 
+    /// <summary>Sets a place for which the player has asked. The line leads there before all else, until the hero has
+    /// arrived or the place is set to null.</summary>
+    public void SetTargetAsked(Vector3? point)
+    {
+        asked = point;
+        LeadMeanwhile();
+    }
+
     /// <summary>Returns whether the hero can't reach a point only because of sand that he has no room for in his
     /// bag.</summary>
     public bool IsBarred(Vector3 point) =>
@@ -120,8 +138,9 @@ public sealed class NavmeshArrow : Component
     {
         if (ActiveByQuest)
             return;
-        Enabled = meanwhile is not null;
-        if (meanwhile is { } point)
+        var next = asked ?? meanwhile;
+        Enabled = next is not null;
+        if (next is { } point)
             SetTarget(point);
     }
 
@@ -149,10 +168,10 @@ public sealed class NavmeshArrow : Component
         uint walks = GroundKinds.Through(0);
         uint digs = digging?.Ground ?? walks;
         var hero = transform.Position;
-        if (path.IsCurrent && asked == (point, digs) && Vector3.Distance(hero, askedFrom) < MovedMetres)
+        if (path.IsCurrent && searched == (point, digs) && Vector3.Distance(hero, searchedFrom) < MovedMetres)
             return isLed;
-        asked = (point, digs);
-        askedFrom = hero;
+        searched = (point, digs);
+        searchedFrom = hero;
         isLed = Find(hero, point, walks, path);
         if (digs != walks)
         {

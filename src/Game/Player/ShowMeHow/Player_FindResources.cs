@@ -11,8 +11,8 @@ using Dunefall.Game.Player.Zones;
 
 namespace Dunefall.Game.Player.ShowMeHow;
 
-/// <summary>Answers "where do I get this?": the camera flies to the best place for it, and what gives it
-/// flashes.</summary>
+/// <summary>Answers "where do I get this?": the camera flies to the best place for it, what gives it flashes, and a
+/// line on the ground leads there.</summary>
 public sealed class Player_FindResources : Component
 {
     public enum TypeFindSorting
@@ -26,11 +26,16 @@ public sealed class Player_FindResources : Component
     const int ShownAtOnce = 4;
 
     CharacterInventory? inventory;
+    InventoryElement? sought;
 
     /// <summary>The tool whose level limits what is shown.</summary>
     public required EquipmentItem pickaxe;
 
-    protected override void OnCreate() => inventory = GetInParents<IDiNode>()?.Get<CharacterInventory>();
+    protected override void OnCreate()
+    {
+        inventory = GetInParents<IDiNode>()?.Get<CharacterInventory>();
+        inventory?.Collection.OnSlotChanged += EndSearch;
+    }
 
     /// <summary>Flies the camera to the best source of an item. Returns false if there is none or the camera is
     /// busy.</summary>
@@ -38,8 +43,67 @@ public sealed class Player_FindResources : Component
         TypeFindSorting typeFindSorting = TypeFindSorting.MinLevel,
         bool excludedRestrictedZones = true, SMHType smhType = SMHType.None, bool checkReqLevel = true)
     {
-        if (resourceType is null || CameraStaticService.IsBusy)
+        if (resourceType is null || CameraStaticService.IsBusy
+            || !Focus(resourceType, typeFindSorting, excludedRestrictedZones, smhType, checkReqLevel))
             return false;
+        Lead(FindPlace(resourceType), resourceType);
+        return true;
+    }
+
+    /// <summary>Returns where the hero has to go first to get an item: to a missing ingredient if a machine makes the
+    /// item, or else to the item's best source. Returns null if he can't get it yet.</summary>
+    public Vector3? FindPlace(InventoryElement item)
+    {
+        var (resource, finder) = FindBest(item, TypeFindSorting.MinLevel, onlyFree: true, checkReqLevel: true);
+        var lacking = finder?.lacks?.Invoke(item, inventory!.Collection);
+        var place = (lacking is null ? null : NearestTo(finder!, lacking)) ?? resource?.transform ?? finder?.transform
+            ?? GetCustomSMH(SMHType.None, item)?.focusTarget?.transform ?? FindLying(item)?.transform;
+        return place?.Position;
+    }
+
+    /// <summary>Shows the player where to find a villager of a trade. Returns false if none is known or the camera is
+    /// busy.</summary>
+    public bool FindAndFocus(SMHType trade)
+    {
+        if (CameraStaticService.IsBusy || GetCustomSMH(trade, null) is not { } custom)
+            return false;
+        custom.OnAction(trade, null);
+        if (custom.focusTarget is { } target)
+            CameraStaticService.ShowTutorCamera(target.transform, SecondsToLook);
+        Lead(custom.focusTarget?.transform.Position);
+        return true;
+    }
+
+    /// <summary>Draws a line on the ground to a place for which the player has asked. It disappears when the hero has
+    /// arrived, or when he spends some of the item that he needed.</summary>
+    public void Lead(Vector3? place, InventoryElement? item = null)
+    {
+        sought = item;
+        if (DiNodeExternal.TryGet(out NavmeshArrow? line))
+            line.SetTargetAsked(place);
+    }
+
+    /// <summary>Returns whether the player can be shown a source of the item.</summary>
+    public static bool IsKnown(InventoryElement item) =>
+        SearchTarget.Exists(item)
+        || ResourceFinder.AllFinders.Exists(one => one.sceneObject.IsActive && one.Offers(item))
+        || GetCustomSMH(SMHType.None, item) is not null
+        || FindLying(item) is not null;
+
+    /// <summary>Level of the hero's pickaxe, counted from 1; 0 if he has none.</summary>
+    public int GetLevelPickaxe() => inventory?.Collection.GetSlot(pickaxe, out EquipmentItemSlot? slot) == true
+        ? slot!.TierLevel + 1
+        : 0;
+
+    public static bool IsFreeGameplayZone(Vector3 point) => ZoneGameplay.FindZone(point) is not { IsOpen: false };
+
+    public static ICustomSMH? GetCustomSMH(SMHType type, InventoryElement? resourceType) =>
+        ICustomSMH.AllSmh.Find(one => one.isEnable && one.go.IsActive
+            && (one.type.Contains(type) || resourceType is not null && one.items.Contains(resourceType)));
+
+    bool Focus(InventoryElement resourceType, TypeFindSorting typeFindSorting, bool excludedRestrictedZones,
+        SMHType smhType, bool checkReqLevel)
+    {
         var (resource, finder) = FindBest(resourceType, typeFindSorting, excludedRestrictedZones, checkReqLevel);
         if (resource is not null)
         {
@@ -69,50 +133,15 @@ public sealed class Player_FindResources : Component
             return true;
         }
         // A source that the hero can't use yet is better than nothing.
-        return checkReqLevel && FindAndFocusResource(resourceType, typeFindSorting, excludedRestrictedZones, smhType,
+        return checkReqLevel && Focus(resourceType, typeFindSorting, excludedRestrictedZones, smhType,
             checkReqLevel: false);
     }
 
-    /// <summary>Returns where the hero has to go first to get an item: to a missing ingredient if a machine makes the
-    /// item, or else to the item's best source. Returns null if he can't get it yet.</summary>
-    public Vector3? FindPlace(InventoryElement item)
+    void EndSearch(ChangeArgs change)
     {
-        var (resource, finder) = FindBest(item, TypeFindSorting.MinLevel, onlyFree: true, checkReqLevel: true);
-        var lacking = finder?.lacks?.Invoke(item, inventory!.Collection);
-        var place = (lacking is null ? null : NearestTo(finder!, lacking)) ?? resource?.transform ?? finder?.transform
-            ?? GetCustomSMH(SMHType.None, item)?.focusTarget?.transform ?? FindLying(item)?.transform;
-        return place?.Position;
+        if (change.element == sought && change.delta < 0)
+            Lead(null);
     }
-
-    /// <summary>Shows the player where to find a villager of a trade. Returns false if none is known or the camera is
-    /// busy.</summary>
-    public bool FindAndFocus(SMHType trade)
-    {
-        if (CameraStaticService.IsBusy || GetCustomSMH(trade, null) is not { } custom)
-            return false;
-        custom.OnAction(trade, null);
-        if (custom.focusTarget is { } target)
-            CameraStaticService.ShowTutorCamera(target.transform, SecondsToLook);
-        return true;
-    }
-
-    /// <summary>Returns whether the player can be shown a source of the item.</summary>
-    public static bool IsKnown(InventoryElement item) =>
-        SearchTarget.Exists(item)
-        || ResourceFinder.AllFinders.Exists(one => one.sceneObject.IsActive && one.Offers(item))
-        || GetCustomSMH(SMHType.None, item) is not null
-        || FindLying(item) is not null;
-
-    /// <summary>Level of the hero's pickaxe, counted from 1; 0 if he has none.</summary>
-    public int GetLevelPickaxe() => inventory?.Collection.GetSlot(pickaxe, out EquipmentItemSlot? slot) == true
-        ? slot!.TierLevel + 1
-        : 0;
-
-    public static bool IsFreeGameplayZone(Vector3 point) => ZoneGameplay.FindZone(point) is not { IsOpen: false };
-
-    public static ICustomSMH? GetCustomSMH(SMHType type, InventoryElement? resourceType) =>
-        ICustomSMH.AllSmh.Find(one => one.isEnable && one.go.IsActive
-            && (one.type.Contains(type) || resourceType is not null && one.items.Contains(resourceType)));
 
     /// <summary>Returns the best thing to strike or the best place that offers the item, whichever is nearer.</summary>
     (ExtractableResource? resource, ResourceFinder? finder) FindBest(

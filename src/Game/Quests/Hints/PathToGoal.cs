@@ -41,6 +41,7 @@ public sealed class PathToGoal : Component
     protected override void OnStart()
     {
         path = DiNodeExternal.Get<NavmeshArrow>();
+        path?.SetTargetAsked(null);
         Enabled = path is not null && !Step.IsDone;
     }
 
@@ -52,7 +53,7 @@ public sealed class PathToGoal : Component
         pause = SecondsBetweenLooks;
         var goal = Step.IsDone ? null : FindGoal();
         IsBarred = goal is { } far && path!.IsBarred(far.Place);
-        if (goal is { } open && !IsBarred)
+        if (goal is { } open && !IsBarred && !path!.IsAsked)
             Lead(open.Place, open.IsSpot);
         else
             Rest();

@@ -32,6 +32,7 @@ public sealed class UP_FindRequired : Component
                 break;
             case UpgradePanel panel:
                 FocusCameraOnTarget(panel.transform);
+                search?.Lead(panel.transform.Position);
                 break;
         }
     }
