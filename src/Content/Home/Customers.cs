@@ -1,8 +1,10 @@
 using Dunefall.Content.People;
 using Dunefall.Content.Villagers;
+using Dunefall.Engine.Animation;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Production.Trade;
 
 namespace Dunefall.Content.Home;
@@ -66,11 +68,23 @@ static class Customers
             new UIFillProcess { fillImage = bar, icon = coin },
             ProgressBar.Compose("Bar", Anchor.Fill, default, default, bar, Palette.Gold, Palette.GoldLip),
             Ui.Object("Coin", Anchor.Left.By(0.5f, 0.5f), new Vector2(60), default, coin));
-        var buyer = Walker.Create(NameOf(manner), manner, way[0].Position, speed: 2);
+        var goods = Armful(shop.Goods);
+        var buyer = Walker.Create(NameOf(manner), manner, way[0].Position, speed: 2, goods);
         buyer.Add(
             emotion, buys,
-            new Buyer { uiEmotions = emotion.Get<UIEmotion>()!, uiBuyProcess = buys.Get<UIFillProcess>()! },
+            new Buyer
+            {
+                items = goods, uiEmotions = emotion.Get<UIEmotion>()!, uiBuyProcess = buys.Get<UIFillProcess>()!,
+            },
             new BuyerAI { shop = shop, waypointsToShop = way });
         return buyer;
+    }
+
+    /// <summary>Composes goods that lie on a customer's arms.</summary>
+    static SceneObject Armful(CommonItem goods)
+    {
+        var place = new SceneObject("Armful", at: new Vector3(0, 0.1f, 0.45f), scale: 0.75f);
+        goods.GetTemplate("view")!.Spawn(place.transform);
+        return new SceneObject("Goods") { new BoneFollower { bone = "spine" }, place };
     }
 }

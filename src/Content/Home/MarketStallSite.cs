@@ -43,7 +43,8 @@ static class MarketStallSite
         var driftwood = Driftwood.Compose(out var ground);
         var seller = new Seller
         {
-            sellPoint = sells.transform, lookPoint = looks.transform, pickableObjects = [Item.Wood], ground = ground
+            sellPoint = sells.transform, lookPoint = looks.transform, pickableObjects = [Item.Wood], ground = ground,
+            backpackCargo = Pile.OnBack(),
         };
 
         // The coins lie beside the road and the wood lies behind the stall. A hero who only walks past, or who fells
@@ -58,7 +59,7 @@ static class MarketStallSite
         var shop = new ShopBase
         {
             seller = seller, inputCargos = [goods], outputCargo = coins,
-            placeableItem = item, sellTime = 4, inputRangeMax = 3, price = 2,
+            placeableItem = item, sellTime = 4, inputRangeMax = 3, price = 2, useBuyAnimation = true,
             shopQueue = new CustomersShopQueue
             {
                 shopQueuePoints = Array.ConvertAll(line, static one => one.transform)
@@ -129,7 +130,8 @@ static class MarketStallSite
     static SceneObject Rufus(Vector3 at, Seller seller, ShopBase shop)
     {
         var bell = new AudioSource { spatialBlend = 1 };
-        var man = Walker.Create("Rufus", Manner.Rufus, at, speed: 2.4f, new SellerView());
+        var man = Walker.Create("Rufus", Manner.Rufus, at, speed: 2.4f, new SellerView(),
+            seller.backpackCargo.sceneObject);
         var words = Words.Over(Manner.Rufus, out var speech);
         var hello = VillagerSounds.Voice(Manner.Rufus, "hello");
         man.Add(seller, bell, words, new SmallTalk { speech = speech, key = WordsKey, greeting = hello });

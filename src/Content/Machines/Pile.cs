@@ -1,4 +1,5 @@
 using Dunefall.Content.Items;
+using Dunefall.Engine.Animation;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Sound;
@@ -74,6 +75,19 @@ static class Pile
     {
         var pile = Giving(place + " Coins", at, size);
         pile.cargoResourceType = Item.Coin;
+        return pile;
+    }
+
+    /// <summary>Creates the load on somebody's back, which belongs on his figure. It isn't saved.</summary>
+    public static ResourcesCargo OnBack()
+    {
+        var load = new SceneObject("Load", at: new Vector3(0, -0.35f, -0.25f));
+        var pile = new ResourcesCargo
+        {
+            layout = { heightPadding = 0 }, resourcesHolder = load.transform,
+            resourceScale = 1.2f, collectableResources = false, playerCanAddResources = false, save = false,
+        };
+        _ = new SceneObject("Back") { new BoneFollower { bone = "back" }, pile, load };
         return pile;
     }
 

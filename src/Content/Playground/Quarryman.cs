@@ -24,9 +24,13 @@ static class Quarryman
         {
             new BoneFollower { bone = "tool_r" }, new MeshView { model = "pickaxe_1", isStatic = false }
         };
+        var load = Pile.OnBack();
         var man = Walker.Create("Quarryman", Manner.Joss, new Vector3(x, 0, z), speed: 2.4f,
-            new SellerView { defaultTool = pickaxe }, pickaxe);
-        var seller = new Seller { sellPoint = place.transform, lookPoint = front.transform };
+            new SellerView { defaultTool = pickaxe }, pickaxe, load.sceneObject);
+        var seller = new Seller
+        {
+            sellPoint = place.transform, lookPoint = front.transform, backpackCargo = load,
+        };
         man.Add(seller);
         var shop = new ShopBase
         {

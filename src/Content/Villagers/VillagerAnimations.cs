@@ -30,6 +30,7 @@ public static class VillagerAnimations
                     Long("Look Out", "look_out"), Long("Whistle", "whistle"),
                 ],
             },
+            new AnimatorLayer("Arms", from: "spine") { states = [new("Empty Hands"), new("Carry", "carry")] },
         ],
     };
 

@@ -23,11 +23,16 @@ public sealed class StallTests : InStory
         Bag.Add(Item.Glass, 6);
         player.Hero.transform.Position = needs.transform.Position + new Vector3(2.5f, 0, 0);
         stage.RunUntil(() => needs.GetInParents<PlaceableItem>()!.IsPlaced, seconds: 20);
+        stage.RunUntil(static () => Pile("Market Stall In").count > 0, seconds: 1);
         // New driftwood keeps coming.
+        var load = SceneManager.Find<Seller>()!.backpackCargo;
         for (int i = 0; i < 3; i++)
         {
             Pile("Market Stall In").RemoveAllResources();
-            stage.RunUntil(() => Pile("Market Stall In").count > 0, seconds: 120);
+            stage.RunUntil(() => load.count > 0, seconds: 120);
+            int carried = load.count;
+            Assert.Equal(0, Pile("Market Stall In").count);
+            stage.RunUntil(() => load.count == 0 && Pile("Market Stall In").count >= carried, seconds: 30);
         }
         Assert.Empty(stage.Problems);
     }
@@ -79,6 +84,18 @@ public sealed class StallTests : InStory
             Assert.InRange(SceneManager.FindAll<Buyer>().Count, 0, 6);
         }
         Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Travellers_carry_away_what_they_have_bought()
+    {
+        Begin("tree_3");
+        Buyer? buyer = null;
+        stage.RunUntil(() => (buyer = SceneManager.FindAll<Buyer>().Find(static one => one.uiEmotions.sceneObject.IsActive))
+            is not null, seconds: 90);
+        stage.Run(0.5);
+        Assert.True(buyer!.items.IsActive);
+        Assert.Equal("carry", buyer.animator.CurrentClip(layer: 1));
     }
 
     [Fact]

@@ -10,6 +10,8 @@ namespace Dunefall.Game.Production.Trade;
 /// <summary>A passer-by who has come to buy something at a market stall.</summary>
 public sealed class Buyer : Component
 {
+    const float FadeSeconds = 0.25f;
+
     AiController? controller;
     IDiNode Node => field ??= GetInParents<IDiNode>()!;
 
@@ -19,14 +21,17 @@ public sealed class Buyer : Component
     public float startSpeed = 2;
 
     /// <summary>Goods that the buyer visibly carries away.</summary>
-    public SceneObject? items;
+    public required SceneObject items;
+
+    /// <summary>Animations of the arms with the goods and without them.</summary>
+    public string carryKey = "Carry", emptyKey = "Empty Hands";
     public required UIEmotion uiEmotions;
     public required UIFillProcess uiBuyProcess;
 
     public void SetAI(AiNode node)
     {
         agent.speed = startSpeed;
-        items?.SetActive(false);
+        items.SetActive(false);
         var data = new AiData();
         data.Add(this);
         controller = new AiController(data);
@@ -36,7 +41,11 @@ public sealed class Buyer : Component
     protected override void Update() => controller!.Update(GameTime.deltaTime);
     protected override void OnDisable() => controller?.Disable();
 
-    public void EnableBuyAnimation(bool carries) => items?.SetActive(carries);
+    public void EnableBuyAnimation(bool carries)
+    {
+        animator.CrossFade(carries ? carryKey : emptyKey, FadeSeconds);
+        items.SetActive(carries);
+    }
 
     public void ShowProcessBuy(Sprite? sprite, int count, float time)
     {

@@ -48,7 +48,7 @@ public sealed class EnterShopQueueNode(ShopBase shop) : AiNode
     {
         if (!buys && runTime > SecondsOfPatience)
         {
-            buyer.ShowEmotion(SecondsToComplain, shop.SpriteGoods);
+            buyer.ShowEmotion(SecondsToComplain, shop.Goods.icon);
             Complete();
             return;
         }

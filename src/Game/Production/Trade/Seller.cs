@@ -5,6 +5,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Figures;
+using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Search;
 using Dunefall.Game.Inventory.Items;
@@ -45,8 +46,6 @@ public sealed class Seller : Component, IResourceRecipient
     ShopBase shop = null!;
     Fsm<State> fsm = null!;
     SellCargo? target;
-    int capacity;
-    int carried;
     float addResourceDelay;
     float lookTimeout;
 
@@ -64,6 +63,9 @@ public sealed class Seller : Component, IResourceRecipient
     /// resource.</summary>
     public List<CommonItem> pickableObjects = [];
 
+    /// <summary>Goods on the seller's back.</summary>
+    public required ResourcesCargo backpackCargo;
+
     /// <summary>Animation that is played while the seller picks up goods.</summary>
     public string gatherKey = "Harvest";
 
@@ -72,7 +74,7 @@ public sealed class Seller : Component, IResourceRecipient
     public void ConnectToShop(ShopBase shop, IEnumerable<ResourcesCargo> cargos, int capacity)
     {
         this.shop = shop;
-        this.capacity = capacity;
+        backpackCargo.SetCapacity(new Cell(1, capacity, 1), newArray: true, capacity);
         foreach (var cargo in cargos)
         {
             var item = cargo.cargoResourceType!;
@@ -85,7 +87,7 @@ public sealed class Seller : Component, IResourceRecipient
         }
     }
 
-    public void AddResource(CommonItem element, int count, string source) => carried = Math.Min(carried + 1, capacity);
+    public void AddResource(CommonItem element, int count, string source) => backpackCargo.AddResource(element);
 
     protected override void OnStart()
     {
@@ -97,9 +99,9 @@ public sealed class Seller : Component, IResourceRecipient
             .Transition(State.GoToSellPoint, () => shop.IsOpened && carried == 0 && !ReadyToSell);
         fsm.AddState(State.SelectTarget).Action(onEnter: SelectAtOnce, onUpdate: Select)
             .Transition(State.GoToCargo,
-                () => carried > 0 && (carried >= capacity || target?.selectTarget.HasAvailableTarget() != true))
+                () => carried > 0 && (!HasSpace || target?.selectTarget.HasAvailableTarget() != true))
             .Transition(State.Idle, () => carried == 0 && !(IsAnyCargoEmpty && HasAnyAvailableTarget))
-            .Transition(State.GoToTarget, () => carried < capacity && (carried > 0 || IsAnyCargoEmpty)
+            .Transition(State.GoToTarget, () => HasSpace && (carried > 0 || IsAnyCargoEmpty)
                 && target?.selectTarget.TargetGO is not null);
         fsm.AddState(State.GoToTarget).Action(onEnter: Leave)
             .Transition(State.SelectTarget, () => target?.selectTarget.TargetGO is null)
@@ -108,7 +110,7 @@ public sealed class Seller : Component, IResourceRecipient
         fsm.AddState(State.PickUpItem).Action(onEnter: Gather, onExit: Stand)
             .Transition(State.SelectTarget, () => target?.selectTarget.TargetGO is not { IsActive: true });
         fsm.AddState(State.MineResource).Action(mining)
-            .Transition(State.SelectTarget, () => mining.MineEndTime > SecondsToRest || carried >= capacity);
+            .Transition(State.SelectTarget, () => mining.MineEndTime > SecondsToRest || !HasSpace);
         fsm.AddState(State.GoToCargo).Action(onEnter: () => Go(target!.cargo.transform.Position), onUpdate: Unload)
             .Transition(State.SelectTarget, () => carried == 0);
         fsm.AddState(State.GoToSellPoint).Action(onEnter: () => Go(sellPoint.Position), onUpdate: Open)
@@ -119,6 +121,8 @@ public sealed class Seller : Component, IResourceRecipient
 
     protected override void Update() => fsm.Update();
 
+    int carried => backpackCargo.count;
+    bool HasSpace => backpackCargo.HasEmptySlot();
     bool IsReadyToWork => !shop.IsSelling && shop.IsOpened && Agent.IsOnMesh;
     bool IsAnyCargoEmpty => availableCargos.Exists(static one => one.cargo.count == 0);
     bool HasAnyAvailableTarget => availableCargos.Exists(one => carried + 1 < one.cargo.GetFreeSlotsCount()
@@ -190,21 +194,21 @@ public sealed class Seller : Component, IResourceRecipient
             piece.TweenTo(this, transform);
     }
 
-    void GetDrop(ExtractableResource.DropData drop) => carried = Math.Min(carried + drop.Count, capacity);
+    void GetDrop(ExtractableResource.DropData drop) =>
+        backpackCargo.GenerateResources(target!.cargo.cargoResourceType!, drop.Count);
 
     void Unload()
     {
         if (!Agent.IsReached(AtSellPointMetres + 1) || (addResourceDelay -= GameTime.deltaTime) > 0)
             return;
         addResourceDelay = SecondsBetweenPieces;
-        if (target!.cargo.HasEmptySlot())
+        if (!target!.cargo.HasEmptySlot())
+            backpackCargo.RemoveAllResources();
+        else if (backpackCargo.TakeAnyResource(out var piece))
         {
-            target.cargo.AddResourceAndTween(target.cargo.cargoResourceType!, transform.Position + Vector3.UnitY,
-                SecondsBetweenPieces);
-            carried--;
+            target.cargo.AddResourceAndTween(piece.Data, piece.transform.Position, SecondsBetweenPieces);
+            piece.Destroy();
         }
-        else
-            carried = 0;
     }
 
     void Open()

@@ -2,6 +2,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Upgrades.Craftables;
 
 namespace Dunefall.Game.Production.Trade;
@@ -62,8 +63,8 @@ public sealed class ShopBase : Component, ISaveable
     public bool IsSelling { get; private set; }
     public Sprite? SpriteBuyResource => outputCargo.cargoResourceType?.icon;
 
-    /// <summary>Picture of the goods that people come to buy.</summary>
-    public Sprite? SpriteGoods => inputs[0].cargoResourceType?.icon;
+    /// <summary>What people come to buy.</summary>
+    public CommonItem Goods => inputCargos[0].cargoResourceType!;
     public Vector3 SellerPosition => seller.transform.Position;
     public bool IsOpenForSale => seller is { ReadyToSell: true, sceneObject.IsActive: true };
     public bool IsFree => IsOpenForSale && !IsSelling;

@@ -54,7 +54,8 @@ static class Supply
                 && pile is { collectableResources: true, count: > 0, sceneObject.IsActive: true })
                 Consider(pile, ref nearest);
         foreach (var piece in world.All<PickUpResource>())
-            if (piece != null && piece.resourceType == item && piece.sceneObject.IsActive)
+            if (piece != null && piece.resourceType == item && piece.sceneObject.IsActive
+                && piece.Get<ResourceCargoObject>() is null)
                 Consider(piece, ref nearest);
         return nearest ?? (isReady ? null : growing);
 
