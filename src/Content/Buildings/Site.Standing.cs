@@ -1,5 +1,6 @@
 using Dunefall.Content.Configuration;
 using Dunefall.Content.Effects;
+using Dunefall.Content.Interface;
 using Dunefall.Content.Panels;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
@@ -8,6 +9,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Production;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
@@ -19,6 +21,9 @@ public sealed partial record Site
     const float BodyHeightMetres = 2;
     const float RaysLengthMetres = 11;
     const float SecondsToRise = 0.1f;
+
+    /// <summary>Seconds for which the news about a larger building stays longer for each line.</summary>
+    const float SecondsToReadLine = 0.75f;
 
     /// <summary>Composes the building at a place in the scene.</summary>
     public SceneObject Standing(float x, float z, float yaw = 0)
@@ -43,6 +48,7 @@ public sealed partial record Site
         var landing = new AudioSource { spatialBlend = 0.7f };
         string title = shownAs ?? name;
         var joy = Joy.Over(looks, title, title + " is ready!", EffectList.BuildingDone, RaysLengthMetres);
+        var celebration = joy.Get<Celebration>()!;
         building.onUpgradeOnceEvent += () => Finish(isNew: building.CountBuild == 1);
         var letOut = new DisableCollidersIfPlayerInside();
         var place = new SceneObject(name, new Vector3(x, 0, z), yaw)
@@ -56,7 +62,11 @@ public sealed partial record Site
             Growth.Add(this, building);
         BeginWith(building);
         var laterPanels = inUse.GetAllInChildren<UpgradePanel>(includeInactive: true).FindAll(IsForLaterLevels);
-        laterPanels.ForEach(panel => Renew(building, panel, () => Finish(isNew: false)));
+        foreach (var panel in laterPanels)
+        {
+            panel.onUpgradeReadyAction += () => celebration.tell = NewsOf(panel);
+            Renew(building, panel, () => Finish(isNew: false));
+        }
         // A bed without a solid body stays open while it gets another row, so it needs no fence.
         if (blocks is [])
             laterPanels.Clear();
@@ -66,7 +76,6 @@ public sealed partial record Site
         // The new look has already appeared. Each level lands with a heavier sound than the one before.
         void Finish(bool isNew)
         {
-            var celebration = joy.Get<Celebration>()!;
             if (!isNew)
             {
                 celebration.text = growth.text;
@@ -105,6 +114,21 @@ public sealed partial record Site
             foreach (var thing in things)
                 thing.SetActive(isBuilt);
         }
+    }
+
+    /// <summary>Returns the function that tells about a new level: with a picture of the larger building, and with the
+    /// old and the new values.</summary>
+    Action<string> NewsOf(UpgradePanel panel)
+    {
+        var news = panel.Holder!.GetPopupInfo();
+        news.icon = Sprite.Icon(looks[Math.Min(panel.CurrentLevel + 1, looks.Length - 1)]);
+        return title =>
+        {
+            news.title = title;
+            news.isSilent = true;
+            UIManager.GetModule<UP_Popup>()?.Tell(
+                news, delayHide: SecondsToReadLine * news.popupSlots.Count, UpgradePopup.Line);
+        };
     }
 
     /// <summary>Gives later levels the same sounds and the same celebration as the first one.</summary>

@@ -38,7 +38,7 @@ public static class GoodNews
 
     /// <summary>Places the ribbon above the hero, because a price may hang below him: between the quest card and the
     /// counters, or under them on upright screens.</summary>
-    static ScreenPlace AboveTheHero()
+    internal static ScreenPlace AboveTheHero()
     {
         var middle = Anchor.Top.By(0.5f, 0.5f);
         return new() { portrait = new(middle, 0, -410), wide = new(middle, 186, -110) };

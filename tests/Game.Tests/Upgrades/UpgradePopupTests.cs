@@ -14,8 +14,10 @@ public sealed class UpgradePopupTests : OnStage
         Label old = new();
         Label value = new();
         var arrow = new Image();
-        return Rect(new UP_PopupSlot { nameText = name, oldValue = old, newValue = value, arrow = arrow }, Rect(name),
-            Rect(old), Rect(value), Rect(arrow));
+        var picture = new Image();
+        return Rect(
+            new UP_PopupSlot { nameText = name, picture = picture, oldValue = old, newValue = value, arrow = arrow },
+            Rect(name, Rect(picture)), Rect(old), Rect(value), Rect(arrow));
     });
 
     readonly UP_Popup popup;

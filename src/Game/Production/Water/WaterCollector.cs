@@ -168,20 +168,6 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
         recipe.OnRecipeActions(sceneObject, upgradePanel.CurrentLevel - 1);
     }
 
-    public IUpgradePanelHolder.PopupInfo GetPopupInfo()
-    {
-        int next = Math.Min(upgradePanel.CurrentLevel + 1, waterCargo.config!.levels.Count - 1);
-        return new()
-        {
-            icon = building.icon, title = $"upgrade to <color=green>lvl {next + 1}</color>",
-            popupSlots = [new()
-            {
-                name = "water", newValue = waterCargo.config.levels[next],
-                nameOverrideSize = 18, newValueOverrideSize = 18
-            }],
-        };
-    }
-
     public List<IUP_AdditionalInfo.AdditionalInfo> InitAdditionalInfos() =>
     [
         IUP_AdditionalInfo.AdditionalInfo.Max(

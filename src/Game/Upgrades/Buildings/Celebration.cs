@@ -56,11 +56,14 @@ public sealed class Celebration : Component, ITellsTexts
     /// <summary>Raised when the celebration begins, so that others can join in.</summary>
     public RuntimeEvent? signal;
 
-    /// <summary>Text on the ribbon, if there is no translation.</summary>
+    /// <summary>The good news, if there is no translation.</summary>
     public required string text;
 
-    /// <summary>Translation key of the text on the ribbon.</summary>
+    /// <summary>Translation key of the good news.</summary>
     public required string localizationKey;
+
+    /// <summary>Shows the translated news. Unless set, it appears on the ribbon.</summary>
+    public Action<string> tell = static news => UIRibbon.Tell(news);
 
     public IEnumerable<(string key, string text)> Texts => [(localizationKey, text)];
 
@@ -112,7 +115,7 @@ public sealed class Celebration : Component, ITellsTexts
         signal?.RaiseEvent();
         Shine();
         CameraHandler.GetInstance().mainCameraFollower.Shake(QuakeStrength, QuakeSeconds, QuakeVibrato);
-        UIRibbon.Tell(LocalizationConfig.GetLocalizationFromKey(localizationKey, text));
+        tell(LocalizationConfig.GetLocalizationFromKey(localizationKey, text));
         if (DiNodeExternal.Get<PlayerRoot>() is { } player
             && Vector3.Distance(player.transform.Position, transform.Position) < NearDistance)
             player.GetInChildren<PlayerCheer>()?.Cheer();

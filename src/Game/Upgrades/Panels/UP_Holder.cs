@@ -14,8 +14,10 @@ public sealed class UP_Holder(UP_Module module) : IUpgradePanelHolder
     public IUpgradePanelHolder.PopupInfo GetPopupInfo()
     {
         var texts = module.info.GetLevel(UpgradePanel.CurrentLevel);
-        return module.recipe.GetPopupInfo(UpgradePanel.CurrentLevel, texts.popupLevelText,
+        var news = module.recipe.GetPopupInfo(UpgradePanel.CurrentLevel, texts.popupLevelText,
             texts.popupTitleText, texts.icon);
+        news.popupSlots.AddRange(UpgradePanel.Settings.Gains);
+        return news;
     }
 
     public void OnUpgrade()

@@ -63,7 +63,8 @@ public sealed class UP_Popup : UIElement
         Tweening.CallAnyway(delayShow, () =>
         {
             Show();
-            UISounds.Instance?.PlayUpgradeSound();
+            if (!popupInfo.isSilent)
+                UISounds.Instance?.PlayUpgradeSound();
             PlayBounceAnimation(isShow: true, mainPanel);
             PlaySequence(popupInfo, delayHide);
         });

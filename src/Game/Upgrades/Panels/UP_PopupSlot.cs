@@ -16,6 +16,10 @@ public sealed class UP_PopupSlot : Component
     /// <summary>Whether the next line waits until this one is complete.</summary>
     public bool IsStepDelay;
     public required Label nameText;
+
+    /// <summary>Takes the place of the name for values that have a picture. It pops in together with the name, because
+    /// it is part of that object.</summary>
+    public required Image picture;
     public required Label newValue;
     public required Label oldValue;
     public required Image arrow;
@@ -27,7 +31,11 @@ public sealed class UP_PopupSlot : Component
 
     public void UpdateSlot(IUpgradePanelHolder.PopupSlot info)
     {
-        nameText.text = LocalizationConfig.GetLocalizationFromKey(info.nameLocalizationKey, info.name, nameText);
+        picture.sprite = info.icon;
+        picture.sceneObject.SetActive(info.icon is not null);
+        nameText.text = info.icon is not null
+            ? ""
+            : LocalizationConfig.GetLocalizationFromKey(info.nameLocalizationKey, info.name, nameText);
         newValue.text = info.newValue.ToString(Numbers.Format);
         oldValue.text = info.oldValue.ToString(Numbers.Format);
         arrow.sceneObject.SetActive(info.oldValue > 0);

@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Dunefall.Game.Upgrades.Panels;
 
 /// <summary>Settings in which one upgrade panel differs from others.</summary>
@@ -33,6 +35,15 @@ public sealed class UP_Settings
 
     /// <summary>Sources of the values that change with each level, such as the speed of a kitchen.</summary>
     public List<IUP_AdditionalInfo> additionalInfos = [];
+
+    /// <summary>The values that the next level improves, as lines for the popup.</summary>
+    public IEnumerable<IUpgradePanelHolder.PopupSlot> Gains =>
+        from owner in additionalInfos
+        from info in owner.InitAdditionalInfos()
+        let now = info.onGetCurrentValue!()
+        let next = info.onGetNextValue!()
+        where now != next
+        select new IUpgradePanelHolder.PopupSlot { icon = info.icon, oldValue = now, newValue = next };
 
     /// <summary>Text on the pay button for each level. The last one is also used for all later levels.</summary>
     public List<string> buttonLevelNames = [];

@@ -63,7 +63,7 @@ public sealed partial class UpgradeRecipe : ConfigurationAsset
     /// <summary>Returns the popup for the level that is being completed. <paramref name="level"/> counts from 0 and is
     /// still the old one, so the popup shows the number two higher.</summary>
     public IUpgradePanelHolder.PopupInfo GetPopupInfo(int level, string title, string levelTitle, Sprite? icon) =>
-        new() { title = title, icon = icon, popupSlots = [new() { name = levelTitle, newValue = level + 2 }] };
+        new() { title = title, icon = icon, popupSlots = [IUpgradePanelHolder.PopupSlot.Level(levelTitle, level + 2)] };
 
     /// <summary>Runs the actions that follow the completion of a level.</summary>
     public void OnRecipeActions(SceneObject target, int level)

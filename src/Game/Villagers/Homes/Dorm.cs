@@ -133,12 +133,6 @@ public sealed class Dorm : Component, IUpgradePanelHolder, ISaveable, IUP_Additi
     public List<UpgradePanel.LevelInfo> GetLevelsInfo() =>
         recipe.GetLevelsInfo(itemName, [.. dormConfig.levels.Skip(1).Select(level => level.icon ?? building.Icon)]);
 
-    public IUpgradePanelHolder.PopupInfo GetPopupInfo() => new()
-    {
-        icon = dormConfig.At(Level + 1).icon ?? building.Icon, title = "upgrade dorm",
-        popupSlots = [new() { name = "lvl ", newValue = upgradePanel.CurrentLevel + 2 }],
-    };
-
     public void OnUpgrade()
     {
         UpLevel(isLoad: false);
