@@ -158,7 +158,7 @@ sealed class Pictograms(PictureAtlas atlas)
                 it.Triangle(new(-34, -34), new(34, 34), new(34, -34), 2, White);
                 break;
             default:
-                Log.Error($"there is no pictogram \"{name}\"", wantedBy);
+                Log.Error($"There is no pictogram \"{name}\", so a box takes its place", wantedBy);
                 it.Box(0, 0, 40, 40, 6, White);
                 break;
         }

@@ -102,7 +102,7 @@ public sealed class Animator : Component
             isPosed = false;
             return;
         }
-        Log.Warning($"there is no state \"{state}\"", this);
+        Log.Warning($"There is no state \"{state}\", so the animation goes on as before", this);
     }
 
     public void Play(string state, int layer = -1, float startSeconds = 0) => CrossFade(state, 0, layer, startSeconds);
@@ -232,7 +232,7 @@ public sealed class Animator : Component
         if (i >= 0 && controller.parameters[i].Type == type)
             return i;
         if (unknown.Add(name))
-            Log.Warning($"there is no {type} \"{name}\" to steer the animation", this);
+            Log.Warning($"There is no {type} \"{name}\" to steer the animation, so setting it does nothing", this);
         return -1;
     }
 }

@@ -50,7 +50,7 @@ public sealed class Motion
         {
             if (model is null || !model.Clips.TryGetValue(names[i], out var clip))
             {
-                Log.Error($"there is no clip \"{names[i]}\"", animator);
+                Log.Error($"There is no clip \"{names[i]}\", so the figure stands still", animator);
                 clip = AnimationClip.Still(names[i], model?.Skeleton ?? Skeleton.None);
             }
             clips[i] = clip;

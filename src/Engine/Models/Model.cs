@@ -63,7 +63,7 @@ public sealed class Model(string name, Mesh[] meshes, Skeleton skeleton, Diction
         }
         catch (Exception error) when (error is not OutOfMemoryException)
         {
-            Log.Error($"the model \"{name}\" can't be read: {error.Message}", wantedBy);
+            Log.Error($"The model \"{name}\" can't be read, so a block takes its place: {error.Message}", wantedBy);
             model = new Model(name, [Placeholder.Block()], Skeleton.None, []);
         }
         return found[name] = model;

@@ -52,7 +52,7 @@ public static class Application
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https")
             || AddressOpener is null)
         {
-            Log.Warning($"\"{address}\" can't be opened");
+            Log.Warning($"\"{address}\" can't be opened, because it is no web address or there is no browser");
             return false;
         }
         AddressOpener(uri);

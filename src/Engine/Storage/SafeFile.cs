@@ -102,7 +102,7 @@ public static class SafeFile
             return latest;
         var earlier = TryRead(path + Backup, read, file);
         if (earlier is not null)
-            Log.Message($"The backup of {Path.GetFileName(path)} serves");
+            Log.Message($"The backup of {Path.GetFileName(path)} takes its place");
         return earlier;
     }
 

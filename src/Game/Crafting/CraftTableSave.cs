@@ -163,7 +163,7 @@ public sealed class CraftTableSave : Component, ISaveable
     {
         if (RootDatabase.Get<WorkbenchRecipesCollection>()!.FindElement(recipe, out var known))
             return Table.Find(known);
-        Log.Warning($"The save of the craft table names an unknown recipe: {recipe}", this);
+        Log.Warning($"The save of the craft table names an unknown recipe, which is left out: {recipe}", this);
         return null;
     }
 }

@@ -41,7 +41,8 @@ public sealed class PulseDebugSlot : Component
         }
         catch (Exception error) when (error is FormatException or OverflowException)
         {
-            Log.Error($"Can't be read: {which} {TypeName} {field.text} {error.Message}", this);
+            Log.Error(
+                $"Can't be read: {which} {TypeName} \"{field.text}\". The former number stays. {error.Message}", this);
             return old;
         }
     }

@@ -38,7 +38,7 @@ public sealed class RealtimeCapture : Component
         {
             Directory.CreateDirectory(outputPath);
             if (Screen.photographer?.Invoke(camera, size.x, size.y, PathOf(number)) == true)
-                Log.Message(PathOf(number), this);
+                Log.Message($"The picture is in {PathOf(number)}", this);
             else
                 Log.Warning($"No picture could be taken: {PathOf(number)}", this);
         }

@@ -31,7 +31,7 @@ public sealed class UIDebugResourceSlot : Component
     {
         if (item is null)
         {
-            Log.Warning("Debug resource = null!", this);
+            Log.Warning("Debug resource = null! The button belongs to no item, so it gives nothing.", this);
             return;
         }
         var inventory = DiNodeExternal.Get<IInventory>(CharacterInventory.PlayerCollection)!;

@@ -40,7 +40,7 @@ public sealed class ResourceCargoConfig : ConfigurationAsset, ITableRowSource<Ta
     {
         if (resourceCargo is null)
         {
-            Log.Error("There is no pile to give room to", this);
+            Log.Error("There is no pile whose size could change", this);
             return;
         }
         if (Level >= levels.Count || Level >= levelsAmount.Count)
@@ -105,7 +105,7 @@ public sealed class ResourceCargoConfig : ConfigurationAsset, ITableRowSource<Ta
         int last = Math.Min(levels.Count, levelsAmount.Count) - 1;
         if (last < 0)
         {
-            Log.Warning("Cargo levels is zero", this);
+            Log.Warning("Cargo levels is zero. The pile has room for nothing.", this);
             return 0;
         }
         int i = Math.Min(level, last);

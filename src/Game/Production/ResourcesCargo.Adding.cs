@@ -105,7 +105,7 @@ public sealed partial class ResourcesCargo
         cell = default;
         if (axis is Axis.X or Axis.Y or Axis.Z)
             return grid?.FindEmpty(axis, out cell) == true;
-        Log.Error("No axis is chosen along which the pile grows", this);
+        Log.Error("No axis is chosen along which the pile grows, so nothing can be added", this);
         return false;
     }
 
@@ -119,7 +119,7 @@ public sealed partial class ResourcesCargo
     {
         if (grid?.Size.Contains(cell) == true)
             return true;
-        Log.Warning("The pile has no place for it", this);
+        Log.Warning($"The pile has no place {cell}, so the thing is left out", this);
         return false;
     }
 

@@ -50,7 +50,8 @@ public sealed partial class ResourcesCargo
             pending = data.slots;
             PlacePending();
             if (debug)
-                Log.Message($"{data.slots.Count}\n{GetOccupiedSlotsCount()}", this);
+                Log.Message(
+                    $"The save holds {data.slots.Count} pieces, and {GetOccupiedSlotsCount()} lie on the pile", this);
         }
         IsLoaded = true;
         OnLoad?.Invoke();
@@ -79,8 +80,8 @@ public sealed partial class ResourcesCargo
         {
             var at = slot.pos;
             var size = maxResources;
-            Log.Error($"{sceneObject.name} + {slot.resource}:::{at.x}+{at.y}+{at.z}, "
-                + $"{size.x} + {size.y} + {size.z} + {error}", this);
+            Log.Error($"A saved piece of {slot.resource} is left out: it can't lie at {at.x}, {at.y}, {at.z} "
+                + $"on a pile of {size.x} × {size.y} × {size.z}. {error}", this);
         }
     }
 }

@@ -64,7 +64,7 @@ public sealed class SandFactoryView : Component
         factory = GetInParents<FactoryBase>(includeInactive: true)
             ?.GetInChildren<ResourcesFactory>(includeInactive: true);
         if (factory is null)
-            Log.Error("The factory is missing", this);
+            Log.Error("There is no factory here whose work could be shown", this);
         return factory is not null;
     }
 }

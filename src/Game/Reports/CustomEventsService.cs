@@ -105,7 +105,9 @@ public static class CustomEventsService
         var amounts = new Dictionary<string, int>();
         foreach (var slot in inventory.GetSlots())
             if (slot.element is CommonItem item && !amounts.TryAdd(item.name, slot.amount))
-                Log.Warning($"Item {item.name} not tracked");
+                Log.Warning(
+                    $"Item {item.name} not tracked. "
+                    + "It fills several slots of the bag, and only the first is reported.");
         return amounts;
     }
 

@@ -27,7 +27,7 @@ public sealed class GoldenChestAnimations : Component
         worldCamera = new SceneCamera("World Camera", this);
         audioSource ??= Get<AudioSource>();
         if (audioSource is null)
-            Log.Error("The golden chest needs an audio source", this);
+            Log.Error("The golden chest has no audio source, so it opens in silence", this);
     }
 
     public void PlayGoldenChestOpen()

@@ -30,7 +30,7 @@ public sealed class HitObjects : Component
             if (child.sceneObject.name == "Steps")
                 steps = child.sceneObject;
         if (steps is null)
-            Log.Warning("Steps object not found!", this);
+            Log.Warning("Steps object not found! The sounds can't follow how far the thing is broken.", this);
         CheckType(true);
     }
 
@@ -40,7 +40,7 @@ public sealed class HitObjects : Component
         CheckType(false);
         if (impactSounds.Length == 0)
         {
-            Log.Warning("No impact sounds assigned.", this);
+            Log.Warning("No impact sounds assigned. The blow stays silent.", this);
             return;
         }
         candidates.Clear();
@@ -52,7 +52,7 @@ public sealed class HitObjects : Component
             activeAudioSources.Add(
                 PassingSound.Play(clip, transform.Position, spatialBlend: 0, group: mixerGroup, name: "BreakSound"));
         else
-            Log.Warning("All impact sounds have recently been played.", this);
+            Log.Warning("All impact sounds have recently been played. This blow stays silent.", this);
     }
 
     /// <summary>Chooses the sounds again if the number of stages has changed.</summary>
@@ -60,7 +60,7 @@ public sealed class HitObjects : Component
     {
         if (steps == null)
         {
-            Log.Warning("Steps object is not assigned.", this);
+            Log.Warning("Steps object is not assigned. The sounds stay as they are.", this);
             return;
         }
         int count = 0;

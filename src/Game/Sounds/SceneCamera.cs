@@ -32,6 +32,7 @@ sealed class SceneCamera
     void WarnIfMissing()
     {
         if (Camera is null)
-            Log.Warning($"{name} not found or does not have a Camera component attached.", asking);
+            Log.Warning(
+                $"{name} not found or does not have a Camera component attached. Nothing counts as visible.", asking);
     }
 }

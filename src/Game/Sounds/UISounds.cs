@@ -73,7 +73,7 @@ public sealed class UISounds : Component
     void Play(AudioSource? source, string name)
     {
         if (source is null)
-            Log.Warning($"{name} is not assigned to UISounds script.", this);
+            Log.Warning($"{name} is not assigned to UISounds script. Nothing is heard.", this);
         else
             source.Play();
     }

@@ -33,6 +33,6 @@ public sealed class WallAnimation : Component
             PassingSound.Play(clip, transform.Position, GameRandom.Range(minVolume, maxVolume),
                 GameRandom.Range(minPitch, maxPitch), spatialBlend, mixerGroup);
         else
-            Log.Warning("There is no sound to play", this);
+            Log.Warning("The wall has no sounds, so it moves in silence", this);
     }
 }

@@ -47,7 +47,7 @@ public sealed class DatabaseTests : OnStage
         entry.SetRuntimeOverride(drier);
         entry.SetRuntimeOverride(new DeepZone { name = "Yard" });
         Assert.Same(drier, entry.Asset);
-        Assert.EndsWith("The asset that stands in is of another type", Assert.Single(stage.Problems));
+        Assert.Contains("is of another type", Assert.Single(stage.Problems));
     }
 
     [Theory]

@@ -89,7 +89,7 @@ public sealed class PoolTests : OnStage
         Assert.True(copy.IsDestroyed);
         Assert.Empty(stage.Problems);
         Assert.Null(fx.PlayInstantiate(default, "Fog"));
-        Assert.EndsWith("FxService.PlayInstantiate; not found fx Fog", Assert.Single(stage.Problems));
+        Assert.Contains("FxService.PlayInstantiate; not found fx Fog", Assert.Single(stage.Problems));
     }
 
     [Fact]
@@ -148,7 +148,7 @@ public sealed class PoolTests : OnStage
         Assert.True(manager.CreateFast("few")!.IsActive);
         Assert.Empty(stage.Problems);
         Assert.NotNull(manager.CreateFast("few"));
-        Assert.EndsWith("few reached max, auto resize is running", Assert.Single(stage.Problems));
+        Assert.Contains("few reached max, auto resize is running", Assert.Single(stage.Problems));
         Assert.Null(manager.CreateFast("none"));
     }
 }

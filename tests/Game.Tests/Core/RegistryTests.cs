@@ -45,7 +45,7 @@ public sealed class RegistryTests : OnStage
         Assert.Empty(stage.Problems);
 
         Assert.Null(DiNodeExternal.Get<Palm>());
-        Assert.Equal(["Not found dependency Palm"], stage.Problems);
+        Assert.StartsWith("Not found dependency Palm", Assert.Single(stage.Problems));
 
         DiNodeExternal.Add(new Palm(), "");
         registry.Destroy();

@@ -20,7 +20,7 @@ public sealed class StringUtilitiesTests : OnStage
         Assert.InRange(StringUtilities.SecondsPassedFromTimestamp((string?)null), 1.7e9f, 2e9f);
         Assert.Empty(stage.Problems);
         Assert.Equal(-1, StringUtilities.SecondsPassedFromTimestamp("yesterday"));
-        Assert.Equal("The time stamp can't be read", Assert.Single(stage.Problems));
+        Assert.StartsWith("The time stamp can't be read", Assert.Single(stage.Problems));
     }
 
     [Theory]

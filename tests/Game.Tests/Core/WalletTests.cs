@@ -21,7 +21,7 @@ public sealed class WalletTests : OnStage
         Assert.Equal("add 8 chest: 8; remove 10 bench: 0; add 2147483647 : 2147483647; add 1 : 2147483647; ", heard);
 
         data.AddMoneys(1, MoneyType.HardCurrency);
-        Assert.EndsWith("There is no currency of the type HardCurrency", Assert.Single(stage.Problems));
+        Assert.Contains("There is no currency of the type HardCurrency", Assert.Single(stage.Problems));
     }
 
     [Fact]

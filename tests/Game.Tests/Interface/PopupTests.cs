@@ -56,7 +56,7 @@ public sealed class PopupTests : OnStage
         popups.ClosePopup(first, instantly: true);
         Assert.Equal((false, 1), (first.sceneObject.IsActive, closed));
         Assert.Null(popups.RunPopup<IconPopup>(1, Vector2.One));
-        Assert.EndsWith("no avaialable popup of this type", Assert.Single(stage.Problems));
+        Assert.Contains("no avaialable popup of this type", Assert.Single(stage.Problems));
     }
 
     [Fact]

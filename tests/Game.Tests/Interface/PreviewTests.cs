@@ -48,7 +48,7 @@ public sealed class PreviewTests : OnStage
     public void A_figure_puts_on_clothes_piece_by_piece_and_makes_room_for_a_thing()
     {
         previews.SetWearPreview(new Skin(ISkinType.wear, "Hat"), 0);
-        Assert.EndsWith("Set Preview Wear Target", Assert.Single(stage.Problems));
+        Assert.Contains("Set Preview Wear Target", Assert.Single(stage.Problems));
         previews.SetCharacterPreview(new Skin(ISkinType.character, "Edda"));
         previews.SetWearPreview(new Skin(ISkinType.wear, "Hat"), 0);
         previews.SetWearPreview(new Skin(ISkinType.wear, "Coat"), 1);

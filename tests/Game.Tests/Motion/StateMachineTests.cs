@@ -1,3 +1,4 @@
+using System.Linq;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Motion.StateMachines;
@@ -84,7 +85,7 @@ public sealed class StateMachineTests : OnStage
         Assert.Equal(["Calm in", "Calm out"], Done());
         hen.Entry(Mood.Calm);
         Assert.Equal(2, nose.Awoken);
-        Assert.Equal(["Not found state Gone", "Not found state Gone"], stage.Problems);
+        Assert.Equal(2, stage.Problems.Count(static text => text.StartsWith("Not found state Gone")));
         Assert.Throws<ArgumentException>(() => hen.AddState(Mood.Calm));
     }
 

@@ -149,7 +149,7 @@ public sealed class TableImportTests : OnStage
         Assert.Collection(stage.Problems,
             static one => Assert.Contains("disable_IAP", one),
             static one => Assert.Contains("buildingsRecipe.json (buildingsRecipeJson)", one),
-            static one => Assert.Equal("The services have no table nothingJson", one));
+            static one => Assert.StartsWith("The services have no table nothingJson", one));
     }
 
     [Theory]

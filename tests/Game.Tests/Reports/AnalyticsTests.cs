@@ -61,7 +61,7 @@ public sealed class AnalyticsTests : OnStage
         bag.Add(wood, 4);
         bag.GetSlots().Add(new InventorySlot(wood, 9));
         Assert.Equal([new("Wood", 4)], CustomEventsService.GetAllCurrentItem(bag));
-        Assert.Equal(["Item Wood not tracked"], stage.Problems);
+        Assert.StartsWith("Item Wood not tracked", Assert.Single(stage.Problems));
     }
 
     [Theory]

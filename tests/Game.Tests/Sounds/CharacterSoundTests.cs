@@ -148,7 +148,7 @@ public sealed class CharacterSoundTests : OnStage
         Assert.Equal(["hit_stone_1", "hit_stone_2", "hit_stone_3", "hit_stone_4"], Heard());
         Assert.Empty(stage.Problems);
         blows.PlayBreakSound();
-        Assert.EndsWith("All impact sounds have recently been played.", Assert.Single(stage.Problems));
+        Assert.Contains("All impact sounds have recently been played.", Assert.Single(stage.Problems));
         stage.Run(1);
         steps.transform.Children[0].sceneObject.SetActive(false);
         blows.PlayBreakSound();

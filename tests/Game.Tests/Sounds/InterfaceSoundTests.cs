@@ -26,8 +26,8 @@ public sealed class InterfaceSoundTests : IDisposable
         UISounds.Instance!.PlayClickSound1();
         UISounds.Instance.PlayTabChengeSound();
         Assert.Equal(2, stage.Problems.Count);
-        Assert.EndsWith(": ClickSound1 sound is not assigned to UISounds script.", stage.Problems[0]);
-        Assert.EndsWith(": TabChengeSound is not assigned to UISounds script.", stage.Problems[1]);
+        Assert.Contains(": ClickSound1 sound is not assigned to UISounds script.", stage.Problems[0]);
+        Assert.Contains(": TabChengeSound is not assigned to UISounds script.", stage.Problems[1]);
     }
 
     [Fact]

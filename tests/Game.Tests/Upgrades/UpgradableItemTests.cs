@@ -30,8 +30,7 @@ public sealed class UpgradableItemTests : OnStage
         stage.Frames();
         Assert.Equal(["Tower"], Shown(item));
         Assert.Equal([1, 2, 3, 2], reportedLevels);
-        Assert.Equal(["Max Level 2"],
-            stage.Problems.Select(static p => p[p.IndexOf("Max", StringComparison.Ordinal)..]));
+        Assert.Contains("Max Level 2", Assert.Single(stage.Problems));
 
         item.Reset();
         item.UpLevel(disableAnimation: true);

@@ -38,7 +38,7 @@ static unsafe class Pictures
         var image = File.Exists(path) ? Raylib.LoadImage(path) : default;
         if (image.Data == null)
         {
-            Log.Error($"the texture \"{name}\" can't be read");
+            Log.Error($"The texture \"{name}\" can't be read, so a plain colour takes its place");
             image = Raylib.GenImageColor(4, 4, new Color(221, 166, 124, 0));
         }
         Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);

@@ -20,7 +20,7 @@ public sealed class DataReference(ConfigurationAsset? asset)
         if (asset == null)
             standIn = null;
         else if (asset.GetType() != stored?.GetType())
-            Log.Error("The asset that stands in is of another type", stored);
+            Log.Error("The asset that should stand in is of another type, so this one stays", stored);
         else
             standIn = asset;
     }

@@ -223,7 +223,7 @@ public sealed class TransformFollower : Component
     {
         int place = Array.FindIndex(presets, p => p.name == name);
         if (place < 0)
-            Log.Error("Not Found Preset " + name, this);
+            Log.Error($"Not Found Preset {name}. The camera keeps the preset that it has.", this);
         else
             SetPreset(presets[place]);
     }

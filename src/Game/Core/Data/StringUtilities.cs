@@ -28,7 +28,7 @@ public static class StringUtilities
             CultureInfo.InvariantCulture, out double stamp)
             && double.IsFinite(stamp))
             return SecondsPassedFromTimestamp(stamp);
-        Log.Warning("The time stamp can't be read");
+        Log.Warning("The time stamp can't be read, so its moment counts as not reached yet");
         return -1;
     }
 

@@ -54,7 +54,7 @@ public sealed class FxService : Component
         }
         if (FindChild(name) is null || Find(copiedTemplates, name) is not { } template)
         {
-            Log.Error("FxService.PlayInstantiate; not found fx " + name, this);
+            Log.Error($"FxService.PlayInstantiate; not found fx {name}. No effect is shown.", this);
             return null;
         }
         var copy = template.Spawn(position).transform;

@@ -21,10 +21,10 @@ public sealed class TemplateLevelLoader : StageLoader
         string path = ((TemplateLevelData)stage).templatePath;
         path = path[Math.Max(0, path.IndexOf(Folder, StringComparison.Ordinal))..].Replace(Folder + "/", "")
             .Replace(Ending, "");
-        Log.Message(path);
+        Log.Message($"The stage \"{path}\" is built");
         if (Resources.Load<Template>(path) is not { } template)
         {
-            Log.Error($"There is no stage \"{path}\"", this);
+            Log.Error($"There is no stage \"{path}\", so the level stays empty", this);
             return;
         }
         var placed = template.Compose();

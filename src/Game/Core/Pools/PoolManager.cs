@@ -115,10 +115,13 @@ public sealed class PoolManager : Component
         {
             if (!pool.autoResize)
             {
-                Log.Warning("Pool is empty. Enable Auto resize to auto fill pool", this);
+                Log.Warning(
+                    "Pool is empty. Enable Auto resize to auto fill pool. "
+                    + $"Until then, no more copies of \"{poolKey}\" appear.", this);
                 return null;
             }
-            Log.Warning(poolKey + " reached max, auto resize is running", this);
+            Log.Warning(
+                $"{poolKey} reached max, auto resize is running. All copies are in use, so more are made.", this);
             AddToPool(poolKey, pool.autoResizeCount, useDelay: true);
         }
         if (pool.poolInstances.Count == 0)

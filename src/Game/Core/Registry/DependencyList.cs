@@ -59,7 +59,9 @@ internal sealed class DependencyList
 
     static T? Missing<T>() where T : class
     {
-        Log.Error("Not found dependency " + typeof(T).Name);
+        Log.Error(
+            $"Not found dependency {typeof(T).Name}. "
+            + "Nobody has registered it in this scene, so its caller gets nothing.");
         return null;
     }
 }

@@ -39,7 +39,7 @@ public abstract class SaveMethod
     /// <summary>Empties the scene's part of the save in memory. The next save writes that to the disk.</summary>
     public void ResetSceneSaves(GlobalSave? globalSave, string sceneKey)
     {
-        Log.Message("Instant reset save !");
+        Log.Message("Instant reset save ! The progress in this scene is forgotten.");
         globalSave?.SaveScene(Empty, sceneKey);
     }
 

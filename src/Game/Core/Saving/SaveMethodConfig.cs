@@ -34,7 +34,7 @@ public sealed class SaveMethodConfig : ConfigurationAsset
     bool HasMethod()
     {
         if (saveMethod is null)
-            Log.Error("Save method is null");
+            Log.Error("Save method is null. Nothing can be saved or loaded.");
         return saveMethod is not null;
     }
 }

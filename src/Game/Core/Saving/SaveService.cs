@@ -53,7 +53,7 @@ public sealed class SaveService : Component
             Log.Error("The database lacks a save method; nothing can be saved");
             return;
         }
-        Log.Message("Init saves");
+        Log.Message("Init saves. The game reads what the player has reached.");
         saveMethodConfig!.InitSaveConfig(GlobalSave, GlobalKey);
     }
 
@@ -194,7 +194,8 @@ public sealed class SaveService : Component
     bool HasScene()
     {
         if (Scene is null)
-            Log.Error("Scene save is null, maybe save method is null", this);
+            Log.Error(
+                "Scene save is null, maybe save method is null. Nothing in this scene can be saved or loaded.", this);
         return Scene is not null;
     }
 }

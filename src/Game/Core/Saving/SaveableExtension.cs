@@ -34,7 +34,8 @@ public static class SaveableExtension
         if (FindKey(saveInterface) is not { } key)
         {
             Log.Warning(
-                $"Key for {(isExternal ? "external saveable" : "saveable")} {component.sceneObject.name} is null",
+                $"Key for {(isExternal ? "external saveable" : "saveable")} {component.sceneObject.name} is null. "
+                + "It isn't loaded.",
                 component);
             return false;
         }
@@ -68,7 +69,7 @@ public static class SaveableExtension
             return defaultKey;
         if (FindKey(saveInterface) is { } key)
             return key;
-        Log.Error("Not found save key", (Component)saveInterface);
+        Log.Error($"Not found save key. The object uses the key \"{defaultKey}\" instead.", (Component)saveInterface);
         return defaultKey;
     }
 
@@ -99,7 +100,7 @@ public static class SaveableExtension
     {
         if (ServiceInstance != null && KeysContainer != null)
             return true;
-        Log.Warning("No save service/keys container founded");
+        Log.Warning("No save service/keys container founded. Things in this scene are neither saved nor loaded.");
         return false;
     }
 }

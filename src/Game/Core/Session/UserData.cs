@@ -127,7 +127,7 @@ public sealed class UserData : Component, ICurrencyVallet
         foreach (var currency in currencies)
             if (currency.data.type == type)
                 return currency;
-        Log.Warning($"There is no currency of the type {type}", this);
+        Log.Warning($"There is no currency of the type {type}, so it is neither counted nor paid", this);
         return null;
     }
 

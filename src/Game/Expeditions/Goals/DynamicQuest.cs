@@ -28,7 +28,7 @@ public sealed class DynamicQuest : MainReward
         if (SceneManager.FindAll<MainGoalSpawn>()
             .Find(one => goalSpawnFilterType.Count == 0 || goalSpawnFilterType.Contains(one.Filter)) is not { } place)
         {
-            Log.Error("There is no place that suits the main goal.");
+            Log.Error("There is no place that suits the main goal, so the journey has none.");
             return;
         }
         place.transform.EulerAngles = new Vector3(0, YRotation, 0);

@@ -14,7 +14,7 @@ public sealed class LoadMainQuestInfo : MainReward
         }
         catch (Exception error)
         {
-            Log.Warning("The quest can't be loaded");
+            Log.Warning("The village's quest can't be read, so its card doesn't appear here");
             Log.Exception(error);
         }
     }

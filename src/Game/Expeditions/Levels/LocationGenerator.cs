@@ -35,7 +35,7 @@ public sealed class LocationGenerator : Component
     {
         int level = levelsKeys.IndexOf(key);
         if (level < 0)
-            Log.Error("There is no location with the key " + key, this);
+            Log.Error($"There is no location with the key {key}, so none is built", this);
         else
             Generate(level);
     }

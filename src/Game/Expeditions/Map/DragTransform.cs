@@ -151,7 +151,7 @@ public sealed class DragTransform : Component
         EndIdleFlight();
         if (IsMoveTo)
         {
-            Log.Warning("The map is still moving", this);
+            Log.Warning("The map is still moving, so a second flight is left out", this);
             return;
         }
         offset = speed = Vector3.Zero;

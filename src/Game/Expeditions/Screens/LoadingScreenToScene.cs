@@ -73,7 +73,7 @@ public sealed class LoadingScreenToScene : Component, ICurtain
     {
         if (asyncOperation is null)
         {
-            Log.Error("Async = null!", this);
+            Log.Error("Async = null! Nothing says which scene comes next, so the game stays in this one.", this);
             return;
         }
         User.GetData().SaveData();

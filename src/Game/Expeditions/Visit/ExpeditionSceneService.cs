@@ -161,7 +161,7 @@ public sealed class ExpeditionSceneService : Component
     {
         var visit = CurrentExpeditionData;
         if (data.IsSearch)
-            Log.Message("dont skip");
+            Log.Message("dont skip. The hero goes home early, so the journey stays open until its treasure is found.");
         else
             CompleteExpedition(showPopup: false, dontCompleteGoal: false);
         visit.ClearCollectedResources();

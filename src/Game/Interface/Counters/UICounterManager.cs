@@ -92,7 +92,7 @@ public sealed class UICounterManager : UIElement
     {
         if (Find(timerName) is not { } counter)
         {
-            Log.Warning($"There is no counter \"{timerName}\"", this);
+            Log.Warning($"There is no counter \"{timerName}\" to start", this);
             return;
         }
         counter.timeEstimated = timeEstimated ?? counter.timeTotal;
@@ -115,7 +115,7 @@ public sealed class UICounterManager : UIElement
     {
         if (index < 0 || index >= timersData.Count || !timersData[index].timerActivated)
             return;
-        Log.Message(index.ToString(CultureInfo.InvariantCulture));
+        Log.Message($"The counter \"{timersData[index].timerName}\" changes by {-count}");
         Change(timersData[index], -count);
         if (timersData[index].timeEstimated >= timersData[index].timeTotal)
             FinishTimer(timersData[index]);
@@ -157,7 +157,7 @@ public sealed class UICounterManager : UIElement
                 CultureInfo.InvariantCulture,
                 out float seconds) || !float.IsFinite(seconds) || Find(name) is not { } counter)
         {
-            Log.Warning($"The counter \"{record}\" is not known and skipped", this);
+            Log.Warning($"The save names a counter that the game doesn't know, so it is left out: {record}", this);
             return;
         }
         if (counter.timerCountType == CountType.timestamp)

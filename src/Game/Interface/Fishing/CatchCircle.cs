@@ -44,7 +44,7 @@ public sealed class CatchCircle : Component
         zones.CreatePosiblePositions();
         for (int i = 0; i < maxZones; i++)
         {
-            Log.Message("spawn");
+            Log.Message("One more zone appears on the ring");
             zones.SpawnZones(GameRandom.Range(zoneRangeMin, zoneRangeMax));
         }
     }

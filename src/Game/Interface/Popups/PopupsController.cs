@@ -65,7 +65,8 @@ public sealed class PopupsController : UIElement
             if (prototype.GetType() == typeof(T) && (name is null || template.Name == name))
                 return RunPopup(duration, scale,
                     (T)(TakeCatched(prototype) ?? template.Spawn(transform).Get<Popup>()!));
-        Log.Warning("no avaialable popup of this type", this);
+        Log.Warning(
+            $"no avaialable popup of this type. There is no template for {typeof(T).Name}, so nothing appears.", this);
         return null;
     }
 

@@ -28,7 +28,7 @@ public sealed class UIPopupsParent : Component
         if (popups.Find(static p => p is T) is T popup)
             showCallbacks.Enqueue(() => action?.Invoke(popup));
         else
-            Log.Error("not found popup " + typeof(T).Name, this);
+            Log.Error($"not found popup {typeof(T).Name}. It isn't opened.", this);
     }
 
     /// <summary>Announces a window that will open within this many seconds. Until then

@@ -55,7 +55,7 @@ public sealed class PreviewsHandler : Component
             return;
         if (previewWearTarget == null)
         {
-            Log.Warning("Set Preview Wear Target", this);
+            Log.Warning("Set Preview Wear Target. Without it, there is no figure to put clothes on.", this);
             return;
         }
         currentWears[wearSlot]?.Destroy();

@@ -91,7 +91,7 @@ public sealed class UIRateUs : UIElement
     {
         if (!RateUsAvaialble())
             return;
-        Log.Message("rateus");
+        Log.Message("rateus. The player is asked how he likes the game.");
         walked = 0;
         base.Show();
     }
@@ -131,7 +131,7 @@ public sealed class UIRateUs : UIElement
     /// there.</summary>
     public void RateUs()
     {
-        Log.Message(rating.ToString(CultureInfo.InvariantCulture));
+        Log.Message($"The player gives {rating} of {BestRating} stars");
         if (rating == BestRating)
             OpenStore();
         Hide();

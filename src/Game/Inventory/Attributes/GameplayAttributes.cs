@@ -54,7 +54,7 @@ public sealed partial class GameplayAttributes : Component
     public void Registrate(Attribute attribute, BuffVariable variable)
     {
         if (!variables.TryAdd(attribute, variable))
-            Log.Error($"{attribute} is registered already", this);
+            Log.Error($"{attribute} is registered already, so its first number stays", this);
     }
 
     /// <summary>Returns null if the character has no such number.</summary>

@@ -38,7 +38,7 @@ public static class InventoryCollectionExtension
             }
             catch (Exception error)
             {
-                Log.Message("The item can't be loaded: " + item.slotDataJson);
+                Log.Message("A saved item can't be read and is left out: " + item.slotDataJson);
                 Log.Exception(error);
             }
     }

@@ -50,7 +50,7 @@ public class InventorySlot
         if (root.FindElement(uniqueKey, out var found))
             element = found;
         else
-            Log.Error("There is no such item any more: " + data);
+            Log.Error("The game has no such item any more, so it is left out: " + data);
         return found is not null;
     }
 }

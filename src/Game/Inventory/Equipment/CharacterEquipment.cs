@@ -96,7 +96,7 @@ public sealed partial class CharacterEquipment : Component
     {
         if (slot.element is null)
         {
-            Log.Error("Nothing was given to put on", this);
+            Log.Error("The slot is empty, so there is nothing to put on", this);
             return;
         }
         var item = slot.Data;
@@ -177,7 +177,7 @@ public sealed partial class CharacterEquipment : Component
     bool IsRefused(EquipmentItemType type)
     {
         if (IsSlotLocked(type))
-            Log.Warning("Nothing can be put into a locked slot", this);
+            Log.Warning($"The place for a {type} is locked, so what is there stays", this);
         return IsSlotLocked(type);
     }
 

@@ -34,7 +34,7 @@ public sealed class CharacterEquipmentSave : Component, ISaveable
             if (inventory.Collection.GetSlot(name, out EquipmentItemSlot? slot))
                 equipment.WearEquipment(slot);
             else
-                Log.Error("What was worn isn't in the bag", this);
+                Log.Error($"{name} was worn, but isn't in the bag any more, so it isn't put on", this);
     }
 
     /// <summary>Saves only items that the hero owns. The vacuum gun that he holds just for digging is left out, and so

@@ -25,7 +25,7 @@ public sealed class CharacterEquipmentView : Component
         if (FindSlot(slot.Data.type) is { } socket)
             socket.SetView(slot);
         else
-            Log.Warning("There is no slot for the item", slot.Data);
+            Log.Warning("The character has no place for the item, so it stays invisible", slot.Data);
     }
 
     void RemoveView(EquipmentItemSlot slot) =>

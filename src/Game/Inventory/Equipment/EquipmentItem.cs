@@ -60,7 +60,7 @@ public partial class EquipmentItem : UseableItem, ITableRowSource<EquipmentItemT
         for (int i = Highest(level); i >= 0; i--)
             if (tiers[i].levelMagntiude.TryFind(magnitude, out float value))
                 return value;
-        Log.Warning($"There is no magnitude {magnitude}", this);
+        Log.Warning($"The item has no number for {magnitude}, so 0 counts", this);
         return 0;
     }
 
@@ -69,7 +69,7 @@ public partial class EquipmentItem : UseableItem, ITableRowSource<EquipmentItemT
         for (int i = Highest(level); i >= 0; i--)
             if (tiers[i].icon is { } found)
                 return found;
-        Log.Warning("The picture is missing", this);
+        Log.Warning("The item has no picture, so none is shown", this);
         return null;
     }
 

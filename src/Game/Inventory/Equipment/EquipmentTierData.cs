@@ -28,7 +28,7 @@ public partial class EquipmentItem
         {
             if (originals is null)
             {
-                Log.Error("Source data is null");
+                Log.Error("Source data is null. The item has no effect on its owner.");
                 return [];
             }
             var effects = originals.DeepCopy(onlySerializable: true);

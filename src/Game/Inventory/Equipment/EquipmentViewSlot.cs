@@ -27,7 +27,7 @@ public sealed class EquipmentViewSlot
         if (slot.TryFindTemplate<EquipView>(out var template))
             Instance.CreateView(template);
         else
-            Log.Error($"{item.name} has no model for the slot {slotType}", item);
+            Log.Error($"{item.name} has no model for the slot {slotType}, so it stays invisible", item);
     }
 
     Transform HolderOf(EquipmentItem item)

@@ -50,7 +50,7 @@ public sealed partial class CharacterEquipment
             var type = pushed.Data.type;
             if (characterEquipment!.GetCachedSlot(type) is not { } cached || inventory.Collection.HasSlot(cached.Data))
                 return;
-            Log.Message($"Cache of type {type} removed");
+            Log.Message($"Cache of type {type} removed. The hero no longer owns the tool that he held before.");
             characterEquipment.Forget(type);
         }
 

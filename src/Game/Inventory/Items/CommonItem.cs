@@ -64,7 +64,7 @@ public sealed class CommonItem : InventoryElement
     public void ValidateDisplayName(EngineObject? context = null)
     {
         if (displayName == "")
-            Log.Error($"{name} has no displayNameWithoutLocalization", context);
+            Log.Error($"{name} has no displayNameWithoutLocalization, so the player reads no name", context);
     }
 
     SceneObject? Create<T>() where T : class

@@ -30,7 +30,7 @@ public sealed partial class CharacterSkill
             if (Entry(magnitude) is { } found)
                 found.value = value;
             else
-                Log.Message($"There is no magnitude {magnitude} to write to");
+                Log.Message($"The level has no number for {magnitude}, so the new one is left out");
         }
 
         public void SetValue(VariableMagnitudeObject number) => SetValue(number.magnitude, number.value);

@@ -34,9 +34,9 @@ public sealed class ShowObjectWithDelay : ThingsToShow
         SaveServicePrefs.onSaveCallback += Save;
         string stamp = SaveServicePrefs.GetString(tag + "_TimeStamp");
         if (timer != 0 || stamp == "")
-            Log.Message($"Start {tag} popup delay");
+            Log.Message($"Start {tag} popup delay. The offer appears later.");
         else if (StringUtilities.SecondsPassedFromTimestamp(stamp) > SecondsADay)
-            Log.Message($"Day passed. Start {tag} popup delay");
+            Log.Message($"Day passed. Start {tag} popup delay. The offer appears later.");
         else
             return;
         if (timer == 0)

@@ -162,7 +162,9 @@ public sealed class GemsCurrencyConfig : ConfigurationAsset, ITableDataSource<Ta
     {
         var found = Find(element);
         if (found is null)
-            Log.Error($"Price for element {element.name} not founded");
+            Log.Error(
+                $"Price for element {element.name} not founded. "
+                + "The player can get it neither for gems nor for a film.");
         return found;
     }
 }

@@ -82,7 +82,7 @@ public sealed class IAPManager : Component, IPurchaseListener
     public void BuyProductID(string productId)
     {
         if (StoreController is not { } store)
-            Log.Message("BuyProductID FAIL. Not initialized.");
+            Log.Message("BuyProductID FAIL. Not initialized. The store hasn't answered yet, so nothing is bought.");
         else if (store.Find(productId) is not { } product)
             Log.Message(
                 "BuyProductID: FAIL. Not purchasing product, either is not found or is not available for purchase");
@@ -97,7 +97,8 @@ public sealed class IAPManager : Component, IPurchaseListener
     {
         if (StoreController is not { } store)
         {
-            Log.Message("RestorePurchases FAIL. Not initialized.");
+            Log.Message(
+                "RestorePurchases FAIL. Not initialized. The store hasn't answered yet, so nothing is restored.");
             return;
         }
         Log.Message("RestorePurchases started ...");

@@ -64,7 +64,7 @@ public sealed class PurchaseSlot : Component
         else if (Settings.GetSettings().DebugIAPBuy)
         {
             IAPHandler.BuyProduct(Id, realBuy: true);
-            Log.Message("Forced debug IAP buy");
+            Log.Message("Forced debug IAP buy. The player gets the product without paying the store.");
             Celebrate();
         }
         else
@@ -142,7 +142,7 @@ public sealed class PurchaseSlot : Component
         }
         else
         {
-            Log.Warning("Can't load price from store", this);
+            Log.Warning("Can't load price from store. The button stays locked until it answers.", this);
             button?.Kind = ButtonKind.Locked;
         }
     }

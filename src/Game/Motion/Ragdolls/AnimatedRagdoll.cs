@@ -82,7 +82,7 @@ public sealed class AnimatedRagdoll : Component
         standTime -= GameTime.deltaTime;
         if (standTime > 0)
             return;
-        Log.Message("play");
+        Log.Message("The limp body has come to rest and gets up");
         DisableRagdollAndSync();
     }
 

@@ -41,7 +41,7 @@ public sealed class WaypointsManager : Component
         OnEndWay += static unit =>
         {
             unit.endWay = true;
-            Log.Message($"{unit.unit.name} end way.");
+            Log.Message($"{unit.unit.name} end way. It has come to the last point of its route.");
         };
     }
 

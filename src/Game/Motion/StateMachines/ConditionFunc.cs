@@ -13,7 +13,7 @@ public sealed class ConditionFunc(Func<bool>? decideFunc = null) : Condition
     protected override void Awake(IDiNode node)
     {
         if (decideFunc is null)
-            Log.Error("A transition has a condition without a function");
+            Log.Error("A transition has a condition without a function, so it never happens");
     }
 
     protected override bool Decide() => decideFunc?.Invoke() ?? false;

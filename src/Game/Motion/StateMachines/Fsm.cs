@@ -91,7 +91,7 @@ public sealed class Fsm<TKey>(IDiNode node) : IFsm where TKey : notnull
     {
         if (states.ContainsKey(key))
             return true;
-        Log.Error($"Not found state {key}");
+        Log.Error($"Not found state {key}. The state machine stands still.");
         return false;
     }
 }

@@ -18,7 +18,7 @@ public sealed class TestShot : Component
         character = SceneManager.Active.Find<VoxelCharacter>();
         if (character is null)
             return;
-        character.onVoxelBodyPartDestroyed += static part => Log.Message($"{part}");
+        character.onVoxelBodyPartDestroyed += static part => Log.Message($"The figure has lost its {part}");
         character.onVoxelDestroyed += Blast;
     }
 

@@ -34,7 +34,7 @@ public sealed class VoxelCharacter : Component
         {
             if (part.bones.Length == 0)
             {
-                Log.Warning($"The part {part.bodyType} has no bones", this);
+                Log.Warning($"The part {part.bodyType} has no bones, so it can't be shot off", this);
                 continue;
             }
             part.voxelsIds = [];

@@ -50,7 +50,7 @@ public sealed class EnableChildMesh : Component
     {
         if (IsDestroyed || renderers.Count == 0)
             return;
-        Log.Message(resource.IsDestructed.ToString(), this);
+        Log.Message(resource.IsDestructed ? "The last stage is shown" : "The first stage is shown", this);
         renderers[resource.IsDestructed ? ^1 : 0].Enabled = true;
     }
 

@@ -171,7 +171,9 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
         }
         meshParent.sceneObject.CollectInChildren(renderers);
         if (uniqueKey == "")
-            Log.Error(sceneObject.name + " uniqueKey = null", this);
+            Log.Error(
+                $"{sceneObject.name} uniqueKey = null. "
+                + "Without a name, the table of tools doesn't know what breaks it.", this);
         State_Entry();
     }
 
@@ -274,7 +276,8 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
                 whole = whole?.Encapsulate(renderer.Bounds) ?? renderer.Bounds;
         if (whole is { } bounds)
             return bounds;
-        Log.Warning("No mesh tells how large this is: " + sceneObject.name, this);
+        Log.Warning(
+            $"{sceneObject.name} has no mesh that tells its size, so it counts as a quarter of a metre wide", this);
         return new Bounds(transform.Position, new Vector3(0.25f));
     }
 

@@ -59,7 +59,7 @@ public sealed class ImpactSounds : Component
         }
         if (currentSounds.Length == 0)
         {
-            Log.Warning("No impact sounds assigned.", this);
+            Log.Warning("No impact sounds assigned. The blow stays silent.", this);
             return;
         }
         if (PickClip() is not { } clip)

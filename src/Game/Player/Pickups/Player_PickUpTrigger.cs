@@ -129,7 +129,7 @@ public sealed class Player_PickUpTrigger : Component, IResourceRecipient, ISavea
     {
         if (pickUpClips.Length == 0 || audioSource == null)
         {
-            Log.Warning("PickUpSound: No audio clips or audio source assigned.", this);
+            Log.Warning("PickUpSound: No audio clips or audio source assigned. Picking things up stays silent.", this);
             return;
         }
         audioSource.clip = pickUpClips.PickOther();

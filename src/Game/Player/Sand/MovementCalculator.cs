@@ -19,7 +19,7 @@ public sealed class MovementCalculator
     public float GetLoad(float weight, float volume)
     {
         if (printVolume)
-            Log.Message($"{volume}");
+            Log.Message($"Volume of the sand before the vacuum: {volume}");
         return useVolume ? weight * Math.Clamp(volume / baseVolume, 0, 1) : weight;
     }
 }

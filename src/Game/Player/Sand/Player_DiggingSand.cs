@@ -302,7 +302,7 @@ public sealed partial class Player_DiggingSand : Component
             (weight, volume) = (MathF.Max(weight, one.sandPlaneGameplay.Weight), MathF.Max(volume, one.deltaVolume));
         if (activeSandPlanes.Count == 0)
         {
-            Log.Warning("There are no zones from which to reckon the speed", this);
+            Log.Warning("The hero digs in no sand field, so he keeps his full speed", this);
             return 1;
         }
         float load = movementCalculator.GetLoad(weight, volume);

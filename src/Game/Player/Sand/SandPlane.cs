@@ -293,6 +293,6 @@ public sealed class SandPlane : Component
         const float tolerance = 0.1f;
         if (Vector3.Distance(transform.LocalScale, Vector3.One) > tolerance
             || Vector3.Distance(transform.Scale, Vector3.One) > tolerance)
-            Log.Error("The object must not be scaled", sceneObject);
+            Log.Error("A sand field must not be scaled: its sand and its edge would lie apart", sceneObject);
     }
 }

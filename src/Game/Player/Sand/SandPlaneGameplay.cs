@@ -111,7 +111,7 @@ public sealed class SandPlaneGameplay : Component, ISaveable
             (IsCleaned, picture) = (save.IsCleaned, save.heighmap);
         if (IsCleaned)
         {
-            Log.Message("Sand cleaned, not inited", this);
+            Log.Message("Sand cleaned, not inited. The hero has dug it away before, so it doesn't appear.", this);
             sceneObject.SetActive(false);
             return;
         }
@@ -219,7 +219,7 @@ public sealed class SandPlaneGameplay : Component, ISaveable
     /// <summary>Removes the field for good, because nothing is left to do here.</summary>
     public void Diactivate()
     {
-        Log.Message("Destroy sand", this);
+        Log.Message("Destroy sand. Nothing is left to dig here.", this);
         this.ForceSave();
         sceneObject.Destroy();
     }
@@ -246,7 +246,7 @@ public sealed class SandPlaneGameplay : Component, ISaveable
         }
         catch (InvalidDataException error)
         {
-            Log.Error($"The texture can't be loaded. {error.Message}", this);
+            Log.Error($"The texture can't be loaded, so the sand lies as at the beginning. {error.Message}", this);
             picture = [];
         }
     }

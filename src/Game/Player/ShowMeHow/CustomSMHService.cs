@@ -18,7 +18,7 @@ public sealed class CustomSMHService : Component
         foreach (var info in typeInfos)
             if (info.type == type)
                 return info;
-        Log.Error($"Nothing is known of {type}", this);
+        Log.Error($"Nobody has told where to find a {type}, so FIND leads nowhere", this);
         return new SMHInfo();
     }
 }

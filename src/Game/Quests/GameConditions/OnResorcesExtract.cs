@@ -143,7 +143,7 @@ public sealed class OnResorcesExtract : Condition, ConditionTutorial.IConditionT
     void Blink(ExtractableResource resource)
     {
         if (resource.renderers.Count == 0)
-            Log.Error("Item renders is null", resource);
+            Log.Error("Item renders is null. Nothing of it can blink.", resource);
         blinks[resource] = resource.renderers.ConvertAll<Tween>(static mesh =>
             TweenUtilities.BlinkMaterials(mesh, BlinkStrength, BlinkSeconds, blinksCount: -1, Colour.White));
     }

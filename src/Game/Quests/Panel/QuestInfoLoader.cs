@@ -104,7 +104,7 @@ public static class QuestInfoLoader
                 showData.requirements.Add(one);
             }
             else
-                Log.Error($"\"{saved.Type}\" is nothing that a step can need");
+                Log.Error($"\"{saved.Type}\" is nothing that a step can need, so its card leaves it out");
         Sprite? icon = null;
         RootDatabase.Get<QuestIconsCollection>()?.FindIcon(info.iconKey, out icon);
         questInfo = new()

@@ -78,7 +78,7 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
     {
         var step = part.GetInParents<ConditionValidator>() ?? part.GetInChildren<ConditionValidator>();
         if (step is null)
-            Log.Warning("No validator founded", part);
+            Log.Warning("No validator founded. The component belongs to no step, so it does nothing.", part);
         return step;
     }
 
@@ -124,7 +124,9 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
             // A finished step may have had more goals in an older version of the game; their counts are no longer
             // needed.
             else if (!saved.isDone && !string.IsNullOrEmpty(saved.conditionsSaveData[i]))
-                Log.Error("Validator save data not loaded: " + sceneObject.name, this);
+                Log.Error(
+                    $"Validator save data not loaded: {sceneObject.name}. "
+                    + "The save knows more goals than the step has.", this);
     }
 
     public object Save()
@@ -199,6 +201,6 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
         if (GetInParents<QuestStepDebug>(includeInactive: true) is { } debug)
             debug.CompleteAllQuests(SecondsBetweenSteps, this, inclusion);
         else
-            Log.Error("The component QuestStepDebug is missing", this);
+            Log.Error("No steps can be skipped: the quest line lacks the component QuestStepDebug", this);
     }
 }

@@ -81,7 +81,7 @@ public sealed class MainQuestsLevelEvents : Component, ISaveable
                 return;
             // Steps that are done on a journey end without being reported here.
             if (open is not { IsDone: true })
-                Log.Warning("Found not completed quest, force complete", this);
+                Log.Warning("Found not completed quest, force complete. The report of its end is sent now.", this);
             ReportEnd(open is null ? last.lastStartedTag : TagOf(open));
         }
         StartRoutine(ReportStart(currentID));

@@ -66,7 +66,7 @@ public sealed class AdvertisingAdapter : Component
                 OnNoRewarded?.Invoke();
             return;
         }
-        Log.Message($"show reward: {place}");
+        Log.Message($"show reward: {place}. No films are available, so the player gets the reward without one.");
         CountRewarded();
         callback(true);
     }
@@ -90,7 +90,7 @@ public sealed class AdvertisingAdapter : Component
         if (Provider is not { } provider)
             return;
         if (place == "")
-            Log.Error("AD placement = empty");
+            Log.Error("AD placement = empty. The offer isn't reported.");
         else
             provider.TrackRewardedOffer(place);
     }

@@ -25,6 +25,6 @@ public static class RewardUtility
         }
         wallet.RemoveMoneys(1, MoneyType.HardCurrency, animateTime: 0);
         callback(true, SuccessType.UseTickedAds);
-        Log.Message("Use tickets");
+        Log.Message("Use tickets. The player pays instead of watching a film.");
     }
 }

@@ -29,7 +29,7 @@ public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigIm
         if (typeof(PlovexGameConfig)
             .GetField(plovexFieldName, BindingFlags.Instance | BindingFlags.Public) is not { } field)
         {
-            Log.Warning("The services have no table " + plovexFieldName);
+            Log.Warning($"The services have no table {plovexFieldName}, so the game keeps its own numbers");
             return;
         }
         // Without a table, the game uses its own numbers.
@@ -37,7 +37,7 @@ public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigIm
             return;
         if (json == "")
         {
-            Log.Warning(plovexFieldName + " is empty");
+            Log.Warning($"{plovexFieldName} is empty. The game keeps its own numbers.");
             return;
         }
         TableLog.File = ShippedTables.NameOf(plovexFieldName);

@@ -81,14 +81,15 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
             return baseText;
         if (string.IsNullOrEmpty(key))
         {
-            Log.Warning("No key to translate by: " + baseText);
+            Log.Warning("The text has no key, so it stays English: " + baseText);
             return baseText;
         }
         if (!config.localizationEnable)
             return baseText;
         if (config.deepDebug && !config.keys.Contains(key, StringComparison.Ordinal))
         {
-            Log.Error($"There is no text {key}: {baseText}", label ?? (EngineObject)config);
+            Log.Error(
+                $"There is no text with the key {key}, so it stays English: {baseText}", label ?? (EngineObject)config);
             return baseText;
         }
         try
@@ -108,9 +109,9 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
         if (Instance is not { localizationEnable: true } config)
             return false;
         if (string.IsNullOrEmpty(key))
-            Log.Error("There is no text " + key, context);
+            Log.Error("A text without a key stays English", context);
         if (config.deepDebug && !config.keys.Contains(key, StringComparison.Ordinal))
-            Log.Error("The list of keys lacks " + key, context);
+            Log.Error($"The list of keys lacks {key}, so its text stays English", context);
         return !string.IsNullOrEmpty(key);
     }
 
@@ -122,10 +123,10 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
             if (!one.key.Trim().Equals(key, StringComparison.OrdinalIgnoreCase))
                 continue;
             if (one.en == "")
-                Log.Error("en = empty, key = " + key, this);
+                Log.Error($"en = empty, key = {key}. Without its English text, a number in it can't be found.", this);
             return one.en;
         }
-        Log.Error($"No pattern fits the text {key}", this);
+        Log.Error($"No English text is known for the key {key}, so a number in it can't be found", this);
         return "";
     }
 

@@ -75,7 +75,7 @@ public sealed class UpgradableItem : Component
     {
         if (IsMaxLevel)
         {
-            Log.Warning($"Max Level {Level - 1}", sceneObject);
+            Log.Warning($"Max Level {Level - 1}. There is no further level to show.", sceneObject);
             isMax = true;
             Level = upgradeLevels.Count - 1;
         }
@@ -114,7 +114,7 @@ public sealed class UpgradableItem : Component
         var graphics = new List<SceneObject>();
         if (level >= upgradeLevels.Count)
         {
-            Log.Error($"There is no level {level}", sceneObject);
+            Log.Error($"There is no level {level}, so nothing is shown for it", sceneObject);
             return graphics;
         }
         var look = upgradeLevels[Math.Max(level, 0)];

@@ -150,7 +150,7 @@ public sealed class UpgradeBenchEquipment : Component, IUpgradePanelHolder, IAct
     {
         if (inventory is null)
         {
-            Log.Error("Inventory = null!", sceneObject);
+            Log.Error("Inventory = null! The bench knows no bag, so the hero doesn't get the tool.", sceneObject);
             return;
         }
         var slot = GetSlot();

@@ -13,7 +13,7 @@ public sealed class PlaceableItem_DisableCollidersIfPlayerInside_Behaviour : Com
     {
         placeableItem = GetInParents<PlaceableItem>(includeInactive: true);
         if (placeableItem is null)
-            Log.Warning("There is nothing here that is placed", this);
+            Log.Warning("There is nothing above this object that could be placed, so it does nothing", this);
     }
 
     protected override void OnEnable() => placeableItem?.onItemPlaced += OnItemPlaced;

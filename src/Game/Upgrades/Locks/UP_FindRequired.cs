@@ -25,7 +25,8 @@ public sealed class UP_FindRequired : Component
                 search?.FindAndFocus(slot.CustomSMH);
                 break;
             case null:
-                Log.Warning("The line leads nowhere", sceneObject);
+                Log.Warning(
+                    "Nothing is known of the place that the player asks for, so no line leads there", sceneObject);
                 break;
             case InventoryElement item:
                 search?.FindAndFocusResource(item, smhType: slot.CustomSMH);

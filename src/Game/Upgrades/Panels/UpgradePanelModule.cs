@@ -55,9 +55,9 @@ public sealed class UpgradePanelModule : Component, ISaveable
     {
         var found = modules.FindAll(module => module.type == type);
         if (found.Count > 1)
-            Log.Error($"There are several modules of the type {type}", sceneObject);
+            Log.Error($"There are several prices of the type {type}, so the first one counts", sceneObject);
         if (found.Count == 0)
-            Log.Error($"There is no module of the type {type}", sceneObject);
+            Log.Error($"There is no price of the type {type}, so nobody can ask for its level", sceneObject);
         return found.FirstOrDefault();
     }
 }

@@ -81,7 +81,7 @@ public sealed class Room : Component
     {
         if (Get<BoxCollider>() is not { } collider)
         {
-            Log.Error("The room has no box to grow", this);
+            Log.Error("The room has no box collider that could grow", this);
             return;
         }
         collider.size = collider.size with { X = collider.size.X + value };

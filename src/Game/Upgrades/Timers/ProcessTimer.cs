@@ -260,7 +260,7 @@ public sealed class ProcessTimer : Component
             return;
         }
         if (!disableAD)
-            Log.Error("timer ad placement = empty!", sceneObject);
+            Log.Error("timer ad placement = empty! The wait ends without a film.", sceneObject);
         isFreeSkip = false;
         OnComplete(true);
     }
@@ -314,7 +314,7 @@ public sealed class ProcessTimer : Component
         if (isWatched && !cancelAd)
             Shorten(seconds);
         else
-            Log.Message("ad error " + AdPlacementKey);
+            Log.Message($"ad error {AdPlacementKey}. The film wasn't watched to its end, so the wait goes on.");
         onSkipTimerRV?.Invoke(isWatched);
     }
 

@@ -126,7 +126,8 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
         startGraphic.SetActive(false);
         if (level > treeConfig.levels.Count)
         {
-            Log.Warning($"The tree has no colours for the level {level - 1}", sceneObject);
+            Log.Warning(
+                $"The tree has no colours for the level {level - 1}, so it keeps those that it has", sceneObject);
             return;
         }
         if (level < 1)

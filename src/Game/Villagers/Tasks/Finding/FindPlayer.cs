@@ -16,7 +16,7 @@ public sealed class FindPlayer(VillagerMind me) : TreeTask
             Succeed();
             return;
         }
-        Log.Error("Player is null", me);
+        Log.Error("Player is null. There is no hero in this scene to look for.", me);
         Fail();
     }
 }
