@@ -328,7 +328,7 @@ public sealed class BringingHomeTests : InStory
         Kill();
         Assert.True(User.GetInput().inputEnabled);
         stage.Run(1);
-        Assert.Equal(("Wren, Wren's Donkey, Hugo, Nils", "basin_2"), (FindsAtHome, Step));
+        Assert.Equal(("Wren, Wren's Donkey, Hugo, Nils", true), (FindsAtHome, IsOver("hugo")));
         Assert.All((ExpeditionTreasureType[])[Destinations.Seeds, Destinations.Donkey, Destinations.Nils],
             static find => Assert.True(find.IsComplete));
     }

@@ -458,7 +458,7 @@ public sealed class PriceTests : InStory
     [Fact]
     public void A_level_that_was_paid_before_its_step_began_is_not_followed_by_the_next_price()
     {
-        Begin("hay");
+        BeginBefore("tree_4");
         stage.Run(3);
         Panel("Tree of Life").SetLevel(4, isUpgrade: true);
         // The camera looks at the tree first.

@@ -61,10 +61,10 @@ public sealed class ScreenTests() : InGame(seconds: 1)
     [Fact]
     public void Touching_the_wood_that_a_step_needs_shows_the_nearest_wood()
     {
-        var story = SceneManager.Find<QuestStepDebug>()!;
-        for (int i = 0; i < 3; i++)
+        var story = SceneManager.Find<ValidatorsSequence>()!;
+        while (story.lastActivatedQuest.sceneObject.name != "tool_bench")
         {
-            story.CompleteNextQuest();
+            story.Get<QuestStepDebug>()!.CompleteNextQuest();
             stage.Run(6);
         }
         var need = SceneManager.FindAll<UiQuestPanel_CounterPanel_Slot>()[0];
