@@ -63,7 +63,7 @@ static class Square
             gathering.onMeal += Bowl(village[guest]).Equip;
         var music = new AudioSource { clip = AudioClips.Find("music_feast"), loop = true, group = AudioGroup.Music };
         var end = new AudioSource { clip = AudioClips.Find("fanfare_end"), group = AudioGroup.Music };
-        var tour = new CameraTour();
+        var tour = new CameraTour { crowd = places.Values };
         var feast = new Feast
         {
             saveKey = "moment_feast", gathering = gathering, tour = tour, music = music,
@@ -71,8 +71,8 @@ static class Square
             overview = new(new(0, 47.5f, -44.6f), 42.6f, 3.5f, 2.5f),
             views =
             [
-                new(new(-6, 7.6f, -15.2f), 33, 4),
-                new(new(5.5f, 7.6f, -15.2f), 33, 8),
+                new(new(-6, 7, -14.3f), 33, 4),
+                new(new(6, 6.5f, -13.4f), 33, 8),
                 new(new(0, 7.7f, -16.5f), 28, 3, 4.4f, Voice("Edda"), "npc_edda_says"),
                 new(new(-3.4f, 7.5f, -16), 28, 2.5f, 4.8f, Voice("Gus"), "village_done"),
                 new(new(0, 26, -25), 42, 5, 2),

@@ -1,4 +1,5 @@
 using System.Linq;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Tweens;
@@ -30,6 +31,14 @@ public sealed class CameraTour : Component
     const float DistantMetres = 30;
 
     const float SecondsBackToHero = 1.6f;
+
+    /// <summary>Half of the width that a person with outstretched arms takes up.</summary>
+    const float ArmsMetres = 0.8f;
+    const float ChestMetres = 1;
+
+    /// <summary>People whom the camera looks at. It moves sideways only until its edge reaches the last of
+    /// them.</summary>
+    public IReadOnlyCollection<Transform> crowd = [];
 
     SceneObject? guide;
     Cutscene? cutscene;
@@ -76,10 +85,10 @@ public sealed class CameraTour : Component
         cutscene = null;
     }
 
-    static void Move(View view)
+    void Move(View view)
     {
         var camera = Follower.transform;
-        var place = PlaceOf(view);
+        var place = KeepToCrowd(PlaceOf(view), view.Tilt);
         if (view.Companion is not { } other)
         {
             camera.TweenMove(place, view.Seconds).SetEase(Ease.InOutSine);
@@ -88,6 +97,26 @@ public sealed class CameraTour : Component
         var from = camera.Position - other.Position;
         Tweening.Virtual(0, 1, view.Seconds, share => camera.Position = other.Position
             + Vector3.Lerp(from, place, share), camera).SetEase(Ease.InOutSine);
+    }
+
+    Vector3 KeepToCrowd(Vector3 place, float tilt)
+    {
+        if (crowd.Count == 0)
+            return place;
+        var (sin, cos) = MathF.SinCos(tilt * Angles.ToRadians);
+        float slope = MathF.Tan(CameraHandler.GetInstance().mainCamera.fieldOfView / 2 * Angles.ToRadians)
+            * Screen.Aspect;
+        float toLeft = float.MaxValue;
+        float toRight = float.MinValue;
+        foreach (var one in crowd)
+        {
+            var way = one.Position + new Vector3(0, ChestMetres, 0) - place;
+            float halfWidth = slope * (way.Z * cos - way.Y * sin);
+            toLeft = MathF.Min(toLeft, one.Position.X - ArmsMetres + halfWidth);
+            toRight = MathF.Max(toRight, one.Position.X + ArmsMetres - halfWidth);
+        }
+        // On a wide screen there may be room for all of them at once. Both edges then have some way to go.
+        return place with { X = Math.Clamp(place.X, MathF.Min(toLeft, toRight), MathF.Max(toLeft, toRight)) };
     }
 
     static Vector3 PlaceOf(View view)
