@@ -434,7 +434,7 @@ public sealed class BringingHomeTests : InStory
 
     static string FindsAtHome =>
         string.Join(", ", ((string[])["Wren", "Wren's Donkey", "Hugo", "Nils", "Wren's Hay", "Heart Seed"])
-            .Where(static one => Find(one).ActiveSelf));
+            .Where(static one => Find(one).IsActive));
 
     void Travel(ExpeditionData place)
     {

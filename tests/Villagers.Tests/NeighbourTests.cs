@@ -68,7 +68,7 @@ public sealed class NeighbourTests() : InGame(seconds: 1)
         PlayUntil("ada");
         static VillagerRoot Wren() => SceneManager.Active.FindObject("Wren")!.Get<VillagerRoot>()!;
         Assert.False(Wren().sceneObject.IsActive);
-        Wren().sceneObject.SetActive(true);
+        Wren().sceneObject.Parent!.SetActive(true);
         stage.RunUntil(() => Wren().Get<VillagerState>()!.Action == ActionType.Routine, seconds: 60);
         Restart();
         Assert.True(DiNodeExternal.Get<VillageManager>()!.IsVillagerSettled(Wren()));

@@ -6,18 +6,23 @@ namespace Dunefall.Content.Home;
 /// the start of every later game.</summary>
 static class Newcomers
 {
-    public static SceneObject Compose(string name, Vector3 at, params SceneObject[] all)
+    /// <summary>Returns the name of the object that is switched on when a newcomer arrives. The newcomer himself is
+    /// below it, because a villager is also switched off while he is in his house.</summary>
+    public static string ArrivalOf(string newcomer) => newcomer + " Has Come";
+
+    /// <summary>Returns the newcomers at a place. Each of the groups arrives together, under the name of its first
+    /// member.</summary>
+    public static SceneObject Compose(string name, Vector3 at, params SceneObject[][] groups)
     {
         var keys = new TemplateSaveKeysContainer();
-        foreach (var one in all)
+        var place = new SceneObject(name, at: at) { new SceneObjectActiveStateSave_ForceLoad(), keys };
+        foreach (var group in groups)
         {
             var hasCome = new SceneObjectActiveStateSave();
-            one.Add(hasCome);
-            one.SetActive(false);
-            keys.keys.Add(hasCome, one.name + " Has Come");
+            var arrival = new SceneObject(ArrivalOf(group[0].name), active: false) { hasCome, group };
+            keys.keys.Add(hasCome, arrival.name);
+            place.Add(arrival);
         }
-        var place = new SceneObject(name, at: at) { new SceneObjectActiveStateSave_ForceLoad(), keys };
-        place.Add(all);
         return place;
     }
 }

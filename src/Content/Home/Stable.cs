@@ -19,16 +19,16 @@ static class Stable
 
     public static SceneObject Compose(float x, float z)
     {
-        var stable = Newcomers.Compose("Stable", new Vector3(x, 0, z),
-            new SceneObject(Donkey)
-            {
-                AtTrough(Scenery.Animal.Donkey(0, 0.4f, yaw: 170)), Prop.Plain("trough", 0.2f, -1.1f)
-            },
-            new SceneObject(Hay)
-            {
-                Prop.Late(Prop.Round("hay", -1.3f, 1.5f, 0.65f, yaw: 30)),
-                Prop.Late(Prop.Round("hay", -1.3f, 0.2f, 0.65f, yaw: 110)),
-            });
+        SceneObject donkey = new(Donkey)
+        {
+            AtTrough(Scenery.Animal.Donkey(0, 0.4f, yaw: 170)), Prop.Plain("trough", 0.2f, -1.1f)
+        };
+        SceneObject hay = new(Hay)
+        {
+            Prop.Late(Prop.Round("hay", -1.3f, 1.5f, 0.65f, yaw: 30)),
+            Prop.Late(Prop.Round("hay", -1.3f, 0.2f, 0.65f, yaw: 110)),
+        };
+        var stable = Newcomers.Compose("Stable", new Vector3(x, 0, z), [donkey], [hay]);
         stable.Add(new SceneObject(Place, at: new Vector3(0, 0, 0.4f)));
         return stable;
     }

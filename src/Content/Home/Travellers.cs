@@ -1,25 +1,13 @@
 using Dunefall.Content.Villagers;
-using Dunefall.Game.Player.View;
 
 namespace Dunefall.Content.Home;
 
 /// <summary>Villagers who arrive by the north road, either with the hero or when a step of the story shows them, as in
-/// <c>Show("Edda")</c>. Friends arrive together.</summary>
+/// <c>Arrive("Edda")</c>. Friends arrive together.</summary>
 static class Travellers
 {
-    public static SceneObject Compose()
-    {
-        SceneObject sol = Villager.Sol.Coming(11.3f, 35.4f);
-        SceneObject gus = Villager.Gus.Coming(11.4f, 34.8f);
-        return Newcomers.Compose("Travellers", default,
-            Villager.Wren.Coming(12, 34.8f), Villager.Hugo.Coming(11.4f, 34.8f), Villager.Nils.Coming(12.7f, 35.4f),
-            With(sol, Villager.Edda.Coming(12.6f, 34.8f)), sol,
-            With(gus, Villager.Pip.Coming(12.6f, 35.4f)), gus);
-    }
-
-    static SceneObject With(SceneObject friend, SceneObject person)
-    {
-        person.Add(new SetActiveOnEnable { targets = [friend] });
-        return person;
-    }
+    public static SceneObject Compose() => Newcomers.Compose("Travellers", default,
+        [Villager.Wren.Coming(12, 34.8f)], [Villager.Hugo.Coming(11.4f, 34.8f)], [Villager.Nils.Coming(12.7f, 35.4f)],
+        [Villager.Edda.Coming(12.6f, 34.8f), Villager.Sol.Coming(11.3f, 35.4f)],
+        [Villager.Pip.Coming(12.6f, 35.4f), Villager.Gus.Coming(11.4f, 34.8f)]);
 }

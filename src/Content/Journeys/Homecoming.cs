@@ -28,7 +28,8 @@ static class Homecoming
         // No neighbour stands behind the guests, where their speech bubbles would cover his face.
         SceneObject[] hosts = [Host(-3.2f, 0.2f), Host(3.2f, 1.3f), Host(-3, -1.8f), Host(-1, -2.8f), Host(-4.6f, 0.1f),
             Host(4.6f, 0.5f)];
-        var seed = new SceneObject(HeartSeed);
+        SceneObject seed = new(HeartSeed);
+        SceneObject finds = Newcomers.Compose("Finds", default, [seed]);
         var welcoming = new Welcoming
         {
             road = village.Get<ExpeditionEnterTrigger>(NorthRoad.Name),
@@ -43,7 +44,7 @@ static class Homecoming
                 Animal(Destinations.Hay, Stable.Hay, "npc_hay_home_says", cart.Get<Towed>()),
                 new CarriedGuest
                 {
-                    find = Destinations.HeartSeed, who = seed, thing = Seed(),
+                    find = Destinations.HeartSeed, who = seed.Parent!, thing = Seed(),
                     speaker = Voice("Mira"), words = "npc_heart_home_says"
                 },
             ],
@@ -51,7 +52,7 @@ static class Homecoming
         inside.Add(hosts);
         return new SceneObject("Homecoming")
         {
-            welcoming, Hello.InVillage(welcoming), outside, inside, cart, Newcomers.Compose("Finds", default, seed)
+            welcoming, Hello.InVillage(welcoming), outside, inside, cart, finds
         };
 
         static SceneObject Host(float x, float z) => new("Host", at: new Vector3(x, 0, z));
@@ -59,13 +60,13 @@ static class Homecoming
         VillagerGuest Person(string name, ExpeditionTreasureType find) =>
             new()
             {
-                find = find, who = village[name], speaker = Voice(name),
+                find = find, who = village[Newcomers.ArrivalOf(name)], speaker = Voice(name),
                 words = $"npc_{name.ToLowerInvariant()}_home_says"
             };
 
         AnimalGuest Animal(ExpeditionTreasureType find, string who, string words, Towed? cart = null) => new()
         {
-            find = find, who = village[who], animal = village.Get<Following>(Stable.Animal),
+            find = find, who = village[Newcomers.ArrivalOf(who)], animal = village.Get<Following>(Stable.Animal),
             stable = village[Stable.Place].transform,
             cart = cart, call = "Bray", speaker = Voice("Wren"), words = words,
         };

@@ -26,6 +26,9 @@ static class Deed
     /// <summary>Shows something.</summary>
     public static Func<Things, GameAction> Show(string name) => things => new SetActiveGO { go = things[name] };
 
+    /// <summary>Lets a newcomer arrive in the village. A villager brings his friends along.</summary>
+    public static Func<Things, GameAction> Arrive(string newcomer) => Show(Newcomers.ArrivalOf(newcomer));
+
     /// <summary>Removes something.</summary>
     public static Func<Things, GameAction> Hide(string name) => things =>
         new SetActiveGO { go = things[name], state = false };

@@ -162,7 +162,7 @@ public static class VillageStory
         {
             picture = "villager_wren",
             atStart = [PrepareJourney(Destinations.Loneranch, "Wren")],
-            lasting = [Show("Wren")],
+            lasting = [Arrive("Wren")],
         },
         new("cabin", Build("Farm Cabin")) { picture = "farm_cabin", lookAt = "Farm Cabin", gems = 5, pause = 2.5f },
         new("seeds", BringHome(Destinations.Seeds, from: Destinations.Loneranch)) { picture = "i_seeds" },
@@ -182,7 +182,7 @@ public static class VillageStory
         new("donkey", BringHome(Destinations.Donkey, from: Destinations.Loneranch))
         {
             isSideStep = true, picture = "donkey",
-            lasting = [Show(Stable.Donkey)],
+            lasting = [Arrive(Stable.Donkey)],
         },
 
         // The old station: Hugo and Nils
@@ -201,12 +201,12 @@ public static class VillageStory
         {
             picture = "villager_hugo",
             atStart = [PrepareJourney(Destinations.Station, "Hugo"), ShowOnMap(LocationType.Station)],
-            lasting = [Show("Hugo")],
+            lasting = [Arrive("Hugo")],
         },
         new("nils", BringHome(Destinations.Nils, from: Destinations.Station))
         {
             picture = "villager_nils",
-            lasting = [Show("Nils")],
+            lasting = [Arrive("Nils")],
         },
 
         // Comfort: a pool, a monowheel and a tree in bloom
@@ -233,12 +233,12 @@ public static class VillageStory
         {
             picture = "home_e_3", gems = 5, pause = 2.5f,
             atStart = [Show(Occasions.EddaComes)],
-            lasting = [Show("Edda")],
+            lasting = [Arrive("Edda")],
         },
         new("hay", BringHome(Destinations.Hay, from: Destinations.Loneranch))
         {
             isSideStep = true, picture = "hay",
-            lasting = [Show(Stable.Hay)],
+            lasting = [Arrive(Stable.Hay)],
         },
         new("tree_4", Build("Tree of Life", 4)) { picture = "tree_of_life_4", pause = TreeGrowSeconds },
 
@@ -247,7 +247,7 @@ public static class VillageStory
         {
             picture = "i_heart_seed",
             atStart = [PrepareJourney(Destinations.Station, "Heart"), ShowOnMap(LocationType.Station)],
-            lasting = [Unlock("tree_heart"), Show(Homecoming.HeartSeed)],
+            lasting = [Unlock("tree_heart"), Arrive(Homecoming.HeartSeed)],
         },
         new("feast", Cook(10))
         {
@@ -255,7 +255,7 @@ public static class VillageStory
             atEnd = [LookAt(Square.LaidTable, seconds: 5), Tell(Occasions.TableIsLaid)],
             lasting = [Show(Square.Tables)],
         },
-        new("house_a2", Enlarge("House A")) { picture = "house_3", pause = 2.5f, lasting = [Show("Pip")] },
+        new("house_a2", Enlarge("House A")) { picture = "house_3", pause = 2.5f, lasting = [Arrive("Pip")] },
         new("tree_5", Build("Tree of Life", 5))
         {
             picture = "tree_of_life_5", lookAt = "Tree of Life", gems = 10, pause = 12,

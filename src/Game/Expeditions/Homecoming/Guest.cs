@@ -3,11 +3,12 @@ using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Game.Expeditions.Homecoming;
 
-/// <summary>A villager, animal or thing that comes home with the hero after it has been found. Its object is off until
-/// then.</summary>
+/// <summary>A villager, animal or thing that comes home with the hero after it has been found.</summary>
 public abstract class Guest
 {
     public required ExpeditionTreasureType find;
+
+    /// <summary>Contains the guest, and is switched off until he comes.</summary>
     public required SceneObject who;
 
     /// <summary>Who speaks when the guest has arrived.</summary>

@@ -8,12 +8,12 @@ namespace Dunefall.Game.Expeditions.Homecoming;
 /// <summary>A villager who comes home with the hero. After the greeting he looks for a bed.</summary>
 public sealed class VillagerGuest : Guest
 {
-    VillagerMind Mind => who.Get<VillagerMind>()!;
+    VillagerMind Mind => who.GetInChildren<VillagerMind>(includeInactive: true)!;
 
     public override void Come(Vector3 from, Vector3 to, float speed)
     {
         who.SetActive(true);
-        who.Get<BehaviourTree>()!.Enabled = false;
+        Mind.Get<BehaviourTree>()!.Enabled = false;
         Mind.agent.Warp(from);
         Mind.agent.speed = speed;
         Mind.agent.SetDestination(to);
@@ -24,6 +24,6 @@ public sealed class VillagerGuest : Guest
     public override void MoveIn()
     {
         DiNodeExternal.Get<VillageManager>()?.ArriveToVillage(Mind.root, sendEvents: false);
-        who.Get<BehaviourTree>()!.Enabled = true;
+        Mind.Get<BehaviourTree>()!.Enabled = true;
     }
 }

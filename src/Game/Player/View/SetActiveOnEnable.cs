@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Player.View;
 
-/// <summary>Activates other objects together with its own.</summary>
+/// <summary>Activates other objects together with its own. Not used by the village yet.</summary>
 public sealed class SetActiveOnEnable : Component
 {
     public SceneObject[] targets = [];
