@@ -141,7 +141,7 @@ public sealed class VillageDayTests : InStory
         var people = SceneManager.FindAll<VillagerMind>();
         var seen = new HashSet<string>();
         VillagerMind? indoors = null;
-        for (int second = 0; second < 600; second++)
+        for (int second = 0; second < 900; second++)
         {
             if (second % 60 == 0)
                 Restock();
@@ -165,7 +165,8 @@ public sealed class VillageDayTests : InStory
         Assert.True(back.agent.IsOnMesh);
         Assert.Empty(stage.Problems);
 
-        static bool IsIndoors(VillagerMind one) => !one.animator.sceneObject.IsActive;
+        // Villagers who have to stay in their houses are switched off themselves.
+        static bool IsIndoors(VillagerMind one) => one.sceneObject.IsActive && !one.animator.sceneObject.IsActive;
     }
 
     /// <summary>Mira can be dug out before the story asks for her.</summary>

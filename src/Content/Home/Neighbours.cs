@@ -3,6 +3,7 @@ using Dunefall.Content.Items;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Villagers;
 using Dunefall.Game.Places;
+using Dunefall.Game.Villagers.Homes;
 
 namespace Dunefall.Content.Home;
 
@@ -12,6 +13,8 @@ public static class Neighbours
 {
     public static SceneObject Compose() => new("Neighbours")
     {
+        new TurnsOutdoors(),
+
         // The entrance is south of the tree, because the tree's crown hides what stands behind it.
         Entrance.Standing("Village Entrance", 0, -7.2f),
 

@@ -53,6 +53,6 @@ sealed class Remark : Component
         gathering.End();
     }
 
-    bool CanCome(VillagerMind one) => speakers.Contains(one.sceneObject.name) && one.sceneObject.IsActive
-        && one.state is { Action: ActionType.Routine, IsInsideDorm: false };
+    bool CanCome(VillagerMind one) =>
+        speakers.Contains(one.sceneObject.name) && one.state.Action == ActionType.Routine;
 }

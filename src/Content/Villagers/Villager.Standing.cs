@@ -70,6 +70,8 @@ public sealed partial record Villager
             availableWork = [SmartObjectTag.Idle, SmartObjectTag.StreetIdle, SmartObjectTag.FarmIdle]
         };
         var mind = new VillagerMind();
+        WayOfLife? life = null;
+        state.isNeededOutdoors = () => Life().IsCalled;
         var emotions = new Emotions();
         var feelings = Needs(hasNeeds);
         var equipment = new CharacterEquipment();
@@ -118,7 +120,7 @@ public sealed partial record Villager
                     .. Array.ConvertAll(Habit.All, static habit => new BehaviourData(new NeedBehaviour(habit.name))),
                 ],
             },
-            new BehaviourTree { plan = () => new WayOfLife(this, mind).Compose() },
+            new BehaviourTree { plan = () => Life().Compose() },
             new TemplateSaveKeysContainer
             {
                 keys = { [state] = name, [feelings] = name + " Needs", [bag] = name + " Bag" }
@@ -145,6 +147,8 @@ public sealed partial record Villager
         foreach (var part in person.GetAllInChildren<Component>(includeInactive: true))
             parts.references.Add(part);
         return person;
+
+        WayOfLife Life() => life ??= new WayOfLife(this, mind);
     }
 
     static DataContainer Needs(bool isAwake) => new()

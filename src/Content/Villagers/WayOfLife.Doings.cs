@@ -143,6 +143,15 @@ sealed partial class WayOfLife
 
     readonly HasResource hasCorn = new(me, Item.Corn);
 
+    bool IsInvited => Village.Gathering?.PlaceOf(me) is not null;
+    bool IsSiteWaiting => Village.FindSite(who.trade) is not null;
+    bool IsPotWaiting => MayWorkAs(SmartObjectTag.Kitchen) && IsSoupWanted;
+
+    bool IsToolWaiting(BenchType kind) => MayWorkAs(WorkAt(kind)) && Village.IsMaking(kind);
+
+    static SmartObjectTag WorkAt(BenchType kind) =>
+        kind == BenchType.Pickaxe ? SmartObjectTag.WorkbenchPickaxe : SmartObjectTag.WorkbenchVaccumTool;
+
     /// <summary>Returns true if this is the villager's own work and the story already lets him do it.</summary>
     bool MayWorkAs(SmartObjectTag work) => who.work == work && me.state.availableWork.Contains(work);
 
@@ -162,6 +171,8 @@ sealed partial class WayOfLife
         new OnlyIf(() => Village.HasRoom(SmartObjectTag.FarmIdle, me.spots.ActorTag), At(SmartObjectTag.FarmIdle)),
         WalkAbout(),
         new Pause(1));
+
+    TreeTask Cook() => At(SmartObjectTag.Kitchen);
 
     /// <summary>Lets the villager hammer at a workbench until the hero's tool is finished.</summary>
     TreeTask Forge(BenchType kind) =>

@@ -38,10 +38,14 @@ sealed partial class WayOfLife(Villager who, VillagerMind me)
     static readonly LayerMask entrances = LayerMask.Of(Layers.Trigger);
     static readonly LayerMask crops = LayerMask.Of(Layers.Item);
 
+    /// <summary>Returns true while a gathering or the villager's own trade calls him, even out of his house.</summary>
+    public bool IsCalled =>
+        IsInvited || IsSiteWaiting || IsPotWaiting || IsToolWaiting(BenchType.Pickaxe) || IsToolWaiting(BenchType.VG);
+
     public TreeTask Compose() => new FirstOf(
         new OnlyIf(() => me.state.Action == ActionType.NeedHelp, WaitForHelp()) { isStrict = true },
         new OnlyIf(() => me.state.Action == ActionType.FollowPlayer, FollowTheHero()) { isStrict = true },
-        new OnlyIf(() => Village.Gathering?.PlaceOf(me) is not null, Celebrate()) { isStrict = true },
+        new OnlyIf(() => IsInvited, Celebrate()) { isStrict = true },
         new OnlyIf(() => me.state.Action == ActionType.SettleInVillage, MoveIn()) { isStrict = true },
         new InTurn(new ArriveToVillage(me, sendEvents: false), Live()));
 
@@ -130,13 +134,13 @@ sealed partial class WayOfLife(Villager who, VillagerMind me)
     /// <summary>Lets the villager live his day: he works, takes walks and visits people, unless a need, his trade or a
     /// habit comes first. Nobody starts what he can't finish.</summary>
     TreeTask Live() => new FirstOf([
-        new OnlyIf(() => Village.FindSite(who.trade) is not null, LendAHand()) { isStrict = true },
+        new OnlyIf(() => IsSiteWaiting, LendAHand()) { isStrict = true },
         Drink(), Eat(), Buy(),
-        new OnlyIf(() => MayWorkAs(SmartObjectTag.Kitchen) && IsSoupWanted, At(SmartObjectTag.Kitchen)) { isStrict = true, isPatient = true },
-        new OnlyIf(() => MayWorkAs(SmartObjectTag.WorkbenchPickaxe) && Village.IsMaking(BenchType.Pickaxe), Forge(BenchType.Pickaxe)) { isStrict = true },
-        new OnlyIf(() => MayWorkAs(SmartObjectTag.WorkbenchVaccumTool) && Village.IsMaking(BenchType.VG), Forge(BenchType.VG)) { isStrict = true },
+        new OnlyIf(() => IsPotWaiting, Cook()) { isStrict = true, isPatient = true },
+        new OnlyIf(() => IsToolWaiting(BenchType.Pickaxe), Forge(BenchType.Pickaxe)) { isStrict = true },
+        new OnlyIf(() => IsToolWaiting(BenchType.VG), Forge(BenchType.VG)) { isStrict = true },
         new OnlyIf(() => LacksWater && Village.HasRoom(SmartObjectTag.WaterPump, me.spots.ActorTag), FetchWater()) { pause = 40 },
-        new OnlyIf(new IsVillagerNeedToGoInsideDorm(me).IsTrue, new InTurn(new Do(() => me.state.IsNeedToGoInsideDorm = false), GoHome())),
+        new OnlyIf(new IsVillagerNeedToGoInsideDorm(me).IsTrue, GoHome()),
         .. Array.ConvertAll(Habit.All, Indulge),
         new OnlyIf(() => LacksWater, Sulk(EmotionType.No_Water)) { pause = 60 },
         new OnlyIf(() => hunger.IsTrue() && Village.Kitchen is { HasMeal: false }, Sulk(EmotionType.No_Corn)) { pause = 60 },

@@ -27,7 +27,7 @@ sealed class Witness(VillagerMind who)
         if (!stands)
             was = at;
         Count(ref heldUp, stands && who.agent.HasPath);
-        Count(ref inWall, who.agent.updatePosition && !NavigationWorld.FindNearest(at, out _, 0.15f));
+        Count(ref inWall, IsSeen && who.agent.updatePosition && !NavigationWorld.FindNearest(at, out _, 0.15f));
         Count(ref inSomebody,
             IsSeen && all.Exists(other => other != this && other.IsSeen
                 && Vector3.Distance(other.Place, at) < NearMetres));

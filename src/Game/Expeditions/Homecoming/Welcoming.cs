@@ -224,6 +224,8 @@ public sealed class Welcoming : Component
     void Call(IEnumerable<VillagerMind> called)
     {
         neighbours = [.. called];
+        foreach (var one in neighbours)
+            one.state.LeaveDorm();
         SetBusy(true);
     }
 
@@ -243,15 +245,18 @@ public sealed class Welcoming : Component
     }
 
     /// <summary>Returns the villagers who can greet the guests. The first has seen them from afar. Next come those who
-    /// have something to say to them.</summary>
+    /// have something to say to them, even if they have to come out of their houses for it.</summary>
     IEnumerable<VillagerMind> FindNeighbours()
     {
-        var all = SceneManager.FindAll<VillagerMind>()
-            .Where(static one => one.state is { Action: > ActionType.FollowPlayer, IsInsideDorm: false })
-            .OrderBy(one => !Array.Exists(coming, guest => guest.speaker == one.speech)).ToList();
+        var all = SceneManager.FindAll<VillagerMind>(includeInactive: true)
+            .Where(one => one.state.Action > ActionType.FollowPlayer
+                && (one.sceneObject.IsActive || one.state.IsInsideDorm && IsHost(one)))
+            .OrderBy(one => !IsHost(one)).ToList();
         if (all.Count > 1)
             all.Insert(0, all[^1]);
         return all.Distinct();
+
+        bool IsHost(VillagerMind one) => Array.Exists(coming, guest => guest.speaker == one.speech);
     }
 
     /// <summary>Moves the camera to where all guests are in view, up to the top of what the hero carries over his

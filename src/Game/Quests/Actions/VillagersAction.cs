@@ -12,5 +12,6 @@ public abstract class VillagersAction : GameAction
     protected virtual bool ConcernsNewcomers => false;
 
     public override void OnStartAction(SceneObject owner) =>
-        Villagers = (ConcernsNewcomers ? World.actualWorld?.All<VillagerState>() : World.actualWorld?.villagers) ?? [];
+        Villagers = Array.FindAll(World.actualWorld?.All<VillagerState>() ?? [],
+            one => ConcernsNewcomers || one.sceneObject.IsActive || one.IsInsideDorm);
 }

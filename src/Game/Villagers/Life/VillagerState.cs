@@ -56,6 +56,13 @@ public sealed class VillagerState : Component, ISaveable
     public bool IsNeedToGoInsideDorm { get; set; }
     public bool IsInsideDorm { get; set; }
 
+    /// <summary>Returns true while something waits for the villager outdoors, such as his work or a
+    /// gathering.</summary>
+    public Func<bool> isNeededOutdoors = static () => false;
+
+    /// <summary>Time of the game at which the villager last entered or left his house.</summary>
+    public double TimeAtDoor { get; private set; }
+
     public bool ThirstEnabled => thirst.Enabled;
     public bool StarveEnabled => starve.Enabled;
     public bool TomatoDesireEnabled => Mind.data.TryGetValue(out BuyDesireData? desire) && desire.Enabled;
@@ -108,10 +115,27 @@ public sealed class VillagerState : Component, ISaveable
     public void SetStarveState(bool enabled, bool setValue, float value) => starve.Set(enabled, setValue, value);
     public void SetConnectedDorm(Dorm dorm) => Mind.Dorm = dorm;
 
+    /// <summary>Lets the villager stay in his house until <see cref="LeaveDorm"/>. His tasks rest meanwhile.</summary>
     public void EnterDorm()
     {
         IsInsideDorm = true;
+        TimeAtDoor = GameTime.time;
+        // Components that are switched off aren't asked at the next save.
+        foreach (var part in GetAllInChildren<ISaveable>())
+            part.ForceSave();
+        Tree.Enabled = false;
         sceneObject.SetActive(false);
+    }
+
+    public void LeaveDorm()
+    {
+        IsNeedToGoInsideDorm = false;
+        if (!IsInsideDorm)
+            return;
+        IsInsideDorm = false;
+        TimeAtDoor = GameTime.time;
+        sceneObject.SetActive(true);
+        Tree.Enabled = true;
     }
 
     public void SetActivate(bool isActive)

@@ -6,7 +6,8 @@ public static class WorldVillagers
 {
     extension(World world)
     {
-        /// <summary>All villagers who are there at the moment, without those who will arrive later.</summary>
+        /// <summary>All villagers who are outdoors at the moment, without those who will arrive later or who stay in
+        /// their houses.</summary>
         public VillagerState[] villagers => world.AllActive<VillagerState>();
     }
 }

@@ -6,7 +6,8 @@ using Dunefall.Game.Villagers.Life;
 namespace Dunefall.Game.Villagers.Tasks.Village;
 
 /// <summary>Lets a villager who stands before a door walk in, stay out of sight and come back after this many seconds.
-/// Only his figure is hidden, so that he isn't missing in a save that is written in the meantime.</summary>
+/// Only his figure is hidden, unless the village has no room for him outdoors: then he enters his house and stays there
+/// until he is called.</summary>
 public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "Stroll", float speed = 1.4f) : TreeTask
 {
     const float DepthMetres = 1.1f;
@@ -15,6 +16,12 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
     Vector3 doorstep;
     Vector3 inwards;
     float passed;
+
+    /// <summary>Seconds from the beginning until the villager comes out of the door again.</summary>
+    float SecondsInside => seconds - DepthMetres / speed;
+
+    /// <summary>True while the villager is on his way out, so that he doesn't suddenly stand before the door.</summary>
+    public override bool IsPatient => passed >= SecondsInside;
 
     protected override void Begin()
     {
@@ -45,6 +52,11 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
         me.transform.Rotation =
             Angles.RotateTowards(me.transform.Rotation, ahead, me.agent.angularSpeed * GameTime.deltaTime);
         SetSeen(way < DepthMetres);
+        if (way < DepthMetres || !me.state.IsNeedToGoInsideDorm)
+            return;
+        // When the villager is called, he walks out at once.
+        passed = SecondsInside;
+        me.state.EnterDorm();
     }
 
     protected override void End(bool wasInterrupted)

@@ -1,0 +1,94 @@
+using System.Linq;
+using Dunefall.Content.Home;
+using Dunefall.Content.Items;
+using Dunefall.Content.Journeys;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Villagers.Feelings;
+using Dunefall.Game.Villagers.Homes;
+using Dunefall.Game.Villagers.Life;
+using Xunit;
+
+namespace Dunefall.Content.Tests;
+
+/// <summary>Tests that the grown village isn't crowded: some villagers stay in their houses, in turns.</summary>
+public sealed class TurnsOutdoorsTests : InStory
+{
+    const int RoomOutdoors = 8;
+
+    static List<VillagerState> People => SceneManager.FindAll<VillagerState>(includeInactive: true);
+    static VillagerState Villager(string name) => Find(name).Get<VillagerState>()!;
+
+    /// <summary>A villager who goes home makes room for the next one, who comes out half a second later at
+    /// most.</summary>
+    [Fact]
+    public void Eight_of_twelve_villagers_are_outdoors_and_everybody_gets_his_turn()
+    {
+        Begin("free");
+        Live(90);
+        var seenOutdoors = new HashSet<string>();
+        var seenIndoors = new HashSet<string>();
+        for (int second = 0; second < 900; second++)
+        {
+            Live(1);
+            var outdoors = People.Where(static one => one.sceneObject.IsActive).ToArray();
+            Assert.InRange(outdoors.Length, RoomOutdoors - 1, RoomOutdoors);
+            seenOutdoors.UnionWith(outdoors.Select(static one => one.sceneObject.name));
+            seenIndoors.UnionWith(People.Except(outdoors).Select(static one => one.sceneObject.name));
+        }
+        Assert.Equal((12, 12), (seenOutdoors.Count, seenIndoors.Count));
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void A_villager_who_was_in_his_house_is_there_again_after_a_restart()
+    {
+        Begin("free");
+        Live(90);
+        static string[] Indoors() =>
+            [.. People.Where(static one => !one.sceneObject.IsActive).Select(static one => one.sceneObject.name)];
+        string[] before = Indoors();
+        Assert.Equal(4, before.Length);
+        Restart();
+        Live(2);
+        Assert.Equal(before, Indoors());
+        var village = DiNodeExternal.Get<VillageManager>()!;
+        Assert.Equal((12, 12), (village.ArrivedVillagersCount, village.SettledVillagersCount));
+        Assert.Empty(stage.Problems);
+    }
+
+    /// <summary>Wren is the farmer, and Bram and Sol are the cooks.</summary>
+    [Theory]
+    [InlineData("Corn Bed B", "Wren")]
+    [InlineData("Kitchen", "Bram", "Sol")]
+    public void A_villager_comes_out_of_his_house_when_his_work_waits(string work, params string[] names)
+    {
+        Begin("hay");
+        Live(60);
+        foreach (string name in names)
+            Villager(name).EnterDorm();
+        Live(10);
+        Assert.DoesNotContain(names, static name => Find(name).IsActive);
+        if (work == "Kitchen")
+            Fill("Kitchen In", Item.Corn);
+        else
+        {
+            BeRich();
+            Bag.Add(Item.Corn, 20);
+            Bag.Add(Item.Sand, 60);
+            Panel(work).Buy();
+        }
+        stage.RunUntil(() => Array.Exists(names, static name => Find(name).IsActive), seconds: 2);
+    }
+
+    [Fact]
+    public void A_villager_who_has_something_to_say_comes_out_of_her_house_for_the_homecoming()
+    {
+        Begin("hay");
+        Live(5);
+        Villager("Wren").EnterDorm();
+        Destinations.Hay.SetComplete();
+        SceneLoadUtility.LoadScene(SceneNames.Home);
+        stage.RunUntil(static () => Find("Wren").GetInChildren<Speech>() is { IsTalking: true }, seconds: 20);
+    }
+}
