@@ -99,6 +99,10 @@ public sealed class VillageDayTests : InStory
         Assert.Equal(step, Step);
         DiNodeExternal.Get<ValidatorsSequence>()!.Get<QuestStepDebug>()!.CompleteNextQuest();
         stage.RunUntil(() => spot.IsRunning, seconds: 90);
+        var worker = spot.Actor!.Get<VillagerMind>()!;
+        Assert.Equal((spot.tag, RoutineType.Work), (worker.WorkPlaceTag, worker.state.Routine));
+        stage.RunUntil(() => !spot.IsRunning, seconds: 90);
+        stage.RunUntil(() => worker.WorkPlaceTag != spot.tag, seconds: 2);
     }
 
     [Theory]

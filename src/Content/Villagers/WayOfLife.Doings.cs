@@ -85,13 +85,13 @@ sealed partial class WayOfLife
         : new OnlyIf(static () => false, new Pause(0));
 
     /// <summary>Lets the villager pump water, if nobody else does.</summary>
-    TreeTask FetchWater() => new Finally(
+    TreeTask FetchWater() => As(SmartObjectTag.WaterPump, new Finally(
         new InTurn(
             new FindPumpWater(me, SightMetres, buildings),
             new ClaimSmartObject(me),
             new WalkTo(me, () => me.Enter?.Position, HurrySpeed),
             new StartActionSmartObject(me) { waitToEndAction = true }),
-        () => me.spots.UnclaimCurrentObject());
+        () => me.spots.UnclaimCurrentObject()));
 
     TreeTask Sulk(EmotionType lack) => new InTurn(
         new PlayEmotion(me, lack, resetDelay: 8),
@@ -153,7 +153,12 @@ sealed partial class WayOfLife
         kind == BenchType.Pickaxe ? SmartObjectTag.WorkbenchPickaxe : SmartObjectTag.WorkbenchVaccumTool;
 
     /// <summary>Returns true if this is the villager's own work and the story already lets him do it.</summary>
-    bool MayWorkAs(SmartObjectTag work) => who.work == work && me.state.availableWork.Contains(work);
+    bool MayWorkAs(SmartObjectTag work) =>
+        who.work == work && (me.WorkPlaceTag == work || me.state.availableWork.Contains(work));
+
+    /// <summary>Gives the villager a job for as long as he does this task.</summary>
+    TreeTask As(SmartObjectTag work, TreeTask task) =>
+        new Finally(new InTurn(new Do(() => me.state.BeginWork(work)), task), me.state.EndWork);
 
     /// <summary>Returns true while the kitchen needs a cook: until every bowl is full or everybody is called to a
     /// gathering.</summary>
@@ -167,18 +172,20 @@ sealed partial class WayOfLife
             () => who.trade == SMHType.Farmer && Village.Cabin is not null
                 && (Village.HasRipeCorn || hasCorn.IsTrue()),
             PickCorn()),
-        new OnlyIf(() => MayWorkAs(who.work) && (who.work != SmartObjectTag.Kitchen || IsSoupWanted), At(who.work)),
+        new OnlyIf(() => MayWorkAs(who.work) && (who.work != SmartObjectTag.Kitchen || IsSoupWanted),
+            As(who.work, At(who.work))),
         new OnlyIf(() => Village.HasRoom(SmartObjectTag.FarmIdle, me.spots.ActorTag), At(SmartObjectTag.FarmIdle)),
         WalkAbout(),
         new Pause(1));
 
-    TreeTask Cook() => At(SmartObjectTag.Kitchen);
+    TreeTask Cook() => As(SmartObjectTag.Kitchen, At(SmartObjectTag.Kitchen));
 
     /// <summary>Lets the villager hammer at a workbench until the hero's tool is finished.</summary>
     TreeTask Forge(BenchType kind) =>
-        new InTurn(
-            new FindWorkbench(me, kind, SightMetres, places),
-            Hammer(() => me.Enter?.Position, () => me.Enter!.EulerAngles, isDone: () => !Village.IsMaking(kind)));
+        As(WorkAt(kind),
+            new InTurn(
+                new FindWorkbench(me, kind, SightMetres, places),
+                Hammer(() => me.Enter?.Position, () => me.Enter!.EulerAngles, isDone: () => !Village.IsMaking(kind))));
 
     /// <summary>Lets the villager help to build something that needs his trade.</summary>
     TreeTask LendAHand()

@@ -43,7 +43,7 @@ public sealed class VillagerMind : Component
     public Emotions emotions => field ??= Node.Get<Emotions>()!;
     public Speech? speech => field ??= Node.Get<Speech>();
 
-    /// <summary>The villager's job.</summary>
+    /// <summary>The villager's job at the moment.</summary>
     public SmartObjectTag WorkPlaceTag;
 
     /// <summary>The house in which the villager lives, or which he has chosen.</summary>

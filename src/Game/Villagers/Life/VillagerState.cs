@@ -111,6 +111,22 @@ public sealed class VillagerState : Component, ISaveable
     public void SetRoutine(RoutineType routine) => routineType = routine;
     public void AddAvailableWork(SmartObjectTag work) => availableWork.Add(work);
     public void RemoveAvailableWork(SmartObjectTag work) => availableWork.Remove(work);
+
+    /// <summary>Lets the villager have a job until <see cref="EndWork"/>. Meanwhile he can't take it again.</summary>
+    public void BeginWork(SmartObjectTag work)
+    {
+        RemoveAvailableWork(work);
+        Mind.WorkPlaceTag = work;
+        SetRoutine(RoutineType.Work);
+    }
+
+    public void EndWork()
+    {
+        AddAvailableWork(Mind.WorkPlaceTag);
+        Mind.WorkPlaceTag = SmartObjectTag.Default;
+        SetRoutine(RoutineType.Idle);
+    }
+
     public void SetThirstState(bool enabled, bool setValue, float value) => thirst.Set(enabled, setValue, value);
     public void SetStarveState(bool enabled, bool setValue, float value) => starve.Set(enabled, setValue, value);
     public void SetConnectedDorm(Dorm dorm) => Mind.Dorm = dorm;
