@@ -31,8 +31,8 @@ public sealed class BuyDesireData : Need
         base.OnLoad(configured);
         if (configured is not BuyDesireData wish)
             return;
-        Enabled = wish.Enabled;
         DesireableItem = wish.DesireableItem;
-        NeedCountRange = wish.NeedCountRange;
+        // Version 1.1.0 stored the wishes of many villagers as switched off, and nothing would switch them on again.
+        Enabled = wish.Enabled;
     }
 }
