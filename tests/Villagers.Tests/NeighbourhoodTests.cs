@@ -1,3 +1,4 @@
+using System.Linq;
 using Dunefall.Game.Production.Water;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
@@ -11,6 +12,13 @@ public sealed class NeighbourhoodTests : OnStage
     const int SecondsPerMinute = 60;
 
     public NeighbourhoodTests() => Neighbourhood.Enter(folder, () => stage.Frames());
+
+    [Fact]
+    public void Each_villager_logs_once_that_there_is_no_hero()
+    {
+        stage.Run(60);
+        Assert.Equal(12, stage.Problems.Count(static one => one.Contains("Player is null", StringComparison.Ordinal)));
+    }
 
     [Fact]
     public void Twelve_villagers_live_for_an_hour_without_getting_stuck_in_walls_or_in_each_other()

@@ -25,6 +25,7 @@ public sealed class VillagerMind : Component
 {
     const float RetrySeconds = 0.3f;
 
+    readonly HashSet<string> reported = [];
     Vector3? heading;
     Vector3 refused;
     double nextTry;
@@ -74,6 +75,22 @@ public sealed class VillagerMind : Component
     public UpgradeBenchEquipment? Workbench;
     public ExtractableResource? Resource;
     public List<WalkPoint> WalkPoints = [];
+
+    /// <summary>Finds the hero if the villager doesn't know him yet. Returns false if there is none.</summary>
+    public bool FindPlayer()
+    {
+        if (Player is null && !DiNodeExternal.TryGet(out Player))
+            Report("Player is null. There is no hero in this scene to look for.");
+        return Player is not null;
+    }
+
+    /// <summary>Logs an error for the first time that it occurs, because a task that fails is tried again and
+    /// again.</summary>
+    public void Report(string error)
+    {
+        if (reported.Add(error))
+            Log.Error(error, this);
+    }
 
     /// <summary>Walks to a point. Returns false if no way leads there. In that case, the villager goes as near as he
     /// can. To save time, a new way is only searched if the point has moved, or some time after the last

@@ -20,10 +20,13 @@ public sealed class EnterQueue(VillagerMind me) : TreeTask
     protected override void Begin()
     {
         stayDuration = 0;
-        if (me.Queue is null)
-            Fail();
-        else
-            me.Queue.EnterQueue(me.agent);
+        if (me.Queue is { } line)
+        {
+            line.EnterQueue(me.agent);
+            return;
+        }
+        me.Report("Queue is null. There is no line of people here to wait in.");
+        Fail();
     }
 
     protected override void Go()

@@ -13,6 +13,8 @@ public sealed class ExitQueue(VillagerMind me) : TreeTask
 
     protected override void Begin()
     {
+        if (me.Queue is null)
+            me.Report("Queue is null. There is no line of people here to leave.");
         if (me.Queue is not { } line || failureIfNotFirstInQueue && line.Contains(me.agent)
             && !line.IsNpcFirstInQueue(me.agent))
         {
