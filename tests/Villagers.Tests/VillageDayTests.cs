@@ -83,6 +83,33 @@ public sealed class VillageDayTests : InStory
         stage.RunUntil(() => Pile(coins).count > 0, seconds: 60);
     }
 
+    [Theory]
+    [InlineData(EmotionType.No_Corn), InlineData(EmotionType.No_Water)]
+    public void Villagers_who_all_lack_the_same_thing_think_of_it_one_after_the_other(EmotionType lack)
+    {
+        Begin("free");
+        Live(90);
+        Pile("Kitchen In").RemoveAllResources();
+        Pile("Kitchen Out").RemoveAllResources();
+        var people = People;
+        foreach (var one in people)
+        {
+            one.state.SetThirstState(lack == EmotionType.No_Water, setValue: true, value: 0);
+            one.state.SetStarveState(lack == EmotionType.No_Corn, setValue: true, value: 0);
+        }
+        var whoHasThoughtOfIt = new HashSet<VillagerMind>();
+        for (int second = 0; second < 90; second++)
+        {
+            // Somebody always begins to pump.
+            SceneManager.Find<WaterCollector>()!.AddWaterCount(-1000);
+            Live(1);
+            var thinking = people.FindAll(one => one.emotions.Emotion == lack);
+            Assert.InRange(thinking.Count, 0, 1);
+            whoHasThoughtOfIt.UnionWith(thinking);
+        }
+        Assert.InRange(whoHasThoughtOfIt.Count, 3, people.Count);
+    }
+
     /// <summary>Villagers take over the work only when the hero has completed its step.</summary>
     [Theory]
     [InlineData("water", "Water Pump"), InlineData("soup", "Kitchen")]

@@ -8,6 +8,7 @@ using Dunefall.Game.Production.Trade;
 using Dunefall.Game.Production.Water;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Life;
 using Dunefall.Game.Villagers.Tasks.Work;
 
@@ -37,6 +38,16 @@ static class Village
                     return true;
             return false;
         }
+    }
+
+    /// <summary>Returns true if nobody has this thought at the moment. Villagers who wait for that don't all show the
+    /// same bubble at once.</summary>
+    public static bool IsNewThought(EmotionType thought)
+    {
+        foreach (var one in World.actualWorld?.All<Emotions>() ?? [])
+            if (one.IsActiveAndEnabled && one.Emotion == thought)
+                return false;
+        return true;
     }
 
     /// <summary>Returns true while a bench makes a tool of this kind for the hero.</summary>

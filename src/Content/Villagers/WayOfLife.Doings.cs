@@ -33,6 +33,7 @@ sealed partial class WayOfLife
     readonly IsNeedBuy wish = new(me, Item.Tomato);
 
     bool LacksWater => thirst.IsTrue() && Village.Basin is { IsEmpty: true };
+    bool LacksSoup => hunger.IsTrue() && Village.Kitchen is { HasMeal: false };
 
     OnlyIf Drink() => Served(thirst, static () => Village.Basin?.CanServe(1) == true, static () => Village.Basin?.Queue,
         new FindWater(me, SightMetres, buildings),
@@ -93,11 +94,14 @@ sealed partial class WayOfLife
             new StartActionSmartObject(me) { waitToEndAction = true }),
         () => me.spots.UnclaimCurrentObject()));
 
-    TreeTask Sulk(EmotionType lack) => new InTurn(
-        new PlayEmotion(me, lack, resetDelay: 8),
-        new Do(() => me.animator.CrossFade("Sulk", 0.2f)),
-        new Pause(6),
-        new Do(() => me.animator.CrossFade("Movement", 0.3f)));
+    OnlyIf Sulk(Func<bool> isLacking, EmotionType lack) => new(
+        () => isLacking() && Village.IsNewThought(lack),
+        new InTurn(
+            new PlayEmotion(me, lack, resetDelay: 8),
+            new Do(() => me.animator.CrossFade("Sulk", 0.2f)),
+            new Pause(6),
+            new Do(() => me.animator.CrossFade("Movement", 0.3f))))
+    { pause = 60 };
 
     // Feelings
 
@@ -117,11 +121,14 @@ sealed partial class WayOfLife
 
     /// <summary>Lets the villager turn to something that lies on the ground and cheer, to show it to the
     /// hero.</summary>
-    TreeTask Point() => new InTurn(
-        new Do(() => me.transform.TweenLookAt(find.FirstResult!.transform.Position, 0.3f)),
-        new PlayEmotion(me, EmotionType.Happy, resetDelay: 3),
-        new Do(() => me.animator.CrossFade("Cheer", 0.2f)),
-        new Pause(2));
+    OnlyIf Point() => new(
+        () => hero.IsTrue() && find.IsTrue() && Village.IsNewThought(EmotionType.Happy),
+        new InTurn(
+            new Do(() => me.transform.TweenLookAt(find.FirstResult!.transform.Position, 0.3f)),
+            new PlayEmotion(me, EmotionType.Happy, resetDelay: 3),
+            new Do(() => me.animator.CrossFade("Cheer", 0.2f)),
+            new Pause(2)))
+    { pause = 90 };
 
     /// <summary>Lets the villager come to a gathering and celebrate there in his own manner. This may be the first
     /// thing he does after a start of the game, so he first becomes a member of the village.</summary>

@@ -142,9 +142,7 @@ sealed partial class WayOfLife(Villager who, VillagerMind me)
         new OnlyIf(() => LacksWater && Village.HasRoom(SmartObjectTag.WaterPump, me.spots.ActorTag), FetchWater()) { pause = 40 },
         new OnlyIf(new IsVillagerNeedToGoInsideDorm(me).IsTrue, GoHome()),
         .. Array.ConvertAll(Habit.All, Indulge),
-        new OnlyIf(() => LacksWater, Sulk(EmotionType.No_Water)) { pause = 60 },
-        new OnlyIf(() => hunger.IsTrue() && Village.Kitchen is { HasMeal: false }, Sulk(EmotionType.No_Corn)) { pause = 60 },
-        new OnlyIf(() => hero.IsTrue() && find.IsTrue(), Point()) { pause = 90 },
+        Sulk(() => LacksWater, EmotionType.No_Water), Sulk(() => LacksSoup, EmotionType.No_Corn), Point(),
         new Continued(
             new For(90, Work()),
             WalkAbout(), WalkAbout(), WalkAbout(),
