@@ -40,6 +40,33 @@ public sealed class TurnsOutdoorsTests : InStory
         Assert.Empty(stage.Problems);
     }
 
+    /// <summary>One villager is called while the other one, who lives in the same house, is still some metres from the
+    /// door.</summary>
+    [Theory]
+    [InlineData(0.1f), InlineData(0.8f), InlineData(1.5f)]
+    public void A_villager_who_comes_out_does_not_walk_through_one_who_goes_in(float metres)
+    {
+        Begin("hay");
+        Live(60);
+        var house = Find("House E").Get<Dorm>()!;
+        var residents = SceneManager.FindAll<VillagerMind>(includeInactive: true)
+            .FindAll(one => house.HasVillagerSettled(one.root));
+        VillagerMind one = residents[0];
+        VillagerMind other = residents[1];
+        one.state.EnterDorm();
+        other.state.LeaveDorm();
+        other.agent.Warp(house.EnterPoint.Position + new Vector3(0, 0, -3));
+        other.state.IsNeedToGoInsideDorm = true;
+        stage.RunUntil(() => other.IsWithin(house.InsidePath[^1], metres), seconds: 30);
+        one.state.LeaveDorm();
+        stage.RunUntil(() =>
+        {
+            bool areBothSeen = one.animator.sceneObject.IsActive && other.animator.sceneObject.IsActive;
+            Assert.False(areBothSeen && one.IsWithin(other.transform.Position, 0.35f), "They walk through each other");
+            return other.state.IsInsideDorm;
+        }, seconds: 60);
+    }
+
     [Fact]
     public void A_villager_who_was_in_his_house_is_there_again_after_a_restart()
     {

@@ -69,6 +69,37 @@ public sealed class CrowdTests : OnStage
         Assert.InRange(Vector3.Distance(one.transform.Position, other.transform.Position), 0.8f, 1.5f);
     }
 
+    /// <summary>The person has the wall of the house behind him, or stands between two people at work.</summary>
+    [Theory]
+    [InlineData(0, -2.5f, 0, -2.9f, 0, -9)]
+    [InlineData(6, 0, 5.45f, 0, 6.55f, 0)]
+    public void A_person_who_cannot_step_back_from_people_at_work_steps_to_the_side(float x, float z, float oneX,
+        float oneZ, float otherX, float otherZ)
+    {
+        AddYard();
+        NavigationAgent[] busy = [Person(new(oneX, 0, oneZ)), Person(new(otherX, 0, otherZ))];
+        foreach (var one in busy)
+            one.updatePosition = false;
+        var person = Person(new(x, 0, z));
+        stage.Run(3);
+        Assert.All(busy, one =>
+            Assert.InRange(Vector3.Distance(one.transform.Position, person.transform.Position), 0.8f, 10));
+    }
+
+    /// <summary>The hero is moved by the player, so he only steps aside when nobody else can.</summary>
+    [Theory]
+    [InlineData(6, true), InlineData(9, false)]
+    public void The_hero_makes_way_for_a_person_who_wants_to_come_to_his_place_but_not_for_one_who_passes(float goalX,
+        bool makesWay)
+    {
+        AddYard();
+        var hero = Person(new(6, 0, 0));
+        hero.updatePosition = false;
+        var walker = Person(new(5.4f, 0, 0));
+        walker.SetDestination(new(goalX, 0, 0));
+        Assert.Equal(makesWay, hero.MakeWay() != Vector3.Zero);
+    }
+
     [Fact]
     public void A_wall_that_appears_after_the_first_search_still_blocks_the_way()
     {

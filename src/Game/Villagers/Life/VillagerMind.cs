@@ -64,6 +64,9 @@ public sealed class VillagerMind : Component
 
     /// <summary>Points of the way on which the villager walks into a house.</summary>
     public Vector3[] Path = [];
+
+    /// <summary>True while the villager walks into a house or out of it.</summary>
+    public bool IsInDoorway;
     public PlayerRoot? Player;
 
     /// <summary>The pile on which the villager puts his payment.</summary>

@@ -1,5 +1,6 @@
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Life;
 
@@ -7,7 +8,7 @@ namespace Dunefall.Game.Villagers.Tasks.Village;
 
 /// <summary>Lets a villager who stands before a door walk in, stay out of sight and come back after this many seconds.
 /// Only his figure is hidden, unless the village has no room for him outdoors: then he enters his house and stays there
-/// until he is called.</summary>
+/// until he is called. Fails if somebody else is in the doorway.</summary>
 public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "Stroll", float speed = 1.4f) : TreeTask
 {
     const float DepthMetres = 1.1f;
@@ -26,13 +27,14 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
     protected override void Begin()
     {
         passed = 0;
-        if (me.Path is not [.., var before, var last])
+        if (me.Path is not [.., var before, var last] || IsDoorTaken())
         {
             Fail();
             return;
         }
         doorstep = me.transform.Position;
         inwards = Vector3.Normalize((last - before) with { Y = 0 });
+        me.IsInDoorway = true;
         me.agent.updatePosition = me.agent.updateRotation = false;
         me.emotions.SetEmotion(EmotionType.None);
         me.animator.CrossFade(walk, FadeSeconds);
@@ -40,6 +42,8 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
 
     protected override void Go()
     {
+        if (passed >= SecondsInside && !me.IsInDoorway && IsDoorTaken())
+            return;
         passed += GameTime.deltaTime;
         if (passed >= seconds)
         {
@@ -51,8 +55,9 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
         var ahead = Angles.Look(passed < seconds / 2 ? inwards : -inwards);
         me.transform.Rotation =
             Angles.RotateTowards(me.transform.Rotation, ahead, me.agent.angularSpeed * GameTime.deltaTime);
-        SetSeen(way < DepthMetres);
-        if (way < DepthMetres || !me.state.IsNeedToGoInsideDorm)
+        me.IsInDoorway = way < DepthMetres;
+        SetSeen(me.IsInDoorway);
+        if (me.IsInDoorway || !me.state.IsNeedToGoInsideDorm)
             return;
         // When the villager is called, he walks out at once.
         passed = SecondsInside;
@@ -63,10 +68,20 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
     {
         if (passed == 0)
             return;
+        me.IsInDoorway = false;
         me.transform.Position = doorstep;
         me.agent.updatePosition = me.agent.updateRotation = true;
         SetSeen(true);
         me.animator.CrossFade("Movement", FadeSeconds);
+    }
+
+    /// <summary>Returns true while somebody else passes this door.</summary>
+    bool IsDoorTaken()
+    {
+        foreach (var other in World.actualWorld?.All<VillagerMind>() ?? [])
+            if (other != me && other.IsInDoorway && me.IsWithin(other.transform.Position, 2 * DepthMetres))
+                return true;
+        return false;
     }
 
     void SetSeen(bool isSeen)
