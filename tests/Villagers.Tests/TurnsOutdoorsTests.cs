@@ -91,11 +91,8 @@ public sealed class TurnsOutdoorsTests : InStory
     public void A_villager_comes_out_of_his_house_when_his_work_waits(string work, params string[] names)
     {
         Begin("hay");
-        Live(60);
-        foreach (string name in names)
-            Villager(name).EnterDorm();
-        Live(10);
-        Assert.DoesNotContain(names, static name => Find(name).IsActive);
+        DiNodeExternal.Get<VillageManager>()!.maxAliveVillagers = 0;
+        stage.RunUntil(() => !Array.Exists(names, static name => Find(name).IsActive), seconds: 120);
         if (work == "Kitchen")
             Fill("Kitchen In", Item.Corn);
         else
