@@ -13,6 +13,7 @@ using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Remote;
+using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Xunit;
@@ -364,6 +365,25 @@ public sealed class PriceTests : InStory
                     Assert.Equal($"lvl {panel.CurrentLevel + panel.LevelInfoAdd}", view.currentLevelText!.text);
                 look.InstantHide();
             }
+    }
+
+    [Fact]
+    public void A_price_that_waits_for_a_villager_says_in_every_language_where_to_find_him()
+    {
+        Begin("wren");
+        var bed = Panel("Corn Bed A Rows");
+        bed.SetLevel(1, isUpgrade: false);
+        bed.Get<PanelLook>()!.Show(instant: true);
+        foreach (var language in Enum.GetValues<PlovexLanguage>())
+        {
+            Plovex.changeLanguage(language);
+            bed.Get<PanelLook>()!.UpdateContent(instant: true);
+            stage.Frames(2);
+            var line = bed.GetAllInChildren<UP_ResourceSlot>().Single().label;
+            Assert.Equal(LocalizationConfig.GetLocalizationFromKey("quest_wren", ""), line.text);
+            var area = line.Rect.Rect;
+            Assert.True(line.Layout.Letters.ToArray().All(one => area.Contains(one.Pen)), $"{line.text} doesn't fit");
+        }
     }
 
     /// <summary>The picture is shown above the clock and in the window for skipping the wait.</summary>

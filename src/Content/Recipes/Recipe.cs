@@ -159,10 +159,10 @@ public static class Recipe
 
     static CheckUpgradePanelLevel Tree(int level) => new(UPEnumType.Tree, level);
     static CheckVillagersCount People(int count) => new(count);
-    static CheckVillagerType Farmer => new(SMHType.Farmer, "npc_farmer");
-    static CheckVillagerType Plumber => new(SMHType.Plumber, "npc_plumber");
+    static CheckVillagerType Farmer => new(SMHType.Farmer, "quest_wren");
+    static CheckVillagerType Plumber => new(SMHType.Plumber, "quest_hugo");
     static CustomCondition Heart =>
-        new("tree_heart") { picture = Sprite.Icon("i_heart_seed"), key = "item_heart_seed", showLast = true };
+        new("tree_heart") { picture = Sprite.Icon("i_heart_seed"), key = "quest_heart", showLast = true };
 
     static UpgradeRecipe Tool(string name, params RecipeSlot[] levels) => New(tools, name, levels);
     static UpgradeRecipe Building(string name, params RecipeSlot[] levels) => New(buildings, name, levels);
