@@ -475,6 +475,29 @@ public sealed class PriceTests : InStory
         }
     }
 
+    /// <summary>At the first two steps the story soon asks for corn: 12 cobs in the bag, or soup from them.</summary>
+    [Theory]
+    [InlineData("kitchen", 12, true), InlineData("soup", 12, true)]
+    [InlineData("kitchen", 24, false), InlineData("wren", 12, false)]
+    public void A_price_that_takes_what_the_story_needs_next_asks_before_it_is_paid(string step, int corn, bool asks)
+    {
+        Begin(step);
+        BeRich();
+        Bag.Remove(Item.Corn, player.Has(Item.Corn));
+        var bed = Panel("Corn Bed A Rows");
+        Go(bed.transform.Position);
+        Bag.Add(Item.Corn, corn);
+        stage.RunUntil(() => bed.Get<PanelLook>()!.IsNear, seconds: 10);
+        stage.Run(1);
+        Press(MenuKey.Confirm);
+        Assert.Equal(!asks, bed.IsProcessUpdate);
+        Press(MenuKey.Confirm);
+        Assert.Equal(!asks, bed.IsProcessUpdate);
+        stage.Run(1);
+        Press(MenuKey.Confirm);
+        Assert.True(bed.IsProcessUpdate);
+    }
+
     [Fact]
     public void A_level_that_was_paid_before_its_step_began_is_not_followed_by_the_next_price()
     {

@@ -8,4 +8,8 @@ public interface IShoppingList
     /// <summary>Returns how many pieces the step requires in total, including those that the hero already
     /// has.</summary>
     int Needs(InventoryElement item);
+
+    /// <summary>Returns how many pieces the hero has to gather for this step or the next one. Prices don't count,
+    /// because the player chooses what to buy first.</summary>
+    int NeedsSoon(InventoryElement item) => 0;
 }

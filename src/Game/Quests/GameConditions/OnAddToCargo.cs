@@ -1,5 +1,6 @@
 using System.Globalization;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Production;
@@ -70,6 +71,9 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
         isFetching = source is not null;
         return source ?? (target ?? cargo.transform).Position;
     }
+
+    public override int Gathers(InventoryElement item) =>
+        cargo.playerCanAddResources && item == cargo.cargoResourceType ? cargoNeed - currentCount : 0;
 
     public bool IsPrepared => isFetching || cargo is not { playerCanAddResources: true, cargoResourceType: { } item }
         || Supply.Carried(item) > 0;

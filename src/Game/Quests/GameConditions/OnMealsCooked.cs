@@ -1,6 +1,7 @@
 using System.Globalization;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Production;
@@ -83,6 +84,8 @@ public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutor
     public bool IsPrepared => isFetching || Missing == 0 || Supply.Carried(Pot.input.resource) > 0;
 
     public bool IsSpot => !isFetching;
+
+    public override int Gathers(InventoryElement item) => item == Pot.input.resource ? Missing : 0;
 
     public IRequirement GetRequirements()
     {

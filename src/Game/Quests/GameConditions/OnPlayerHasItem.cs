@@ -159,6 +159,7 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
         findSecondaryItems ? null : target?.Position ?? Supply.FindNearest(item!.Element, hero);
 
     public int Needs(InventoryElement element) => element == item?.Element ? item.Amount : 0;
+    public override int Gathers(InventoryElement element) => Needs(element);
 
     public string Export() => RecordJson.Write(new ConditionExportData
     {

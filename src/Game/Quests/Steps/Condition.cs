@@ -1,5 +1,6 @@
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Quests.Steps;
 
@@ -42,6 +43,10 @@ public abstract class Condition
 
     /// <summary>Called once, when the step begins. The goal may already be reached by then.</summary>
     public virtual void InitCondition(SceneObject owner) { }
+
+    /// <summary>Returns how many pieces of an item the hero has to gather for this goal. Also called before the step
+    /// begins.</summary>
+    public virtual int Gathers(InventoryElement item) => 0;
 
     /// <summary>Called every frame while the step runs.</summary>
     public virtual void Update() { }

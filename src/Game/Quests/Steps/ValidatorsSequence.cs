@@ -1,3 +1,4 @@
+using System.Linq;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core;
 using Dunefall.Game.Core.Session;
@@ -56,6 +57,14 @@ public sealed class ValidatorsSequence : Component, IShoppingList
                 if (condition is IShoppingList list and Condition { IsDone: false })
                     count += list.Needs(item);
         return count;
+    }
+
+    public int NeedsSoon(InventoryElement item)
+    {
+        int most = 0;
+        foreach (var step in validators.Skip(lastActivatedQuestId).Take(2))
+            most = Math.Max(most, step.conditionArray.Conditions.Sum(goal => goal.IsDone ? 0 : goal.Gathers(item)));
+        return most;
     }
 
     protected override void OnCreate()
