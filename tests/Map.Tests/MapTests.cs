@@ -32,7 +32,7 @@ public sealed class MapTests : InStory
         Open("free");
         stage.Clock.framesPerSecond = framesPerSecond;
         if (isFlying)
-            Map.DragTransform.MoveTo(Place(LocationType.Pinewood).CameraPoint);
+            Map.DragTransform.MoveTo(Place(LocationType.Station).CameraPoint);
         stage.Run(0.25);
         Vector2 from = new(x, y);
         Vector2 way = new(-80, -60);
@@ -52,8 +52,6 @@ public sealed class MapTests : InStory
         Assert.True(Vector3.Dot(Vector3.Normalize(further), Vector3.Normalize(new Vector3(way.X, 0, way.Y))) > 0.9f);
     }
 
-    /// <summary>Another place is coming soon, but the hero can't travel there yet, so the map shouldn't fly to
-    /// it.</summary>
     [Theory]
     [InlineData(1280, 720), InlineData(960, 720), InlineData(540, 960)]
     public void After_the_feast_the_map_opens_on_the_village_and_the_hero(int width, int height)
@@ -85,7 +83,7 @@ public sealed class MapTests : InStory
             {
                 Assert.True(Place(wanted).InCamera(), $"{wanted} is out of view at {width}x{height}");
                 foreach (var place in Map.locations)
-                    foreach (var part in new[] { place.labelObj, place.buttonTravel, place.comingSoonState })
+                    foreach (var part in new[] { place.labelObj, place.buttonTravel })
                         if (part.IsActive && part.transform.Scale.X > 0)
                             Assert.True(IsClear((RectTransform)part.transform),
                                 $"{place.GetLocationType}, {part.name} at {width}x{height}");

@@ -21,7 +21,7 @@ namespace Dunefall.Content.Tests;
 /// <summary>Tests the map at the end of the story, when every place on it is known.</summary>
 public sealed class WholeMapTests : IDisposable
 {
-    const string All = "Home go, Loneranch go, Station go, Pinewood soon";
+    const string All = "Home go, Loneranch go, Station go";
 
     readonly Traveller player = new("free");
 
@@ -40,10 +40,12 @@ public sealed class WholeMapTests : IDisposable
         Assert.Equal("", player.Problems);
     }
 
-    [Fact]
-    public void A_place_in_the_save_that_no_longer_exists_is_ignored_and_the_others_stay_open()
+    /// <summary>Every save of an older version names the pinewood, so that is no problem to report.</summary>
+    [Theory]
+    [InlineData((LocationType)77, true), InlineData(LocationType.Pinewood, false)]
+    public void A_place_in_the_save_that_no_longer_exists_is_ignored_and_the_others_stay_open(LocationType gone,
+        bool isReported)
     {
-        const LocationType gone = (LocationType)77;
         LookAtMap();
         var save = DiNodeExternal.Get<SaveService>()!;
         var map = (ExpeditionMap3d.SaveData)SceneManager.Find<ExpeditionMap3d>()!.Save();
@@ -61,7 +63,9 @@ public sealed class WholeMapTests : IDisposable
         player.Stage.Run(8);
         Assert.Equal(All, Places);
         Assert.False(SceneManager.Find<ExpeditionMap3d>()!.DragTransform.IsMoveTo);
-        Assert.Contains("77", player.Problems);
+        Assert.Equal(isReported, player.Problems.Contains("77"));
+        if (!isReported)
+            Assert.Equal("", player.Problems);
     }
 
     [Fact]
@@ -173,7 +177,6 @@ public sealed class WholeMapTests : IDisposable
         {
             { IsUnlock: false } => $"{place.GetLocationType} closed",
             { buttonTravel.ActiveSelf: true } => $"{place.GetLocationType} go",
-            { comingSoonState.ActiveSelf: true } => $"{place.GetLocationType} soon",
             _ => $"{place.GetLocationType} nothing",
         }));
 }

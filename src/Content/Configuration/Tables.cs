@@ -47,7 +47,7 @@ public static class Tables
                 new TableDataPlovexImporter { plovexFieldName = "offlineEarnings", targetsList = [.. Absence.All] },
                 new TableDataPlovexImporter { plovexFieldName = "questsGemsGiveCountJson", targetsList = [VillageStory.Line.Gems] },
                 new TableDataPlovexImporter { plovexFieldName = "expeditionEnergy", targetsList = [Destinations.Energy] },
-                new TableDataPlovexImporter { plovexFieldName = "expeditionsJson", targetsList = [.. Destinations.Places, Destinations.Pinewood] },
+                new TableDataPlovexImporter { plovexFieldName = "expeditionsJson", targetsList = [.. Destinations.Places] },
                 new TableDataPlovexImporter { plovexFieldName = "sandPresetConfigJson", targetsList = [Destinations.Sand] },
                 new TableDataPlovexImporter { plovexFieldName = "iapPurchasesJson", targetsList = [Prices.Packs] },
                 new TableDataPlovexImporter { plovexFieldName = "gemsCurrencyJson", targetsList = [Prices.InGems] },

@@ -50,13 +50,6 @@ public static class Destinations
                 Visit(Plans.Hugo, Item.Iron, Item.Stone, Item.Gear),
                 Visit(Plans.Heart, Item.Iron, Item.Stone, Item.Gear),
             ],
-        },
-        // The map shows this place as coming soon. The hero can't travel there yet.
-        Pinewood = new()
-        {
-            name = "Pinewood", expeditionName = "PINEWOOD", expeditionLocalizationKey = "exp_pinewood",
-            scene = new(SceneNames.Map), energyRequired = 3,
-            EventsLevelsData = [new() { Label = "Soon" }],
         };
 
     public static readonly ExpeditionData[] Places = [Loneranch, Station];

@@ -87,10 +87,6 @@ static class Deed
             },
         };
 
-    /// <summary>Shows a place on the map as "coming soon".</summary>
-    public static Func<Things, GameAction> MarkComingSoon(ExpeditionData place) => _ =>
-        new SetExpeditionDisableEnter { data = place };
-
     /// <summary>Shows the button that opens the map.</summary>
     public static Func<Things, GameAction> GiveMap =>
         _ => new CustomAction

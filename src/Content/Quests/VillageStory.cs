@@ -259,13 +259,11 @@ public static class VillageStory
         new("tree_5", Build("Tree of Life", 5))
         {
             picture = "tree_of_life_5", lookAt = "Tree of Life", gems = 10, pause = 12,
-            atEnd = [PlayMoment(Square.Feast), ShowOnMap(LocationType.Pinewood)],
+            atEnd = [PlayMoment(Square.Feast)],
             lasting =
             [
                 UseUp(Item.HeartSeed),
                 HideOnceFound(OldTree.Heart, Destinations.HeartSeed),
-                PrepareJourney(Destinations.Pinewood, "Soon"),
-                MarkComingSoon(Destinations.Pinewood),
                 Show(MarchingDrum.Name),
             ],
         },

@@ -37,7 +37,6 @@ static class MapPlace
         Standing(rig, LocationType.Home, new Vector3(0, 0, 0), MapTable.Home, null),
         Standing(rig, LocationType.Loneranch, new Vector3(18, 0, 10), "map_ranch", Destinations.Loneranch),
         Standing(rig, LocationType.Station, new Vector3(-13, 0, 24), "map_station", Destinations.Station),
-        Standing(rig, LocationType.Pinewood, new Vector3(6, 0, 42), "map_pinewood", Destinations.Pinewood),
     ];
 
     static SceneObject Standing(DragTransform rig, LocationType type, Vector3 at, string picture, ExpeditionData? data)
@@ -48,19 +47,9 @@ static class MapPlace
         {
             size = 44, minSize = 30, colour = Palette.Plum,
         };
-        var soon = new Label { size = 34, minSize = 24 };
         var sign = new Image { keepsAspect = true };
         var travel = TravelButton(go, isHome);
         Button padlock = new() { interactable = false };
-        Button notice = new() { interactable = false };
-        var comingSoon = Ui.Object(
-            "Coming Soon",
-            Anchor.Bottom.By(0.5f, 0.5f),
-            new Vector2(320, 72),
-            default,
-            notice,
-            Shapes.Fill("Face", Palette.Plum, 26),
-            Ui.Object("Text", Anchor.Fill, new Vector2(-30, 0), default, soon));
         var plate = Ui.Object(
             "Name",
             Anchor.Top.By(0.5f, 0.5f),
@@ -82,13 +71,12 @@ static class MapPlace
             padlock,
             Shapes.Disc("Disc", Anchor.Centre, default, 85, Palette.Plum.WithAlpha(0.92f)),
             Ui.Object("Sign", Anchor.Centre, new Vector2(130), default, sign));
-        SceneObject open = Ui.Object("Open", Anchor.Fill, default, default, travel, comingSoon);
+        SceneObject open = Ui.Object("Open", Anchor.Fill, default, default, travel);
         SceneObject corners = Corners();
         SceneObject finger = JourneyScreens.Hand("Finger", new Vector2(20, -190));
         var debug = new Button();
         var key = RoundButton.Compose("Debug", Anchor.TopRight.By(0.5f, 0.5f), default, ButtonKind.System, debug,
             Sprite.Pictogram("lock"), 76);
-        comingSoon.SetActive(false);
         var (aside, below) = Canvas.IsPortrait ? (AsideShare * at.X, BelowTwoRowsMetres) : (0, BelowMetres);
         var view = new SceneObject("View", new Vector3(aside, 0, MathF.Max(at.Z - below, MapScene.South)));
         var content = new CanvasGroup();
@@ -101,8 +89,7 @@ static class MapPlace
             content = content, cameraPoint = view.transform, offscreenIndicatorUnit = unit,
             lockState = new() { icon = Sprite.Pictogram("lock"), parentState = closed },
             unlockState = new() { icon = Sprite.Icon(picture), parentState = open },
-            comingSoonState = comingSoon, comingSoonStateText = soon, buttonTravel = travel, debugButton = debug,
-            closedButtons = [padlock, notice],
+            buttonTravel = travel, debugButton = debug, closedButtons = [padlock],
         };
         go.onClick += place.ShowPopup;
         unit.callback += () => rig.MoveTo(view.transform);

@@ -27,7 +27,7 @@ public static class MapTable
     public static string Home => TreeLevel.Get() >= OldTree.InBloom ? "map_home" : "map_home_green";
 
     /// <summary>Makes the table. Its places stand where the map's signs are (x and z in metres): home at 0, 0; the lone
-    /// ranch at 18, 10; the station at −13, 24; the firs at 6, 42.</summary>
+    /// ranch at 18, 10; the station at −13, 24. The firs at 6, 42 have no sign, because nobody travels there.</summary>
     public static SceneObject Compose() => new("Map Table")
     {
         Ground(), Places(), Trails(), Land(), Tray(), Clouds(),
@@ -134,7 +134,6 @@ public static class MapTable
     {
         Trail(new(7.2f, 2.6f), new(9.4f, 3.4f), new(12, 5.6f)),
         Trail(new(-5, 7.4f), new(-6.8f, 10.4f), new(-10.2f, 17)),
-        Trail(new(-8.4f, 28.6f), new(-4, 33), new(-0.4f, 37)),
     };
 
     static SceneObject Trail(params Vector2[] way)

@@ -183,7 +183,8 @@ public sealed class ExpeditionMap3d : Component, ISaveable
     {
         if (locations.Find(one => one.GetLocationType == type) is { } place)
             return place;
-        Log.Error("There is no location " + type, this);
+        if (type != LocationType.Pinewood)
+            Log.Error("There is no location " + type, this);
         return null;
     }
 }

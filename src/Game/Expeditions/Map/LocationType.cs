@@ -6,5 +6,7 @@ public enum LocationType
     Home = 0,
     Loneranch = 1,
     Station = 2,
+
+    /// <summary>Saves of older versions name this place, which was announced but never opened.</summary>
     Pinewood = 3,
 }

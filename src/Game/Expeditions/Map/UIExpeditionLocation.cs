@@ -80,10 +80,11 @@ public sealed class UIExpeditionLocation : Component
     public required LocationState lockState;
     public required LocationState unlockState;
 
-    /// <summary>Shown in place of the travel button while nobody may go there.</summary>
-    public required SceneObject comingSoonState;
     public required SceneObject buttonTravel;
-    public required Label comingSoonStateText;
+
+    /// <summary>Shown in place of the travel button while nobody may go there. Not used by the village yet.</summary>
+    public SceneObject? comingSoonState;
+    public Label? comingSoonStateText;
 
     /// <summary>Buttons of a closed destination. They only answer "NOT YET".</summary>
     public Button[] closedButtons = [];
@@ -234,11 +235,11 @@ public sealed class UIExpeditionLocation : Component
     {
         if (!isUnlock || !IsComingSoon)
             return;
-        comingSoonState.SetActive(true);
+        comingSoonState?.SetActive(true);
         buttonTravel.SetActive(false);
         ShowTutorial(false);
         var visit = data!.EventOfLevel!;
-        comingSoonStateText.text = LocalizationConfig.GetLocalizationFromKey(
+        comingSoonStateText?.text = LocalizationConfig.GetLocalizationFromKey(
             visit.EnterLocalizationKey == "" ? "quest_coming_soon" : visit.EnterLocalizationKey,
             visit.DisableEnterText);
     }

@@ -4,7 +4,7 @@ using Dunefall.Game.Quests.Actions;
 namespace Dunefall.Game.Expeditions.Quests.Actions;
 
 /// <summary>Closes a destination on the map, or opens it. This isn't saved, so the step must run again at every start
-/// of the game.</summary>
+/// of the game. Not used by the village yet.</summary>
 public sealed class SetExpeditionDisableEnter : GameAction
 {
     public required ExpeditionData data;
