@@ -107,7 +107,7 @@ public sealed class EquipmentTests : OnStage
     [InlineData(-1, VariableMagnitude.Damage, 0)]
     [InlineData(0, VariableMagnitude.Radius, 0)]
     [InlineData(0, VariableMagnitude.Cooldown, 42)]
-    public void A_tier_takes_values_that_it_doesnt_define_from_lower_tiers(int level,
+    public void A_tier_takes_values_that_it_does_not_define_from_lower_tiers(int level,
         VariableMagnitude magnitude, float value)
     {
         pickaxe.magnitudeModificators = [new Always { variableMagnitude = VariableMagnitude.Cooldown }];
@@ -264,7 +264,7 @@ public sealed class EquipmentTests : OnStage
     }
 
     [Fact]
-    public void A_tool_that_was_sold_while_another_was_in_hand_doesnt_come_back()
+    public void A_tool_that_was_sold_while_another_was_in_hand_does_not_come_back()
     {
         Begin();
         equipment.WearEquipment(Own(pickaxe));

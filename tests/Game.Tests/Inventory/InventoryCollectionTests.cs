@@ -38,7 +38,7 @@ public sealed class InventoryCollectionTests : OnStage
     }
 
     [Fact]
-    public void An_added_slot_isnt_merged_with_the_former_one_of_the_same_item()
+    public void An_added_slot_is_not_merged_with_the_former_one_of_the_same_item()
     {
         var price = new InventoryCollection { { wood, 4 } };
         price.Add(new InventorySlot(wood, 6));

@@ -55,7 +55,7 @@ public sealed class FilmCountTests : OnStage
     }
 
     [Fact]
-    public void Setting_the_clock_back_doesnt_lengthen_the_wait_for_new_films()
+    public void Setting_the_clock_back_does_not_lengthen_the_wait_for_new_films()
     {
         var group = Begin(max: 0);
         group.Count();

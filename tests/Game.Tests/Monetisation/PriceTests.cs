@@ -46,7 +46,7 @@ public sealed class PriceTests : OnStage
         Assert.Equal([small, large], packs.ShopCoinsCountCalculator.GetPricesWithLevel(level));
 
     [Fact]
-    public void An_item_that_isnt_sold_has_no_price()
+    public void An_item_that_is_not_sold_has_no_price()
     {
         Assert.Equal((false, -1),
             (prices.CanGetResource(new CommonItem { name = "Key" }),

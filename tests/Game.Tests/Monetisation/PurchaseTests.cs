@@ -88,7 +88,7 @@ public sealed class PurchaseTests : OnStage
     }
 
     [Fact]
-    public void A_purchase_that_isnt_paid_gives_nothing()
+    public void A_purchase_that_is_not_paid_gives_nothing()
     {
         Buy(Gems, static dialogue => dialogue.Cancel());
         Buy(Gems, static dialogue => dialogue.Decline());

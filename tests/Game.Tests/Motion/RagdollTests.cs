@@ -69,7 +69,7 @@ public sealed class RagdollTests : OnStage
     }
 
     [Fact]
-    public void A_figure_that_doesnt_lie_on_the_floor_gets_up_only_when_told()
+    public void A_figure_that_does_not_lie_on_the_floor_gets_up_only_when_told()
     {
         var ragdoll = Fall(Layers.Wall);
         ragdoll.EnableRagdoll();

@@ -37,7 +37,7 @@ public sealed class LegsTests : OnStage
 
     [Theory]
     [InlineData(1, 0), InlineData(0, -1), InlineData(0.7f, 0.7f)]
-    public void The_hero_cant_walk_off_the_edge_of_the_world(float x, float z)
+    public void The_hero_cannot_walk_off_the_edge_of_the_world(float x, float z)
     {
         var engine = Walker();
         engine.SetInput(new Vector3(x, 0, z));

@@ -139,7 +139,7 @@ public sealed class MiningTests : OnStage
     }
 
     [Fact]
-    public void The_hero_cant_strike_a_resource_behind_a_wall()
+    public void The_hero_cannot_strike_a_resource_behind_a_wall()
     {
         (sensor.checkObstacles, sensor.obstaclesMask) = (true, LayerMask.Of(Layers.Wall));
         var beyond = Place(-0.3f, 3);

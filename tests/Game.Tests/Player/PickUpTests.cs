@@ -89,7 +89,7 @@ public sealed class PickUpTests : OnStage
     }
 
     [Fact]
-    public void A_pickup_that_doesnt_fit_into_the_bag_hops_once_and_stays_where_it_is()
+    public void A_pickup_that_does_not_fit_into_the_bag_hops_once_and_stays_where_it_is()
     {
         var stone = Create(1);
         stone.IgnorePickUpAnimation_Play();

@@ -107,7 +107,7 @@ public sealed class SandPlaneTests : OnStage
     }
 
     [Fact]
-    public void Traces_of_sand_and_sand_outside_the_field_dont_count()
+    public void Traces_of_sand_and_sand_outside_the_field_do_not_count()
     {
         var start = new ushort[SandPlane.HeightMapMaxSize * SandPlane.HeightMapMaxSize];
         Array.Fill(start, Trace);

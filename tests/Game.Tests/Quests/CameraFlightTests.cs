@@ -62,7 +62,7 @@ public sealed class CameraFlightTests : OnStage
 
     [Theory]
     [InlineData(1.5, 0), InlineData(2.5, 1)]
-    public void Stopping_a_camera_flight_cleans_up_and_doesnt_disturb_the_next_one(double after, int reports)
+    public void Stopping_a_camera_flight_cleans_up_and_does_not_disturb_the_next_one(double after, int reports)
     {
         int things = Places;
         Fly();
@@ -135,7 +135,7 @@ public sealed class CameraFlightTests : OnStage
     }
 
     [Fact]
-    public void A_camera_flight_that_cant_begin_leaves_the_player_in_control()
+    public void A_camera_flight_that_cannot_begin_leaves_the_player_in_control()
     {
         var look = new CameraLookAtTween { target = camera.target };
         stage.Add(new SceneObject("Step")
