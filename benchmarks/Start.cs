@@ -17,7 +17,7 @@ public static class Start
             return;
         using var game = new NewGame();
         double longest = 0;
-        ReadyCode.Prepare();
+        CodeWarmUp.Prepare();
         using (var window = new GameWindow(1280, 720))
         {
             var loop = new GameLoop(window);

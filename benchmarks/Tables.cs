@@ -13,7 +13,7 @@ public static class Tables
 
     public static void Run()
     {
-        ReadyCode.Prepare().Wait();
+        CodeWarmUp.Prepare().Wait();
         double first = Import();
         double warm = double.PositiveInfinity;
         for (int i = 0; i < Rounds; i++)

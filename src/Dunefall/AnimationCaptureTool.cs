@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Dunefall;
 
-/// <summary>Reads pictures back from the graphics card.</summary>
+/// <summary>Reads single pictures back from the graphics card. Despite its name, it captures no animations.</summary>
 static class AnimationCaptureTool
 {
     /// <summary>Returns the picture on a texture, the right way up and without transparency.</summary>

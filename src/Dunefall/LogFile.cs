@@ -8,7 +8,7 @@ namespace Dunefall;
 /// game never waits for its log, and goes on if it can't be written.</summary>
 sealed class LogFile : IDisposable
 {
-    readonly PatientWriter file;
+    readonly BackgroundWriter file;
 
     public LogFile(string folder)
     {
@@ -19,7 +19,7 @@ sealed class LogFile : IDisposable
             FileAccess.Write,
             FileShare.Read,
             bufferSize: 0);
-        file = new PatientWriter(new StreamWriter(stream) { AutoFlush = true });
+        file = new BackgroundWriter(new StreamWriter(stream) { AutoFlush = true });
         Log.Written += Write;
     }
 

@@ -12,8 +12,8 @@ using Raylib_cs;
 
 const int MillisecondsToSave = 100;
 
-Console.SetOut(new PatientWriter(Console.Out));
-Console.SetError(new PatientWriter(Console.Error));
+Console.SetOut(new BackgroundWriter(Console.Out));
+Console.SetError(new BackgroundWriter(Console.Error));
 if (Options.Read(args, Console.Error, out int exitCode) is not { } options)
     return exitCode;
 
@@ -35,7 +35,7 @@ using (folder)
 using (log)
 {
     SafeFile.beforeWriting = folder.Keep;
-    _ = ReadyCode.Prepare();
+    _ = CodeWarmUp.Prepare();
     try
     {
         // The window is never closed by the game, because closing can wait forever, for example for a clipboard that

@@ -112,7 +112,7 @@ public class WindowTests
     public void A_blocked_terminal_does_not_hold_up_the_game_and_gets_its_text_later()
     {
         var terminal = new BlockedTerminal();
-        var writer = new PatientWriter(terminal);
+        var writer = new BackgroundWriter(terminal);
         writer.WriteLine("one");
         Assert.True(terminal.isAsked.Wait(10_000, TestContext.Current.CancellationToken));
         writer.WriteLine("two");

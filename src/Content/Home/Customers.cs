@@ -26,7 +26,7 @@ static class Customers
         ];
         var points = Array.ConvertAll(way, static point => point.transform);
         var customers = new SceneObject("Customers") { way[0], way[1], way[2] };
-        customers.Add(new Timed(SecondsBetweenCustomers, () =>
+        customers.Add(new Repeating(SecondsBetweenCustomers, () =>
         {
             if (shop.IsOpened && Village.Gathering is null && Elsewhere() is { Count: > 0 } travellers)
                 customers.Add(Create(travellers[GameRandom.Range(0, travellers.Count)], shop, points));

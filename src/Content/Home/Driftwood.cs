@@ -27,7 +27,7 @@ static class Driftwood
         foreach (var place in places)
             ground.Add(new SceneObject("Place", at: place - waitingPlace));
         ground.Add(
-            new Timed(SecondsBetweenPieces,
+            new Repeating(SecondsBetweenPieces,
                 () => SetFree(ground.transform.Children[GameRandom.Range(0, places.Length)])));
         return ground;
     }

@@ -69,7 +69,7 @@ public static class GameInterface
             ResultScreens.Finish(),
             ResultScreens.Failed(),
             NoFilm.Compose(),
-            Troubles.Compose(),
+            UnsavedNotice.Compose(),
             Curtain.Compose()));
     }
 
@@ -88,7 +88,7 @@ public static class GameInterface
             Screen("Flying Things", new UIEffects()),
             Popups.Compose(),
             NoFilm.Compose(),
-            Troubles.Compose(),
+            UnsavedNotice.Compose(),
             Curtain.Compose()));
     }
 

@@ -14,7 +14,7 @@ static class Camps
         const float south = -12.8f;
         var all = new SceneObject("Beyond");
         for (int i = 0; i < things.Length; i++)
-            all.Add(Drowned.Thing(things[i].model, new(west + i * apart, things[i].y, south - i % 2 * 0.8f),
+            all.Add(HalfBuried.Thing(things[i].model, new(west + i * apart, things[i].y, south - i % 2 * 0.8f),
                 yaw: 40 + i * 77));
         return all;
     }

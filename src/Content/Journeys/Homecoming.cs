@@ -52,7 +52,7 @@ static class Homecoming
         inside.Add(hosts);
         return new SceneObject("Homecoming")
         {
-            welcoming, Hello.InVillage(welcoming), outside, inside, cart, finds
+            welcoming, HomeGreeting.InVillage(welcoming), outside, inside, cart, finds
         };
 
         static SceneObject Host(float x, float z) => new("Host", at: new Vector3(x, 0, z));

@@ -62,8 +62,8 @@ public static class JourneyScene
             {
                 service, new ExpeditionTrackPlayerLootService(), new ExpeditionActionsParent()
             },
-            Hello.OnJourney(wayOut),
-            OwnKeys.Compose(), wayOut, ordinary, visits,
+            HomeGreeting.OnJourney(wayOut),
+            KeysOfVisit.Compose(), wayOut, ordinary, visits,
         };
         var game = new GameScene(place, Hero.Create(arrival), new QuestLine()) { Rebuilt = (rebuilt, data.scene) };
         game.Quests.Add(steps);

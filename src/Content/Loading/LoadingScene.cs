@@ -27,7 +27,7 @@ public static class LoadingScene
                 new AdvertisingAdapter { settings = Ads }, new PlovexAD { settings = Ads },
             },
             new SceneObject("Store") { new PurchaseService(), new IAPManager() },
-            Ui.OnScreen("Interface", all, new LastPicture(all),
+            Ui.OnScreen("Interface", all, new StaysUntilWorldIsSeen(all),
                 Desert.Compose(bar),
                 Logo.Compose(),
                 ProgressBar.Compose(

@@ -15,7 +15,7 @@ sealed class SceneDrawing : IDisposable
     readonly View view = new();
     readonly StillThings still;
     readonly MovingThings moving;
-    readonly Glass glass;
+    readonly SeeThroughThings seeThrough;
     readonly Sprites sprites;
     readonly Ribbons ribbons;
     readonly Particles particles = new();
@@ -47,7 +47,7 @@ sealed class SceneDrawing : IDisposable
         var baked = isFull ? null : view.Light;
         still = new StillThings(baked);
         moving = new MovingThings(baked);
-        glass = new Glass(baked);
+        seeThrough = new SeeThroughThings(baked);
         land = new Land(isFull, view.Light);
         things = isFull ? new GpuProgram("thing", "FULL") : new GpuProgram("thing");
         if (isFull)
@@ -61,7 +61,7 @@ sealed class SceneDrawing : IDisposable
     {
         still.Dispose();
         moving.Dispose();
-        glass.Dispose();
+        seeThrough.Dispose();
         land.Dispose();
         shadows?.Dispose();
         things.Dispose();
@@ -84,13 +84,13 @@ sealed class SceneDrawing : IDisposable
         }
         sprites.Begin();
         moving.Begin();
-        glass.Begin(view);
+        seeThrough.Begin(view);
         foreach (var thing in still.Moving)
         {
             if (!thing.IsVisible)
                 continue;
-            if (glass.Hides(thing))
-                glass.Add(thing);
+            if (seeThrough.Hides(thing))
+                seeThrough.Add(thing);
             else
                 moving.Add(thing, view);
         }
@@ -106,8 +106,8 @@ sealed class SceneDrawing : IDisposable
         foreach (var trail in trails)
             ribbons.Add(trail, view);
         moving.End();
-        glass.Moving.End();
-        shadows?.Draw(view, still, moving, glass.Moving);
+        seeThrough.Moving.End();
+        shadows?.Draw(view, still, moving, seeThrough.Moving);
 
         BeginPicture(target);
         Rlgl.EnableDepthTest();
@@ -118,11 +118,11 @@ sealed class SceneDrawing : IDisposable
         things.Use();
         view.Describe(things);
         shadows?.Describe(things);
-        still.Draw(view, glass);
+        still.Draw(view, seeThrough);
         GpuQueue.Begin();
         moving.Draw();
         land.Draw(view, shadows);
-        glass.Draw(view, shadows);
+        seeThrough.Draw(view, shadows);
         sprites.Draw();
         RestoreSettings();
     }

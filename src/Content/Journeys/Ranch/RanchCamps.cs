@@ -89,7 +89,7 @@ static class RanchCamps
         Prop.Plain("saw", -3.4f, -7, yaw: 50, scale: 1.4f),
         Prop.Plain("carousel_donkey", -4.6f, -7.4f, yaw: 130, scale: 1.2f), Prop.Plain("plank_wall", -5, -5.8f, yaw: 8),
         Prop.Plain("plank_wall", -6.1f, -5.9f, yaw: -6), Prop.Round("crates", 2.9f, -8.7f, 0.7f, yaw: 40),
-        Prop.Solid("wood_pile", 4.8f, 3.4f, yaw: 20), Drowned.Thing("dry_tree", new Vector3(-4.6f, 0, 3.2f), 40),
+        Prop.Solid("wood_pile", 4.8f, 3.4f, yaw: 20), HalfBuried.Thing("dry_tree", new Vector3(-4.6f, 0, 3.2f), 40),
         Prop.Plain("plank_wall", -3.4f, 0.8f, yaw: 14),
         Camps.Beyond(("wood_pile", 0.4f), ("dry_tree", 0.3f), ("fence_broken", 0.6f), ("cactus", 0.8f)),
     };

@@ -63,7 +63,7 @@ public static class RanchCells
     };
 
     /// <summary>The desert that the player sees behind the fence. Each number gives another view.</summary>
-    public static SceneObject Beyond(int number) => Drowned.Cell("Ranch Desert", number,
+    public static SceneObject Beyond(int number) => HalfBuried.Cell("Ranch Desert", number,
     [
         ("map_mesa_1", 0), ("dry_tree", 0.2f), ("cactus", 0.7f),
         ("hay_wagon", 0.1f), ("map_mesa_2", 0.2f), ("fence_broken", 0.5f),

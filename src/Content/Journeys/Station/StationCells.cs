@@ -111,7 +111,7 @@ public static class StationCells
     };
 
     /// <summary>The desert that the player sees behind the railing. Each number gives another view.</summary>
-    public static SceneObject Beyond(int number) => Drowned.Cell("Station Desert", number,
+    public static SceneObject Beyond(int number) => HalfBuried.Cell("Station Desert", number,
     [
         ("ruin_arch", -0.2f), ("station_lamp", -0.3f), ("wagon", -1.1f), ("cactus", 0.7f), ("dome_tower", -2.2f),
         ("signal", -0.8f), ("ruin_pillar", -0.4f), ("water_tower", -2.6f),

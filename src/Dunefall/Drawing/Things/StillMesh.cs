@@ -56,20 +56,20 @@ sealed class StillMesh : IDisposable
             pages[i].Mesh.Draw(pages[i].VisibleFrom, pages[i].Count - pages[i].VisibleFrom);
     }
 
-    /// <summary>Draws all things except those that hide a person who must be seen. <see cref="Glass"/> draws those
-    /// later.</summary>
-    public void Draw(Glass glass)
+    /// <summary>Draws all things except those that hide a person who must be seen. <see cref="SeeThroughThings"/> draws
+    /// those later.</summary>
+    public void Draw(SeeThroughThings seeThrough)
     {
         for (int i = 0; i < used; i++)
         {
             var page = pages[i];
             int from = page.VisibleFrom;
             foreach (var part in page.Parts)
-                if (glass.Hides(part.Box))
+                if (seeThrough.Hides(part.Box))
                 {
                     page.Mesh.Draw(from, part.From - from);
                     from = part.From + part.Count;
-                    glass.Add(page.Mesh, part.From, part.Count, part.Box);
+                    seeThrough.Add(page.Mesh, part.From, part.Count, part.Box);
                 }
             page.Mesh.Draw(from, page.Count - from);
         }

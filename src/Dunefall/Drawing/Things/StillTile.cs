@@ -32,12 +32,12 @@ sealed class StillTile : IDisposable
         far.Upload();
     }
 
-    public void Draw(bool isFar, Glass glass)
+    public void Draw(bool isFar, SeeThroughThings seeThrough)
     {
         if (isFar)
             far.Draw();
-        else if (glass.IsInTheWay(Bounds))
-            near.Draw(glass);
+        else if (seeThrough.IsInTheWay(Bounds))
+            near.Draw(seeThrough);
         else
             near.Draw();
     }

@@ -45,7 +45,7 @@ public sealed class UserData : Component, ICurrencyVallet
     /// that this may take.</summary>
     public event Action<MoneyType, float>? onMoneysShown;
 
-    /// <summary>Raised at every save, for listeners to add their data.</summary>
+    /// <summary>Raised before a save is written, despite its name, so that listeners can add their data.</summary>
     public event Action? onDataSaved;
 
     protected override void OnCreate()

@@ -20,7 +20,7 @@ namespace Dunefall.Content.Journeys;
 /// ends. If he returns to an unfinished visit, his bag again holds those that he had picked up there and not used
 /// yet.</summary>
 [ExecutionOrder(Turn.StoryOverride)]
-sealed class OwnKeys : Component
+sealed class KeysOfVisit : Component
 {
     static readonly CommonItem[] kinds = [Item.Key, Item.Extinguisher];
 
@@ -32,7 +32,7 @@ sealed class OwnKeys : Component
         };
         return new("Own Keys")
         {
-            new OwnKeys(), end, new TemplateSaveKeysContainer { keys = { [end] = "own keys" } },
+            new KeysOfVisit(), end, new TemplateSaveKeysContainer { keys = { [end] = "own keys" } },
             new GameActionOnValidation
             {
                 events = [new CustomAction { onActionFire = EmptyBag }],

@@ -8,7 +8,7 @@ namespace Dunefall.Content.Journeys;
 
 /// <summary>Lets neighbours greet the hero when he comes home from a journey, even if he brings nobody along. The
 /// journey leaves a note in the saved game, and the village reacts to it.</summary>
-static class Hello
+static class HomeGreeting
 {
     const string Key = "came_home";
     const string JourneyFinished = "finished";

@@ -5,7 +5,7 @@ namespace Dunefall.Content.Loading;
 
 /// <summary>Keeps the loading screen visible until the world appears, so that the screen is never black in
 /// between.</summary>
-sealed class LastPicture(CanvasGroup all) : Component
+sealed class StaysUntilWorldIsSeen(CanvasGroup all) : Component
 {
     const int OrderOverCurtain = 2;
 

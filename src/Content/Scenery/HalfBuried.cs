@@ -1,7 +1,7 @@
 namespace Dunefall.Content.Scenery;
 
 /// <summary>Builds desert with half-buried things all over it, such as houses, trees and carts.</summary>
-public static class Drowned
+public static class HalfBuried
 {
     const float MetresApart = 9;
     const float MaxOffsetMetres = 2.4f;

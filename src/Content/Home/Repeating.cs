@@ -3,7 +3,7 @@ using Dunefall.Engine.Running;
 namespace Dunefall.Content.Home;
 
 /// <summary>Repeats an action, each time after the same number of seconds.</summary>
-sealed class Timed(float seconds, System.Action action) : Component
+sealed class Repeating(float seconds, System.Action action) : Component
 {
     protected override void OnEnable() => StartRoutine(Steps());
 

@@ -8,7 +8,7 @@ namespace Dunefall.Drawing.Things;
 
 /// <summary>Draws the things that stand between the camera and a person who must always be seen, such as the hero. They
 /// are drawn after everything solid, and are transparent around that person.</summary>
-sealed class Glass(Light? light) : IDisposable
+sealed class SeeThroughThings(Light? light) : IDisposable
 {
     /// <summary>Things lower than this stay solid, because they hide no more than the person's legs.</summary>
     const float LowMetres = 1.2f;

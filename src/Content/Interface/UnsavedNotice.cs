@@ -6,7 +6,7 @@ using Dunefall.Game.Remote.Texts;
 namespace Dunefall.Content.Interface;
 
 /// <summary>Composes a small notice at the lower edge, which says that the game can't be saved at the moment.</summary>
-public static class Troubles
+public static class UnsavedNotice
 {
     const float Width = 600;
     const float Height = 52;

@@ -7,7 +7,7 @@ namespace Dunefall;
 
 /// <summary>Writes text to a stream on a thread of its own, so that the game never waits for the stream. If the stream
 /// is full, closed or blocked, the text is lost.</summary>
-sealed class PatientWriter : TextWriter
+sealed class BackgroundWriter : TextWriter
 {
     /// <summary>Pieces of text that are kept for a blocked stream. When there are more, they are lost.</summary>
     const int MostWaiting = 10_000;
@@ -20,7 +20,7 @@ sealed class PatientWriter : TextWriter
     readonly TextWriter stream;
     readonly Thread writer;
 
-    public PatientWriter(TextWriter stream)
+    public BackgroundWriter(TextWriter stream)
     {
         this.stream = stream;
         writer = new Thread(WriteAll) { IsBackground = true, Name = "Writer" };

@@ -10,7 +10,7 @@ namespace Dunefall;
 
 /// <summary>Compiles the game's code on other threads while the window opens. Otherwise the game would stutter whenever
 /// code runs for the first time, for example when the village begins or when the first sand flies.</summary>
-static class ReadyCode
+static class CodeWarmUp
 {
     const BindingFlags Own =
         BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public
@@ -20,7 +20,7 @@ static class ReadyCode
     /// it would delay the village's first frame.</summary>
     static readonly Assembly[] assemblies =
     [
-        typeof(ReadyCode).Assembly,
+        typeof(CodeWarmUp).Assembly,
         typeof(GameLoop).Assembly,
         Assembly.Load("Jitter2"),
         typeof(User).Assembly,
