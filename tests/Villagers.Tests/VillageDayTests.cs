@@ -254,6 +254,22 @@ public sealed class VillageDayTests : InStory
     }
 
     [Fact]
+    public void Words_are_drawn_above_the_sign_of_the_heros_full_bag()
+    {
+        Begin("mira");
+        stage.Run(4);
+        Bag.Add(Item.Sand, 1000);
+        var speech = Find("Mira").GetInChildren<Speech>()!;
+        speech.Say("npc_bram_helps_says");
+        stage.Run(1);
+        var drawn = new List<string>();
+        foreach (ref readonly var one in CanvasRunner.Elements)
+            if (one is { IsSeen: true, Graphic: Label label })
+                drawn.Add(label.text);
+        Assert.InRange(drawn.LastIndexOf("MAX"), 0, drawn.IndexOf(speech.words.text));
+    }
+
+    [Fact]
     public void The_hero_can_listen_to_a_conversation_of_two_villagers()
     {
         Begin("free");
