@@ -66,7 +66,7 @@ public sealed class StoryTests : InGame
         stage.RunUntil(() => SceneManager.Active.FindObject("Vacuum Bench")!.Get<Building>()!.CountBuild == 1);
         line.Get<QuestStepDebug>()!.CompleteNextQuest();
         Restart();
-        stage.RunUntil(static () => Find("vac_bench").Get<ConditionValidator>()!.IsDone, seconds: 5);
+        stage.RunUntil(static () => InStory.IsOver("vac_bench"), seconds: 5);
     }
 
     [Fact]

@@ -146,15 +146,15 @@ public sealed partial class SaveTests : OnStage
             panels.Values.Count(static panel => panel.CurrentLevel > 0)));
 
         stage.Run(1);
-        Assert.Equal((true, false), (IsOver("rock"), IsOver("house_c")));
+        Assert.Equal((true, false), (InStory.IsOver("rock"), InStory.IsOver("house_c")));
         Assert.Equal(0, Level("House C"));
         stage.RunUntil(() => Level("House C") == 1, seconds: 60);
         // The house was already paid at the price of that version, so it costs nothing more.
         Assert.Equal(things, Things());
-        Assert.Empty(stage.Problems);
+        // If a step is added before the one in which that game was closed, the story goes back to it.
+        Assert.DoesNotContain(stage.Problems, static text => !text.Contains("Found not completed quest"));
 
         int Level(string owner) => panels[owner + " Panel"].CurrentLevel;
-        static bool IsOver(string step) => SceneManager.Active.FindObject(step)!.Get<ConditionValidator>()!.IsDone;
         static IEnumerable<string> Things() =>
             DiNodeExternal.Get<CharacterInventory>()!.Collection.GetSlots().Select(static slot =>
                 $"{slot.amount} {slot.element.name}").Order();
