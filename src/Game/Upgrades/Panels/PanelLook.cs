@@ -43,7 +43,7 @@ public sealed class PanelLook : Component
     Vector3 startScale;
     float secondsInView;
 
-    /// <summary>Whether the player was asked if he really wants to pay, since the price opened.</summary>
+    /// <summary>Whether the player was asked if he really wants to pay this price.</summary>
     bool hasAsked;
     bool isShow = true;
     bool isDisableHide;
@@ -259,6 +259,7 @@ public sealed class PanelLook : Component
                 "You’ll need it soon. Pay anyway?"), item.DefaultIcon);
             return;
         }
+        hasAsked = false;
         panel.Buy();
     }
 
