@@ -103,6 +103,9 @@ public sealed class ScrollView : Component, IDraggable
         return one.Parent is null ? null : (RectTransform)one;
     }
 
+    /// <summary>Lets go of the finger, because the end of its touch isn't reported to a list that is off.</summary>
+    protected override void OnDisable() => held = null;
+
     protected override void Update()
     {
         // The list may have become shorter.

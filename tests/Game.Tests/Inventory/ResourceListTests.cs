@@ -131,6 +131,17 @@ public sealed class ResourceListTests : OnStage
         Touches.Script.Release();
         stage.Frames(2);
         Assert.Equal("E2* A1 B1 C1 D1 F1", Shown);
+
+        // The list becomes so short that it can't be scrolled any more, and then long again.
+        stage.Run(3.1);
+        Touches.Script.Press(Ui.PixelOf((RectTransform)list.transform));
+        stage.Frames();
+        inventory.Collection.Remove(items[5], 1);
+        stage.Frames(2);
+        Touches.Script.Release();
+        stage.Frames(2);
+        Give("F");
+        Assert.StartsWith("F1*", Shown);
     }
 
     [Fact]
