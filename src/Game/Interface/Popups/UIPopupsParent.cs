@@ -4,8 +4,8 @@ using Dunefall.Game.Interface.Screens;
 
 namespace Dunefall.Game.Interface.Popups;
 
-/// <summary>Shows its child windows one at a time, and only while no other window is open and the player isn't asked for
-/// a rating. Tells others when all of them have closed.</summary>
+/// <summary>Shows its child windows one at a time, and only while no other window is open and the player isn't asked
+/// for a rating. Tells others when all of them have closed.</summary>
 public sealed class UIPopupsParent : Component
 {
     readonly List<UIElement> popups = [];

@@ -65,8 +65,8 @@ public static class FreeScreen
 
     /// <summary>Returns where to put the middle of a card: as close as possible to its <paramref name="home"/>, without
     /// covering the hero, a price or the thing to which the card belongs, such as the speaker's head. Returns null if
-    /// there is no room within <paramref name="farthest"/> pixels of that thing, or of the home of a card without one. A
-    /// card that may go anywhere stays at home then.</summary>
+    /// there is no room within <paramref name="farthest"/> pixels of that thing, or of the home of a card without one.
+    /// A card that may go anywhere stays at home then.</summary>
     public static Vector2? FindRoom(Vector2 home, Vector2 size, Rect thing, float farthest)
     {
         Look();

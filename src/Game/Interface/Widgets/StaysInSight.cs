@@ -34,15 +34,15 @@ public sealed class StaysInSight : Component
     /// <summary>Position of the tip while the card is in its place.</summary>
     public Vector2 pointsTo;
 
-    /// <summary>Metres from the canvas to the middle of the thing to which the card belongs, such as the speaker's head.
-    /// The card never covers it.</summary>
+    /// <summary>Metres from the canvas to the middle of the thing to which the card belongs, such as the speaker's
+    /// head. The card never covers it.</summary>
     public Vector3? thing;
 
     /// <summary>Half the width and height of that thing, in metres. The default fits a head.</summary>
     public Vector2 halfThing = new(0.5f, 0.45f);
 
-    /// <summary>Canvas units that may lie between the card and its thing, or between the card and its place if it has no
-    /// thing. The default is about a metre.</summary>
+    /// <summary>Canvas units that may lie between the card and its thing, or between the card and its place if it has
+    /// no thing. The default is about a metre.</summary>
     public float farthest = 100;
 
     /// <summary>Moves the card only while the hero is near. Cards of far things would crowd around the

@@ -56,12 +56,11 @@ public static class CameraStaticService
         Fly(place.transform, place, delay, useDummyRoomImpact, onComplete);
     }
 
-    /// <summary>Flies the camera to a point without being asked by the player. The quest card makes way. Without a <paramref name="distance"/>,
-    /// the point is seen as if the hero stood there. <paramref name="happens"/> is called when the camera arrives, and
-    /// the player can't end the flight before that. Returns false, and never calls <paramref name="onComplete"/>, if
-    /// the camera is busy.</summary>
-    public static bool Swoop(Vector3 point, float? distance, float delay, Vector3? euler = null,
-        Action? onComplete = null, Action? happens = null)
+    /// <summary>Flies the camera to a point without being asked by the player, while the quest card makes way. Without
+    /// a <paramref name="distance"/>, the point is seen as if the hero stood there. <paramref name="happens"/> is called
+    /// when the camera arrives, and the player can't end the flight before that. Returns false if the camera is
+    /// busy.</summary>
+    public static bool Swoop(Vector3 point, float? distance, float delay, Vector3? euler = null, Action? happens = null)
     {
         StopTutorCamera();
         var arrived = new EndsWhenSteered { stop = Follower.StopFlight, Enabled = happens is null };
@@ -87,7 +86,6 @@ public static class CameraStaticService
             watch.Destroy();
             IWaitsForCamera.QuestCard?.HideOnCameraTween(false);
             User.GetInput().inputEnabled = true;
-            onComplete?.Invoke();
         }
     }
 
