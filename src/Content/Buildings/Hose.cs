@@ -9,8 +9,8 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Buildings;
 
-/// <summary>A hose on the ground. It is a building that costs nothing: its pump lays it. Swellings run along the hose to
-/// show the water inside.</summary>
+/// <summary>A hose on the ground. It is a building that costs nothing: its pump lays it. Swellings run along the hose
+/// to show the water inside.</summary>
 static class Hose
 {
     const int DropCount = 5;

@@ -14,8 +14,8 @@ public sealed class SandFactoryView : Component
     float offset;
     Tween? _tween;
 
-    /// <summary>The slats of the belt. They all look the same, so the belt seems endless although it jumps back whenever
-    /// it has moved from one slat to the next.</summary>
+    /// <summary>The slats of the belt. They all look the same, so the belt seems endless although it jumps back
+    /// whenever it has moved from one slat to the next.</summary>
     public required Transform belt;
 
     /// <summary>Way from one slat to the next, in metres.</summary>

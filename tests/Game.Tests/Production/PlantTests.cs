@@ -47,7 +47,10 @@ public sealed class PlantTests : OnStage
                 ground = new() { renderer = soil }, extractableResource = crop,
             };
             cell.onStateChanged += states.Add;
-            plants.Add(new SceneObject("Cell") { cell, cell.plant, cell.ground, soil, stages, spoiled, crop.sceneObject });
+            plants.Add(new SceneObject("Cell")
+            {
+                cell, cell.plant, cell.ground, soil, stages, spoiled, crop.sceneObject
+            });
             bed = new PlantCellsController { cornParent = plants.transform, requireWaterToRecycle = needsWater };
             return [new SceneObject("Bed")
             {

@@ -90,12 +90,14 @@ public sealed class StallTests : InStory
     public void Travellers_carry_away_what_they_have_bought()
     {
         Begin("tree_3");
-        Buyer? buyer = null;
-        stage.RunUntil(() => (buyer = SceneManager.FindAll<Buyer>().Find(static one => one.uiEmotions.sceneObject.IsActive))
-            is not null, seconds: 90);
+        stage.RunUntil(static () => FindHappy() is not null, seconds: 90);
+        var buyer = FindHappy()!;
         stage.Run(0.5);
-        Assert.True(buyer!.items.IsActive);
+        Assert.True(buyer.items.IsActive);
         Assert.Equal("carry", buyer.animator.CurrentClip(layer: 1));
+
+        static Buyer? FindHappy() =>
+            SceneManager.FindAll<Buyer>().Find(static one => one.uiEmotions.sceneObject.IsActive);
     }
 
     [Fact]
