@@ -13,6 +13,7 @@ using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Tests.Player;
 using Dunefall.Game.Tests.Production;
+using Dunefall.Game.Upgrades.Panels;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Quests;
@@ -142,5 +143,13 @@ public sealed class GoalTests : OnStage
             bag.Collection.Add(Rock.Stone, 3);
         stage.Frames();
         Assert.True(step.IsDone);
+    }
+
+    [Fact]
+    public void A_goal_to_upgrade_something_that_does_not_exist_is_reported()
+    {
+        Begin(new CheckUpgradePanelLevel { type = UPEnumType.Kitchen, level = 1 });
+        stage.Frames();
+        Assert.Contains(stage.Problems, static problem => problem.Contains("Kitchen"));
     }
 }

@@ -1,3 +1,4 @@
+using Dunefall.Engine.Running;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Panels;
 
@@ -8,6 +9,12 @@ public sealed class CheckUpgradePanelLevel : Condition
 {
     public required UPEnumType type;
     public required int level;
+
+    public override void InitCondition(SceneObject owner)
+    {
+        if (UpgradePanelFinder.Find(type) is null)
+            Log.Error($"There is no panel of the type {type}, so its level can't be reached", owner);
+    }
 
     public override void Update()
     {
