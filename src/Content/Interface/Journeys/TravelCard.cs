@@ -110,7 +110,7 @@ static class TravelCard
             energy = Destinations.Energy, loadingScreenToScene = loading,
             mainPanel = (RectTransform)card.transform, fade = veil.Get<CanvasGroup>()!, appearSound = sound,
             label = title, expeditionLevel = level, targetText = target, resourceText = can,
-            requiredEnergyText = cost, energyRVText = [], icon = picture,
+            requiredEnergyText = cost, icon = picture,
             progressBar = bar, goalNotComplete = search, slider = fill, questsCompleteText = count,
             resourceSlots = slots, noFinds = noFinds,
             enterGridSettings = new Vector2(Gap), exitGridSettings = new Vector2(13),

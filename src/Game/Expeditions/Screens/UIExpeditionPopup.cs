@@ -72,7 +72,6 @@ public sealed class UIExpeditionPopup : UIElement
     public required Label targetText;
     public required Label resourceText;
     public required Label requiredEnergyText;
-    public required Label[] energyRVText;
     public required Image icon;
 
     /// <summary>Bar that shows how many steps of the journey are done.</summary>
@@ -315,8 +314,6 @@ public sealed class UIExpeditionPopup : UIElement
         label.text = Translate(data.expeditionLocalizationKey, data.expeditionName).ToUpperInvariant();
         expeditionLevel.text = Translate("expedition_popup_expedition_level", $"Journey {data.DisplayLevel}");
         requiredEnergyText.text = data.energyRequired.ToString(CultureInfo.InvariantCulture);
-        foreach (var text in energyRVText)
-            text.text = energy.RestoreEnergyRV.ToString(CultureInfo.InvariantCulture);
         resourceText.text = form == TypeScreen.Enter
             ? Translate("expedition_popup_can_find", "You can find:")
             : Translate("expedition_popup_found", "You found:");
