@@ -16,7 +16,7 @@ sealed class StoryBar(StagesProgressBar bar, GridLayout coins, Label text, Scene
     : Component
 {
     const float Width = 528;
-    const float Height = 190;
+    const float Height = 224;
     const float TreeSize = 120;
     const float LargestCoin = 36;
     const float Gap = 3;
@@ -38,6 +38,10 @@ sealed class StoryBar(StagesProgressBar bar, GridLayout coins, Label text, Scene
         {
             size = 40, minSize = 24, colour = Palette.Plum,
         };
+        var caption = new Label
+        {
+            size = 28, minSize = 18, colour = Palette.Plum,
+        };
         var own = new Image { keepsAspect = true };
         var next = new Image { keepsAspect = true };
         var rows = new GridLayout { spacing = new Vector2(Gap), gather = new Vector2(0.5f) };
@@ -57,7 +61,9 @@ sealed class StoryBar(StagesProgressBar bar, GridLayout coins, Label text, Scene
             nextSkin = next, currentSprite = cap, completeSprite = cap,
             stagesInLeague = stepsPerGrowth, stageSkins = [.. Enumerable.Range(0, stepsPerGrowth.Length).Select(Tree)],
         };
-        SceneObject growing = Row(steps, TreeAt(Anchor.Left, own), TreeAt(Anchor.Right, next));
+        SceneObject growing = Row(steps, TreeAt(Anchor.Left, own), TreeAt(Anchor.Right, next),
+            Shapes.Text(caption, Anchor.Top, Width - 40, new Vector2(0, 20)));
+        Window.Translate(caption, "pause_tree", "Until the tree grows");
         SceneObject grown =
             Row(TreeAt(Anchor.Centre, new Image { sprite = Tree(stepsPerGrowth.Length - 1) }), Star(-1), Star(1));
         return Tray.Compose("Story", Anchor.Centre, new Vector2(Width, Height), default,
