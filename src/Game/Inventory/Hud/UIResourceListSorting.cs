@@ -1,4 +1,3 @@
-using System.Collections.Generic;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Items;
