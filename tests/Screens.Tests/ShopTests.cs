@@ -320,7 +320,8 @@ public sealed class ShopTests : InGame
         bool IsOffered()
         {
             stage.Run(7);
-            return UIManager.instance!.GetModulesDirect<UIVipPopup>().Exists(static popup => popup.sceneObject.IsActive);
+            return UIManager.instance!.GetModulesDirect<UIVipPopup>()
+                .Exists(static popup => popup.sceneObject.IsActive);
         }
     }
 

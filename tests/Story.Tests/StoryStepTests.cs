@@ -66,7 +66,8 @@ public sealed class StoryStepTests : InStory
         int count = 0;
         Func<Things, GameAction>[] effects =
         [
-            _ => new CustomAction { onActionStart = () => count++ }, _ => new CustomAction { onActionFire = () => count++ },
+            _ => new CustomAction { onActionStart = () => count++ },
+            _ => new CustomAction { onActionFire = () => count++ },
         ];
         var step = new Step("effects", static _ => new EmptyCondition())
         {

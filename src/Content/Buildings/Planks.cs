@@ -105,9 +105,9 @@ static class Planks
         };
     });
 
-    /// <summary>Composes a thing that swings onto its nail on the outside of the planks. <paramref name="height"/> is in
-    /// metres, and <paramref name="tilt"/> in degrees. Tools need a <paramref name="turn"/>, because their models point
-    /// forward from a hand.</summary>
+    /// <summary>Composes a thing that swings onto its nail on the outside of the planks. <paramref name="height"/> is
+    /// in metres, and <paramref name="tilt"/> in degrees. Tools need a <paramref name="turn"/>, because their models
+    /// point forward from a hand.</summary>
     static SceneObject Hung(string model, float height = 1, float tilt = 0, Vector3 turn = default,
         float scale = 1)
     {

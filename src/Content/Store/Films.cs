@@ -3,9 +3,9 @@ using static Dunefall.Game.Monetisation.Limits.VideoCountGroupService;
 
 namespace Dunefall.Content.Store;
 
-/// <summary>How many rewards the player can get for films: four of each kind in two hours, or seven with the VIP pack. In
-/// the shop, the first of them needs no film. Gold chests have no limit here, because the next one only appears after a
-/// while.</summary>
+/// <summary>How many rewards the player can get for films: four of each kind in two hours, or seven with the VIP pack.
+/// In the shop, the first of them needs no film. Gold chests have no limit here, because the next one only appears
+/// after a while.</summary>
 public static class Films
 {
     const int TwoHoursInSeconds = 7200;

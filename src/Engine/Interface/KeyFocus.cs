@@ -46,14 +46,14 @@ public sealed class KeyFocus : Component
     public bool waitsForCall;
 
     /// <summary>Lets arrows lead to everything that a finger could press now, on any screen and in the world, instead
-    /// of only to the buttons below this object. A list without buttons is then a single stop on the way, and Enter goes
-    /// into it.</summary>
+    /// of only to the buttons below this object. A list without buttons is then a single stop on the way, and Enter
+    /// goes into it.</summary>
     public bool coversScreen;
 
     /// <summary>Returns the button to choose first, and again when the chosen one can't be pressed any more. If that
-    /// button can't be pressed itself, a locked one stays chosen. If there is none, the first one that can be pressed is
-    /// chosen, or none with <see cref="coversScreen"/>. If this returns null, <see cref="coversScreen"/> begins in the
-    /// middle of the screen.</summary>
+    /// button can't be pressed itself, a locked one stays chosen. If there is none, the first one that can be pressed
+    /// is chosen, or none with <see cref="coversScreen"/>. If this returns null, <see cref="coversScreen"/> begins in
+    /// the middle of the screen.</summary>
     public System.Func<Component?>? first;
 
     public event System.Action? onBack;

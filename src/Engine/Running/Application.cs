@@ -77,7 +77,8 @@ public static class Application
         SafeCall.Raise(FocusChanged, value);
     }
 
-    /// <summary>Raises <see cref="Quitting"/> and ends the scene. Every way in which the game ends comes here.</summary>
+    /// <summary>Raises <see cref="Quitting"/> and ends the scene. Every way in which the game ends comes
+    /// here.</summary>
     public static void End()
     {
         SafeFile.BePatient();

@@ -184,7 +184,8 @@ public sealed class LifeCycleTests : OnStage
         Assert.Equal(["first", "second", "end"], calls);
     }
 
-    /// <summary>Starts a routine whenever it is switched off, as a counter does that still wants to count down.</summary>
+    /// <summary>Starts a routine whenever it is switched off, as a counter does that still wants to count
+    /// down.</summary>
     sealed class Late : Component
     {
         protected override void OnDisable() => StartRoutine(Steps([]));

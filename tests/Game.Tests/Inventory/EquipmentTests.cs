@@ -89,7 +89,8 @@ public sealed class EquipmentTests : OnStage
         {
             new EquipView(), new PeopleView { model = "villager_mira" }, new Equipmentizer()
         });
-        var robe = new EquipmentItem { name = "Robe", tiers = [new() { attachedTemplates = new() { { "view", view } } }] };
+        var robe =
+            new EquipmentItem { name = "Robe", tiers = [new() { attachedTemplates = new() { { "view", view } } }] };
         var figure = stage.Add(new SceneObject("Figure") { new Animator { controller = new("people_clips") }, body });
         var socket = new EquipmentViewSlot { slotType = EquipmentItemType.Body, holder = figure.transform };
         socket.SetView(new(robe));

@@ -52,7 +52,8 @@ sealed class Player(Stage stage)
             Touches.Script.Steer(Vector2.Normalize(way));
             stage.Frames();
         }
-        Assert.Fail($"the hero is still at {Hero.transform.Position} on his way to {place}. {InTheWay(Hero.transform)}");
+        Assert.Fail(
+            $"the hero is still at {Hero.transform.Position} on his way to {place}. {InTheWay(Hero.transform)}");
     }
 
     /// <summary>Says what the hero would bump into with his next step, such as "In his way: Home/Gate/Left

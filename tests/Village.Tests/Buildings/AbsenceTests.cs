@@ -56,7 +56,8 @@ public sealed class AbsenceTests : InStory
         for (int i = 0; i < 3; i++)
             ComeBackAfter(TimeSpan.FromSeconds(6));
         Assert.Equal((0, 0), (Pile("House A Coins").count, Pile("House B Coins").count));
-        // House B earns coins although nobody lives there yet, and house C isn't built. Each house makes a coin in 20 s.
+        // House B earns coins although nobody lives there yet, and house C isn't built. Each house makes a coin in 20
+        // s.
         ComeBackAfter(TimeSpan.FromSeconds(305));
         ComeBackAfter(TimeSpan.FromSeconds(6));
         Assert.Equal((16, 16, 0),

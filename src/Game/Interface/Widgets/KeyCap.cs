@@ -35,7 +35,8 @@ public sealed class KeyCap : Component
     /// while the button is locked.</summary>
     public static SceneObject Enter(Button button) => Compose(
         Anchor.BottomRight, new Vector2(-4, 0), lower,
-        () => button is { interactable: true, Enabled: true } && button.GetInParents<PressedByKeys>() is { IsChosen: true },
+        () => button is { interactable: true, Enabled: true }
+                && button.GetInParents<PressedByKeys>() is { IsChosen: true },
         Ui.Object("Sign", Anchor.Centre, new Vector2(36), default,
             new Image { sprite = Sprite.Pictogram("enter"), colour = Palette.Plum }));
 

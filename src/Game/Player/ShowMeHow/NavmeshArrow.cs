@@ -160,8 +160,8 @@ public sealed class NavmeshArrow : Component
         lineRenderer.repeats = lineRenderer.points.Count * PieceMetres / pattern;
     }
 
-    /// <summary>Finds a path round the sand, or through sand that the hero can dig if that is much shorter. If he stands
-    /// in a nook, the path begins outside it. If nothing leads to the point, the path ends as close as he can
+    /// <summary>Finds a path round the sand, or through sand that the hero can dig if that is much shorter. If he
+    /// stands in a nook, the path begins outside it. If nothing leads to the point, the path ends as close as he can
     /// get.</summary>
     bool FindWay(Vector3 point)
     {

@@ -57,8 +57,8 @@ public static class CameraStaticService
     }
 
     /// <summary>Flies the camera to a point without being asked by the player, while the quest card makes way. Without
-    /// a <paramref name="distance"/>, the point is seen as if the hero stood there. <paramref name="happens"/> is called
-    /// when the camera arrives, and the player can't end the flight before that. Returns false if the camera is
+    /// a <paramref name="distance"/>, the point is seen as if the hero stood there. <paramref name="happens"/> is
+    /// called when the camera arrives, and the player can't end the flight before that. Returns false if the camera is
     /// busy.</summary>
     public static bool Swoop(Vector3 point, float? distance, float delay, Vector3? euler = null, Action? happens = null)
     {

@@ -232,8 +232,8 @@ public sealed class UpgradePanel : Component, ISaveable, ITellsTexts
         return true;
     }
 
-    /// <summary>Returns an item of the price that the hero then lacks for what the story soon asks him to gather, or null
-    /// if there is none. The story's own price always goes first.</summary>
+    /// <summary>Returns an item of the price that the hero then lacks for what the story soon asks him to gather, or
+    /// null if there is none. The story's own price always goes first.</summary>
     public InventoryElement? FindNeededSoon()
     {
         if (isAskedFor || !DiNodeExternal.TryGet(out IShoppingList? story))

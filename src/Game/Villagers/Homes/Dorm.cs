@@ -179,8 +179,8 @@ public sealed class Dorm : Component, IUpgradePanelHolder, ISaveable, IUP_Additi
                         Take(villager);
         float earned = StringUtilities.SecondsPassedFromTimestamp(save.timestamp) * CraftPerSecond
             * Current.CoinsMultiplier;
-        // The last coin is given even if it is only partly earned. But nobody gets coins for starting the game again and
-        // again, so there must be at least one whole coin.
+        // The last coin is given even if it is only partly earned. But nobody gets coins for starting the game again
+        // and again, so there must be at least one whole coin.
         if (building.CountBuild == 0 || earned < 1)
             return;
         if (cargo.IsLoaded)
