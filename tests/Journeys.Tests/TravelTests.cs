@@ -21,7 +21,7 @@ public sealed class TravelTests : InPlay
         SkipTo("heart");
         PlayUntil(static now => now == "feast");
         foreach (string friend in (string[])["Wren", "Hugo", "Nils"])
-            Assert.True(SceneManager.Active.FindObject(friend)!.IsActive, $"{friend} stayed behind");
+            Assert.True(SceneManager.Active.FindObject(friend)!.Parent!.IsActive, $"{friend} stayed behind");
         Assert.Equal(1, DiNodeExternal.Get<CharacterInventory>()!.Collection.GetAmount(Item.HeartSeed));
         foreach (var place in (LocationType[])[LocationType.Loneranch, LocationType.Station])
             TravelForPleasure(place);
