@@ -21,7 +21,7 @@ static class HeroWork
 
     public static void AddTo(SceneObject hero)
     {
-        // Their size follows the hero's attributes.
+        // The hero's attributes set the size of both.
         var aim = new VisionAngle();
         var reach = new VisionAngle();
         hero.Add(new SceneObject("Resource Sensor", layer: Layers.Trigger)

@@ -12,7 +12,7 @@ internal static class Routines
         var routine = new Routine(host, steps);
         if (host == null || !host.sceneObject.IsActive)
         {
-            // At the end of a scene, one object is switched off after another.
+            // Objects are switched off one after another when a scene ends, so this is no fault then.
             if (!SceneManager.IsEnding)
                 Log.Warning("A routine can't run on an inactive object", host);
             routine.Stop();

@@ -63,7 +63,7 @@ public sealed class ShopBase : Component, ISaveable
     public bool IsSelling { get; private set; }
     public Sprite? SpriteBuyResource => outputCargo.cargoResourceType?.icon;
 
-    /// <summary>What people come to buy.</summary>
+    /// <summary>The goods that people come to buy.</summary>
     public CommonItem Goods => inputCargos[0].cargoResourceType!;
     public Vector3 SellerPosition => seller.transform.Position;
     public bool IsOpenForSale => seller is { ReadyToSell: true, sceneObject.IsActive: true };
