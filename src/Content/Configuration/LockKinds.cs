@@ -1,3 +1,4 @@
+using Dunefall.Content.Recipes;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
@@ -19,8 +20,7 @@ static class LockKinds
         kinds[nameof(CheckUpgradePanelLevel)] = static (what, level) =>
             new CheckUpgradePanelLevel(Named<UPEnumType>(what), Whole(level));
         kinds[nameof(CheckVillagersCount)] = static (_, count) => new CheckVillagersCount(Whole(count));
-        kinds[nameof(CheckVillagerType)] = static (trade, _) =>
-            new CheckVillagerType(Named<SMHType>(trade), "npc_" + trade.ToLowerInvariant());
+        kinds[nameof(CheckVillagerType)] = static (trade, _) => Recipe.Neighbour(Named<SMHType>(trade));
         kinds[nameof(CheckPlayerHasEquipment)] = static (tool, level) =>
             new CheckPlayerHasEquipment(Item<EquipmentItem>(tool), Whole(level));
         kinds[nameof(CheckPlayerHasCommonItem)] = static (item, count) =>

@@ -155,12 +155,17 @@ public static class Recipe
     public static IReadOnlyList<UpgradeRecipe> Tools => tools;
     public static IReadOnlyList<UpgradeRecipe> Buildings => buildings;
 
+    /// <summary>Requires a villager with a trade. A locked price then shows the step of the story that says where to
+    /// find him.</summary>
+    public static CheckVillagerType Neighbour(SMHType trade) =>
+        new(trade, trade == SMHType.Farmer ? "quest_wren" : "quest_hugo");
+
     static RecipeSlot OwnedAtTheStart => Level(0);
 
     static CheckUpgradePanelLevel Tree(int level) => new(UPEnumType.Tree, level);
     static CheckVillagersCount People(int count) => new(count);
-    static CheckVillagerType Farmer => new(SMHType.Farmer, "quest_wren");
-    static CheckVillagerType Plumber => new(SMHType.Plumber, "quest_hugo");
+    static CheckVillagerType Farmer => Neighbour(SMHType.Farmer);
+    static CheckVillagerType Plumber => Neighbour(SMHType.Plumber);
     static CustomCondition Heart =>
         new("tree_heart") { picture = Sprite.Icon("i_heart_seed"), key = "quest_heart", showLast = true };
 
