@@ -53,12 +53,14 @@ public sealed class TurnsOutdoorsTests : InStory
             .FindAll(one => house.HasVillagerSettled(one.root));
         VillagerMind one = residents[0];
         VillagerMind other = residents[1];
-        one.state.EnterDorm();
-        other.state.LeaveDorm();
+        other.state.isNeededOutdoors = static () => true;
+        DiNodeExternal.Get<VillageManager>()!.maxAliveVillagers = 0;
+        stage.RunUntil(() => one.state.IsInsideDorm && !other.state.IsInsideDorm, seconds: 120);
+        stage.Run(5);
         other.agent.Warp(house.EnterPoint.Position + new Vector3(0, 0, -3));
-        other.state.IsNeedToGoInsideDorm = true;
-        stage.RunUntil(() => other.IsWithin(house.InsidePath[^1], metres), seconds: 30);
-        one.state.LeaveDorm();
+        other.state.isNeededOutdoors = static () => false;
+        stage.RunUntil(() => other.IsWithin(house.InsidePath[^1], metres), seconds: 60);
+        one.state.isNeededOutdoors = static () => true;
         stage.RunUntil(() =>
         {
             bool areBothSeen = one.animator.sceneObject.IsActive && other.animator.sceneObject.IsActive;
