@@ -83,6 +83,12 @@ public sealed class TurnsOutdoorsTests : InStory
         Assert.Equal(before, Indoors());
         var village = DiNodeExternal.Get<VillageManager>()!;
         Assert.Equal((12, 12), (village.ArrivedVillagersCount, village.SettledVillagersCount));
+
+        // They find their way out, too.
+        foreach (string name in before)
+            Villager(name).isNeededOutdoors = static () => true;
+        Live(10);
+        Assert.All(before, static name => Assert.True(Find(name).Get<VillagerMind>()!.agent.IsOnMesh));
         Assert.Empty(stage.Problems);
     }
 

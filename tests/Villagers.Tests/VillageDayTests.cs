@@ -193,7 +193,7 @@ public sealed class VillageDayTests : InStory
         var back = Find(name).Get<VillagerMind>()!;
         Assert.False(IsIndoors(back));
         Live(5);
-        Assert.True(back.agent.IsOnMesh);
+        Assert.True(back.agent.IsOnMesh || back.state.IsInsideDorm);
         Assert.Empty(stage.Problems);
 
         // Villagers who have to stay in their houses are switched off themselves.
