@@ -65,7 +65,7 @@ static class HouseSite
             Prop.Plain("grass_2", -corner.X + 0.3f, -corner.Y - 0.35f),
             Prop.Plain("flower_2", corner.X, -corner.Y - 0.3f)),
         Scenery.Garden.Patch(
-            Prop.Plain("young_tree_orange", corner.X + 1.3f, corner.Y + 0.9f),
+            Prop.Late(Prop.Round("young_tree_orange", corner.X + 1.3f, corner.Y + 0.9f, 0.4f)),
             Prop.Plain("bush_white", corner.X + 0.4f, corner.Y + 0.9f, yaw: 100),
             Prop.Plain("flower_1", corner.X + 0.4f, -corner.Y - 0.2f),
             Prop.Plain("grass_1", corner.X - 0.3f, -corner.Y - 0.35f)),

@@ -32,7 +32,7 @@ static class StationCamps
     public static SceneObject Siding() => new("Siding")
     {
         StationThings.RustyWagon("coal_wagon", -5.2f, -7.4f, yaw: 4),
-        Prop.Plain("buffer_stop", -2.4f, -7.4f, yaw: 270), Prop.Round("crates", 2.9f, -8.7f, 0.7f, yaw: 30),
+        Prop.Solid("buffer_stop", -2.4f, -7.4f, yaw: 270), Prop.Round("crates", 2.9f, -8.7f, 0.7f, yaw: 30),
         Camps.Beyond(("signal", -0.8f), ("chimney_pipe", 0.7f), ("engine", -1.8f), ("cactus", 0.8f)),
     };
 

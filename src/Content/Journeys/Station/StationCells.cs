@@ -21,7 +21,7 @@ public static class StationCells
         Prop.Plain("dry_bush", -8.6f, -1.6f),
         Prop.Plain("agave", 8.4f, 6.2f),
         StationThings.Rails(-8.6f, 3.4f, 2.4f),
-        Prop.Plain("buffer_stop", 3.2f, 2.4f, yaw: 270),
+        Prop.Solid("buffer_stop", 3.2f, 2.4f, yaw: 270),
     };
 
     /// <summary>Place of the old track that crosses the passage, in metres north of the cell's middle.</summary>
@@ -58,8 +58,8 @@ public static class StationCells
         Small(),
         StationThings.Rails(-8, 8, 0.8f),
         StationThings.Handcar(0.4f, 0.8f),
-        Prop.Plain("buffer_stop", -7.6f, 0.8f, yaw: 90),
-        Prop.Plain("buffer_stop", 7.6f, 0.8f, yaw: 270),
+        Prop.Solid("buffer_stop", -7.6f, 0.8f, yaw: 90),
+        Prop.Solid("buffer_stop", 7.6f, 0.8f, yaw: 270),
     };
 
     /// <summary>Makes the light of a lamp that still burns under the great dune.</summary>
