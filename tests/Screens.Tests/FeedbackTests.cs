@@ -1,5 +1,8 @@
 using Dunefall.Content.Effects;
 using Dunefall.Content.Items;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Physics;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
@@ -8,6 +11,7 @@ using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Sounds;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
@@ -51,6 +55,28 @@ public sealed class FeedbackTests : InGame
         panel.Hide();
         stage.Run(1);
         Assert.False(wood.backSelect.ActiveSelf);
+    }
+
+    [Theory]
+    [InlineData(1280, 720), InlineData(540, 960)]
+    public void Gains_are_written_above_the_bar_that_shows_how_much_sand_the_hero_has(int width, int height)
+    {
+        Screen.Resize(width, height);
+        player.Hero.Get<Rigidbody>()!.Position = new Vector3(0, 0, -18);
+        stage.Run(2);
+        var bar = player.Hero.GetInChildren<CapacityBar>()!;
+        Assert.True(bar.uiElement.IsShowed);
+        Bag.Add(Item.Wood, 1);
+        Bag.Add(Item.Iron, 1);
+        stage.Run(0.15);
+        var gains = UIManager.GetModule<PopupsController>()!.GetAllInChildren<CountIconPopup>();
+        Assert.Equal(2, gains.Count);
+        var covered = Ui.AreaOnScreen((RectTransform)bar.transform);
+        foreach (var gain in gains)
+        {
+            var number = Ui.AreaOnScreen((RectTransform)gain.text.transform);
+            Assert.False(number.Meets(covered), $"{gain.text.text} at {number} covers the bar at {covered}");
+        }
     }
 
     [Fact]

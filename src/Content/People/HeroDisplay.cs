@@ -12,6 +12,10 @@ namespace Dunefall.Content.People;
 /// <summary>The bar over the hero's head that shows how much sand is in his bag.</summary>
 static class HeroDisplay
 {
+    /// <summary>Height in metres over the hero's feet up to which the bar covers what is behind it. The bar leans back
+    /// to face the camera, so it looks higher than it is.</summary>
+    public const float TopMetres = 3;
+
     static readonly Vector3 overHead = new(0, 2.5f, 0);
     static readonly Vector2 size = new(140, 40);
 

@@ -1,5 +1,7 @@
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
@@ -24,8 +26,8 @@ public sealed class InventoryAddAnimation : Component
     /// <summary>Distance in canvas units between two popups side by side.</summary>
     const float ColumnWidth = 75;
 
-    /// <summary>Distance in canvas units between a popup and the next one below it.</summary>
-    const float RowHeight = 95;
+    /// <summary>Distance in canvas units from a popup's place up to the lower edge of its number.</summary>
+    const float NumberHeight = 200;
 
     readonly ListBackedDictionary<CommonItem, int> gains = [];
     readonly List<CountIconPopup> shown = [];
@@ -35,6 +37,10 @@ public sealed class InventoryAddAnimation : Component
 
     /// <summary>Items for which nothing is shown.</summary>
     public List<InventoryElement> blacklist = [];
+
+    /// <summary>Height in metres over the hero's feet below which no popup begins, so that what stands over his head
+    /// stays readable.</summary>
+    public float? lowestMetres;
 
     protected override void OnCreate()
     {
@@ -79,12 +85,21 @@ public sealed class InventoryAddAnimation : Component
             .SetAnimation(PopupAnimation.Up, Rise);
     }
 
-    /// <summary>Returns the free place in a column, below all popups that still show there.</summary>
+    /// <summary>Returns the first free place from a column on.</summary>
     Vector2 FindPlace(CountIconPopup popup, int column)
     {
-        var place = new Vector2(ColumnWidth * column, 0);
-        while (shown.Exists(one => one != popup && one.IsActiveAndEnabled && places[one] == place))
-            place.Y -= RowHeight;
-        return place;
+        while (shown.Exists(one => one != popup && one.IsActiveAndEnabled && places[one].X == ColumnWidth * column))
+            column++;
+        return new Vector2(ColumnWidth * column, FindHeight());
+    }
+
+    float FindHeight()
+    {
+        if (lowestMetres is not { } metres)
+            return 0;
+        var canvas = popups!.GetInParents<Canvas>()!;
+        var lowest = transform.Position + new Vector3(0, metres, 0);
+        var camera = CameraHandler.GetInstance().mainCamera;
+        return Math.Max(0, UIUtilities.WorldToCanvasPoint(canvas, lowest, camera).Y - NumberHeight);
     }
 }
