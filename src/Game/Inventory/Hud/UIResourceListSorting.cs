@@ -72,8 +72,9 @@ public sealed class UIResourceListSorting : Component
             foreach (var item in onTop.Keys)
                 Put(uiResourceList.FindPanel(item));
         }
-        foreach (var panel in uiResourceList.Panels)
+        for (int i = 0; i < uiResourceList.Panels.Count; i++)
         {
+            var panel = uiResourceList.Panels[i];
             panel.EnableSelect(isLong && onTop.ContainsKey(panel.element));
             Put(panel);
         }

@@ -15,6 +15,7 @@ public sealed class TurnsOutdoors : Component
     /// <summary>Seconds after which another villager goes home, so that the next one can come out.</summary>
     const float SecondsPerTurn = 30;
 
+    readonly List<VillagerState> people = [];
     double nextTurn;
 
     protected override void OnStart()
@@ -27,13 +28,17 @@ public sealed class TurnsOutdoors : Component
     {
         while (true)
         {
-            Look([.. all.Select(static one => one.Get<VillagerState>()!).Where(static one =>
-                one.Action >= ActionType.SettleInVillage)], village.maxAliveVillagers);
+            people.Clear();
+            foreach (var one in all)
+                if (one.Get<VillagerState>() is { Action: >= ActionType.SettleInVillage } state)
+                    people.Add(state);
+            if (people.Count > village.maxAliveVillagers || people.Exists(static one => one.IsInsideDorm))
+                Look(village.maxAliveVillagers);
             yield return Wait.Seconds(SecondsBetweenLooks);
         }
     }
 
-    void Look(List<VillagerState> people, int room)
+    void Look(int room)
     {
         var needed = people.FindAll(static one => one.isNeededOutdoors());
         foreach (var one in needed)
