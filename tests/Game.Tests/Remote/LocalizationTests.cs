@@ -130,6 +130,19 @@ public sealed class LocalizationTests : OnStage
     }
 
     [Fact]
+    public void A_label_is_translated_before_its_first_picture()
+    {
+        Plovex.changeLanguage(PlovexLanguage.German);
+        var label = new Label { text = "SETTINGS" };
+        var window = new SceneObject { label, new LocalizationComponent { key = "title" } };
+        window.SetActive(false);
+        stage.Add(window);
+        stage.Frames();
+        window.SetActive(true);
+        Assert.Equal("EINSTELLUNGEN", label.text);
+    }
+
+    [Fact]
     public void The_developers_panel_cycles_through_all_languages_and_remembers_the_last()
     {
         LocalizationConfig.SetLanguage(PlovexLanguage.Spanish);

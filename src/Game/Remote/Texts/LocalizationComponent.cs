@@ -27,13 +27,8 @@ public sealed class LocalizationComponent : Component
         if (disableLocalization)
             return;
         LocalizationConfig.onLanguageChange += Localization;
-        if (shown is not null)
-            Localize();
-    }
-
-    protected override void OnStart()
-    {
-        if (!disableLocalization && LocalizationConfig.CheckKey(key, this))
+        // A component starts a frame later than it appears, and the player would see English for that frame.
+        if (LocalizationConfig.CheckKey(key, this))
             Localize();
     }
 
