@@ -26,6 +26,9 @@ public sealed class UIPopupUnlockRecipe : Component
     Routine? end;
     int visits;
 
+    /// <summary>What the message on the screen tells, or null if there is none.</summary>
+    (InventoryElement thing, bool isReady)? shown;
+
     public required Image icon;
     public required Label label;
 
@@ -35,8 +38,16 @@ public sealed class UIPopupUnlockRecipe : Component
     /// <summary>Background for a new recipe.</summary>
     public required SceneObject whenNew;
 
-    /// <summary>Keeps questions and offers from covering the message.</summary>
-    protected override void Update() => QuietMoment.Postpone(SecondsToAppear);
+    /// <summary>Keeps questions and offers from covering the message. Other news appears at the same place, so the
+    /// message leaves and returns after it.</summary>
+    protected override void Update()
+    {
+        QuietMoment.Postpone(SecondsToAppear);
+        if (!UIRibbon.HasNews || shown is not var (thing, isReady))
+            return;
+        Hide();
+        Show(thing, isReady);
+    }
 
     /// <summary>Shows a message after any other news on the screen. If the player opens the craft table before that,
     /// the message is left out, because he has seen it there. The message that a product is finished stays until the
@@ -65,6 +76,7 @@ public sealed class UIPopupUnlockRecipe : Component
     {
         if (isReady && SceneManager.Active.Name is not (SceneNames.Home or PlaygroundScene))
             return;
+        shown = (thing, isReady);
         icon.sprite = thing.DefaultIcon;
         whenReady.SetActive(isReady);
         whenNew.SetActive(!isReady);
@@ -88,7 +100,11 @@ public sealed class UIPopupUnlockRecipe : Component
         }
     }
 
-    public void Hide() => Grow(0, SecondsToGo).SetEase(Ease.Linear).OnComplete(() => sceneObject.SetActive(false));
+    public void Hide()
+    {
+        shown = null;
+        Grow(0, SecondsToGo).SetEase(Ease.Linear).OnComplete(() => sceneObject.SetActive(false));
+    }
 
     Tween Grow(float size, float seconds)
     {

@@ -209,6 +209,22 @@ public sealed class CraftTableTests : InGame
         Assert.Equal(isAnnounced, isSeen);
     }
 
+    [Fact]
+    public void The_message_about_a_finished_item_makes_room_for_other_news_and_then_returns()
+    {
+        var message = Table.uiPopupUnlockRecipe.sceneObject;
+        var ribbon = UIManager.GetModule<UIRibbon>()!.sceneObject;
+        Bag.Add(Item.Wood, 10);
+        Make(Craft.Plank);
+        stage.RunUntil(() => message.IsActive, seconds: 7);
+        stage.Run(1);
+        UIRibbon.Tell("Thank you!");
+        stage.Run(0.5);
+        Assert.Equal((true, false), (ribbon.IsActive, message.IsActive));
+        stage.RunUntil(() => message.IsActive, seconds: 4);
+        Assert.False(ribbon.IsActive, "the message covers the news");
+    }
+
     /// <summary>The lesson only allows the recipe for planks, and then the place where they are made. Everything else
     /// must look locked.</summary>
     [Fact]
