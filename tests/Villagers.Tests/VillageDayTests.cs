@@ -254,6 +254,28 @@ public sealed class VillageDayTests : InStory
     }
 
     [Fact]
+    public void A_villager_behind_the_players_counters_waits_with_his_small_talk_until_he_can_be_seen()
+    {
+        Begin("east_sand");
+        Screen.Resize(540, 960);
+        BeRich();
+        var mira = Find("Mira").Get<VillagerMind>()!;
+        stage.RunUntil(() => mira.state.Action == ActionType.Routine, seconds: 60);
+        mira.Get<BehaviourTree>()!.Enabled = false;
+        mira.agent.Warp(new Vector3(0, 0, -6));
+        Go(mira.transform.Position + new Vector3(2.2f, 0, -1));
+        stage.Run(1);
+        Assert.False(FreeScreen.Shows(mira.transform.Position));
+        for (int second = 0; second < 15; second++)
+        {
+            Assert.False(mira.speech!.IsTalking, $"Mira speaks unseen after {second} s.");
+            stage.Run(1);
+        }
+        Go(mira.transform.Position + new Vector3(0, 0, -2));
+        stage.RunUntil(() => mira.speech!.IsTalking, seconds: 15);
+    }
+
+    [Fact]
     public void Words_are_drawn_above_the_sign_of_the_heros_full_bag()
     {
         Begin("mira");

@@ -3,6 +3,7 @@ using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player;
 using Dunefall.Game.Remote.Texts;
 
@@ -65,6 +66,9 @@ public sealed class SmallTalk : Component, ITellsTexts
             return;
         if (!isFree() || hero is null || CameraHandler.IsAway
             || Vector3.DistanceSquared(hero.transform.Position, transform.Position) > NearMetres * NearMetres)
+            return;
+        // The words of somebody behind the player's counters would hang far away, and seem to be somebody else's.
+        if (!FreeScreen.Shows(transform.Position))
             return;
         nextTalk = now + SecondsBetweenPeople;
         nextOwn = now + SecondsBetweenOwnTalks;
