@@ -43,7 +43,7 @@ static class HouseSite
             recipe = site.later!, dormConfig = rooms, building = house, upgradePanel = panel.Get<UpgradePanel>()!,
             cargo = coins, item = Item.Coin,
             enterPoint = door.transform, insideEnterPoints = [door.transform, step.transform],
-            itemName = site.shownAs!, villagerSprite = Sprite.Icon("house_1"), capSprite = Sprite.Icon("i_cap"),
+            itemName = site.shownAs!, villagerSprite = Sprite.Icon("villager_mira"), capSprite = Sprite.Icon("i_cap"),
         };
         dorm.upgradePanel.Settings.additionalInfos.Add(dorm);
         house.interactZone.Add(panel, Animal.Hen(-site.size.X / 2 - 1, front + 0.6f, yaw: 200),
