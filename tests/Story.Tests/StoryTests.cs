@@ -46,8 +46,11 @@ public sealed class StoryTests : InGame
         {
             var line = DiNodeExternal.Get<ValidatorsSequence>()!;
             stage.RunUntil(() => !line.lastActivatedQuest.IsDone, seconds: 1);
-            Assert.Equal(step.Key, line.lastActivatedQuest.sceneObject.name);
+            var begun = line.lastActivatedQuest;
+            Assert.Equal(step.Key, begun.sceneObject.name);
             line.Get<QuestStepDebug>()!.CompleteNextQuest();
+            // A step whose goal was reached before it began stays on the screen until the player has read it.
+            stage.RunUntil(() => begun.IsDone || !begun.conditionArray.IsReached, seconds: 3);
             stage.Run(seconds);
             Restart();
         }
