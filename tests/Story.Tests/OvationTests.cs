@@ -18,7 +18,6 @@ public sealed class OvationTests : InStory
 
     static Ovation Thanks => SceneManager.Find<Ovation>()!;
     static int Gems => User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency);
-    static string Card => UIManager.GetModule<UIQuestInfo>()!.InfoText.text;
 
     [Theory]
     [InlineData(false), InlineData(true)]
@@ -37,8 +36,8 @@ public sealed class OvationTests : InStory
         var hero = player.Hero.transform.Position;
         Assert.All(SceneManager.FindAll<VillagerMind>(includeInactive: true), one =>
             Assert.True(one.IsWithin(hero, 6), $"{one.sceneObject.name} stands at {one.transform.Position}"));
-        stage.RunUntil(static () => Card == "Stay as long as you like", seconds: 10);
-        Assert.Equal(gems + GemsGiven, Gems);
+        stage.RunUntil(static () => IsOver("rest"), seconds: 10);
+        stage.RunUntil(() => Gems == gems + GemsGiven, seconds: 10);
 
         Touches.Script.Steer(-Vector2.UnitY);
         stage.Run(1);
@@ -48,11 +47,18 @@ public sealed class OvationTests : InStory
         Start();
         stage.Run(20);
         Assert.False(Thanks.gathering.IsOn, "the villagers thank the hero again");
-        Assert.Equal(("Stay as long as you like", gems + GemsGiven), (Card, Gems));
-        Press(MenuKey.Confirm);
-        Assert.False(UIManager.GetModule<UIQuestInfo>()!.GetInChildren<KeyCap>()!.cap.ActiveSelf,
-            "the card looks like a button, but has nothing to show");
+        Assert.Equal(gems + GemsGiven, Gems);
         Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void The_card_of_the_last_step_does_not_look_like_a_button_because_it_has_nothing_to_show()
+    {
+        Begin("stay");
+        var card = UIManager.GetModule<UIQuestInfo>()!;
+        stage.RunUntil(() => card.InfoText.text == "Stay as long as you like");
+        Press(MenuKey.Confirm);
+        Assert.False(card.GetInChildren<KeyCap>()!.cap.ActiveSelf);
     }
 
     /// <summary>In an earlier version the story ended without this scene.</summary>
