@@ -475,13 +475,17 @@ public sealed class PriceTests : InStory
         }
     }
 
-    /// <summary>At the first two steps the story soon asks for corn: 12 cobs in the bag, or soup from them.</summary>
+    /// <summary>The story asks for 12 cobs in the step "corn", and for soup from them in the step "soup".</summary>
     [Theory]
-    [InlineData("kitchen", 12, true), InlineData("soup", 12, true)]
-    [InlineData("kitchen", 24, false), InlineData("wren", 12, false)]
-    public void A_price_that_takes_what_the_story_needs_next_asks_before_it_is_paid(string step, int corn, bool asks)
+    [InlineData("corn", true, 12, true), InlineData("soup", false, 12, true)]
+    [InlineData("corn", true, 24, false), InlineData("wren", false, 12, false)]
+    public void A_price_that_takes_what_the_story_needs_next_asks_before_it_is_paid(
+        string step, bool isStepBefore, int corn, bool asks)
     {
-        Begin(step);
+        if (isStepBefore)
+            BeginBefore(step);
+        else
+            Begin(step);
         BeRich();
         Bag.Remove(Item.Corn, player.Has(Item.Corn));
         var bed = Panel("Corn Bed A Rows");
