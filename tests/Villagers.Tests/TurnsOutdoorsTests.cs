@@ -22,7 +22,7 @@ public sealed class TurnsOutdoorsTests : InStory
     /// <summary>A villager who goes home makes room for the next one, who comes out half a second later at
     /// most.</summary>
     [Fact]
-    public void Eight_of_twelve_villagers_are_outdoors_and_everybody_gets_his_turn()
+    public void Eight_villagers_are_outdoors_at_a_time_and_everybody_gets_his_turn()
     {
         Begin("free");
         Live(90);
@@ -36,7 +36,7 @@ public sealed class TurnsOutdoorsTests : InStory
             seenOutdoors.UnionWith(outdoors.Select(static one => one.sceneObject.name));
             seenIndoors.UnionWith(People.Except(outdoors).Select(static one => one.sceneObject.name));
         }
-        Assert.Equal((12, 12), (seenOutdoors.Count, seenIndoors.Count));
+        Assert.Equal((People.Count, People.Count), (seenOutdoors.Count, seenIndoors.Count));
         Assert.Empty(stage.Problems);
     }
 
@@ -77,12 +77,12 @@ public sealed class TurnsOutdoorsTests : InStory
         static string[] Indoors() =>
             [.. People.Where(static one => !one.sceneObject.IsActive).Select(static one => one.sceneObject.name)];
         string[] before = Indoors();
-        Assert.Equal(4, before.Length);
+        Assert.Equal(People.Count - RoomOutdoors, before.Length);
         Restart();
         Live(2);
         Assert.Equal(before, Indoors());
         var village = DiNodeExternal.Get<VillageManager>()!;
-        Assert.Equal((12, 12), (village.ArrivedVillagersCount, village.SettledVillagersCount));
+        Assert.Equal((People.Count, People.Count), (village.ArrivedVillagersCount, village.SettledVillagersCount));
 
         // They find their way out, too.
         foreach (string name in before)
