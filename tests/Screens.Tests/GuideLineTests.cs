@@ -3,6 +3,7 @@ using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Models;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
@@ -26,6 +27,7 @@ namespace Dunefall.Content.Tests;
 public sealed class GuideLineTests : InStory
 {
     const int FullVacuum = 1000;
+    const float KneeMetres = 0.5f;
 
     static NavmeshArrow Line => SceneManager.Find<NavmeshArrow>()!;
 
@@ -157,14 +159,40 @@ public sealed class GuideLineTests : InStory
         BeRich();
         Bag.Add(Item.Corn, 100);
         Bag.Add(Item.Tomato, 100);
-        var goal = SceneManager.FindAll<PathToGoal>().Single(static one => one.Enabled).Get<ConditionValidator>()!
-            .conditionArray.Conditions.OfType<IConditionPlace>().Single();
-        var spot = goal.FindPlace(player.Hero.transform.Position)!.Value;
+        var spot = FindGoal();
         Go(spot + new Vector3(0, 0, -3.5f));
         stage.Run(2);
         Assert.True(Line.Enabled, $"no line from {player.Hero.transform.Position} to {spot}");
         var end = Line.lineRenderer.points[^1];
         Assert.True(Vector3.Distance(end with { Y = spot.Y }, spot) < 1, $"the line to {spot} ends at {end}");
+    }
+
+    [Fact]
+    public void The_line_to_the_pot_lies_on_top_of_the_kitchens_floor()
+    {
+        Begin("soup");
+        Bag.Add(Item.Corn, 100);
+        var mat = FindGoal();
+        Go(mat);
+        stage.RunUntil(() => FindGoal() != mat, seconds: 10);
+        var kitchen = Find("Kitchen");
+        Go(kitchen.transform.Position + new Vector3(3, 0, -3));
+        stage.Run(1);
+        var view = kitchen.GetInChildren<MeshView>()!;
+        var mesh = Model.Find(view.model).Mesh;
+        view.sceneObject.Add(new SceneObject("Solid", layer: Layers.RisingWall)
+        {
+            new MeshCollider { mesh = new ColliderMesh(mesh.positions, mesh.triangles) }
+        });
+        int onFloor = 0;
+        foreach (var point in Line.lineRenderer.points)
+            if (PhysicsWorld.Raycast(point with { Y = KneeMetres }, -Vector3.UnitY, out var hit, KneeMetres,
+                LayerMask.Of(Layers.RisingWall)))
+            {
+                onFloor++;
+                Assert.True(hit.Point.Y < point.Y, $"{point} is under {hit.Point}");
+            }
+        Assert.True(onFloor > 5, $"{onFloor} points lie on the floor");
     }
 
     [Theory]
@@ -265,6 +293,11 @@ public sealed class GuideLineTests : InStory
         stage.Run(2);
         Assert.Equal("", string.Join("\n", FindThingsOnWalkableGround(halfMetres: 50).Distinct()));
     }
+
+    /// <summary>Returns the place to which the current step leads the hero.</summary>
+    Vector3 FindGoal() => SceneManager.FindAll<PathToGoal>().Single(static one => one.Enabled)
+        .Get<ConditionValidator>()!.conditionArray.Conditions.OfType<IConditionPlace>().Single()
+        .FindPlace(player.Hero.transform.Position)!.Value;
 
     void Arrive(string visit)
     {

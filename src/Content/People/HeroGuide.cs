@@ -11,7 +11,8 @@ namespace Dunefall.Content.People;
 /// for, and a hand shows that the hero starts to work as soon as the player lets go of the screen.</summary>
 static class HeroGuide
 {
-    const float LineHeightMetres = 0.12f;
+    /// <summary>Height of the line above the ground. Floors of buildings are lower, so none hides it.</summary>
+    const float LineHeightMetres = 0.24f;
 
     /// <summary>Colours of the line: soft dashes whose pale ends can also be seen on teal tiles.</summary>
     static readonly Gradient dashes = new(
