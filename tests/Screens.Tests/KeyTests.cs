@@ -175,6 +175,12 @@ public sealed class KeyTests : InStory
         Press(MenuKey.Confirm);
         stage.Run(1);
         Assert.True(IsTold());
+        // It also goes while a window is open, where holding the key does nothing.
+        Press(MenuKey.Pause);
+        Assert.False(IsTold());
+        Press(MenuKey.Back);
+        stage.Run(1);
+        Assert.True(IsTold());
         stage.Run(8);
         Assert.False(IsTold());
         SceneManager.Load(HomeScene.Name);

@@ -34,14 +34,13 @@ public sealed class ButtonsLesson : Component
     }
 
     /// <summary>Hides the explanation for good once its reading time is over, or as soon as the player calls the
-    /// buttons. Time spent in an open window doesn't count. A player who goes back to the mouse before that sees the
-    /// explanation again when he uses the keys next.</summary>
+    /// buttons. If he opens a window or goes back to the mouse before that, the explanation returns when he uses the
+    /// keys outside windows again.</summary>
     void GoOn()
     {
-        if (KeyFocus.Owner is null)
-            secondsLeft -= GameTime.deltaTime;
+        secondsLeft -= GameTime.deltaTime;
         bool isLearned = secondsLeft <= 0 || KeyFocus.Owner is { waitsForCall: true };
-        if (Keys.AreUsed && !isLearned)
+        if (Keys.AreUsed && KeyFocus.Owner is null && !isLearned)
             return;
         Panel!.Hide();
         if (!isLearned)
