@@ -58,7 +58,7 @@ static class SkipWindow
                 spacing = 20, gather = new Vector2(0.5f),
             },
                 Way("Film", film, part, whole), forGems),
-            badge, amount, Time(bars, left), Window.CloseButton(close));
+            badge, amount, Time(bars, left), Window.CloseButtonOfWideCard(close));
         var popup = new UISkipTimePopup
         {
             panel = (RectTransform)card.transform, icon = icon, resCountText = count,
