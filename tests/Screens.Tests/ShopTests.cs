@@ -89,6 +89,22 @@ public sealed class ShopTests : InGame
             (Money.Gems, pack.free.IsActive, pack.GetInChildren<RewardVipButtonStateController>()!.HowManyLeft));
     }
 
+    [Theory]
+    [InlineData(0.8, 3), InlineData(2, 2)]
+    public void A_second_tap_right_after_the_free_gems_starts_no_film(double seconds, int filmsLeft)
+    {
+        Open();
+        stage.Run(1);
+        var pack = Shop.GetInChildren<ShopButtonStateController>()!;
+        var place = Ui.PixelOf((RectTransform)pack.free.transform);
+        Touches.Script.Tap(place);
+        stage.Run(seconds);
+        Assert.False(pack.free.IsActive);
+        Touches.Script.Tap(place);
+        stage.Run(0.2);
+        Assert.Equal(filmsLeft, pack.film.HowManyLeft);
+    }
+
     [Fact]
     public void Buying_coins_costs_gems_and_costs_nothing_if_the_player_has_too_few()
     {

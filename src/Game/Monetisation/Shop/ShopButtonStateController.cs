@@ -1,3 +1,5 @@
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Monetisation.Buttons;
 using Dunefall.Game.Monetisation.Limits;
@@ -23,8 +25,13 @@ public sealed class ShopButtonStateController : Component
 
     public const string Placement = "ad_rewarded_get_gems";
 
+    /// <summary>Seconds after a free pack in which the film can't be started. Its button appears right where the free
+    /// pack's was, and one tap too many must not start a film.</summary>
+    const float SecondsToNotice = 1.2f;
+
     CountGroup groupInstance = null!;
     State state;
+    float secondsLeft;
 
     /// <summary>Button for the free packs.</summary>
     public required SceneObject free;
@@ -44,6 +51,8 @@ public sealed class ShopButtonStateController : Component
         groupInstance.Count();
         OnWatch?.Invoke();
         UpdateState();
+        secondsLeft = SecondsToNotice;
+        FilmPress.Enabled = false;
     }
 
     public void UpdateState()
@@ -74,7 +83,15 @@ public sealed class ShopButtonStateController : Component
         UpdateState();
     }
 
+    protected override void Update()
+    {
+        secondsLeft -= GameTime.unscaledDeltaTime;
+        FilmPress.Enabled = secondsLeft <= 0;
+    }
+
     protected override void OnDisable() => groupInstance.OnChangeState -= UpdateState;
+
+    Button FilmPress => field ??= film.Get<Button>()!;
 
     State FindState()
     {
