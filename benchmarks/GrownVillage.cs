@@ -112,10 +112,11 @@ static class GrownVillage
         measure(loop);
     }
 
-    /// <summary>Walks the hero in circles of half a minute.</summary>
+    /// <summary>Walks the hero in circles of ten seconds. In larger ones he could step onto the road that leads to the
+    /// map.</summary>
     static void Walk(int frame)
     {
-        var (sin, cos) = MathF.SinCos(frame * MathF.Tau / (30 * FramesPerSecond));
+        var (sin, cos) = MathF.SinCos(frame * MathF.Tau / (10 * FramesPerSecond));
         Touches.Script.Steer(new Vector2(sin, cos));
     }
 
