@@ -173,7 +173,8 @@ public sealed class NavmeshArrow : Component
         searched = (point, digs);
         searchedFrom = hero;
         isLed = Find(hero, point, walks, path);
-        if (digs != walks)
+        // No way through sand is shorter than the straight line.
+        if (digs != walks && (!isLed || path.Metres > LongestDetour * Vector3.Distance(hero, point)))
         {
             bool leadsThrough = Find(hero, point, digs, pathThroughSand);
             if (!isLed || path.Metres > LongestDetour * pathThroughSand.Metres)
