@@ -175,7 +175,7 @@ public sealed class KeyTests : InStory
         Press(MenuKey.Confirm);
         stage.Run(1);
         Assert.True(IsTold());
-        // It also goes while a window is open, where holding the key does nothing.
+        // Holding the key does nothing while a window is open, so the lesson is hidden then, too.
         Press(MenuKey.Pause);
         Assert.False(IsTold());
         Press(MenuKey.Back);

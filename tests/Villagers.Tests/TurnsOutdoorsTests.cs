@@ -84,7 +84,7 @@ public sealed class TurnsOutdoorsTests : InStory
         var village = DiNodeExternal.Get<VillageManager>()!;
         Assert.Equal((People.Count, People.Count), (village.ArrivedVillagersCount, village.SettledVillagersCount));
 
-        // They find their way out, too.
+        // The villagers who were indoors find their way out, too.
         foreach (string name in before)
             Villager(name).isNeededOutdoors = static () => true;
         Live(10);

@@ -26,7 +26,7 @@ public sealed class UIPopupUnlockRecipe : Component
     Routine? end;
     int visits;
 
-    /// <summary>What the message on the screen tells, or null if there is none.</summary>
+    /// <summary>The item of the message on the screen, and whether it is finished. Null if there is no message.</summary>
     (InventoryElement thing, bool isReady)? shown;
 
     public required Image icon;
