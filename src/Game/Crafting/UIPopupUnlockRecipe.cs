@@ -26,7 +26,8 @@ public sealed class UIPopupUnlockRecipe : Component
     Routine? end;
     int visits;
 
-    /// <summary>The item of the message on the screen, and whether it is finished. Null if there is no message.</summary>
+    /// <summary>The item of the message on the screen, and whether it is finished. Null if there is no
+    /// message.</summary>
     (InventoryElement thing, bool isReady)? shown;
 
     public required Image icon;
