@@ -57,8 +57,8 @@ public sealed class StoryStepTests : InStory
         Assert.True(widest > 440, "No card has jumped");
     }
 
-    /// <summary>By itself, the first of the two actions works at the beginning of a step and the second at its
-    /// end.</summary>
+    /// <summary>The step has two actions. Without a list, the first would work at the step's beginning and the second
+    /// at its end.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
     public void An_effect_runs_when_its_list_says_whatever_kind_of_action_it_is(bool isAtStart)

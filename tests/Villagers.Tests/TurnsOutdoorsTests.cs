@@ -40,8 +40,8 @@ public sealed class TurnsOutdoorsTests : InStory
         Assert.Empty(stage.Problems);
     }
 
-    /// <summary>One villager is called while the other one, who lives in the same house, is still some metres from the
-    /// door.</summary>
+    /// <summary>Two villagers live in a house. The first is called out while the second is on his way in, at this
+    /// distance in metres from the inside.</summary>
     [Theory]
     [InlineData(0.1f), InlineData(0.8f), InlineData(1.5f)]
     public void A_villager_who_comes_out_does_not_walk_through_one_who_goes_in(float metres)

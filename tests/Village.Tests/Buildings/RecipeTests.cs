@@ -8,7 +8,7 @@ namespace Dunefall.Content.Tests.Buildings;
 
 public sealed class RecipeTests
 {
-    /// <summary>Some buildings continue in a second recipe with a longer name: "Kitchen Stoves" follows
+    /// <summary>The later levels of a building are in a second recipe with a longer name: "Kitchen Stoves" follows
     /// "Kitchen".</summary>
     [Fact]
     public void Every_level_of_a_tool_or_building_costs_more_coins_than_the_one_before()
