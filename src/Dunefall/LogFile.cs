@@ -8,9 +8,13 @@ namespace Dunefall;
 /// game never waits for its log, and goes on if it can't be written.</summary>
 sealed class LogFile : IDisposable
 {
-    readonly BackgroundWriter file;
+    /// <summary>Keeps what is logged before the data folder is known: composing the story reveals many mistakes in the
+    /// content, and already the command line's help needs its steps.</summary>
+    TextWriter file = new StringWriter();
 
-    public LogFile(string folder)
+    public LogFile() => Log.Written += Write;
+
+    public void Open(string folder)
     {
         // Without a buffer, no text is left to be written when the game ends. On a full disk, that would fail.
         var stream = new FileStream(
@@ -19,8 +23,9 @@ sealed class LogFile : IDisposable
             FileAccess.Write,
             FileShare.Read,
             bufferSize: 0);
+        string soFar = file.ToString()!;
         file = new BackgroundWriter(new StreamWriter(stream) { AutoFlush = true });
-        Log.Written += Write;
+        file.Write(soFar);
     }
 
     public void Dispose()

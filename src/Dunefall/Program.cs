@@ -14,15 +14,15 @@ const int MillisecondsToSave = 100;
 
 Console.SetOut(new BackgroundWriter(Console.Out));
 Console.SetError(new BackgroundWriter(Console.Error));
+var log = new LogFile();
 if (Options.Read(args, Console.Error, out int exitCode) is not { } options)
     return exitCode;
 
 FolderLock folder;
-LogFile log;
 try
 {
     folder = new FolderLock(options.DataFolder);
-    log = new LogFile(options.DataFolder);
+    log.Open(options.DataFolder);
 }
 catch (Exception error)
     when (error is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)

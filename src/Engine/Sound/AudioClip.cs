@@ -3,8 +3,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>A sound file. Its length is known at once, but it is decoded only if there are speakers. A
-/// missing or broken file is silent.</summary>
+/// <summary>A sound file. Its length is known at once, but it is decoded only if there are speakers. A missing or broken
+/// file is silent, and the log says so as soon as something in the scene names it.</summary>
 public sealed class AudioClip
 {
     const float MaxSecondsInMemory = 10;
@@ -24,7 +24,8 @@ public sealed class AudioClip
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
         {
-            fault = error is FileNotFoundException or DirectoryNotFoundException ? "it is missing" : error.Message;
+            bool isMissing = error is FileNotFoundException or DirectoryNotFoundException;
+            Log.Warning($"The sound \"{name}\" stays silent: {(isMissing ? "its file is missing" : error.Message)}");
         }
         if (Length <= MaxSecondsInMemory)
             inMemory = new DecodedSamples(this);
@@ -54,7 +55,7 @@ public sealed class AudioClip
 
     internal void Fail(string what) => fault = what;
 
-    /// <summary>Logs once why the clip is silent, and which object wanted to play it.</summary>
+    /// <summary>Logs once why the clip can't be decoded, and which object wanted to play it.</summary>
     internal void TellFault(EngineObject who)
     {
         if (fault is null)

@@ -95,7 +95,7 @@ public sealed class AudioSourceTests : OnStage
     }
 
     [Fact]
-    public void A_missing_or_broken_file_is_silent_and_the_log_names_the_object_that_wanted_it()
+    public void A_missing_or_broken_file_is_silent_and_reported_before_it_is_played()
     {
         byte[] whole = File.ReadAllBytes(AssetFolder.PathOf("sounds/jingle_open.ogg"));
         Directory.CreateDirectory(Path.Combine(folder, "sounds"));
@@ -106,10 +106,9 @@ public sealed class AudioSourceTests : OnStage
         foreach (string name in new[] { "missing", "short", "text" })
         {
             var source = Add(name);
+            Assert.Contains($"\"{name}\"", stage.Problems[^1]);
             source.Play();
             Assert.False(source.isPlaying);
-            Assert.Contains("Bell", stage.Problems[^1]);
-            Assert.Contains($"\"{name}\"", stage.Problems[^1]);
         }
         Assert.Equal(3, stage.Problems.Count);
     }

@@ -69,6 +69,14 @@ public sealed class ItemTests : OnStage
     }
 
     [Fact]
+    public void The_log_names_a_key_that_two_items_share()
+    {
+        CommonItem[] items = [new() { name = "Sand" }, new() { name = "Wood" }, new() { name = "Wood" }];
+        new InventoryRoot { elements = [.. items] }.Enable();
+        Assert.Contains("\"Wood\"", Assert.Single(stage.Problems));
+    }
+
+    [Fact]
     public void A_search_finds_the_first_of_two_items_with_the_same_name()
     {
         CommonItem first = new() { name = "Wood" };

@@ -57,6 +57,23 @@ public sealed class LocalizationTests : OnStage
             Assert.Contains(problem, Assert.Single(stage.Problems));
     }
 
+    [Fact]
+    public void A_text_without_English_shows_its_key_until_a_file_has_it()
+    {
+        Assert.Equal("quest_bakery", LocalizationConfig.GetLocalizationFromKey("quest_bakery", ""));
+        LocalizationConfig.GetLocalizationFromKey("quest_bakery", "");
+        Assert.Contains("quest_bakery: add it to a file in assets/texts", Assert.Single(stage.Problems));
+    }
+
+    [Fact]
+    public void A_missing_comma_is_reported_with_its_line_and_not_followed_by_errors_about_all_keys_of_the_file()
+    {
+        Plovex.texts.Add("signs.json", "{\n\"a\": {\"en\": \"A\"}\n\"b\": {\"en\": \"B\"}\n}");
+        LocalizationConfig.CheckKey("b");
+        Assert.Equal("B", LocalizationConfig.GetLocalizationFromKey("b", "B"));
+        Assert.Contains("signs.json, line 3", Assert.Single(stage.Problems));
+    }
+
     [Theory]
     [InlineData("""{"a": {"en": "A {n}", "de": "B n"}}""", "A 7", "signs.json, a, de")]
     [InlineData("""{"a": {"en": "A {n}", "de": "B {m}"}}""", "A 7", "signs.json, a, de")]

@@ -1,5 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Linq;
 using Dunefall.Engine.Assets;
+using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Inventory.Items;
 
@@ -30,6 +32,14 @@ public sealed class InventoryRoot : ConfigurationAsset
             if (one.name == key)
                 return one;
         return null;
+    }
+
+    protected override void OnEnable()
+    {
+        foreach (var (key, count) in elements.CountBy(static one => one.name))
+            if (count > 1)
+                Log.Error($"{count} items share the key \"{key}\", so saved games mix them up: "
+                    + "give each a key of its own", this);
     }
 
     public int GetLength() => elements.Count;

@@ -30,6 +30,7 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
     ];
 
     readonly List<LocalizationData> enLocalizations = [];
+    readonly HashSet<string> reported = [];
     int indexChangeLanguage;
 
     public bool localizationEnable = true;
@@ -74,7 +75,8 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
         UpdateTimeLocalization();
     }
 
-    /// <summary>Returns the text in the player's language. <paramref name="label"/> is only used for the log.</summary>
+    /// <summary>Returns the text in the player's language. Where no file has the key, the screen shows the English text,
+    /// or the key itself if there is none. <paramref name="label"/> is only used for the log.</summary>
     public static string GetLocalizationFromKey(string key, string baseText, Label? label = null)
     {
         if (Instance is not { } config)
@@ -86,12 +88,8 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
         }
         if (!config.localizationEnable)
             return baseText;
-        if (config.deepDebug && !config.keys.Contains(key, StringComparison.Ordinal))
-        {
-            Log.Error(
-                $"There is no text with the key {key}, so it stays English: {baseText}", label ?? (EngineObject)config);
-            return baseText;
-        }
+        if (config.IsMissing(key, label ?? (EngineObject)config))
+            return baseText == "" ? key : baseText;
         try
         {
             return config.FormatString(baseText, config.GetEnPattern(key), config.Translate(key)).Replace(@"\n", "\n");
@@ -110,8 +108,8 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
             return false;
         if (string.IsNullOrEmpty(key))
             Log.Error("A text without a key stays English", context);
-        if (config.deepDebug && !config.keys.Contains(key, StringComparison.Ordinal))
-            Log.Error($"The list of keys lacks {key}, so its text stays English", context);
+        else
+            config.IsMissing(key, context);
         return !string.IsNullOrEmpty(key);
     }
 
@@ -203,6 +201,17 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
         UpdateTimeLocalization();
         onLanguageChange?.Invoke(language);
         Log.Message($"Set {language} language");
+    }
+
+    /// <summary>Returns true if no file has the key, and logs each such key once. After an unreadable file nothing is
+    /// logged: its own error would drown among those of its keys.</summary>
+    bool IsMissing(string key, EngineObject? context)
+    {
+        if (!deepDebug || keys.Contains(key, StringComparison.Ordinal))
+            return false;
+        if (!Plovex.texts.IsIncomplete && reported.Add(key))
+            Log.Error($"No text has the key {key}: add it to a file in assets/texts", context);
+        return true;
     }
 
     string Translate(string key)

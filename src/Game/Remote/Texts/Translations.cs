@@ -35,6 +35,9 @@ public sealed class Translations
 
     public IReadOnlyList<string> Keys => keys;
 
+    /// <summary>Whether the texts of a file are unknown because it can't be read.</summary>
+    public bool IsIncomplete { get; private set; }
+
     /// <summary>All keys, one a line.</summary>
     public string KeyLines => string.Join('\n', keys);
 
@@ -69,9 +72,17 @@ public sealed class Translations
             foreach (var text in document.RootElement.EnumerateObject())
                 Add(file, text.Name, text.Value);
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException)
+        catch (JsonException error)
         {
-            Log.Error($"{file}: {error.Message}");
+            // Editors count lines from 1.
+            string reason = error.Message.Split(" LineNumber:")[0];
+            Log.Error($"{file}, line {error.LineNumber + 1}: {reason} All texts of this file stay English.");
+            IsIncomplete = true;
+        }
+        catch (InvalidOperationException error)
+        {
+            Log.Error($"{file}: {error.Message} All texts of this file stay English.");
+            IsIncomplete = true;
         }
     }
 
