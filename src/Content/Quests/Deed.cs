@@ -13,6 +13,7 @@ using Dunefall.Game.Places;
 using Dunefall.Game.Player.Zones;
 using Dunefall.Game.Quests.Actions;
 using Dunefall.Game.Quests.Moments;
+using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Quests;
@@ -61,6 +62,11 @@ static class Deed
             bag.Remove(item, bag.GetAmount(item));
         },
     };
+
+    /// <summary>Gives the hero back a tool that older versions of the game could lose when it was closed. List it under
+    /// <see cref="Step.lasting"/>.</summary>
+    public static Func<Things, GameAction> KeepTool(string bench, int level) => things =>
+        new CustomAction { onActionFire = () => things.Get<UpgradeBenchEquipment>(bench).GiveBack(level) };
 
     /// <summary>Hides something once a treasure has been found.</summary>
     public static Func<Things, GameAction> HideOnceFound(string name, ExpeditionTreasureType treasure) =>

@@ -1,12 +1,12 @@
+using System.Linq;
 using Dunefall.Content.Interface;
+using Dunefall.Content.Recipes;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Crafting;
-using Dunefall.Game.Expeditions.Quests.Conditions;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Quests.Actions;
-using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
@@ -63,9 +63,8 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     /// beside it.</summary>
     public string? pointAt;
 
-    /// <summary>Shows the player how to make the item that the step asks for, when he opens the craft table
-    /// next.</summary>
-    public UICraftTableTutorial.TypeTutorial? lesson;
+    /// <summary>An item that the player is shown how to make when he opens the craft table next.</summary>
+    public (Craft craft, UICraftTableTutorial.TypeTutorial how)? lesson;
 
     /// <summary>A tool that the hero needs first, and its level. The step's card shows it.</summary>
     public (EquipmentItem item, int level)? neededTool;
@@ -90,9 +89,6 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     internal SceneObject Compose(Things things, bool mayPayEarly, Step? next)
     {
         var conditions = Conditions(things);
-        // Things to break blink until they are struck.
-        foreach (var condition in conditions)
-            (condition as OnResorcesExtract)?.useBlinkTutorial = true;
         return new SceneObject(key, active: false)
         {
             new ConditionValidator
@@ -100,8 +96,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
                 conditionArray = { Conditions = conditions }, validateOnLoadIfDone = true, isSideStep = isSideStep,
                 preparesFor = isPreparation ? new ConditionArray { Conditions = next!.Conditions(things) } : null,
                 overrideSequenceDelay = pause, skipsPauseWhenEarly = mayPayEarly, secondsToRead = SecondsToRead,
-                // What the hero brings home is welcomed by the whole village, so the step needn't announce it again.
-                isSilentWhenEarly = conditions is [IsTreasuresComplete or CheckExpeditionStatus],
+                isSilentWhenEarly = Array.TrueForAll(conditions, static goal => goal.IsAnnounced),
             },
             new PathToGoal { target = leadTo is null ? null : MiddleOf(things[leadTo]) },
             new GameActionOnValidation { events = [.. Hints(things, conditions)], runOnLoadedValidation = false },
@@ -112,8 +107,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
             new GameActionOnValidation { events = Effects(atEnd, things), runOnLoadedValidation = false },
             new GameActionOnValidation
             {
-                events = [.. mayPayEarly ? [] : KeepClosedUntilBegun(conditions), .. GiveBackTools(conditions),
-                    .. Effects(lasting, things)],
+                events = [new OpenGoals(mayPayEarly ? [] : conditions), .. Effects(lasting, things)],
             },
         };
     }
@@ -122,38 +116,6 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
 
     static List<GameAction> Effects(Func<Things, GameAction>[] list, Things things) =>
         [.. Array.ConvertAll(list, effect => new AtOnce(effect(things)))];
-
-    /// <summary>Keeps things from being bought or assembled before their step begins: a player who did it early would
-    /// miss the step.</summary>
-    static IEnumerable<GameAction> KeepClosedUntilBegun(Condition[] conditions)
-    {
-        foreach (var condition in conditions)
-        {
-            if (condition is OnBuildingUpdgraded { building.UpgradePanel.Collider: { } place })
-            {
-                place.Enabled = false;
-                yield return new Control_Collider { collider = place, stateOnStart = true, stateOnFire = true };
-            }
-            if (condition is OnItemPlaced { item.craftableObject: { } plan })
-                yield return new CustomAction { onActionStart = () => plan.sceneObject.SetActive(true) };
-            // <c>lvl</c> is the level that the panel offers afterwards, one above the wanted level.
-            if (condition is OnBuildingUpdgraded { building.UpgradePanel: { } panel, lvl: { } shown })
-                yield return new HelpWithLevel(panel, shown - 1);
-            if (condition is OnUpgradeOnBench { upgradeBenchEquipment.UpgradePanel: { } bench, neededLevel: var level })
-                yield return new HelpWithLevel(bench, level);
-        }
-    }
-
-    /// <summary>Gives the hero back a tool that older versions of the game could lose when it was closed.</summary>
-    static IEnumerable<GameAction> GiveBackTools(Condition[] conditions)
-    {
-        foreach (var condition in conditions)
-            if (condition is OnUpgradeOnBench tool)
-                yield return new CustomAction
-                {
-                    onActionFire = () => tool.upgradeBenchEquipment.GiveBack(tool.neededLevel)
-                };
-    }
 
     /// <summary>Returns what helps the player with the step: its card, the camera flight, the arrow and the
     /// lesson.</summary>
@@ -165,10 +127,10 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
                 yield return action;
         if (pointAt is not null)
             yield return Arrow(things[pointAt]);
-        if (lesson is { } how && conditions is [IsCraftOnCraftTable { craftRecipe: var recipe }])
+        if (lesson is var (craft, how))
             yield return new SetCraftTableTutorial
             {
-                recipe = recipe, typeTutorial = how, hasFreeSkip = how == UICraftTableTutorial.TypeTutorial.Full
+                recipe = craft.recipe, typeTutorial = how, hasFreeSkip = how == UICraftTableTutorial.TypeTutorial.Full
             };
     }
 
@@ -185,16 +147,15 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
 
     ShowQuestPanel Card(Condition[] conditions)
     {
-        // A goal with a single piece shows no counter: "Find Wren 0/1" reads as if there were more of her. At the craft
-        // table the number of pieces is known only when the step begins.
-        bool isOne = conditions is [IConditionProgressCount { maxCount: 1 } and not IsCraftOnCraftTable];
+        // A goal with a single piece shows no counter: "Find Wren 0/1" reads as if there were more of her. What takes
+        // time to make keeps it, because the number of pieces is known only when the step begins.
+        bool isOne = conditions is [IConditionProgressCount { maxCount: 1 } and not IConditionWait];
         return new ShowQuestPanel
         {
             text = text, localizationKeyQuest = "quest_" + textKey(), sprite = Sprite.Icon(picture),
             fontSize = QuestPanel.TextSize, fontSizeMin = QuestPanel.SmallestText,
             useTutorial = showHand, ignoreProgressCounters = isOne,
-            showProgressBar = !isOne && Array.Exists(conditions, IsMeasured)
-                && !Array.Exists(conditions, static one => one is IConditionQuestPanelRequirement),
+            showProgressBar = !isOne && !Array.Exists(conditions, static one => one is IConditionQuestPanelRequirement),
             additionalRequirements =
                 neededTool is var (item, level) ? [new QuestEquipRequirement(null, item, level)] : [],
         };
@@ -221,16 +182,11 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
             };
     }
 
-    /// <summary>Returns the price of the building that the step asks for, or else a price at the object itself. The
-    /// object may also sell an upgrade that comes later.</summary>
+    /// <summary>Returns the price that the step asks for, or else one at the object itself. The object may also sell an
+    /// upgrade that comes later.</summary>
     static UpgradePanel? FindPrice(SceneObject target, Condition[] conditions) =>
-        Array.Find(conditions, static one => one is OnBuildingUpdgraded)
-            is OnBuildingUpdgraded { building.UpgradePanel: { } asked }
-            ? asked
-            : target.GetInChildren<UpgradePanel>(includeInactive: true);
-
-    /// <summary>True for goals that can be partly reached. Others need no progress bar.</summary>
-    static bool IsMeasured(Condition goal) => goal is IConditionProgressCount or OnSandCleaned or OnRide;
+        conditions.OfType<IConditionPrice>().FirstOrDefault()?.Price
+            ?? target.GetInChildren<UpgradePanel>(includeInactive: true);
 
     /// <summary>Returns the offset from an object to its middle. The origin of a sand field is its corner.</summary>
     static Vector3 Middle(SceneObject thing) =>

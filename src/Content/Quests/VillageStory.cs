@@ -40,11 +40,11 @@ public static class VillageStory
         new("vacuum_2", Improve("Vacuum", 2))
         {
             picture = "hoover_2", gems = 1, pause = 2.5f,
-            lasting = [AllowUse("Craft Table"), Show("Offers")],
+            lasting = [KeepTool("Vacuum", 2), AllowUse("Craft Table"), Show("Offers")],
         },
         new("plank", Make(Craft.Plank))
         {
-            picture = "i_plank", showHand = true, lookAt = "Craft Table", lesson = TypeTutorial.Full,
+            picture = "i_plank", showHand = true, lookAt = "Craft Table", lesson = (Craft.Plank, TypeTutorial.Full),
             atEnd = [CloseTable, Feel("Mira", EmotionType.Help)],
         },
         new("west_sand", Clear("Sand West")) { picture = "i_sand", lookAt = "Sand West" },
@@ -86,7 +86,10 @@ public static class VillageStory
         },
         new("field_sand", Clear("Sand Field")) { picture = "i_sand", gems = 1 },
         new("corn_bed", Build("Corn Bed A")) { picture = "i_corn", lookAt = "Corn Bed A" },
-        new("can", Make(Craft.WateringCan)) { picture = "watering_can", lesson = TypeTutorial.OnlySelectSlot },
+        new("can", Make(Craft.WateringCan))
+        {
+            picture = "watering_can", lesson = (Craft.WateringCan, TypeTutorial.OnlySelectSlot)
+        },
         new("corn_pipe", Build("Corn Pipe")) { picture = "pipe" },
         new("corn_water", Water("Corn Bed A", 4)) { picture = "i_water", showHand = true, gems = 1 },
         new("kitchen", Build("Kitchen")) { picture = "kitchen_1", pause = 2.5f },
@@ -107,7 +110,11 @@ public static class VillageStory
         },
         new("house_b", Build("House B")) { picture = "home_b_2", gems = 1, pause = 2.5f },
         new("glassworks", Build("Glassworks")) { picture = "glassworks_1", lookAt = "Glassworks", pause = 2.5f },
-        new("vacuum_3", Improve("Vacuum", 3)) { picture = "hoover_3", pause = 2.5f },
+        new("vacuum_3", Improve("Vacuum", 3))
+        {
+            picture = "hoover_3", pause = 2.5f,
+            lasting = [KeepTool("Vacuum", 3)],
+        },
         new("works_sand", Clear("Sand Works")) { picture = "i_sand" },
         new("free_joss", Free("Joss"), Free("Tilda")) { picture = "villager_joss", lookAt = "Joss" },
         new("joss", Settle("Joss"), Settle("Tilda")) { picture = "home_b_2", gems = 3, pause = 2.5f },

@@ -282,6 +282,21 @@ public sealed class QuestPanelTests : OnStage
 
     /// <summary>A journey has no quest line of its own. Goals that can't continue there are shown without
     /// progress.</summary>
+    [Fact]
+    public void A_step_has_a_bar_only_if_its_goal_tells_how_far_it_is()
+    {
+        Begin("Dig").Progress = 0.25f;
+        stage.Run(1.5);
+        Assert.Equal((true, "Dig 25%"), (panel.bar.ActiveSelf, Shown));
+        stage.Add(new SceneObject("Wait")
+        {
+            new ConditionValidator { conditionArray = { Conditions = [new EmptyCondition()] } },
+            new GameActionOnValidation { events = [new ShowQuestPanel { text = "Wait" }] },
+        });
+        stage.Run(1.5);
+        Assert.Equal((false, "Wait"), (panel.bar.ActiveSelf, Shown));
+    }
+
     [Theory]
     [InlineData(true), InlineData(false)]
     public void The_current_step_stays_on_the_card_in_another_scene(bool canBeReachedThere)

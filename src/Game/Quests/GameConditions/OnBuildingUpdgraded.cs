@@ -15,7 +15,7 @@ namespace Dunefall.Game.Quests.GameConditions;
 
 /// <summary>Reached when something has been built or upgraded at its panel.</summary>
 public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditionTutorial,
-    IConditionQuestPanelRequirement, IConditionWait, IConditionPlace, IShoppingList
+    IConditionQuestPanelRequirement, IConditionPrice, IConditionWait, IConditionPlace, IShoppingList
 {
     PanelPrice? price;
 
@@ -45,6 +45,23 @@ public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditio
 
     IUpgradePanelHolder? Holder => building ?? panelModule?.GetHolder(upgradeType);
     UpgradePanel Panel => Holder!.UpgradePanel;
+
+    UpgradePanel IConditionPrice.Price => Panel;
+
+    /// <summary>The player may see the price of a later level, but the game doesn't help him with it yet.</summary>
+    public override void Close()
+    {
+        Panel.Collider?.Enabled = false;
+        if (lvl is { } shown)
+            Panel.foretold.Add(shown - 1);
+    }
+
+    public override void Open()
+    {
+        Panel.Collider?.Enabled = true;
+        if (lvl is { } shown)
+            Panel.foretold.Remove(shown - 1);
+    }
 
     public override void InitCondition(SceneObject owner)
     {

@@ -20,6 +20,9 @@ public sealed class OnItemPlaced : Condition, ConditionTutorial.IConditionTutori
 
     public required PlaceableItem item;
 
+    /// <summary>Shows the plan, which is hidden from the start.</summary>
+    public override void Open() => item.craftableObject?.sceneObject.SetActive(true);
+
     public override void InitCondition(SceneObject owner)
     {
         if (item.IsPlaced || item.IsPlacedWithSaves)

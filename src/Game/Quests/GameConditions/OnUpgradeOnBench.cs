@@ -12,7 +12,7 @@ namespace Dunefall.Game.Quests.GameConditions;
 
 /// <summary>Reached when the tool of a workbench has been upgraded to a level.</summary>
 public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement,
-    IConditionWait, IConditionPlace, IShoppingList
+    IConditionPrice, IConditionWait, IConditionPlace, IShoppingList
 {
     const float SecondsToReadPanel = 2.5f;
 
@@ -27,6 +27,11 @@ public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTu
     public bool completeBeforeClaim;
 
     UpgradePanel Panel => upgradeBenchEquipment.UpgradePanel;
+
+    UpgradePanel IConditionPrice.Price => Panel;
+
+    public override void Close() => Panel.foretold.Add(neededLevel);
+    public override void Open() => Panel.foretold.Remove(neededLevel);
 
     public override void InitCondition(SceneObject owner)
     {

@@ -33,6 +33,8 @@ public sealed class ShowQuestPanel : GameAction
 
     /// <summary>Takes the picture from the step's first condition that has one.</summary>
     public bool tryFindSprite;
+
+    /// <summary>Shows how far the step is, if its goals tell that.</summary>
     public bool showProgressBar = true;
     public bool useTutorial;
 
@@ -74,6 +76,8 @@ public sealed class ShowQuestPanel : GameAction
 
     public void OnProgressChanged()
     {
+        if (!Conditions.IsMeasured)
+            return;
         bool hasBar = showProgressBar || !HasPrice;
         info.progress = hasBar ? Conditions.Progress : -1;
         info.showProgressBar = hasBar;
@@ -99,8 +103,8 @@ public sealed class ShowQuestPanel : GameAction
         info.spriteBackground = spriteBackground;
         info.fontSize = fontSize;
         info.fontSizeMin = fontSizeMin;
-        info.progress = showProgressBar ? Conditions.Progress : -1;
-        info.showProgressBar = showProgressBar;
+        info.showProgressBar = showProgressBar && Conditions.IsMeasured;
+        info.progress = info.showProgressBar ? Conditions.Progress : -1;
         info.useTutorial = useTutorial && !Conditions.IsReached;
         panel?.ContentUpdate(info);
     }

@@ -26,16 +26,24 @@ public abstract class Condition
     /// <summary>Finds the services of the scene.</summary>
     public DiContainer Node { get; } = new();
 
-    /// <summary>Progress from 0 to 1.</summary>
+    /// <summary>Progress from 0 to 1. The card of the step has a bar as soon as a goal has set this.</summary>
     public float Progress
     {
         get => progress;
         set
         {
             progress = Math.Clamp(value, 0, 1);
+            IsMeasured = true;
             OnProgress?.Invoke();
         }
     }
+
+    /// <summary>Whether the goal tells how far it is. Others are either reached or not.</summary>
+    public bool IsMeasured { get; private set; }
+
+    /// <summary>Whether the game itself celebrates the goal when it is reached. A step that asks for it only later then
+    /// needn't say it again.</summary>
+    public virtual bool IsAnnounced => false;
 
     /// <summary>Puts the game into the state in which the goal is reached. Used when a developer skips the
     /// step.</summary>
@@ -43,6 +51,13 @@ public abstract class Condition
 
     /// <summary>Called once, when the step begins. The goal may already be reached by then.</summary>
     public virtual void InitCondition(SceneObject owner) { }
+
+    /// <summary>Closes what the goal asks for until its step begins, because a player who did it early would miss the
+    /// step.</summary>
+    public virtual void Close() { }
+
+    /// <summary>Opens again what <see cref="Close"/> has closed.</summary>
+    public virtual void Open() { }
 
     /// <summary>Returns how many pieces of an item the hero has to gather for this goal. Also called before the step
     /// begins.</summary>

@@ -15,6 +15,9 @@ public sealed class ConditionArray
     /// <summary>Mean progress from 0 to 1 of all goals that don't set
     /// <see cref="Condition.IgnoreProgressInArray"/>.</summary>
     public float Progress { get; private set; }
+
+    /// <summary>Whether at least one goal tells how far it is.</summary>
+    public bool IsMeasured => Array.Exists(Conditions, static one => one.IsMeasured);
     public int PassedCount { get; private set; }
 
     /// <summary>True when all goals are reached. If that is so before the step begins, the step ends only with the next

@@ -12,6 +12,9 @@ public sealed class CheckExpeditionStatus : Condition, ConditionTutorial.ICondit
     public required ExpeditionTreasureType expedition;
     public Transform? target;
 
+    /// <summary>The whole village welcomes what the hero brings home.</summary>
+    public override bool IsAnnounced => true;
+
     public override void InitCondition(SceneObject owner)
     {
         if (expedition.IsComplete)

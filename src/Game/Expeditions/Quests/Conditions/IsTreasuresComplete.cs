@@ -20,6 +20,9 @@ public sealed class IsTreasuresComplete : Condition, ConditionTutorial.IConditio
     /// <summary>The destination to which the story sends the hero for them.</summary>
     public required ExpeditionData journey;
 
+    /// <summary>The whole village welcomes what the hero brings home.</summary>
+    public override bool IsAnnounced => true;
+
     public int currentCount { get; private set; }
     public int maxCount => threasures.Length;
 
