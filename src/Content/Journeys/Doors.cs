@@ -131,11 +131,11 @@ static class Doors
             fireFx = flames.GetInChildren<ParticleEffect>(includeInactive: true)!,
             cloudStopFx = steam, cloudFx = burst, fireLoop = roar,
         };
-        paid.Get<Door>()!.onOpened += isOld =>
+        paid.Get<Door>()!.onOpened += _ =>
         {
             fight.OnUpgrade();
             // An arrow points at the fire until the hero sprays, because something may have called him away.
-            if (!isOld)
+            if (cart.IsActive)
                 ArrowStaticService.ShowTutorArrow(cart.transform, arrowMetres);
         };
         fight.so.OnStartAction += () =>
