@@ -27,8 +27,8 @@ public sealed class UIFactoryProgress : Component
         transform.Rotation = CameraHandler.GetInstance().mainCamera.transform.Rotation;
         factory.onCraftStarted += () => SetCrafting(true);
         factory.onCraftCompleted += () => SetCrafting(false);
-        factory.onResourceCrafted += UpdateText;
         factory.input.cargo.onResourceAdded += UpdateText;
+        factory.input.cargo.onSlotsChanges += UpdateText;
         Show(resourceInputIcon, factory.input.cargo);
         Show(resourceOutputIcon, factory.output.cargo);
         UpdateText();

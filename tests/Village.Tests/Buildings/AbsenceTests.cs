@@ -3,6 +3,7 @@ using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Production;
 using Dunefall.Game.Production.Fields;
 using Xunit;
 
@@ -45,6 +46,24 @@ public sealed class AbsenceTests : InStory
         Pile("Glassworks Out").RemoveAllResources();
         ComeBackAfter(TimeSpan.FromSeconds(30));
         Assert.InRange(Pile("Glassworks Out").count, melted - 3, melted + 3);
+    }
+
+    [Fact]
+    public void The_sign_above_a_machine_always_shows_how_much_is_left_inside()
+    {
+        Begin("works_sand");
+        Fill("Sieve In", Item.Sand);
+        Fill("Glassworks In", Item.Sand);
+        ComeBackAfter(TimeSpan.FromSeconds(14));
+        Assert.InRange(Pile("Sieve In").count, 1, 30);
+        var signs = SceneManager.FindAll<UIFactoryProgress>().FindAll(static sign => sign.factory.input.cargo.count > 0);
+        Assert.Equal(2, signs.Count);
+        for (int frame = 0; frame < 120; frame++)
+        {
+            Assert.All(signs, static sign =>
+                Assert.Equal($"{sign.factory.input.cargo.count}", sign.factoryStatus!.text));
+            stage.Frames();
+        }
     }
 
     [Fact]
