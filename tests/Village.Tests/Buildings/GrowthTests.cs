@@ -1,6 +1,8 @@
 using System.Linq;
 using Dunefall.Content.Items;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Places;
 using Dunefall.Game.Upgrades.Panels;
 using Xunit;
 
@@ -30,5 +32,25 @@ public sealed class GrowthTests : InStory
         Assert.False(ribbon.sceneObject.ActiveSelf);
         Assert.Equal(values, string.Join(", ", popup.GetAllInChildren<UP_PopupSlot>()
             .Select(static line => $"{line.oldValue.text} {line.newValue.text}")));
+    }
+
+    [Theory]
+    [InlineData("Kitchen Stoves", "Kitchen Out", "Soup", SmartObjectTag.Kitchen)]
+    [InlineData("Water Basin Rings", "Water Basin Water In", "Water", SmartObjectTag.WaterPump)]
+    public void A_full_place_that_grows_can_be_used_at_once(string rooms, string pile, string goods, SmartObjectTag work)
+    {
+        Begin("free");
+        Fill("Kitchen In", Item.Corn);
+        Fill(pile, (CommonItem)Item.Root.GetItem(goods)!);
+        stage.Run(0.5);
+        Assert.Equal((false, false), (IsOpenFor(SmartActionActorTag.Player),
+            IsOpenFor(SmartActionActorTag.Villager_Boy)));
+        Panel(rooms).SetLevel(Panel(rooms).CurrentLevel + 1, isUpgrade: true);
+        stage.Frames();
+        Assert.Equal((true, true), (IsOpenFor(SmartActionActorTag.Player),
+            IsOpenFor(SmartActionActorTag.Villager_Boy)));
+
+        bool IsOpenFor(SmartActionActorTag who) => SceneManager.FindAll<SmartActionObject>()
+            .Exists(spot => spot.tag == work && spot.IsActorFilterPassed(who));
     }
 }

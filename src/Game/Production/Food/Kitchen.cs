@@ -29,7 +29,6 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
     SceneObject? seller;
     bool sellerIsNpc;
     bool chefActive;
-    bool npcWork;
 
     public required KitchenConfig config;
     public required UpgradeRecipe recipe;
@@ -113,7 +112,7 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
                 ActivateChef();
         }
         Meals.onResourceAdded += SetSlotState;
-        Meals.onResourceRemove += SetSlotState;
+        Meals.onSlotsChanges += SetSlotState;
         building.onUpgradeEvent += SetSlotState;
         SetSlotState();
         SetOfflinePrice();
@@ -161,16 +160,10 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
     {
         if (!IsBuild)
             return;
-        if (IsComplete && npcWork)
-        {
-            npcWork = false;
+        if (IsComplete)
             cookSO.RemoveAvailableActor(SmartActionActorTag.Villager_Boy);
-        }
-        else if (2 * ExitItemCount <= Meals.capacity && !npcWork)
-        {
-            npcWork = true;
+        else if (2 * ExitItemCount <= Meals.capacity)
             cookSO.AddAvailableActor(SmartActionActorTag.Villager_Boy);
-        }
         if (cookSlot.sceneObject.ActiveSelf != Meals.HasEmptySlot())
             cookSlot.sceneObject.SetActive(Meals.HasEmptySlot());
     }
@@ -209,6 +202,9 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
         upgradableItem.UpLevel(disableAnimation: isLoad);
         foreach (var pile in (ReadOnlySpan<ResourcesCargo>)[Meals, Supplies, moneyCargo])
             pile.config!.LevelUp(pile);
+        // The new bowls are empty, so the cook can go on at once.
+        if (!IsComplete)
+            cookSO.AddAvailableActor(SmartActionActorTag.Villager_Boy);
         SetOfflinePrice();
         if (isLoad || tools is null)
             return;

@@ -75,7 +75,8 @@ public sealed class WaterPump : Component, IActorWorkPlace
             if (child.sceneObject.Get<Building>() is { } pipe)
                 pipes.Add(pipe);
         Collector.OnAddWater += _ => AdmitVillagers();
-        Collector.OnLevelUp += AdmitVillagers;
+        // A basin that has just been enlarged has room for more water, so villagers can go on at once.
+        Collector.OnLevelUp += () => SetOpen(!Collector.IsFull);
         Collector.WaterCargo.onResourceAdded += AdmitVillagers;
         Collector.WaterCargo.onResourceRemove += AdmitVillagers;
     }
@@ -188,16 +189,19 @@ public sealed class WaterPump : Component, IActorWorkPlace
     /// <summary>Lets villagers pump when the basin is empty, and sends them away when it is full.</summary>
     void AdmitVillagers()
     {
-        if (Collector.IsFull)
-        {
-            workSlot.RemoveAvailableActor(SmartActionActorTag.Villager_Boy);
-            workSlot.RemoveAvailableActor(SmartActionActorTag.Villager_Girl);
-        }
-        else if (Collector.IsEmpty)
-        {
-            workSlot.AddAvailableActor(SmartActionActorTag.Villager_Boy);
-            workSlot.AddAvailableActor(SmartActionActorTag.Villager_Girl);
-        }
+        if (Collector.IsFull || Collector.IsEmpty)
+            SetOpen(!Collector.IsFull);
+    }
+
+    /// <summary>Sets whether villagers can use the pump.</summary>
+    void SetOpen(bool isOpen)
+    {
+        foreach (var villager in (ReadOnlySpan<SmartActionActorTag>)[SmartActionActorTag.Villager_Boy,
+            SmartActionActorTag.Villager_Girl])
+            if (isOpen)
+                workSlot.AddAvailableActor(villager);
+            else
+                workSlot.RemoveAvailableActor(villager);
     }
 
     void ShowReady() => fx?.SetActive(IsActive);
