@@ -31,10 +31,9 @@ static class WaterBasinSite
     /// <summary>Scale of the water's surface from the second level on.</summary>
     const float WidenedScale = 1.25f;
 
-    /// <summary>Coins that a drink costs at each level. The first entry is for the time before the basin is
-    /// built.</summary>
+    /// <summary>Coins that a drink costs at each level.</summary>
     public static readonly WaterCollectorConfig Prices =
-        new() { name = "Water Collector Config", levels = [Price(2), Price(2), Price(3), Price(4), Price(5)] };
+        new() { name = "Water Collector Config", levels = [Price(2), Price(3), Price(4), Price(5)] };
 
     /// <summary>Data from which the counter on the screen reads how much water the village has.</summary>
     public static readonly DataConfiguration Known =

@@ -3,6 +3,8 @@ using Dunefall.Content.Items;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Places;
+using Dunefall.Game.Production.Food;
+using Dunefall.Game.Production.Water;
 using Dunefall.Game.Upgrades.Panels;
 using Xunit;
 
@@ -32,6 +34,20 @@ public sealed class GrowthTests : InStory
         Assert.False(ribbon.sceneObject.ActiveSelf);
         Assert.Equal(values, string.Join(", ", popup.GetAllInChildren<UP_PopupSlot>()
             .Select(static line => $"{line.oldValue.text} {line.newValue.text}")));
+    }
+
+    [Fact]
+    public void Soup_and_water_cost_more_at_each_level()
+    {
+        Begin("basin");
+        var prices = new List<(int soup, int drink)>();
+        for (int level = 0; level < 4; level++)
+        {
+            Panel("Kitchen Stoves").SetLevel(level, isUpgrade: true);
+            Panel("Water Basin Rings").SetLevel(level, isUpgrade: true);
+            prices.Add((SceneManager.Find<Kitchen>()!.EatPrice, SceneManager.Find<WaterCollector>()!.PriceWater));
+        }
+        Assert.Equal([(4, 2), (6, 3), (8, 4), (10, 5)], prices);
     }
 
     [Theory]
