@@ -6,6 +6,7 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Places;
+using Dunefall.Game.Player;
 using Dunefall.Game.Pulses;
 using Dunefall.Game.Upgrades.Buildings;
 
@@ -181,9 +182,9 @@ public sealed class WaterPump : Component, IActorWorkPlace
                 .SetCountValue(amount, 1, commonItem.icon!)
                 .SetPositionData(PopupSpace.WorldSpace, transform.Position + Vector3.UnitY * PopupHeightMetres)
                     .SetAnimation(PopupAnimation.Up, PopupRiseMetres);
-        Collector.AddWaterCount(amount);
-        if (!IsPlumberActive)
+        if (character!.GetInParents<PlayerRoot>() is not null)
             pulse.RunPulse();
+        Collector.AddWaterCount(amount);
     }
 
     /// <summary>Lets villagers pump when the basin is empty, and sends them away when it is full.</summary>
