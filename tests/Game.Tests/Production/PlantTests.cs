@@ -1,7 +1,10 @@
 using System.Linq;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Production.Fields;
 using Dunefall.Game.Tests.Core.Save;
@@ -19,6 +22,7 @@ public sealed class PlantTests : OnStage
     ExtractableResource crop = null!;
     SceneObject spoiled = null!;
     MeshView sprout = null!;
+    Image ripeness = null!;
 
     void Start(double away = 0, bool needsWater = false)
     {
@@ -49,7 +53,12 @@ public sealed class PlantTests : OnStage
             cell.onStateChanged += states.Add;
             plants.Add(new SceneObject("Cell")
             {
-                cell, cell.plant, cell.ground, soil, stages, spoiled, crop.sceneObject
+                cell, cell.plant, cell.ground, soil, stages, spoiled, crop.sceneObject,
+                new SceneObject("Growth")
+                {
+                    new CornCell_RipeProgressBar { progressBarImage = ripeness = new Image() },
+                    Ui.Object("Bar", Anchor.Fill, default, default, new UIPanel(), ripeness),
+                },
             });
             bed = new PlantCellsController { cornParent = plants.transform, requireWaterToRecycle = needsWater };
             return [new SceneObject("Bed")
@@ -92,6 +101,21 @@ public sealed class PlantTests : OnStage
         stage.Run(15);
         Assert.True(sprout.transform.LocalScale.X > 1.5f * size);
         Assert.InRange(sprout.GetFloat(Renderer.Lerp), 0, 0.8f * paleness);
+    }
+
+    [Fact]
+    public void The_bar_above_a_plant_always_shows_how_ripe_it_is()
+    {
+        Start();
+        Assert.False(ripeness.sceneObject.IsActive);
+        cell.Watering(1);
+        stage.Run(6);
+        GameTime.timeScale = 0;
+        stage.Run(30);
+        Assert.Equal((0.6f, true), (MathF.Round(ripeness.fillAmount, 2), ripeness.sceneObject.IsActive));
+        GameTime.timeScale = 1;
+        stage.Run(25);
+        Assert.Equal((Ripe, false), (cell.state, ripeness.sceneObject.IsActive));
     }
 
     [Fact]

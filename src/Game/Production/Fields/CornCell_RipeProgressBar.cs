@@ -1,15 +1,14 @@
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Tweens;
 using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// <summary>Shows the progress of a growing plant in a bar above it.</summary>
+/// <summary>Shows in a bar above a growing plant how ripe it is. The bar also fills during a pause, because plants go on
+/// growing.</summary>
 public sealed class CornCell_RipeProgressBar : Component
 {
     PlantCell? plantCell;
     UIElement? uiElement;
-    bool isShowedUI;
 
     public required Image progressBarImage;
 
@@ -20,31 +19,14 @@ public sealed class CornCell_RipeProgressBar : Component
         uiElement?.sceneObject.SetActive(false);
     }
 
-    protected override void OnEnable()
+    protected override void Update()
     {
-        isShowedUI = false;
-        if (plantCell is null)
-            return;
-        Show(plantCell.state);
-        plantCell.onStateChanged += Show;
-    }
-
-    protected override void OnDisable() => plantCell?.onStateChanged -= Show;
-
-    void Show(PlantCell.State state)
-    {
-        bool isGrowing = state == PlantCell.State.Growth;
-        if (isGrowing == isShowedUI)
-            return;
-        isShowedUI = isGrowing;
-        Tweening.KillOf(progressBarImage);
-        if (!isGrowing)
+        if (plantCell is not { state: PlantCell.State.Growth })
         {
             uiElement?.Hide();
             return;
         }
-        progressBarImage.fillAmount = plantCell!.RipeProgressNormalized;
+        progressBarImage.fillAmount = plantCell.RipeProgressNormalized;
         uiElement?.Show();
-        progressBarImage.TweenFill(1, plantCell.ReminedRipeTime).SetEase(Ease.Linear);
     }
 }
