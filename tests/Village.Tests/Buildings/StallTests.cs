@@ -1,5 +1,6 @@
 using Dunefall.Content.Items;
 using Dunefall.Engine.Navigation;
+using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Production.Trade;
 using Dunefall.Game.Upgrades.Craftables;
@@ -185,5 +186,31 @@ public sealed class StallTests : InStory
             stage.RunUntil(static () => Pile("Market Stall In").count > 0, seconds: 90);
         }
         Assert.True(own.IsActive);
+    }
+
+    /// <summary>A pickup returns to its pool when it is taken, and the next one that is needed is the same object.
+    /// Here it appears on the other side of the village.</summary>
+    [Fact]
+    public void Rufus_turns_away_from_a_piece_that_the_hero_has_taken()
+    {
+        Begin("tree_3");
+        var legs = SceneManager.Find<Seller>()!.Get<NavigationAgent>()!;
+        Pile("Market Stall In").RemoveAllResources();
+        PickUpResource? piece = null;
+        stage.RunUntil(() => (piece = FindGoal()) is not null, seconds: 60);
+        var place = piece!.transform.Position;
+        piece.TweenTo(player.Hero.Get<CharacterInventory>()!, player.Hero.transform);
+        stage.RunUntil(() => !piece.sceneObject.IsActive, seconds: 1);
+        var next = Item.Wood.CreatePickUpObject(1)!;
+        Assert.Same(piece.sceneObject, next);
+        next.transform.Position = new Vector3(12, 0, -9);
+        piece.SetTriggerEnable(true);
+        stage.Frames(3);
+        Assert.True(Vector3.Distance(legs.Destination, place) > 0.5f);
+        Live(20);
+        Assert.Equal(new Vector3(12, 0, -9), next.transform.Position);
+
+        PickUpResource? FindGoal() => Find("Driftwood").GetAllInChildren<PickUpResource>().Find(one =>
+            legs.HasPath && Vector3.Distance(one.transform.Position, legs.Destination) < 0.1f);
     }
 }

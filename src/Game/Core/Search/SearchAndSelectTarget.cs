@@ -1,5 +1,6 @@
 using System.Linq;
 using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Pools;
 
 namespace Dunefall.Game.Core.Search;
 
@@ -12,25 +13,20 @@ public sealed class SearchAndSelectTarget<T>(Func<IEnumerable<T>?> searchFunctio
 
     static SearchAndSelectTarget() => ProcessState.OnReset(_sharedTargets.Clear);
 
-    public T? TargetResource { get; set; }
+    public T? TargetResource { get; private set; }
 
-    public SceneObject? TargetGO => TargetResource is { IsDestroyed: false } target ? target.sceneObject : null;
+    public SceneObject? TargetGO =>
+        TargetResource is { IsDestroyed: false, sceneObject.IsActive: true } target ? target.sceneObject : null;
 
     /// <summary>Releases the old target and chooses a new one.</summary>
     public void Select()
     {
-        if (!useSharedTargets)
-        {
-            TargetResource = searchFunction()?.FirstOrDefault();
+        Release();
+        TargetResource = searchFunction()?.FirstOrDefault(one => !useSharedTargets || IsFree(one));
+        if (TargetResource is not { } target)
             return;
-        }
-        if (TargetResource is { IsDestroyed: false } old)
-        {
-            _sharedTargets.Remove(old);
-            TargetResource = null;
-        }
-        TargetResource = searchFunction()?.FirstOrDefault(IsFree);
-        if (TargetResource is { } target)
+        target.Get<PoolObject>()?.OnRecycle += Release;
+        if (useSharedTargets)
             _sharedTargets.Add(target);
     }
 
@@ -40,4 +36,16 @@ public sealed class SearchAndSelectTarget<T>(Func<IEnumerable<T>?> searchFunctio
     public T2? GetTarget<T2>() where T2 : class => TargetResource as T2;
 
     static bool IsFree(T candidate) => !_sharedTargets.Contains(candidate);
+
+    /// <summary>Forgets the target. This also happens when the target returns to its pool, because the pool may lend
+    /// the same object again for another place.</summary>
+    void Release()
+    {
+        if (TargetResource is not { } target)
+            return;
+        TargetResource = null;
+        target.Get<PoolObject>()?.OnRecycle -= Release;
+        if (useSharedTargets)
+            _sharedTargets.Remove(target);
+    }
 }

@@ -104,11 +104,11 @@ public sealed class Seller : Component, IResourceRecipient
             .Transition(State.GoToTarget, () => HasSpace && (carried > 0 || IsAnyCargoEmpty)
                 && target?.selectTarget.TargetGO is not null);
         fsm.AddState(State.GoToTarget).Action(onEnter: Leave)
-            .Transition(State.SelectTarget, () => target?.selectTarget.TargetGO is null)
+            .Transition(State.SelectTarget, () => IsTargetGone)
             .Transition(State.PickUpItem, () => target!.farmType == FarmType.PickUp && Agent.IsReached(0.6f))
             .Transition(State.MineResource, () => target!.farmType == FarmType.Mine && Agent.IsReached(1.2f));
         fsm.AddState(State.PickUpItem).Action(onEnter: Gather, onExit: Stand)
-            .Transition(State.SelectTarget, () => target?.selectTarget.TargetGO is not { IsActive: true });
+            .Transition(State.SelectTarget, () => IsTargetGone);
         fsm.AddState(State.MineResource).Action(mining)
             .Transition(State.SelectTarget, () => mining.MineEndTime > SecondsToRest || !HasSpace);
         fsm.AddState(State.GoToCargo).Action(onEnter: () => Go(target!.cargo.transform.Position), onUpdate: Unload)
@@ -127,6 +127,9 @@ public sealed class Seller : Component, IResourceRecipient
     bool IsAnyCargoEmpty => availableCargos.Exists(static one => one.cargo.count == 0);
     bool HasAnyAvailableTarget => availableCargos.Exists(one => carried + 1 < one.cargo.GetFreeSlotsCount()
         && one.selectTarget.HasAvailableTarget());
+
+    bool IsTargetGone => target?.selectTarget.TargetGO is null
+        || target.selectTarget.GetTarget<ExtractableResource>() is { IsDestructed: true };
 
     void Go(Vector3 place) => Agent.SetDestination(place);
 
