@@ -38,6 +38,7 @@ public sealed partial class ResourcesCargo
         if (!FindRoom(out var cell))
             return false;
         AddResourceAndTween(cargoObject, cell, FlightFromPileSeconds);
+        cargoObject.ModifyScale(resourceScale ?? 1);
         return true;
     }
 

@@ -2,6 +2,7 @@ using Dunefall.Content.Items;
 using Dunefall.Engine.Navigation;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Production;
 using Dunefall.Game.Production.Trade;
 using Dunefall.Game.Upgrades.Craftables;
 using Dunefall.Game.Villagers.Feelings;
@@ -212,5 +213,22 @@ public sealed class StallTests : InStory
 
         PickUpResource? FindGoal() => Find("Driftwood").GetAllInChildren<PickUpResource>().Find(one =>
             legs.HasPath && Vector3.Distance(one.transform.Position, legs.Destination) < 0.1f);
+    }
+
+    [Fact]
+    public void Rufus_throws_his_wood_from_his_back_onto_the_pile()
+    {
+        Begin("tree_3");
+        var goods = Pile("Market Stall In");
+        var load = SceneManager.Find<Seller>()!.backpackCargo;
+        goods.RemoveAllResources();
+        stage.RunUntil(() => load.count > 0, seconds: 60);
+        stage.RunUntil(() => goods.count > 0, seconds: 60);
+        var piece = goods.GetInChildren<ResourceCargoObject>()!.transform;
+        var back = load.transform.Position;
+        Assert.InRange(Vector3.Distance(piece.Position, back), 0, 1);
+        Assert.Equal(1, piece.Scale.X, 0.001f);
+        stage.Run(0.6);
+        Assert.Equal(goods.GetResourcePosition(default), piece.Position);
     }
 }

@@ -207,11 +207,8 @@ public sealed class Seller : Component, IResourceRecipient
         addResourceDelay = SecondsBetweenPieces;
         if (!target!.cargo.HasEmptySlot())
             backpackCargo.RemoveAllResources();
-        else if (backpackCargo.TakeAnyResource(out var piece))
-        {
-            target.cargo.AddResourceAndTween(piece.Data, piece.transform.Position, SecondsBetweenPieces);
-            piece.Destroy();
-        }
+        else if (backpackCargo.TakeAnyResource(out var piece) && target.cargo.AddResourceAndTween(piece))
+            target.cargo.sound.Play(piece.Data);
     }
 
     void Open()
