@@ -149,6 +149,7 @@ sealed partial class WayOfLife
     // Work
 
     readonly HasResource hasCorn = new(me, Item.Corn);
+    readonly IsExtractResourceAvailable isRipe = new(me);
 
     bool IsInvited => Village.Gathering?.PlaceOf(me) is not null;
     bool IsSiteWaiting => Village.FindSite(who.trade) is not null;
@@ -222,10 +223,16 @@ sealed partial class WayOfLife
         // The farmer stores what she still carries, even when nothing more is ripe.
         new OnlyIf(hasCorn.IsTrue, BringCorn()));
 
+    /// <summary>Lets the villager pick a plant. If the hero gets there first, he leaves it at that, so that he looks for
+    /// another one.</summary>
     TreeTask PickOne() => new InTurn(
         new FindExtractableResource(me, ResourceType.Corn, FieldSightMetres, crops),
-        new WalkTo(me, () => me.Resource?.transform.Position, StrollSpeed, keepDistance: 0.8f),
-        new ExtractResource(me));
+        new FirstOf(
+            new InTurn(
+                new WalkTo(me, () => isRipe.IsTrue() ? me.Resource!.transform.Position : null, StrollSpeed,
+                    keepDistance: 0.8f),
+                new ExtractResource(me)),
+            new OnlyIf(() => !isRipe.IsTrue(), new Pause(0))));
 
     TreeTask BringCorn() => new Finally(
         new InTurn(

@@ -1,0 +1,27 @@
+using Dunefall.Game.Production.Fields;
+using Dunefall.Game.Villagers.Life;
+using Xunit;
+
+namespace Dunefall.Content.Tests;
+
+/// <summary>Tests Wren, who picks the corn for her cabin.</summary>
+public sealed class FarmerTests : InStory
+{
+    [Fact]
+    public void The_farmer_turns_to_another_plant_when_the_hero_picks_the_one_that_she_walks_to()
+    {
+        Begin("seeds");
+        foreach (var plant in Find("Corn Bed A").GetAllInChildren<PlantCell>())
+            plant.Watering(1);
+        stage.Clock.Skip(TimeSpan.FromMinutes(2));
+        var wren = Find("Wren").Get<VillagerMind>()!;
+        stage.RunUntil(() => wren.Resource is { } aim && wren.agent.HasPath
+            && Vector3.Distance(wren.agent.Destination, aim.transform.Position) < 0.1f
+            && wren.agent.RemainingDistance > 2.5f, seconds: 120);
+        var corn = wren.Resource!;
+        corn.Extract(100, player.Hero.transform.Position, addDropResources: 0, multiplier: 1);
+        stage.Frames(3);
+        Assert.NotSame(corn, wren.Resource);
+        Assert.True(Vector3.Distance(wren.agent.Destination, corn.transform.Position) > 0.5f);
+    }
+}
