@@ -223,8 +223,8 @@ sealed partial class WayOfLife
         // The farmer stores what she still carries, even when nothing more is ripe.
         new OnlyIf(hasCorn.IsTrue, BringCorn()));
 
-    /// <summary>Lets the villager pick a plant. If the hero gets there first, he leaves it at that, so that he looks for
-    /// another one.</summary>
+    /// <summary>Lets the villager pick a plant. If the hero picks it first, the task is over, and the villager can
+    /// choose another plant.</summary>
     TreeTask PickOne() => new InTurn(
         new FindExtractableResource(me, ResourceType.Corn, FieldSightMetres, crops),
         new FirstOf(

@@ -56,7 +56,8 @@ public sealed class AbsenceTests : InStory
         Fill("Glassworks In", Item.Sand);
         ComeBackAfter(TimeSpan.FromSeconds(14));
         Assert.InRange(Pile("Sieve In").count, 1, 30);
-        var signs = SceneManager.FindAll<UIFactoryProgress>().FindAll(static sign => sign.factory.input.cargo.count > 0);
+        var signs = SceneManager.FindAll<UIFactoryProgress>()
+            .FindAll(static sign => sign.factory.input.cargo.count > 0);
         Assert.Equal(2, signs.Count);
         for (int frame = 0; frame < 120; frame++)
         {

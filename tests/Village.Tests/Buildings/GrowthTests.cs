@@ -53,7 +53,8 @@ public sealed class GrowthTests : InStory
     [Theory]
     [InlineData("Kitchen Stoves", "Kitchen Out", "Soup", SmartObjectTag.Kitchen)]
     [InlineData("Water Basin Rings", "Water Basin Water In", "Water", SmartObjectTag.WaterPump)]
-    public void A_full_place_that_grows_can_be_used_at_once(string rooms, string pile, string goods, SmartObjectTag work)
+    public void A_full_place_that_grows_can_be_used_at_once(string rooms, string pile, string goods,
+        SmartObjectTag work)
     {
         Begin("free");
         Fill("Kitchen In", Item.Corn);

@@ -6,7 +6,7 @@ public interface ISelectTargetGo
     void Select();
     bool HasAvailableTarget();
 
-    /// <summary>The chosen object, or null once it is gone.</summary>
+    /// <summary>The chosen object, or null once it has been destroyed or has returned to its pool.</summary>
     SceneObject? TargetGO { get; }
 
     /// <summary>Returns null if the target belongs to another class.</summary>

@@ -13,20 +13,27 @@ public sealed class SearchAndSelectTarget<T>(Func<IEnumerable<T>?> searchFunctio
 
     static SearchAndSelectTarget() => ProcessState.OnReset(_sharedTargets.Clear);
 
-    public T? TargetResource { get; private set; }
+    /// <summary>The chosen object. It is forgotten when it returns to its pool, because the pool may lend the same
+    /// object again for another place.</summary>
+    public T? TargetResource
+    {
+        get;
+        set
+        {
+            field?.Get<PoolObject>()?.OnRecycle -= Release;
+            field = value;
+            field?.Get<PoolObject>()?.OnRecycle += Release;
+        }
+    }
 
-    public SceneObject? TargetGO =>
-        TargetResource is { IsDestroyed: false, sceneObject.IsActive: true } target ? target.sceneObject : null;
+    public SceneObject? TargetGO => TargetResource is { IsDestroyed: false } target ? target.sceneObject : null;
 
     /// <summary>Releases the old target and chooses a new one.</summary>
     public void Select()
     {
         Release();
         TargetResource = searchFunction()?.FirstOrDefault(one => !useSharedTargets || IsFree(one));
-        if (TargetResource is not { } target)
-            return;
-        target.Get<PoolObject>()?.OnRecycle += Release;
-        if (useSharedTargets)
+        if (useSharedTargets && TargetResource is { } target)
             _sharedTargets.Add(target);
     }
 
@@ -37,15 +44,10 @@ public sealed class SearchAndSelectTarget<T>(Func<IEnumerable<T>?> searchFunctio
 
     static bool IsFree(T candidate) => !_sharedTargets.Contains(candidate);
 
-    /// <summary>Forgets the target. This also happens when the target returns to its pool, because the pool may lend
-    /// the same object again for another place.</summary>
     void Release()
     {
-        if (TargetResource is not { } target)
-            return;
-        TargetResource = null;
-        target.Get<PoolObject>()?.OnRecycle -= Release;
-        if (useSharedTargets)
+        if (useSharedTargets && TargetResource is { } target)
             _sharedTargets.Remove(target);
+        TargetResource = null;
     }
 }

@@ -3,8 +3,8 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// <summary>Shows in a bar above a growing plant how ripe it is. The bar also fills during a pause, because plants go on
-/// growing.</summary>
+/// <summary>Shows how ripe a growing plant is, in a bar above it. The bar also fills during a pause, because plants go
+/// on growing.</summary>
 public sealed class CornCell_RipeProgressBar : Component
 {
     PlantCell? plantCell;

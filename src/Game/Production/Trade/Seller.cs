@@ -128,7 +128,7 @@ public sealed class Seller : Component, IResourceRecipient
     bool HasAnyAvailableTarget => availableCargos.Exists(one => carried + 1 < one.cargo.GetFreeSlotsCount()
         && one.selectTarget.HasAvailableTarget());
 
-    bool IsTargetGone => target?.selectTarget.TargetGO is null
+    bool IsTargetGone => target?.selectTarget.TargetGO is not { IsActive: true }
         || target.selectTarget.GetTarget<ExtractableResource>() is { IsDestructed: true };
 
     void Go(Vector3 place) => Agent.SetDestination(place);
