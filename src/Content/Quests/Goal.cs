@@ -28,13 +28,11 @@ static class Goal
 {
     /// <summary>Break everything breakable below an object.</summary>
     public static Func<Things, Condition> Break(string name) => things =>
-        new OnResorcesExtract { resourcesParent = things[name].transform, useBlinkTutorial = true };
+        new OnResorcesExtract { resourcesParent = things[name].transform };
 
     /// <summary>Break some of the things below an object, no matter which.</summary>
-    public static Func<Things, Condition> Break(string name, int count) => things => new OnResorcesExtract
-    {
-        resourcesParent = things[name].transform, useBlinkTutorial = true, enough = count
-    };
+    public static Func<Things, Condition> Break(string name, int count) =>
+        things => new OnResorcesExtract { resourcesParent = things[name].transform, enough = count };
 
     /// <summary>Clear a sand field.</summary>
     public static Func<Things, Condition> Clear(string sand) =>

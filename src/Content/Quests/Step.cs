@@ -89,6 +89,8 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     internal SceneObject Compose(Things things, bool mayPayEarly, Step? next)
     {
         var conditions = Conditions(things);
+        foreach (var goal in conditions)
+            goal.PointOut();
         return new SceneObject(key, active: false)
         {
             new ConditionValidator

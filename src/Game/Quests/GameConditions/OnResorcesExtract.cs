@@ -57,6 +57,8 @@ public sealed class OnResorcesExtract : Condition, ConditionTutorial.IConditionT
     public int currentCount => Math.Min(resources.Count - standing.Count, maxCount);
     public int maxCount => enough ?? resources.Count;
 
+    public override void PointOut() => useBlinkTutorial = true;
+
     public override void InitCondition(SceneObject owner)
     {
         FindResources();

@@ -52,6 +52,10 @@ public abstract class Condition
     /// <summary>Called once, when the step begins. The goal may already be reached by then.</summary>
     public virtual void InitCondition(SceneObject owner) { }
 
+    /// <summary>Marks in the world what the goal asks for, because the card of its step names it. Called before
+    /// <see cref="InitCondition"/>.</summary>
+    public virtual void PointOut() { }
+
     /// <summary>Closes what the goal asks for until its step begins, because a player who did it early would miss the
     /// step.</summary>
     public virtual void Close() { }
