@@ -1,4 +1,7 @@
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Monetisation.Limits;
+using Dunefall.Game.Monetisation.Purchases;
 using Xunit;
 using static Dunefall.Game.Monetisation.Limits.VideoCountGroupService;
 
@@ -11,6 +14,13 @@ public sealed class FilmCountTests : OnStage
     VideoCountGroupService films = null!;
     int changes;
 
+    public FilmCountTests()
+    {
+        RootDatabase.SetRootDatabase(
+            new Database { data = [new SaveMethodConfig { saveMethod = new PreferencesSave() }] });
+        SaveService.Initialize();
+    }
+
     CountGroup Begin(bool waitsFromTheFirst = false, int max = 2)
     {
         films = new()
@@ -18,7 +28,8 @@ public sealed class FilmCountTests : OnStage
             configs = [new()
             {
                 Type = GroupType.SkipTime, FreeCount = 1, watchedCountMax = max,
-                restoreTimeSec = WaitSeconds, RunTimerAtStart = waitsFromTheFirst
+                restoreTimeSec = WaitSeconds, RunTimerAtStart = waitsFromTheFirst,
+                watchedCountMaxVip = 6, restoreTimeSecVip = WaitSeconds
             }],
         };
         stage.Frames();
@@ -41,6 +52,31 @@ public sealed class FilmCountTests : OnStage
         stage.Run(11);
         Assert.Equal((0, false, 2), (group.WatchedCount, group.IsTimerRunning, changes));
         Assert.Null(films.GetGroup(GroupType.GoldChest));
+    }
+
+    /// <summary>The player has watched five of the seven films that VIP allows when the limit falls to three. Saves of
+    /// players who have been in this state since an earlier version recover, too.</summary>
+    [Theory]
+    [InlineData("VIP ends"), InlineData("a table lowers the limit"), InlineData("the save is from before")]
+    public void Films_return_after_a_wait_even_if_the_limit_has_fallen_below_their_number(string cause)
+    {
+        if (cause == "the save is from before")
+            SaveServicePrefs.SetString("skip_groups_json",
+                """{"GroupData":["{\"timestamp\":0,\"count\":5}"]}""");
+        else
+            IAPHandler.EnableVIP(save: false, seconds: 1000);
+        var group = Begin();
+        for (int i = group.WatchedCount; i < 5; i++)
+            group.Count();
+        stage.Run(1);
+        if (cause == "VIP ends")
+            IAPHandler.DisableVIP(save: false);
+        else if (cause == "a table lowers the limit")
+            group.Config.watchedCountMaxVip = 2;
+        stage.Run(WaitSeconds - 10);
+        Assert.Equal((5, true), (group.WatchedCount, group.IsTimerRunning));
+        stage.Run(11);
+        Assert.Equal((0, 3), (group.WatchedCount, group.Left));
     }
 
     [Fact]

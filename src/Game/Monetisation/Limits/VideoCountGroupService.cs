@@ -64,8 +64,7 @@ public sealed class VideoCountGroupService : IServiceInit, IServiceDisable
             if (WatchedCountMax == 0)
                 return;
             WatchedCount++;
-            if (config.RunTimerAtStart ? WatchedCount == 1 : WatchedCount == WatchedCountMax)
-                StartRestoreTimer();
+            RecalculateCounters();
         }
 
         public void StartRestoreTimer()
@@ -76,8 +75,12 @@ public sealed class VideoCountGroupService : IServiceInit, IServiceDisable
             OnChangeState?.Invoke();
         }
 
+        /// <summary>Begins the wait as soon as it is due, and ends it in time. Called in every frame, because the films
+        /// can also be used up when none is watched: the limit falls when VIP ends, and a table can lower it.</summary>
         public void RecalculateCounters()
         {
+            if (WatchedCountMax > 0 && WatchedCount >= (config.RunTimerAtStart ? 1 : WatchedCountMax))
+                StartRestoreTimer();
             if (LastWatchedTime <= 0)
                 return;
             // The player has set the clock back. That mustn't make his wait longer.
