@@ -98,15 +98,21 @@ public sealed class EnergyTests : OnStage
         Assert.True(energy.IsFull());
     }
 
-    [Fact]
-    public void Energy_above_a_lowered_maximum_can_still_be_spent()
+    /// <summary>The next point is on its way if the player hasn't got all of his energy. Under the lower maximum,
+    /// nothing is restored any more, and nothing is taken away.</summary>
+    [Theory]
+    [InlineData(0), InlineData(1)]
+    public void Energy_above_a_lowered_maximum_counts_as_full_and_can_still_be_spent(int spent)
     {
+        energy.SpendEnergy(spent);
         energy.Save();
         energy.maxEnergy = 3;
+        stage.Clock.Skip(TimeSpan.FromSeconds(SecondsPerPoint));
+        stage.Frames();
         energy.Load();
-        Assert.Equal(MaxEnergy, energy.Energy);
-        energy.SpendEnergy(1);
-        energy.SpendEnergy(2);
+        Assert.Equal((MaxEnergy - spent, true), (energy.Energy, energy.IsFull()));
+        energy.SpendEnergy(MaxEnergy - spent - 2);
+        Assert.False(energy.IsFull());
         CloseFor(SecondsPerPoint);
         Assert.Equal(3, energy.Energy);
     }

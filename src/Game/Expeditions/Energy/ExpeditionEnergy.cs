@@ -51,7 +51,8 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
         SaveServicePrefs.onSaveCallback += Save;
     }
 
-    public bool IsFull() => Energy == maxEnergy;
+    /// <summary>Returns true even if a table has lowered the maximum below what the player has.</summary>
+    public bool IsFull() => Energy >= maxEnergy;
 
     /// <summary>Spends energy, or does nothing if there isn't enough.</summary>
     public void SpendEnergy(int amount)
@@ -66,7 +67,7 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
 
     public void RestoreEnergy(int amount)
     {
-        Energy = Math.Clamp(Energy + amount, 0, maxEnergy);
+        Energy = Math.Max(Energy, Math.Min(Energy + amount, maxEnergy));
         OnChangeEnergy?.Invoke();
         TryStartEnergyRestoreTimer();
     }
@@ -145,11 +146,11 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
     /// towards it.</summary>
     void TryStartEnergyRestoreTimer()
     {
-        if (Energy == maxEnergy)
+        if (IsFull())
             timestamp = "";
-        else if (timestamp == "" && Energy < maxEnergy)
+        else if (timestamp == "")
             timestamp = StringUtilities.GetTimestampString();
-        else if (timestamp != "" && SecondsLeft is <= 0 and var left)
+        else if (SecondsLeft is <= 0 and var left)
             timestamp = StringUtilities.GetTimestampString(left);
     }
 }
