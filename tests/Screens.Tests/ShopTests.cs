@@ -341,6 +341,46 @@ public sealed class ShopTests : InGame
         }
     }
 
+    /// <summary>The offer's turn comes while the player has VIP, or gets it before the window opens, or he leaves the
+    /// scene before that. He sees the offer later, because each of them comes only once.</summary>
+    [Theory]
+    [InlineData("Free VIP Offer", "has VIP"), InlineData("Free VIP Offer", "gets VIP"),
+        InlineData("Free VIP Offer", "leaves")]
+    [InlineData("VIP Offer", "has VIP"), InlineData("VIP Offer", "gets VIP"), InlineData("VIP Offer", "leaves")]
+    [InlineData("No Ads Offer", "has VIP"), InlineData("No Ads Offer", "gets VIP"),
+        InlineData("No Ads Offer", "leaves")]
+    public void An_offer_that_was_due_but_did_not_open_comes_later(string offer, string player)
+    {
+        SaveServicePrefs.SetInt("Offers_ShowCount", 1);
+        SaveServicePrefs.SetInt("vip_popup_enabled", 1);
+        Restart();
+        if (player == "has VIP")
+            IAPHandler.EnableVIP(save: true, seconds: 1000);
+        if (offer == "Free VIP Offer")
+            DiNodeExternal.Get<IAPPopupsShowService>()!.ForceShowFreeVipPopup();
+        WatchFilms();
+        if (player == "gets VIP")
+            IAPHandler.EnableVIP(save: true, seconds: 1000);
+        if (player != "leaves")
+            stage.Run(7);
+        Assert.Equal("", SeenOffers());
+        IAPHandler.DisableVIP(save: true);
+        Restart();
+        WatchFilms();
+        stage.Run(7);
+        Assert.Equal(offer, SeenOffers());
+
+        void WatchFilms()
+        {
+            for (int i = 0; i < 3; i++)
+                if (offer == "VIP Offer")
+                    AdvertisingAdapter.ShowRewardedAd(static _ => { }, "any");
+                else if (offer == "No Ads Offer")
+                    AdvertisingAdapter.ShowInterstitialAd("any");
+            stage.Run(1.5);
+        }
+    }
+
     [Theory]
     [InlineData(PlovexLanguage.English, "+100 GEMS"), InlineData(PlovexLanguage.Korean, "보석 +100개")]
     public void The_plus_sign_of_a_bonus_stands_at_its_number(PlovexLanguage language, string text)
@@ -361,10 +401,10 @@ public sealed class ShopTests : InGame
         offers.ForceShowFreeVipPopup();
         UIManager.GetModule<UIGame>()!.Hide();
         stage.Run(5);
-        Assert.Equal("", Seen());
+        Assert.Equal("", SeenOffers());
         UIManager.GetModule<UIGame>()!.Show();
         stage.Run(5);
-        Assert.Equal("Free VIP Offer", Seen());
+        Assert.Equal("Free VIP Offer", SeenOffers());
         Assert.Equal(["Free VIP Offer", "No Ads Offer", "VIP Offer", ""],
             Enumerable.Range(0, 4).Select(_ => AfterFilms()));
 
@@ -376,16 +416,17 @@ public sealed class ShopTests : InGame
                 AdvertisingAdapter.ShowInterstitialAd("any");
                 AdvertisingAdapter.ShowRewardedAd(static _ => { }, "any");
                 stage.Run(2);
-                seen = Seen();
+                seen = SeenOffers();
             }
             Restart();
             return seen;
         }
-
-        static string Seen() => string.Join(", ", UIManager.instance!.GetModulesDirect<OfferPopup>()
-            .Where(static offer => offer is { inShop: false, IsShowed: true })
-                .Select(static offer => offer.sceneObject.name));
     }
+
+    /// <summary>Names of the offers whose windows are open.</summary>
+    static string SeenOffers() => string.Join(", ", UIManager.instance!.GetModulesDirect<OfferPopup>()
+        .Where(static offer => offer is { inShop: false, IsShowed: true })
+            .Select(static offer => offer.sceneObject.name));
 
     void Open()
     {

@@ -58,8 +58,7 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
         beginning.InitShow("Offers", SecondsToFirstOffer);
         noAdsPopup.OnShowed += NoteOffer;
         vipPopup.OnShowed += NoteOffer;
-        noAdsPopup.InitShow("Show_NoAds", config.NoadsShowAtInters,
-            () => MayOffer(noAdsPopup) && !IAPHandler.noadsEnabled && !IAPHandler.HasVIP);
+        noAdsPopup.InitShow("Show_NoAds", config.NoadsShowAtInters, () => MayOffer(noAdsPopup));
         if (IsVipEnabled)
             vipPopup.InitShow("Show_Vip", config.VipShowAtReward, () => MayOffer(vipPopup));
         if (SaveServicePrefs.ReadInt(FreeVipKey) == 1)
@@ -96,7 +95,7 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
     public void ForceShowVipPopup() => vipPopup.ForceShow();
 
     /// <summary>Offers the free trial of VIP. For a player who is still new to the game, this happens a little
-    /// later. If he leaves the scene or the game before that, the offer waits in the save.</summary>
+    /// later. If he leaves the scene or the game before that, or has VIP already, the offer waits in the save.</summary>
     public void ForceShowFreeVipPopup()
     {
         if (IAPHandler.IsTrialTaken)
@@ -107,11 +106,18 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
             beginning.OnShowed += ForceShowFreeVipPopup;
             return;
         }
+        if (!IsUseful(freeVipPopup))
+            return;
         NoteOffer();
         freeVipPopup.ForceShow(onShown: static () => SaveServicePrefs.SetInt(FreeVipKey, 0));
     }
 
-    bool MayOffer(ShowObjectsWithVideo offer) => IsVipEnabled && beginning.IsShowed && !hasOffered && !offer.IsShowed;
+    bool MayOffer(ShowObjectsWithVideo offer) =>
+        IsVipEnabled && beginning.IsShowed && !hasOffered && !offer.IsShowed && IsUseful(offer);
+
+    /// <summary>Returns false if the player already has what the window offers, so it wouldn't open.</summary>
+    static bool IsUseful(ShowObjectsWithVideo offer) =>
+        Array.TrueForAll(offer.UIObjects, static window => window is not OfferPopup { ShowPopup: false });
 
     static void NoteOffer() => hasOffered = true;
 }

@@ -29,6 +29,7 @@ public sealed class ShowObjectsWithVideo : ThingsToShow
     /// <summary>Raised when the first number in the list has been reached.</summary>
     public event Action? OnShowed;
 
+    /// <summary>True if the objects have ever been shown, even in an earlier session.</summary>
     public bool IsShowed => SaveServicePrefs.ReadInt(ShowedKey) == 1;
 
     string ShowedKey => tag + "_showed";
@@ -71,16 +72,22 @@ public sealed class ShowObjectsWithVideo : ThingsToShow
             i++;
         if (i == showAtCount.Length)
             return;
-        ForceShow();
         isShowed[i] = true;
         if (i != 0)
+        {
+            ForceShow();
             return;
-        SaveServicePrefs.SetInt(ShowedKey, 1);
+        }
+        // Other objects stay from now on, but a window may not open after all.
+        if (UIObjects.Length == 0)
+            NoteShown();
+        ForceShow(NoteShown);
         OnShowed?.Invoke();
     }
 
     /// <summary>Shows the objects after one second, whatever the number of advertisements. Windows then wait for a
-    /// quiet moment. Nothing appears if the scene ends first.</summary>
+    /// quiet moment. Nothing appears if the scene ends first. <paramref name="onShown"/> is called once the player
+    /// really sees them, so not if a window stays closed because he already has what it offers.</summary>
     public void ForceShow(Action? onShown = null)
     {
         TickService.instance.DelayCall(1, () =>
@@ -94,7 +101,8 @@ public sealed class ShowObjectsWithVideo : ThingsToShow
         void Show()
         {
             ShowObjects();
-            onShown?.Invoke();
+            if (Array.TrueForAll(UIObjects, static window => window.IsShowed))
+                onShown?.Invoke();
         }
     }
 
@@ -103,6 +111,8 @@ public sealed class ShowObjectsWithVideo : ThingsToShow
         AdvertisingAdapter.OnShowRewarded -= ShowPopup;
         AdvertisingAdapter.OnShowInterstitial -= ShowPopup;
     }
+
+    void NoteShown() => SaveServicePrefs.SetInt(ShowedKey, 1);
 
     void Postpone()
     {
