@@ -9,6 +9,7 @@ using Dunefall.Game.Core.Session;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Money;
+using Dunefall.Game.Monetisation.Buttons;
 using Dunefall.Game.Monetisation.Limits;
 using Dunefall.Game.Monetisation.Purchases;
 using Dunefall.Game.Monetisation.Shop;
@@ -53,6 +54,39 @@ public sealed class HelpTests : InStory
         Assert.False(Missing.IsShowed);
         Start();
         Assert.Equal((2, left), (Bag.GetAmount(Item.Iron), Gems));
+    }
+
+    [Fact]
+    public void Buttons_that_take_gems_move_only_while_the_player_has_enough()
+    {
+        Bag.Add(Item.Wood, 10);
+        Table.Find(Craft.Plank.recipe)!.uiCraftSlot.OnCraftClick();
+        Table.Show();
+        AssertMoves(Table.recipeSlots[0].ProcessTimer.skipButtonGroup!.Get<GemsButtonController>()!);
+        Table.Hide();
+        var timer = Table.recipeSlots[1].ProcessTimer;
+        timer.StartTimer(200, 200, isLoad: false);
+        Skip.Init(timer, null, null, isForGems: true);
+        Skip.Show();
+        AssertMoves(Skip.gemsButton);
+        Skip.Hide();
+        Missing.Show(Craft.Boots.recipe.GetCollection(0), Bag, null);
+        AssertMoves(Missing.GetAllInChildren<GetResourcePanel>()[0].gemsSlot.gems!);
+
+        void AssertMoves(GemsButtonController gems)
+        {
+            Assert.False(Moves());
+            User.GetData().AddMoneys(100, MoneyType.HardCurrency);
+            Assert.True(Moves());
+            User.GetData().RemoveMoneys(100, MoneyType.HardCurrency);
+            Assert.False(Moves());
+
+            bool Moves()
+            {
+                stage.Run(0.5);
+                return gems.animation!.IsPlaying();
+            }
+        }
     }
 
     /// <summary>Resources may still be flying to the bag when the window opens.</summary>

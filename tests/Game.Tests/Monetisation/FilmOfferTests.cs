@@ -64,6 +64,7 @@ public sealed class FilmOfferTests : OnStage
         if (group == GroupType.GetEnergy)
         {
             offer.gems = new() { type = GemsButtonController.Type.Energy, gemsCount = button.Get<FilmButton>()!.text };
+            offer.gems.animation = RoundButton.AddAttention(button);
             offer.gems.OnConsume += _ => gifts++;
             button.Add(offer.gems);
         }
@@ -166,6 +167,8 @@ public sealed class FilmOfferTests : OnStage
     public void Energy_costs_gems_once_the_films_are_used_up_and_is_saved_together_with_its_price()
     {
         var offer = Begin(GroupType.GetEnergy, films: 1);
+        stage.Frames();
+        Assert.False(offer.gems!.animation!.IsPlaying());
         offer.Get<Button>()!.Click();
         Assert.Equal((Counter_State.Gems, "10", "", true), Look(offer));
         offer.Get<Button>()!.Click();
@@ -173,6 +176,8 @@ public sealed class FilmOfferTests : OnStage
         saved.Clear();
 
         User.GetData().AddMoneys(EnergyPriceGems + 3, MoneyType.HardCurrency);
+        stage.Frames();
+        Assert.True(offer.gems.animation.IsPlaying());
         offer.Get<Button>()!.Click();
         Assert.Equal("2 gifts, 3 gems", Assert.Single(saved));
     }

@@ -39,6 +39,7 @@ static class HelpButtons
             new Image { sprite = Sprite.Pictogram("skip") },
             new Image { sprite = Sprite.Icon("i_gem") },
             price);
+        gems.animation = RoundButton.AddAttention(face);
         var group = Ui.Object("Skip", Anchor.FillTop, new Vector2(0, height), default, gems, face,
             new SkipButtonTransition
             {

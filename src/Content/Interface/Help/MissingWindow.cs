@@ -184,6 +184,7 @@ static class MissingWindow
             44,
             new Image { sprite = Sprite.Icon("i_gem") },
             price);
+        gems.animation = RoundButton.AddAttention(button);
         button.Add(gems);
         return Offer(
             Place(1),

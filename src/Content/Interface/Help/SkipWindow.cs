@@ -40,15 +40,14 @@ static class SkipWindow
         var covers = new SkipTimeFullSwitch { less = part, ready = whole };
         film.Add(covers);
         keys.first = () => close;
-        var forGems = Way("Gems",
-            RoundButton.Compose("Pay", Anchor.Bottom, new Vector2(0, 36), new Vector2(WayWidth - 40, 104),
-                ButtonKind.Confirm,
-                pay,
-                50,
-                new Image { sprite = Sprite.Icon("i_gem") },
-                price),
-            Ready());
-        forGems.Add(gems);
+        var toPay = RoundButton.Compose("Pay", Anchor.Bottom, new Vector2(0, 36), new Vector2(WayWidth - 40, 104),
+            ButtonKind.Confirm,
+            pay,
+            50,
+            new Image { sprite = Sprite.Icon("i_gem") },
+            price);
+        gems.animation = RoundButton.AddAttention(toPay);
+        var forGems = Way("Gems", toPay, Ready(), gems);
         var badge = QuestCard.Badge(icon, new Vector2(Width / 2, -178));
         badge.transform.LocalScale = new Vector3(1.5f);
         var amount = Marks.Count(count, Anchor.Top, new Vector2(86, -250));

@@ -150,6 +150,7 @@ static class TravelCard
         {
             type = GemsButtonController.Type.Energy, gemsCount = button.Get<FilmButton>()!.text,
             additionalText = "FILL UP", localizationKey = "journey_full",
+            animation = RoundButton.AddAttention(button),
         };
         var film = new RewardVipButtonStateController
         {

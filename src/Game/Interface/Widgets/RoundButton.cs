@@ -1,4 +1,5 @@
 using Dunefall.Engine.Interface;
+using Dunefall.Game.Interface.Buttons;
 using Dunefall.Game.Pulses;
 using Dunefall.Game.Sounds;
 
@@ -51,6 +52,24 @@ public static class RoundButton
             Shapes.Shadow(radius, 0.30f, 16),
             Ui.Object("Lip", Anchor.Fill, default, new Vector2(0, -Lip), lip),
             face);
+    }
+
+    /// <summary>Adds an animation that draws attention to a composed button. It rests until something plays
+    /// it.</summary>
+    public static PerfectButtonAnimation AddAttention(SceneObject composed)
+    {
+        const int OverShine = 2;
+        var button = composed.Get<Button>()!;
+        var flash = new Image { sprite = composed.Get<ButtonPaint>()!.face.sprite, colour = Palette.White(0) };
+        var light = Ui.Object("Flash", Anchor.Fill, default, default, flash);
+        button.face!.sceneObject.Add(light);
+        light.transform.SiblingIndex = OverShine;
+        var attention = new PerfectButtonAnimation
+        {
+            button = button, flash = flash, flashFade = 0.4f, scale = 0.08f, playOnAwake = false
+        };
+        composed.Add(attention);
+        return attention;
     }
 
     /// <summary>Composes the number of things that wait behind a button, for its upper right corner.</summary>

@@ -35,7 +35,7 @@ public sealed class GemsButtonController : Component
     /// <summary>Key of the translations of <see cref="additionalText"/>.</summary>
     public string localizationKey = "";
 
-    /// <summary>Draws attention to the button when the player has enough gems.</summary>
+    /// <summary>Draws attention to the button as long as the player has enough gems.</summary>
     public PerfectButtonAnimation? animation;
 
     /// <summary>Raised with the price after the player has paid. After that, the game saves what he has bought together
@@ -47,10 +47,23 @@ public sealed class GemsButtonController : Component
 
     static int Gems => User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency);
 
+    bool CanPay => Gems >= neededGems;
+
     string Kind => type == Type.Skip ? "skip_time" : "get_resource";
 
     /// <summary>Reports an offer at the next update if the player has enough gems.</summary>
     public void SetNeedTrackRewardOffer() => isToReport = true;
+
+    /// <summary>Follows the player's gems, because he can earn or buy some while he sees the button.</summary>
+    protected override void Update()
+    {
+        if (CanPay)
+            animation?.PlayAnimation();
+        else
+            animation?.StopAnimation();
+    }
+
+    protected override void OnDisable() => animation?.StopAnimation();
 
     public void UpdateData(int neededGems, string adPlacement)
     {
@@ -62,13 +75,10 @@ public sealed class GemsButtonController : Component
         this.neededGems = neededGems;
         this.adPlacement = adPlacement;
         gemsCount.text = says;
-        bool canPay = Gems >= neededGems;
-        if (canPay)
-            animation?.PlayAnimation();
-        if (canPay && isToReport)
+        if (CanPay && isToReport)
             CustomEventsService.ScreenCustomTrackRewardOffer(Kind, adPlacement, "Gems");
         isToReport = false;
-        OnUpdateData?.Invoke(canPay);
+        OnUpdateData?.Invoke(CanPay);
     }
 
     public void Consume()

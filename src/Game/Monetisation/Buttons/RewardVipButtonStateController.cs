@@ -31,6 +31,7 @@ public sealed class RewardVipButtonStateController : FilmOffer
     public override void UpdateState()
     {
         base.UpdateState();
+        gems?.Enabled = GetState == Counter_State.Gems;
         if (GetState == Counter_State.Gems)
             gems!.UpdateData(RootDatabase.Get<GemsCurrencyConfig>()!.GetRubyPriceForEnergy(), adPlacement);
     }
