@@ -14,6 +14,7 @@ using Dunefall.Game.Monetisation.Limits;
 using Dunefall.Game.Monetisation.Purchases;
 using Dunefall.Game.Monetisation.Shop;
 using Dunefall.Game.Player.ShowMeHow;
+using Dunefall.Game.Remote;
 using Dunefall.Game.Upgrades.Missing;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Skips;
@@ -254,6 +255,26 @@ public sealed class HelpTests : InStory
         Start();
         Assert.Equal((UICraftTableRecipeSlot.State.Complete, left), (Table.recipeSlots[0].CurrentState, Gems));
         Assert.InRange(left, 15, 19);
+    }
+
+    /// <summary>Gems can be switched off for everything or for one recipe.</summary>
+    [Theory]
+    [InlineData(false, false, true), InlineData(true, false, false), InlineData(false, true, false)]
+    public void A_waiting_time_has_a_price_in_gems_only_if_its_window_takes_them(
+        bool isShopClosed, bool isRecipeWithoutGems, bool isSold)
+    {
+        var level = Craft.Plank.recipe.Slots[0].info;
+        Plovex.gameConfig.disable_IAP = isShopClosed ? 1 : 0;
+        level.showIAPSkipTimers = !isRecipeWithoutGems;
+        Bag.Add(Item.Wood, 10);
+        Table.Find(Craft.Plank.recipe)!.uiCraftSlot.OnCraftClick();
+        Table.Show();
+        var skip = Table.recipeSlots[0].ProcessTimer.skipButtonGroup!;
+        bool hasPrice = skip.GetInChildren<Label>() is not null;
+        skip.GetInChildren<Button>()!.Click();
+        level.showIAPSkipTimers = true;
+        stage.Run(0.5);
+        Assert.Equal((isSold, isSold, true), (hasPrice, Skip.gemsWay.IsActive, Skip.skipTimeButton.IsActiveAndEnabled));
     }
 
     [Theory]

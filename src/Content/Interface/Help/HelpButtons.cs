@@ -24,26 +24,28 @@ static class HelpButtons
         return face;
     }
 
-    /// <summary>Composes a button that ends a wait for gems and shows their number. It is narrower than its parent by
+    /// <summary>Composes a button that offers ways to end a wait and shows what that costs in gems. It is narrower than its parent by
     /// <paramref name="narrower"/>. The timer shows and hides it.</summary>
     public static SceneObject Skip(float height, float narrower, float textSize, ProcessTimer timer,
         Func<SkipButtonTransition.Product?> product)
     {
         var button = new Button();
         var price = new Label();
+        var gem = new Image { sprite = Sprite.Icon("i_gem") };
         var gems = new GemsButtonController { type = GemsButtonController.Type.Skip, gemsCount = price };
         var face = RoundButton.Compose("Button", Anchor.FillTop, default, new Vector2(-narrower, height),
             ButtonKind.Confirm,
             button,
             textSize,
             new Image { sprite = Sprite.Pictogram("skip") },
-            new Image { sprite = Sprite.Icon("i_gem") },
+            gem,
             price);
         gems.animation = RoundButton.AddAttention(face);
         var group = Ui.Object("Skip", Anchor.FillTop, new Vector2(0, height), default, gems, face,
             new SkipButtonTransition
             {
-                timer = timer, product = product, transitionButton = button, gemsButtonController = gems
+                timer = timer, product = product, transitionButton = button, gemsButtonController = gems,
+                price = [gem, price],
             });
         timer.skipButtonGroup = group;
         group.SetActive(false);
