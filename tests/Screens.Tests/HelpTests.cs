@@ -278,11 +278,12 @@ public sealed class HelpTests : InStory
     }
 
     [Theory]
-    [InlineData(200, "1 min less")]
-    [InlineData(40, "Ready now")]
-    public void The_window_says_how_much_waiting_time_a_film_saves(int seconds, string effect)
+    [InlineData(200, 60, "1 min less"), InlineData(40, 60, "Ready now")]
+    [InlineData(200, 30, "30 sec less"), InlineData(200, 90, "1 min 30 sec less")]
+    public void The_window_says_how_much_waiting_time_a_film_saves(int seconds, int saved, string effect)
     {
         var timer = Table.recipeSlots[0].ProcessTimer;
+        timer.upgradeRecipeTimerConfig = new() { overrideSkipValue = true, sec = saved };
         timer.StartTimer(seconds, seconds, isLoad: false);
         Skip.Init(timer, null, null, isForGems: true);
         Skip.Show();

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Linq;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
@@ -19,6 +20,7 @@ using Dunefall.Game.Monetisation.Vip;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Ads;
 using Dunefall.Game.Remote.Purchases;
+using Dunefall.Game.Remote.Texts;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
@@ -228,6 +230,42 @@ public sealed class ShopTests : InGame
         stage.Run(0.5);
         Assert.Equal([true, false], offers.Select(static offer => offer.sceneObject.IsActive));
         Assert.Empty(stage.Problems);
+    }
+
+    [Theory]
+    [InlineData("29:05:40:00", "29d 5h"), InlineData("1:00:40:20", "1d 40 min"), InlineData("1:00:00:31", "1d 30 sec")]
+    [InlineData("05:40:01", "5:40:00")]
+    public void The_VIP_tile_shows_the_two_largest_units_of_the_time_that_is_left(string left, string shown)
+    {
+        IAPHandler.EnableVIP(save: false, (int)TimeSpan.Parse(left, CultureInfo.InvariantCulture).TotalSeconds);
+        stage.Frames();
+        var tile = UIManager.GetModule<UIVipStatus>()!;
+        Assert.Equal(shown, $"{tile.daysText.text} {tile.hourseText.text}".Trim());
+    }
+
+    [Theory]
+    [InlineData("30:00:00:00", "VIP for 30 days"), InlineData("1:00:00:00", "VIP for 1d")]
+    [InlineData("12:00:00", "VIP for 12h"), InlineData("30:00:00:00", "VIP на 30 дней", PlovexLanguage.Russian)]
+    [InlineData("2:12:00:00", "VIP на 2д 12ч", PlovexLanguage.Russian)]
+    public void The_duration_of_VIP_reads_right_whatever_a_table_sets(string time, string offer,
+        PlovexLanguage language = PlovexLanguage.English)
+    {
+        LocalizationConfig.SetLanguage(language);
+        Assert.Equal(offer, VipBonusesLocalization.Write(
+            (int)TimeSpan.Parse(time, CultureInfo.InvariantCulture).TotalSeconds, "shop_vip", "VIP for {n} days"));
+        Assert.Empty(stage.Problems);
+    }
+
+    [Theory]
+    [InlineData(1200, "20 min"), InlineData(3600, "1h"), InlineData(5400, "1h 30 min")]
+    public void The_offer_of_free_VIP_says_how_long_it_lasts(int seconds, string span)
+    {
+        var offer = UIManager.instance!.GetModulesDirect<UIVipPopup>().Find(static one => one.freeTrial)!;
+        int usual = offer.config.FreeTrialVipDurationSeconds;
+        offer.config.FreeTrialVipDurationSeconds = seconds;
+        offer.Show();
+        offer.config.FreeTrialVipDurationSeconds = usual;
+        Assert.Equal(span, offer.freeTrialDurationText!.text);
     }
 
     [Fact]

@@ -5,6 +5,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Monetisation.Vip;
 using Dunefall.Game.Remote.Purchases;
 using Dunefall.Game.Remote.Texts;
 using static Dunefall.Game.Monetisation.Purchases.IAPManager;
@@ -17,7 +18,6 @@ static class PurchaseScreen
 {
     /// <summary>Draws the question over everything else, even over a film.</summary>
     const int Order = 1001;
-    const int SecondsPerDay = 86400;
     const float GrowSeconds = 0.35f;
 
     public static readonly Template Template = new("Purchase", () =>
@@ -94,7 +94,8 @@ static class PurchaseScreen
     static (Sprite, string) Tell(string product, Label label) => GetPurchaseType(product) switch
     {
         PurchaseType.NoAds => (Offer.NoAds.Picture, Text("shop_no_ads", "No ads, forever")),
-        PurchaseType.VIP => (Offer.Vip.Picture, Text("shop_vip", "VIP for {n} days", Prices.Packs.VipDurationSeconds / SecondsPerDay)),
+        PurchaseType.VIP => (Offer.Vip.Picture, VipBonusesLocalization.Write(Prices.Packs.VipDurationSeconds,
+            Offer.Vip.Name.Key, Offer.Vip.Name.English)),
         >= PurchaseType.GemsTier1 and <= PurchaseType.GemsTier6 and var tier => (Sprite.Icon("i_gem"), Text(
             "shop_reward_gems",
             "{n} GEMS",

@@ -1,6 +1,5 @@
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Monetisation.Purchases;
 using Dunefall.Game.Monetisation.Vip;
 using Dunefall.Game.Remote;
@@ -20,7 +19,7 @@ public sealed class UIVipPopup : OfferPopup
     public RectTransform? closeButton;
     public VipBonusesLocalization? durationText;
 
-    /// <summary>Shows the length of the free trial in minutes.</summary>
+    /// <summary>Shows the length of the free trial, such as "20 min".</summary>
     public Label? freeTrialDurationText;
 
     public override bool ShowPopup => !IAPHandler.HasVIP && config.EnableVIP;
@@ -53,11 +52,8 @@ public sealed class UIVipPopup : OfferPopup
     public void UpdateDurationText()
     {
         durationText?.Localize();
-        if (freeTrialDurationText is null)
-            return;
-        string minutes = TimeStaticService.FormatTimeSeparateDHMS(config.FreeTrialVipDurationSeconds)
-            .minutes.TrimEnd('m');
-        freeTrialDurationText.text = minutes + "\n " + LocalizationConfig.GetLocalizationFromKey("timer_min", "min");
+        freeTrialDurationText?.text =
+            LocalizationUtilities.GetLocalizationDuration(config.FreeTrialVipDurationSeconds);
     }
 
     protected override void OnCreate()

@@ -9,13 +9,16 @@ namespace Dunefall.Game.Monetisation.Vip;
 /// <summary>Shows how much longer the player has VIP.</summary>
 public sealed class UIVipStatus : UIElement
 {
+    const int SecondsPerDay = 86_400;
+
     VipCustomTimerService? timerService;
     int shownSecond;
 
     /// <summary>Shows the days that are left, such as "3d".</summary>
     public required Label daysText;
 
-    /// <summary>Shows the hours that are left, such as "5h". On the last day, it is a running clock.</summary>
+    /// <summary>Shows the hours that are left, such as "5h", or the minutes in the last hour of a day. On the last day,
+    /// it is a running clock.</summary>
     public required Label hourseText;
 
     /// <summary>Called when the service starts.</summary>
@@ -40,10 +43,10 @@ public sealed class UIVipStatus : UIElement
         if (timerService is not { IsRunning: true } || shownSecond == (int)timerService.SecondsLeft)
             return;
         shownSecond = (int)timerService.SecondsLeft;
-        var (days, hours, _, _) = TimeStaticService.FormatTimeSeparateDHMS(shownSecond);
-        daysText.text = days == "" ? "" : LocalizationConfig.GetLocalizationFromKey("vip_days_left", days);
-        hourseText.text = days == ""
-            ? TimeStaticService.FormatClock(shownSecond)
-            : LocalizationUtilities.GetLocalizationTime(hours, LocalizationUtilities.TimeType.Reduced);
+        int withinDay = shownSecond % SecondsPerDay;
+        daysText.text = LocalizationUtilities.GetLocalizationDuration(shownSecond - withinDay);
+        hourseText.text = withinDay == shownSecond
+            ? TimeStaticService.FormatClock(withinDay)
+            : LocalizationUtilities.GetLocalizationDuration(withinDay, mostUnits: 1);
     }
 }

@@ -1,25 +1,34 @@
+using System.Globalization;
 using Dunefall.Engine.Interface;
-using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Monetisation.Purchases;
 using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Monetisation.Vip;
 
-/// <summary>Writes on the label beside this component for how many days a player gets VIP.</summary>
+/// <summary>Writes on the label beside this component for how long a player gets VIP.</summary>
 public sealed class VipBonusesLocalization : Component
 {
-    const string Number = "{n}";
+    const int SecondsPerDay = 86_400;
+
+    /// <summary>Russian and Ukrainian have other words for fewer days.</summary>
+    const int FewestDays = 5;
 
     public required PurchasesConfig config;
     public string key = "shop_vip_description";
     public string english = "GET EXCLUSIVE\nBONUSES FOR <color=yellow>{n} DAYS</color>!";
 
-    public void Localize()
+    public void Localize() => Get<Label>()!.text = Write(config.VipDurationSeconds, key, english);
+
+    /// <summary>Returns a text such as "VIP for {n} days" with a duration in it. For other times than some whole days,
+    /// there is another text, such as "VIP for {n}", whose key has "_time" added.</summary>
+    public static string Write(int seconds, string key, string english)
     {
-        string days = TimeStaticService.FormatTimeSeparateDHMS(config.VipDurationSeconds).days.TrimEnd('d');
-        var label = Get<Label>()!;
-        label.text = LocalizationConfig.GetLocalizationFromKey(key,
-            english.Replace(Number, days, StringComparison.Ordinal), label);
+        int days = seconds / SecondsPerDay;
+        return days >= FewestDays && seconds % SecondsPerDay == 0
+            ? LocalizationConfig.GetLocalizationFromKey(key,
+                english.Replace("{n}", days.ToString(CultureInfo.InvariantCulture)))
+            : LocalizationUtilities.GetLocalizationWithDuration(key + "_time",
+                english.Replace(" days", "", StringComparison.OrdinalIgnoreCase), seconds);
     }
 
     protected override void OnStart() => Localize();

@@ -1,3 +1,6 @@
+using System.Linq;
+using Dunefall.Game.Core.Timing;
+
 namespace Dunefall.Game.Remote.Texts;
 
 /// <summary>Writes the units of a duration in the player's language.</summary>
@@ -25,5 +28,29 @@ public static class LocalizationUtilities
         return removeColon && (text.Contains('.') || Plovex.getCurrentLanguage() == PlovexLanguage.Ukrainian)
             ? text.Replace(':', ' ')
             : text;
+    }
+
+    /// <summary>Returns a duration such as "1d 5h", "1 min 30 sec" or "20 min". Only its largest units are written, and
+    /// none that is zero.</summary>
+    public static string GetLocalizationDuration(int seconds, int mostUnits = 2)
+    {
+        var (days, hours, minutes, rest) = TimeStaticService.FormatTimeSeparateDHMS(seconds);
+        string[] units =
+        [
+            days == "" ? "" : LocalizationConfig.GetLocalizationFromKey("vip_days_left", days),
+            GetLocalizationTime(hours, TimeType.Reduced),
+            GetLocalizationTime(minutes.Replace("m", " min"), TimeType.Full),
+            GetLocalizationTime(rest.Replace("s", " sec"), TimeType.Full),
+        ];
+        return string.Join(' ', units.Where(static unit => unit != "").Take(mostUnits));
+    }
+
+    /// <summary>Translates a text with a duration. The English text and its translations have {n} in its
+    /// place.</summary>
+    public static string GetLocalizationWithDuration(string key, string english, int seconds)
+    {
+        const string place = "0";
+        return LocalizationConfig.GetLocalizationFromKey(key, english.Replace("{n}", place))
+            .Replace(place, GetLocalizationDuration(seconds));
     }
 }

@@ -16,6 +16,6 @@ public sealed class SkipTimeTextDisplay : Component
         if (shown == timer.SecondsToSkip)
             return;
         shown = timer.SecondsToSkip;
-        text.text = LocalizationConfig.GetLocalizationFromKey("skip_less", $"{Math.Max(1, shown / 60)} min less");
+        text.text = LocalizationUtilities.GetLocalizationWithDuration("skip_less", "{n} less", shown);
     }
 }
