@@ -19,7 +19,7 @@ public static class ShopServices
             services =
             [
                 new(new VideoCountGroupService { configs = Films.All }, AddToExternal: true),
-                new(new VipCustomTimerService { config = Prices.Packs }, AddToExternal: true),
+                new(new VipCustomTimerService(), AddToExternal: true),
             ],
         };
         if (screens is not null)

@@ -53,7 +53,7 @@ public sealed class PurchaseTests : OnStage
                                 }],
                             },
                             AddToExternal: true),
-                        new(new VipCustomTimerService { config = config }, AddToExternal: true),
+                        new(new VipCustomTimerService(), AddToExternal: true),
                     ],
                 },
             },
@@ -168,6 +168,16 @@ public sealed class PurchaseTests : OnStage
         IAPHandler.onVipDisabled += () => ends++;
         stage.Run(1);
         Assert.Equal((false, false, 1), (IAPHandler.HasVIP, Plovex.isPremium, ends));
+    }
+
+    [Fact]
+    public void A_table_that_shortens_VIP_takes_nothing_from_those_who_have_it()
+    {
+        Buy(Vip);
+        float bought = DiNodeExternal.Get<VipCustomTimerService>()!.SecondsLeft;
+        config.VipDurationSeconds /= 4;
+        Start();
+        Assert.InRange(DiNodeExternal.Get<VipCustomTimerService>()!.SecondsLeft, bought - 10, bought);
     }
 
     /// <summary>A game that crashes before it can grant a purchase that was paid.</summary>

@@ -24,8 +24,8 @@ static class HelpButtons
         return face;
     }
 
-    /// <summary>Composes a button that offers ways to end a wait and shows what that costs in gems. It is narrower than its parent by
-    /// <paramref name="narrower"/>. The timer shows and hides it.</summary>
+    /// <summary>Composes a button that offers ways to end a wait and shows what that costs in gems. The button is
+    /// narrower than its parent by <paramref name="narrower"/>. The timer shows and hides it.</summary>
     public static SceneObject Skip(float height, float narrower, float textSize, ProcessTimer timer,
         Func<SkipButtonTransition.Product?> product)
     {

@@ -95,7 +95,8 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
     public void ForceShowVipPopup() => vipPopup.ForceShow();
 
     /// <summary>Offers the free trial of VIP. For a player who is still new to the game, this happens a little
-    /// later. If he leaves the scene or the game before that, or has VIP already, the offer waits in the save.</summary>
+    /// later. If he leaves the scene or the game before that, or has VIP already, the offer waits in the
+    /// save.</summary>
     public void ForceShowFreeVipPopup()
     {
         if (IAPHandler.IsTrialTaken)

@@ -13,11 +13,14 @@ namespace Dunefall.Game.Monetisation.Vip;
 public sealed class VipCustomTimerService : IServiceInit
 {
     const string SaveKey = "vip_timestamp";
+    const string LengthKey = "vip_seconds";
 
     /// <summary>Time at which VIP ends, in seconds since 1970. 0 without VIP.</summary>
     double end;
 
-    public required PurchasesConfig config;
+    /// <summary>Seconds for which the player got VIP. A table may have changed the duration for others since
+    /// then.</summary>
+    int length;
 
     public bool IsRunning => end != 0;
     public float SecondsLeft => MathF.Abs(StringUtilities.SecondsPassedFromTimestamp(end));
@@ -25,6 +28,8 @@ public sealed class VipCustomTimerService : IServiceInit
     public void Init()
     {
         _ = double.TryParse(SaveServicePrefs.GetString(SaveKey), CultureInfo.InvariantCulture, out end);
+        // Saves of earlier versions don't say how long VIP lasts.
+        length = SaveServicePrefs.ReadInt(LengthKey, int.MaxValue);
         TickService.instance.onUpdate += EndInTime;
         UIManager.GetModule<UIVipStatus>()?.Init(this);
     }
@@ -32,7 +37,9 @@ public sealed class VipCustomTimerService : IServiceInit
     /// <summary>Starts the time of VIP anew. Any time that was left before is lost.</summary>
     public void RunTimer(int seconds)
     {
+        length = seconds;
         end = StringUtilities.GetTimestamp(seconds);
+        SaveServicePrefs.SetInt(LengthKey, seconds);
         SaveServicePrefs.SetString(SaveKey, StringUtilities.GetTimestampString(seconds));
     }
 
@@ -42,8 +49,8 @@ public sealed class VipCustomTimerService : IServiceInit
             return;
         float passed = StringUtilities.SecondsPassedFromTimestamp(end);
         // The player has set the clock back. That mustn't give him more time than he has bought.
-        if (passed < -config.VipDurationSeconds - 1)
-            RunTimer(config.VipDurationSeconds);
+        if (passed < -length - 1)
+            RunTimer(length);
         if (passed < 0)
             return;
         Log.Message("Time passed, Disable VIP");
