@@ -74,6 +74,16 @@ public sealed class EnergyTests : OnStage
     }
 
     [Fact]
+    public void A_table_may_let_a_point_of_energy_take_hours()
+    {
+        energy.restoreTimeSec = 7200;
+        energy.SpendEnergy(1);
+        stage.Clock.Skip(TimeSpan.FromSeconds(61));
+        stage.Frames();
+        Assert.Equal("1:58:58", energy.CalculateTimeLeft());
+    }
+
+    [Fact]
     public void Setting_the_clock_back_neither_gives_nor_takes_energy()
     {
         energy.SpendEnergy(3);

@@ -18,7 +18,6 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
         public int Energy;
     }
 
-    const int SecondsPerHour = 3600;
     const string SaveKey = "expedition_energy";
     const string MaxColumn = "Max energy";
     const string TimeColumn = "Seconds to restore";
@@ -96,8 +95,8 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
         }
     }
 
-    /// <summary>Returns the time until the next point, as "09:59", without hours.</summary>
-    public string CalculateTimeLeft() => TimeStaticService.FormatClock(SecondsToNextPoint % SecondsPerHour);
+    /// <summary>Returns the time until the next point, as "09:59".</summary>
+    public string CalculateTimeLeft() => TimeStaticService.FormatClock(SecondsToNextPoint);
 
     public void Load()
     {
