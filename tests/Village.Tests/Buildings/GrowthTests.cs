@@ -70,4 +70,17 @@ public sealed class GrowthTests : InStory
         bool IsOpenFor(SmartActionActorTag who) => SceneManager.FindAll<SmartActionObject>()
             .Exists(spot => spot.tag == work && spot.IsActorFilterPassed(who));
     }
+
+    /// <summary>The later levels of most buildings have a price of their own, but the tree has one for all.</summary>
+    [Theory]
+    [InlineData("House A", 1, "Plovex: open_building: House A")]
+    [InlineData("House A Rooms", 1, "Plovex: upgrade_building: House A Rooms, 2")]
+    [InlineData("Tree of Life", 1, "Plovex: open_building: Tree of Life")]
+    [InlineData("Tree of Life", 2, "Plovex: upgrade_building: Tree of Life, 2")]
+    public void Only_the_first_level_is_reported_as_a_new_building(string owner, int level, string report)
+    {
+        Panel(owner).SetLevel(level, isUpgrade: true);
+        Assert.Equal([report],
+            stage.Told.Where(static line => line.Contains("_building: ", StringComparison.Ordinal)));
+    }
 }
