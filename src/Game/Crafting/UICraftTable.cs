@@ -72,6 +72,8 @@ public sealed partial class UICraftTable : UIElement, IReadyGoods
         AudioManager.Instance?.SetSFXLowVolume();
         Open(true);
         Select(TypeToggle.All);
+        foreach (var place in recipeSlots)
+            place.ProcessTimer.OfferWithoutShop();
         onShowEnd?.Invoke();
     }
 

@@ -25,7 +25,7 @@ public sealed class PlovexGameConfig
     public string? questsGemsGiveCountJson;
     public string? skillsJson;
 
-    /// <summary>Switches off all purchases if it is 1.</summary>
+    /// <summary>Switches off all purchases if it is 1. <see cref="IsShopClosed"/> tells that.</summary>
     public int disable_IAP;
 
     /// <summary>Index of the camera preset with which the game begins.</summary>
@@ -33,4 +33,7 @@ public sealed class PlovexGameConfig
 
     /// <summary>Seconds of play before the player is asked to rate the game.</summary>
     public int rateus_show_popup_delay = 150;
+
+    /// <summary>True if the game sells nothing, neither for money nor for gems.</summary>
+    public bool IsShopClosed => disable_IAP == 1;
 }

@@ -26,7 +26,7 @@ public sealed class RewardVipButtonStateController : FilmOffer
     public event Action? OnGet;
 
     public override bool IsOnlyVideoWithoutCounter =>
-        base.IsOnlyVideoWithoutCounter || Plovex.gameConfig.disable_IAP == 1;
+        base.IsOnlyVideoWithoutCounter || Plovex.gameConfig.IsShopClosed;
 
     public override void UpdateState()
     {

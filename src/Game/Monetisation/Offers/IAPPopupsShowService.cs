@@ -39,14 +39,12 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
 
     public bool ShopButtonsEnabled { get; private set; }
 
-    static bool IsShopClosed => Plovex.gameConfig.disable_IAP == 1;
-
     /// <summary>True once the story has reached the step from which VIP is offered.</summary>
     static bool IsVipEnabled => SaveServicePrefs.ReadInt(VipKey) == 1;
 
     public void Init()
     {
-        if (IsShopClosed)
+        if (Plovex.gameConfig.IsShopClosed)
             return;
         shopButtons.InitShow("Show_IapButtons", [config.IapShowButtonsAtInter]);
         if (shopButtons.IsShowed)
@@ -84,7 +82,7 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
     /// count.</summary>
     public void EnableVipPopup()
     {
-        if (IsShopClosed)
+        if (Plovex.gameConfig.IsShopClosed)
             return;
         SaveServicePrefs.SetInt(VipKey, 1);
         var counts =

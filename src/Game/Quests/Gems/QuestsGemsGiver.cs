@@ -21,7 +21,7 @@ public sealed class QuestsGemsGiver : Component
 
     protected override void OnCreate()
     {
-        if (Plovex.gameConfig.disable_IAP == 1)
+        if (Plovex.gameConfig.IsShopClosed)
             return;
         if (SaveServicePrefs.ReadInt(OwedKey) is > 0 and var owed)
             Give(owed);

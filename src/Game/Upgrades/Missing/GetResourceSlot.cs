@@ -85,9 +85,10 @@ public sealed class GetResourceSlot : UIElement
         film?.adPlacement = GetAdPlacement(item);
         gems?.UpdateData(RootDatabase.Get<GemsCurrencyConfig>()!.GetElementGemsPrice(item, amount),
             GetAdPlacement(item));
-        if (needTrackRewardOffer && film is { IsButtonInteractable: true })
-            Report(RewardType.Screen);
+        if (!needTrackRewardOffer || film is not { IsButtonInteractable: true })
+            return;
         needTrackRewardOffer = false;
+        Report(RewardType.Screen);
     }
 
     public void SelectResource() => OnSelect?.Invoke(this);
@@ -98,10 +99,12 @@ public sealed class GetResourceSlot : UIElement
             resAmountText.text = Tell(Bag.GetAmount(Item), Amount);
     }
 
-    /// <summary>Called when the film has been watched, or when the VIP pack made it unnecessary.</summary>
+    /// <summary>Called when the film has been watched, or when the VIP pack made it unnecessary. If more is missing,
+    /// the next film is a new offer.</summary>
     void GetResourcesRV()
     {
         Report(RewardType.Use);
+        needTrackRewardOffer = true;
         GetResources();
     }
 

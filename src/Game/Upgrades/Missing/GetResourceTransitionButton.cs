@@ -36,7 +36,7 @@ public sealed class GetResourceTransitionButton : Component
         this.owned = owned;
         this.onSMH = onSMH;
         bool isOffered = level is not null && (level.showGetResources || ForceEnabled)
-            && Plovex.gameConfig.disable_IAP != 1;
+            && !Plovex.gameConfig.IsShopClosed;
         var missing = isOffered ? UIGetResourcesSlotsPopup.FirstMissing(price, owned) : null;
         resourceIcon.sprite = missing?.DefaultIcon;
         sceneObject.SetActive(missing is not null);

@@ -11,6 +11,9 @@ public sealed class SkipButtonStateController : FilmOffer
     /// <summary>Raised when the player has chosen to watch a film for the skip.</summary>
     public event Action? OnWatch;
 
+    /// <summary>Raised after a film was watched to its end and has shortened the wait.</summary>
+    public event Action? OnWatched;
+
     /// <summary>Raised when the skip is free, because the player owns the VIP pack.</summary>
     public event Action? OnWatchVIP;
 
@@ -29,8 +32,10 @@ public sealed class SkipButtonStateController : FilmOffer
         {
             timer.onSkipTimerRV -= Count;
             CountVideo(isWatched);
-            if (isWatched)
-                Keep();
+            if (!isWatched)
+                return;
+            Keep();
+            OnWatched?.Invoke();
         }
     }
 

@@ -19,7 +19,7 @@ public sealed class SkipButtonTransition : Component
     public readonly record struct Product(Sprite? Icon, int? Count, RecipeSlot.Info Level)
     {
         /// <summary>Whether the player can end the wait for gems, and not only for a film.</summary>
-        public bool IsSoldForGems => Level.showIAPSkipTimers && Plovex.gameConfig.disable_IAP != 1;
+        public bool IsSoldForGems => Level.showIAPSkipTimers && !Plovex.gameConfig.IsShopClosed;
     }
 
     int shownSecond;

@@ -4,6 +4,7 @@ using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Monetisation.Buttons;
 using Dunefall.Game.Monetisation.Prices;
+using Dunefall.Game.Remote;
 using Dunefall.Game.Upgrades.Timers;
 using static Dunefall.Game.Reports.CustomEventsService;
 
@@ -89,10 +90,13 @@ public sealed class UISkipTimePopup : HelpPopup
 
     public void FullSkip() => timer!.FullSkip();
 
-    /// <summary>Reports that a film was offered, if there is time left to skip.</summary>
+    protected override void OnCreate() => skipTimeButton.OnWatched += OfferSkip;
+
+    /// <summary>Reports that a film was offered, if there is time left to skip. Where nothing is sold, the timer
+    /// reports that itself.</summary>
     void OfferSkip()
     {
-        if (timer!.RemainingTime > 0 && skipTimeButton.IsButtonInteractable)
+        if (timer!.RemainingTime > 0 && skipTimeButton.IsButtonInteractable && !Plovex.gameConfig.IsShopClosed)
             timer.RewardTrackOffer(RewardType.Screen);
     }
 

@@ -7,6 +7,7 @@ using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Monetisation.Buttons;
 using Dunefall.Game.Monetisation.Limits;
 using Dunefall.Game.Monetisation.Purchases;
+using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Ads;
 using Dunefall.Game.Remote.Texts;
 using static Dunefall.Game.Reports.CustomEventsService;
@@ -164,7 +165,8 @@ public sealed class ProcessTimer : Component
         float wait = remaining > 1 ? remaining - 1 : remaining;
         slider.fillAmount = 1 - wait / all;
         ShowTime();
-        if (trackOfferOnStartCraft && !wasOffered && !isLoad)
+        OfferWithoutShop();
+        if (trackOfferOnStartCraft && !wasOffered && !isLoad && !Plovex.gameConfig.IsShopClosed)
         {
             wasOffered = true;
             RewardTrackOffer(RewardType.Screen);
@@ -298,6 +300,14 @@ public sealed class ProcessTimer : Component
     public bool IsSkipLargerTimer(float time) => SecondsToSkip is var skip && (skip == WholeTime || time <= skip);
 
     public bool IsEnoughToSkipFullTime() => IsSkipLargerTimer(remaining);
+
+    /// <summary>Reports the offer to skip a running countdown, but only in a game that sells nothing. Called at each
+    /// start of the timer, and for all timers of the craft table when that opens.</summary>
+    public void OfferWithoutShop()
+    {
+        if (Plovex.gameConfig.IsShopClosed && IsProcess && !IsPause && remaining > 0)
+            RewardTrackOffer(RewardType.Screen);
+    }
 
     public void RewardTrackOffer(RewardType what) =>
         OfferReport.Track(what, "skip_time", AdPlacementKey, VideoCountGroupService.GroupType.SkipTime);
