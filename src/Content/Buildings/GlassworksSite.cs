@@ -48,12 +48,13 @@ static class GlassworksSite
         int level = 0;
         Growth.Add(site, works, () =>
         {
-            factory.craftSettings = new() { baseValue = 1 / secondsPerPane[++level] };
+            // A table can change the base speed, so later levels multiply it.
+            factory.craftSettings.multiplier = secondsPerPane[0] / secondsPerPane[++level];
             sand.config.LevelUp(sand);
             glass.config.LevelUp(glass);
         }).Settings.additionalInfos.Add(new Gains(Gains.Room(glass)));
-        works.onUpgradeEvent += factory.RunCrafting;
-        works.sceneObject.Add(factory, roar, belt, top, end, sand.sceneObject, glass.sceneObject, factory.uiProgress,
+        works.sceneObject.Add(factory, new FactoryBase { resourcesFactory = factory, building = works }, roar, belt,
+            top, end, sand.sceneObject, glass.sceneObject, factory.uiProgress,
             new ResourceFinder
             {
                 mineResources = [Item.Glass], lacks = (_, bag) => works.CountBuild > 0 ? factory.FindMissing(bag) : null

@@ -101,11 +101,13 @@ public sealed partial record Site
         var piles = building.sceneObject.GetAllInChildren<ResourcesCargo>(includeInactive: true);
         building.sceneObject.Add(new SetCargoSource { cargos = [.. piles] });
         var machines = building.sceneObject.GetAllInChildren<FactoryBase>(includeInactive: true);
-        SceneObject[] things =
+        List<SceneObject> things =
         [
             .. piles.ConvertAll(static pile => pile.sceneObject),
             .. machines.ConvertAll(static machine => machine.sceneObject),
         ];
+        // The glassworks is a machine itself.
+        things.Remove(building.sceneObject);
         Show(false);
         building.onUpgradeEvent += () => Show(true);
 

@@ -24,6 +24,8 @@ public sealed class FactoryBase : Component, ITableRowSource<TableData.Row>
     /// <summary>An arrow that is visible once the machine works.</summary>
     public SceneObject? helpArrow;
 
+    ResourcesFactory.CraftSettings Settings => resourcesFactory.craftSettings;
+
     protected override void OnCreate()
     {
         helpArrow?.SetActive(false);
@@ -41,7 +43,7 @@ public sealed class FactoryBase : Component, ITableRowSource<TableData.Row>
 
     public void Import(TableData.Row row)
     {
-        resourcesFactory.craftSettings.baseValue = row.TryGetValue(Speed, resourcesFactory.CraftSpeed);
+        Settings.baseValue = row.TryGetValue(Speed, Settings.baseValue);
         int output = row.TryGetValue(Output, resourcesFactory.output.count);
         if (output > 0)
             resourcesFactory.output.count = output;
@@ -50,7 +52,7 @@ public sealed class FactoryBase : Component, ITableRowSource<TableData.Row>
     }
 
     public TableData.Row Export() =>
-        new(sceneObject.name, (Speed, resourcesFactory.CraftSpeed), (Output, resourcesFactory.output.count));
+        new(sceneObject.name, (Speed, Settings.baseValue), (Output, resourcesFactory.output.count));
 
     void OnBuilding()
     {

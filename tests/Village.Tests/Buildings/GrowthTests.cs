@@ -1,10 +1,13 @@
 using System.Linq;
 using Dunefall.Content.Items;
+using Dunefall.Engine.Running;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Places;
+using Dunefall.Game.Production;
 using Dunefall.Game.Production.Food;
 using Dunefall.Game.Production.Water;
+using Dunefall.Game.Remote;
 using Dunefall.Game.Upgrades.Panels;
 using Xunit;
 
@@ -70,6 +73,38 @@ public sealed class GrowthTests : InStory
         bool IsOpenFor(SmartActionActorTag who) => SceneManager.FindAll<SmartActionObject>()
             .Exists(spot => spot.tag == work && spot.IsActorFilterPassed(who));
     }
+
+    /// <summary>Without a table, the glassworks needs 4 seconds for a pane of glass, and 2.5 at its second
+    /// level.</summary>
+    [Theory]
+    [InlineData(null, 0.25f, 0.4f), InlineData("0.5", 0.5f, 0.8f)]
+    public void A_table_changes_the_speed_of_the_glassworks_at_every_level(string? table, float first, float second)
+    {
+        SetTable();
+        Village.Enter(folder);
+        stage.Run(1);
+        Panel("Glassworks").SetLevel(1, isUpgrade: true);
+        Assert.Equal(first, Furnace.CraftSpeed, 1e-3f);
+        Panel("Glassworks Stacks").SetLevel(1, isUpgrade: true);
+        Assert.Equal(second, Furnace.CraftSpeed, 1e-3f);
+
+        Save();
+        SetTable();
+        Village.Enter(folder);
+        stage.Run(1);
+        Assert.Equal(second, Furnace.CraftSpeed, 1e-3f);
+        Pile("Glassworks In").GenerateResources(Item.Sand, 1);
+        stage.RunUntil(static () => Pile("Glassworks Out").count == 1);
+
+        void SetTable()
+        {
+            ProcessState.Reset();
+            if (table is not null)
+                Plovex.gameConfig.factoriesJson = $$"""{"Glassworks": {"Craft Per Second": "{{table}}"} }""";
+        }
+    }
+
+    static ResourcesFactory Furnace => Find("Glassworks").Get<ResourcesFactory>()!;
 
     /// <summary>The later levels of most buildings have a price of their own, but the tree has one for all.</summary>
     [Theory]
