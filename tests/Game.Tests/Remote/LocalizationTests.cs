@@ -1,3 +1,4 @@
+using System.Linq;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Data;
@@ -212,14 +213,18 @@ public sealed class LocalizationTests : OnStage
     public void The_audit_finds_texts_without_a_key_and_keys_without_a_text()
     {
         stage.Add(new SceneObject { new Label { text = "SETTINGS" }, new LocalizationComponent { key = "title" } });
-        stage.Add(new SceneObject { new Label { text = "Forgotten" } });
-        stage.Add(new SceneObject { new Label { text = "New" }, new LocalizationComponent { key = "new_one" } });
+        stage.Add(new SceneObject("Sign") { new Label { text = "Forgotten\ntext" } });
+        stage.Add(
+            new SceneObject("Door") { new Label { text = "New" }, new LocalizationComponent { key = "new_one" } });
         stage.Add(new SceneObject { new Label { text = "100%" } });
         stage.Add(new SceneObject { new LocalizationDisableChild(), new SceneObject { new Label { text = "Debug" } } });
         config.FindLocalizationComponents();
-        Assert.Equal("Forgotten", Assert.Single(config.NotHasLocalization).text);
+        Assert.Equal("Forgotten\ntext", Assert.Single(config.NotHasLocalization).text);
         Assert.Equal("new_one", Assert.Single(config.NewKeys).key);
         Assert.Equal("title", Assert.Single(config.OldKeys).key);
+        Assert.Equal(
+            ["Without a key: \"Forgotten text\", Sign (Label)", "Unknown key new_one: \"New\", Door (Label)"],
+            stage.Told.TakeLast(2));
     }
 
     static LocalizationConfig Load(string keys, string patterns)

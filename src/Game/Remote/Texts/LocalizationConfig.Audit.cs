@@ -43,6 +43,10 @@ public sealed partial class LocalizationConfig
         NewKeys.Sort(static (a, b) => string.CompareOrdinal(a.key, b.key));
         Log.Message($"With a text: {HasLocalization.Count}\nWithout one: {NotHasLocalization.Count}\n" +
             $"New keys: {NewKeys.Count}\nOld keys: {OldKeys.Count}");
+        foreach (var one in NotHasLocalization)
+            Log.Message($"Without a key: {Quote(one.text)}, {one.label}");
+        foreach (var one in NewKeys)
+            Log.Message($"Unknown key {one.key}: {Quote(one.text)}, {string.Join(", ", one.labels.Select(Place))}");
     }
 
     public void Clear()
@@ -102,4 +106,9 @@ public sealed partial class LocalizationConfig
         text.All(static letter => char.IsDigit(letter) || IsSymbol(letter.ToString()));
 
     public static bool IsSymbol(string text) => text.Length == 1 && Symbols.Contains(text);
+
+    /// <summary>Returns a text for a single line of the log.</summary>
+    static string Quote(string text) => $"\"{text.ReplaceLineEndings(" ")}\"";
+
+    static string Place(Label? label) => label?.ToString() ?? "a step of the story";
 }
