@@ -25,6 +25,7 @@ using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Purchases;
 using Dunefall.Game.Remote.Tables;
 using Dunefall.Game.Reports;
+using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
@@ -274,6 +275,23 @@ public sealed class DevToolsTests : OnStage
             tables.SelectMany(static one => one.Split('\n'))
                 .Select(static line => Regex.Replace(line, @"condition_\d", "condition").TrimEnd(',')).Order();
         Assert.Equal(Cells(tables), Cells(Write()));
+    }
+
+    /// <summary>The tree's second level costs planks, and two villagers have to be there first.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Only_developers_have_a_button_that_completes_a_level_for_free(bool isDebug)
+    {
+        Begin(isDebug);
+        var tree = SceneManager.Active.FindObject("Tree of Life Panel")!;
+        var free = tree.Get<PanelLook>()!.buttonDebug;
+        Assert.Equal(isDebug, free is not null);
+        tree.Get<UpgradePanel>()!.SetLevel(1, isUpgrade: false);
+        tree.Get<PanelLook>()!.Show(instant: true);
+        stage.Run(0.5);
+        free?.Click();
+        stage.Run(10);
+        Assert.Equal(isDebug ? 2 : 1, tree.Get<UpgradePanel>()!.CurrentLevel);
     }
 
     UIDebug OpenPanel()

@@ -63,7 +63,8 @@ public sealed class UISkipTimePopup : HelpPopup
             return;
         base.Show();
         skipTimeButton.InitOrUpdate(timer);
-        gemsButton.SetNeedTrackRewardOffer();
+        if (gemsWay.ActiveSelf)
+            gemsButton.SetNeedTrackRewardOffer();
         shownSecond = -1;
         OnUpdateTime(timer.RemainingTime, timer.SliderValue);
         timer.OnUpdateTimer += OnUpdateTime;
