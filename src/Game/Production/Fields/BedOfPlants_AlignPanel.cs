@@ -2,7 +2,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// <summary>Keeps the price panel of a bed beside the last plant when the bed gets longer.</summary>
+/// <summary>Keeps its object, such as a scarecrow, beside the last plant when the bed gets longer.</summary>
 public sealed class BedOfPlants_AlignPanel : Component
 {
     const float SlideSeconds = 0.25f;

@@ -3,7 +3,7 @@ using Dunefall.Game.Core.Data;
 
 namespace Dunefall.Game.Production.Water;
 
-/// <summary>Shows how much water the hero carries and how much there can be, such as "12/40".</summary>
+/// <summary>Shows how much water the village has and how much there can be, such as "12/40".</summary>
 public sealed class UIWaterInfo : Component
 {
     WaterData waterData = new();

@@ -80,7 +80,7 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
 
     public int WaterCargoCount => waterCargo.GetOccupiedSlotsCount();
 
-    /// <summary>Amount of water that the hero carries.</summary>
+    /// <summary>Amount of water that the counter on the screen shows.</summary>
     public int WaterDataWaterCount => waterData.CurrentWaterCount;
     public bool IsFull => WaterCargoCount >= waterData.MaxWaterCount;
     public bool IsEmpty => WaterCargoCount <= 0;
@@ -129,7 +129,7 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
         OnAddWater?.Invoke(count);
     }
 
-    /// <summary>Adds water to what the hero carries.</summary>
+    /// <summary>Adds water to what the counter on the screen shows, but not to the basin's pile.</summary>
     public void LoadWaterCount(int count)
     {
         waterData.AddWater(count);

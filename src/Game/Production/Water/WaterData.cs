@@ -2,8 +2,8 @@ using Dunefall.Game.Core.Data;
 
 namespace Dunefall.Game.Production.Water;
 
-/// <summary>The amount of water that the hero carries. His bag, the basin and the screen share this record. Only the
-/// bag saves the water.</summary>
+/// <summary>How much water there is and how much there can be. The basin and the counter on the screen share this
+/// record.</summary>
 public sealed class WaterData : ISharedData
 {
     public int MaxWaterCount { get; private set; }
