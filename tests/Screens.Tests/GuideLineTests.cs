@@ -98,10 +98,8 @@ public sealed class GuideLineTests : InStory
         BeRich();
         var tree = Find("Tree of Life").transform.Position;
         stage.RunUntil(() => LeadsTo(tree), seconds: 12);
-        var search = player.Hero.Get<Player_FindResources>()!;
-        Assert.True(search.FindAndFocusResource(Item.Stone));
-        var stone = search.FindPlace(Item.Stone)!.Value;
-        stage.RunUntil(static () => !CameraStaticService.IsBusy, seconds: 10);
+        var stone = player.Hero.Get<Player_FindResources>()!.FindPlace(Item.Stone)!.Value;
+        Ask(Item.Stone);
         stage.Run(1);
         Assert.True(LeadsTo(stone), $"the line ends at {Line.lineRenderer.points.LastOrDefault()}, not at {stone}");
         if (walks)
@@ -109,6 +107,37 @@ public sealed class GuideLineTests : InStory
         else
             Bag.Remove(Item.Stone, 1);
         stage.RunUntil(() => LeadsTo(tree), seconds: 3);
+    }
+
+    /// <summary>The only iron lies behind the trunks of a closed quarter.</summary>
+    [Fact]
+    public void The_line_stays_at_the_steps_goal_if_the_player_looks_for_something_that_he_cannot_reach()
+    {
+        Begin("west_sand");
+        stage.RunUntil(static () => Line is { Enabled: true, ActiveByQuest: true }, seconds: 12);
+        Ask(Item.Iron);
+        Assert.False(Line.IsAsked);
+        stage.RunUntil(static () => Line is { Enabled: true, ActiveByQuest: true }, seconds: 1);
+    }
+
+    [Fact]
+    public void The_line_returns_to_the_steps_goal_when_the_player_presses_the_steps_card()
+    {
+        Begin("tree_1");
+        BeRich();
+        stage.Run(4);
+        Ask(Item.Stone);
+        Assert.True(Line.IsAsked);
+        UIManager.GetModule<UIQuestInfo>()!.smhButton.Click();
+        stage.RunUntil(() => LeadsTo(Find("Tree of Life").transform.Position), seconds: 1);
+    }
+
+    /// <summary>Looks for an item and waits until the camera is back at the hero.</summary>
+    void Ask(CommonItem item)
+    {
+        stage.RunUntil(static () => !CameraStaticService.IsBusy, seconds: 10);
+        Assert.True(player.Hero.Get<Player_FindResources>()!.FindAndFocusResource(item));
+        stage.RunUntil(static () => !CameraStaticService.IsBusy, seconds: 10);
     }
 
     /// <summary>The line ends at the same place that the FIND button shows.</summary>

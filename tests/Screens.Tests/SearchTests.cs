@@ -4,9 +4,12 @@ using Dunefall.Content.Recipes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.View;
+using Dunefall.Game.Player.Zones;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
@@ -62,6 +65,25 @@ public sealed class SearchTests : InStory
             Pile(pile).GenerateResources(Item.Coin, pile == nearest ? 20 : 21);
         Go(Pile(nearest).transform.Position + new Vector3(0, 0, -5));
         Assert.Equal([nearest], Shown(Item.Coin));
+    }
+
+    /// <summary>Only the veins in the works give iron. The chests that also hold some have been opened, and no loose
+    /// piece is left.</summary>
+    [Theory]
+    [InlineData(false, 2, false), InlineData(true, 1, false), InlineData(true, 2, true)]
+    public void A_search_leads_only_to_things_in_open_quarters_that_the_pickaxe_can_break(bool isOpen, int pickaxe,
+        bool isLed)
+    {
+        Begin("soup");
+        foreach (var place in ResourceFinder.AllFinders)
+            place.RemoveItem(Item.Iron);
+        foreach (var piece in SceneManager.FindAll<PickUpResource>())
+            piece.sceneObject.SetActive(piece.resourceType != Item.Iron);
+        if (isOpen)
+            Find("Works Zone").Get<ZoneGameplay>()!.Open();
+        Bag.GetSlot(Tool.Pickaxe, out EquipmentItemSlot? own);
+        own!.SetLevel(pickaxe - 1);
+        Assert.Equal(isLed, player.Hero.Get<Player_FindResources>()!.FindPlace(Item.Iron) is not null);
     }
 
     /// <summary>If the hero already carries what the machine needs, the camera shows only the machine.</summary>

@@ -3,12 +3,13 @@ using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Pools;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Game.Production;
 
 /// <summary>An object on a pile. This component sits on a pickup while it belongs to a pile, and tells the pile when
 /// the pickup disappears.</summary>
-public sealed class ResourceCargoObject : Component
+public sealed class ResourceCargoObject : Component, IPiled
 {
     const float HeightMetres = 0.25f;
     const float ArcMetres = 3;
@@ -26,8 +27,7 @@ public sealed class ResourceCargoObject : Component
     /// <summary>The layer of the pile in which the object lies. The lowest one is 0.</summary>
     public int HeightYNormalize { get; internal set; }
 
-    /// <summary>Returns true if the hero can pick up the object and hasn't begun to.</summary>
-    internal bool IsCollectable => trigger is { Enabled: true };
+    public bool IsCollectable => trigger is { Enabled: true };
 
     public void Init(CommonItem element, ResourcesCargo cargo)
     {

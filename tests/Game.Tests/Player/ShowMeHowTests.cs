@@ -1,6 +1,8 @@
 using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.ShowMeHow;
+using Dunefall.Game.Tests.Production;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Player;
@@ -30,6 +32,21 @@ public sealed class ShowMeHowTests : OnStage
         Assert.Equal([near, far], With(0));
         far.Strike(100);
         Assert.Equal([near], With(2));
+    }
+
+    /// <summary>The load on somebody's back and the goods of a shop are piles from which the hero can't take
+    /// anything.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_search_leads_to_a_pile_only_if_the_hero_may_take_something_from_it(bool isForHero)
+    {
+        var pile = Mill.Pile(new(1, 2, 1), "Pile");
+        pile.collectableResources = isForHero;
+        stage.Add(new SceneObject("World") { new World(), pile.sceneObject });
+        pile.GenerateResources(Rock.Stone, 2);
+        var search = stage.Add(
+            new Player_FindResources { pickaxe = new EquipmentItem { name = "Pickaxe", tiers = [] } }, "Search");
+        Assert.Equal(isForHero, search.FindPlace(Rock.Stone) is not null);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Linq;
+using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
@@ -57,7 +58,7 @@ public sealed class Player_FindResources : Component
         var (resource, finder) = FindBest(item, TypeFindSorting.MinLevel, onlyFree: true, checkReqLevel: true);
         var lacking = finder?.lacks?.Invoke(item, inventory!.Collection);
         var place = (lacking is null ? null : NearestTo(finder!, lacking)) ?? resource?.transform ?? finder?.transform
-            ?? GetCustomSMH(SMHType.None, item)?.focusTarget?.transform ?? FindLying(item)?.transform;
+            ?? GetCustomSMH(SMHType.None, item)?.focusTarget?.transform ?? FindLying(item, onlyFree: true)?.transform;
         return place?.Position;
     }
 
@@ -74,13 +75,14 @@ public sealed class Player_FindResources : Component
         return true;
     }
 
-    /// <summary>Draws a line on the ground to a place for which the player has asked. It disappears when the hero has
-    /// arrived, or when he spends some of the item that he needed.</summary>
+    /// <summary>Draws a line on the ground to a place for which the player has asked, unless its quarter is still
+    /// closed. The line disappears when the hero has arrived, or when he spends some of the item that he
+    /// needed.</summary>
     public void Lead(Vector3? place, InventoryElement? item = null)
     {
         sought = item;
         if (DiNodeExternal.TryGet(out NavmeshArrow? line))
-            line.SetTargetAsked(place);
+            line.SetTargetAsked(place is { } open && IsFreeGameplayZone(open) ? open : null);
     }
 
     /// <summary>Returns whether the player can be shown a source of the item.</summary>
@@ -88,7 +90,7 @@ public sealed class Player_FindResources : Component
         SearchTarget.Exists(item)
         || ResourceFinder.AllFinders.Exists(one => one.sceneObject.IsActive && one.Offers(item))
         || GetCustomSMH(SMHType.None, item) is not null
-        || FindLying(item) is not null;
+        || AllLying(item).Any();
 
     /// <summary>Level of the hero's pickaxe, counted from 1; 0 if he has none.</summary>
     public int GetLevelPickaxe() => inventory?.Collection.GetSlot(pickaxe, out EquipmentItemSlot? slot) == true
@@ -127,7 +129,7 @@ public sealed class Player_FindResources : Component
                 CameraStaticService.ShowTutorCamera(target.transform, SecondsToLook);
             return true;
         }
-        if (FindLying(resourceType) is { } piece)
+        if (FindLying(resourceType, onlyFree: excludedRestrictedZones && checkReqLevel) is { } piece)
         {
             CameraStaticService.ShowTutorCamera(piece.transform, SecondsToLook);
             return true;
@@ -148,25 +150,29 @@ public sealed class Player_FindResources : Component
         InventoryElement item, TypeFindSorting sorting, bool onlyFree, bool checkReqLevel)
     {
         var here = transform.Position;
-        var resource = BestResource(item, here, sorting, checkReqLevel);
+        var resource = BestResource(item, here, sorting, onlyFree, checkReqLevel);
         var finder = BestFinder(item, here, sorting, onlyFree, checkReqLevel);
         bool isNearer = resource is not null && (finder is null || Away(resource, here) <= Away(finder, here));
         return isNearer ? (resource, null) : (null, finder);
     }
 
-    ExtractableResource? BestResource(InventoryElement item, Vector3 from, TypeFindSorting sorting, bool checkReqLevel)
+    /// <summary>Returns the best thing to strike for an item. With <paramref name="checkReqLevel"/>, the hero's tools
+    /// have to be good enough for it.</summary>
+    ExtractableResource? BestResource(InventoryElement item, Vector3 from, TypeFindSorting sorting, bool onlyFree,
+        bool checkReqLevel)
     {
-        int level = checkReqLevel ? GetLevelPickaxe() : int.MaxValue;
-        return AtHandFirst(SearchTarget.SearchAllClosestMineResource(from, item, level))
-            .ThenBy(one => sorting == TypeFindSorting.MinLevel ? one.ReqLvl : 0)
-            .FirstOrDefault();
+        var found = SearchTarget.SearchAllClosestMineResource(from, item);
+        if (checkReqLevel)
+            found.RemoveAll(one => !SearchTarget.CanBreak(inventory!, one)
+                || onlyFree && !IsFreeGameplayZone(one.transform.Position));
+        return AtHandFirst(found).ThenBy(one => sorting == TypeFindSorting.MinLevel ? one.ReqLvl : 0).FirstOrDefault();
     }
 
     /// <summary>Returns the source of an item that is nearest to the machine that needs it.</summary>
     Transform? NearestTo(ResourceFinder machine, InventoryElement item)
     {
         var place = machine.transform.Position;
-        Component? source = BestResource(item, place, TypeFindSorting.Closest, checkReqLevel: true);
+        Component? source = BestResource(item, place, TypeFindSorting.Closest, onlyFree: true, checkReqLevel: true);
         return (source ?? BestFinder(item, place, TypeFindSorting.Closest, onlyFree: true, checkReqLevel: true))
             ?.transform;
     }
@@ -189,10 +195,14 @@ public sealed class Player_FindResources : Component
             .ThenBy(one => sorting == TypeFindSorting.MinLevel ? one.ReqLevel : 0).FirstOrDefault();
     }
 
-    /// <summary>Finds a piece of the item that lies on the ground, such as a key under the sand.</summary>
-    static PickUpResource? FindLying(InventoryElement item) =>
-        Array.Find(World.actualWorld?.All<PickUpResource>() ?? [],
-            one => one != null && one.resourceType == item && one.sceneObject.IsActive);
+    /// <summary>Finds the nearest piece of the item that the hero can pick up, such as a key under the sand.</summary>
+    PickUpResource? FindLying(InventoryElement item, bool onlyFree) =>
+        AllLying(item).Where(one => !onlyFree || IsFreeGameplayZone(one.transform.Position))
+            .Nearest(transform.Position);
+
+    static IEnumerable<PickUpResource> AllLying(InventoryElement item) =>
+        (World.actualWorld?.All<PickUpResource>() ?? []).Where(one => one != null && one.resourceType == item
+            && one.sceneObject.IsActive && one.Get<IPiled>() is not { IsCollectable: false });
 
     void Flash(InventoryElement item, bool onlyFree)
     {

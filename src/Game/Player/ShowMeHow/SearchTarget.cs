@@ -1,6 +1,7 @@
 using System.Linq;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Mining;
 
@@ -22,11 +23,17 @@ public static class SearchTarget
             .OrderBy(one => Vector3.DistanceSquared(one.transform.Position, position)).ToList();
         if (needLevel is not { } level)
             return found;
-        var tools = DiNodeExternal.Get<PlayerRoot>()?.Get<BehaviourContainer>()?.GetBehaviour<ExtractionBehaviour>()
-            ?.resourcesToolsRequirements;
+        var tools = Tools;
         var within = found.FindAll(one => level >= Math.Max(one.ReqLvl, tools?.GetResourceNeededLevel(one) ?? 0));
         return within.Count > 0 ? within : found;
     }
+
+    /// <summary>Returns whether one of the hero's tools can break a resource.</summary>
+    public static bool CanBreak(CharacterInventory hero, ExtractableResource one) =>
+        Tools?.IsResourceRequrimentPassed(hero, one) != false;
+
+    static ResourcesToolsRequirements? Tools => DiNodeExternal.Get<PlayerRoot>()?.Get<BehaviourContainer>()
+        ?.GetBehaviour<ExtractionBehaviour>()?.resourcesToolsRequirements;
 
     static bool Gives(ExtractableResource one, InventoryElement item) =>
         one != null && one.element == item
