@@ -89,6 +89,32 @@ public sealed class GuideLineTests : InStory
         Assert.Equal(isThrough, aside < 1);
     }
 
+    /// <summary>Two heaps are left of the field. In the first case, one of them is a step away, but Bram's rubble stands
+    /// between it and the hero.</summary>
+    [Theory]
+    [InlineData(9, 12.6f, false), InlineData(-5, -8, true)]
+    public void The_line_to_a_sand_field_ends_where_it_first_touches_the_sand(float x, float z, bool isLed)
+    {
+        Begin("east_sand");
+        var field = Find("Sand East");
+        var sand = field.Get<SandSurface>()!;
+        for (int i = 0; i < sand.Heights.Length; i++)
+        {
+            var cell = field.transform.Position
+                + new Vector3(i % SandSurface.Cells, 0, i / SandSurface.Cells) * SandSurface.CellSize;
+            float away = MathF.Min(Vector3.Distance(cell, new(8.8f, cell.Y, 9.7f)),
+                Vector3.Distance(cell, new(14, cell.Y, -1)));
+            sand.Heights[i] = (ushort)(ushort.MaxValue * Math.Clamp(2.4f - away, 0, 1));
+        }
+        field.Get<SandPlane>()!.RecalculateCpuInfoOfHeightMap();
+        stage.Run(1);
+        Go(new Vector3(x, 0, z));
+        stage.Run(2);
+        Assert.Equal(isLed, Line.Enabled);
+        Assert.Equal(isLed ? 1 : 0,
+            Line.lineRenderer.points.Count(field.Get<SandPlaneGameplay>()!.IsSandAround), tolerance: 1);
+    }
+
     /// <summary>The story leads the hero elsewhere before and after.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]

@@ -24,6 +24,27 @@ public sealed class NavigationPath
         }
     }
 
+    /// <summary>Ends the path at its first point for which a condition is true. Returns false if there is no such
+    /// point.</summary>
+    public bool EndWhere(Predicate<Vector3> isEnd)
+    {
+        const float stepMetres = 0.25f;
+        for (int i = 1; i < Points.Count; i++)
+        {
+            int steps = Math.Max(1, (int)MathF.Ceiling(Vector3.Distance(Points[i - 1], Points[i]) / stepMetres));
+            for (int step = 0; step <= steps; step++)
+            {
+                var point = Vector3.Lerp(Points[i - 1], Points[i], (float)step / steps);
+                if (!isEnd(point))
+                    continue;
+                Points.RemoveRange(i, Points.Count - i);
+                Points.Add(point);
+                return true;
+            }
+        }
+        return false;
+    }
+
     /// <summary>Version of the ground for which the path was found.</summary>
     internal int Ground { get; set; } = -1;
 

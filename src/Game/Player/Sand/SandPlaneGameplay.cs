@@ -188,13 +188,11 @@ public sealed class SandPlaneGameplay : Component, ISaveable
 
     /// <summary>Returns the kind of ground (see <see cref="GroundKinds"/>) for somebody who stands at a
     /// place.</summary>
-    public int GroundAt(Vector3 place)
-    {
-        foreach (var shoulder in shoulders)
-            if (surface.HeightAt(place + shoulder) > sandPlane.height / 2)
-                return GroundKinds.Sand + ToolRequiredLevel;
-        return GroundKinds.Dug;
-    }
+    public int GroundAt(Vector3 place) =>
+        Reaches(place, share: 0.5f) ? GroundKinds.Sand + ToolRequiredLevel : GroundKinds.Dug;
+
+    /// <summary>Returns whether somebody who stands at a place touches sand that can still be dug.</summary>
+    public bool IsSandAround(Vector3 place) => Reaches(place, share: (float)SandPlane.thresholdPixel / byte.MaxValue);
 
     public void SetLockStatus(bool isLocked) => LockInteractable = isLocked;
     public void SetLockMsg(string message) => LockInteractableMessage = message;
@@ -222,6 +220,15 @@ public sealed class SandPlaneGameplay : Component, ISaveable
         Log.Message("Destroy sand. Nothing is left to dig here.", this);
         this.ForceSave();
         sceneObject.Destroy();
+    }
+
+    /// <summary>Returns whether the sand around a place is higher than a share of its greatest height.</summary>
+    bool Reaches(Vector3 place, float share)
+    {
+        foreach (var shoulder in shoulders)
+            if (surface.HeightAt(place + shoulder) > sandPlane.height * share)
+                return true;
+        return false;
     }
 
     void SettleOnFloor()

@@ -36,13 +36,13 @@ public sealed class NavmeshArrow : Component
     Player_DiggingSand? digging;
 
     /// <summary>The target and the ground kinds for which the path was last searched.</summary>
-    (Vector3 point, uint ground) searched;
+    (LineTarget target, uint ground) searched;
     Vector3 searchedFrom;
     bool isLed;
 
     float currentDelay;
     float animateOffset;
-    Vector3? target;
+    LineTarget? target;
     Vector3? meanwhile;
     Vector3? asked;
 
@@ -79,7 +79,7 @@ public sealed class NavmeshArrow : Component
     protected override void Update()
     {
         lineRenderer.Enabled = !CameraHandler.IsAway;
-        if (target is not { } point)
+        if (target is not { } to)
             return;
         animateOffset += animateSpeed / pattern * GameTime.deltaTime;
         // The pattern is measured from the target's end, so that it doesn't jump with every step of the hero.
@@ -90,17 +90,17 @@ public sealed class NavmeshArrow : Component
             return;
         }
         currentDelay = updateDelay;
-        DrawWay(point);
+        DrawWay(to);
         if (asked is { } place && MeasureWay(place) < ArrivedMetres)
             SetTargetAsked(null);
     }
 
     /// <summary>Sets where the line leads. If the new target is elsewhere, the old line disappears at once.</summary>
-    public void SetTarget(Vector3 point)
+    public void SetTarget(LineTarget next)
     {
-        if (target is { } former && Vector3.Distance(former, point) > SameTargetMetres)
+        if (target is { } former && Vector3.Distance(former.Point, next.Point) > SameTargetMetres)
             Forget();
-        target = point;
+        target = next;
     }
 
     public void SetActiveByQuest(bool value)
@@ -124,15 +124,15 @@ public sealed class NavmeshArrow : Component
         LeadMeanwhile();
     }
 
-    /// <summary>Returns whether the hero can't reach a point only because of sand that he has no room for in his
+    /// <summary>Returns whether the hero can't reach a target only because of sand that he has no room for in his
     /// bag.</summary>
-    public bool IsBarred(Vector3 point) =>
-        digging is not null && digging.Ground != digging.GroundWithRoom && !FindWay(point)
-        && Find(transform.Position, point, digging.GroundWithRoom, pathWithRoom);
+    public bool IsBarred(LineTarget to) =>
+        digging is not null && digging.Ground != digging.GroundWithRoom && !FindWay(to)
+        && Find(transform.Position, to, digging.GroundWithRoom, pathWithRoom);
 
-    /// <summary>Returns how many metres the hero has to walk to a point, round whatever is in his way.</summary>
-    public float MeasureWay(Vector3 point) =>
-        MathF.Max(FindWay(point) ? path.Metres : 0, Vector3.Distance(point, transform.Position));
+    /// <summary>Returns how many metres the hero has to walk to a target, round whatever is in his way.</summary>
+    public float MeasureWay(LineTarget to) =>
+        MathF.Max(FindWay(to) ? path.Metres : 0, Vector3.Distance(to.Point, transform.Position));
 
     void LeadMeanwhile()
     {
@@ -151,10 +151,10 @@ public sealed class NavmeshArrow : Component
         lineRenderer.points.Clear();
     }
 
-    void DrawWay(Vector3 point)
+    void DrawWay(LineTarget to)
     {
         lineRenderer.points.Clear();
-        FindWay(point);
+        FindWay(to);
         for (int i = 1; i < path.Corners.Count; i++)
             AddPieces(path.Corners[i - 1], path.Corners[i]);
         lineRenderer.repeats = lineRenderer.points.Count * PieceMetres / pattern;
@@ -163,32 +163,32 @@ public sealed class NavmeshArrow : Component
     /// <summary>Finds a path round the sand, or through sand that the hero can dig if that is much shorter. If he
     /// stands in a nook, the path begins outside it. If nothing leads to the point, the path ends as close as he can
     /// get.</summary>
-    bool FindWay(Vector3 point)
+    bool FindWay(LineTarget to)
     {
         uint walks = GroundKinds.Through(0);
         uint digs = digging?.Ground ?? walks;
         var hero = transform.Position;
-        if (path.IsCurrent && searched == (point, digs) && Vector3.Distance(hero, searchedFrom) < MovedMetres)
+        if (path.IsCurrent && searched == (to, digs) && Vector3.Distance(hero, searchedFrom) < MovedMetres)
             return isLed;
-        searched = (point, digs);
+        searched = (to, digs);
         searchedFrom = hero;
-        isLed = Find(hero, point, walks, path);
+        isLed = Find(hero, to, walks, path);
         // No way through sand is shorter than the straight line.
-        if (digs != walks && (!isLed || path.Metres > LongestDetour * Vector3.Distance(hero, point)))
+        if (digs != walks && (!isLed || path.Metres > LongestDetour * Vector3.Distance(hero, to.Point)))
         {
-            bool leadsThrough = Find(hero, point, digs, pathThroughSand);
+            bool leadsThrough = Find(hero, to, digs, pathThroughSand);
             if (!isLed || path.Metres > LongestDetour * pathThroughSand.Metres)
                 (path, pathThroughSand, isLed) = (pathThroughSand, path, leadsThrough);
         }
-        if (!isLed && Nook.FindWayOut(hero, point, walks) is { } start)
-            isLed = Find(start, point, walks, path);
+        if (!isLed && Nook.FindWayOut(hero, to.Point, walks) is { } start)
+            isLed = Find(start, to, walks, path);
         return isLed;
     }
 
-    /// <summary>Finds a path and returns whether it ends close enough to the target.</summary>
-    static bool Find(Vector3 from, Vector3 point, uint areas, NavigationPath path) =>
-        NavigationWorld.FindPath(from, point, path, areas)
-        && Vector3.Distance(path.Corners[^1] with { Y = point.Y }, point) < ReachMetres;
+    /// <summary>Finds a path and returns whether it leads to the target, or close enough.</summary>
+    static bool Find(Vector3 from, LineTarget to, uint areas, NavigationPath path) =>
+        NavigationWorld.FindPath(from, to.Point, path, areas) && (to.IsEnd is { } isEnd && path.EndWhere(isEnd)
+            || Vector3.Distance(path.Corners[^1] with { Y = to.Point.Y }, to.Point) < ReachMetres);
 
     /// <summary>Adds many short pieces to the line, because a pattern on a long one wouldn't be seen flowing.</summary>
     void AddPieces(Vector3 from, Vector3 to)

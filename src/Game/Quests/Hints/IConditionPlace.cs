@@ -14,4 +14,8 @@ public interface IConditionPlace
     /// <summary>True if the hero has to stand exactly at the place, such as behind a pump, and being near isn't
     /// enough.</summary>
     bool IsSpot => false;
+
+    /// <summary>Returns whether the hero can already begin at a point on his way to the place, such as at the edge of a
+    /// sand field. The line ends at the first such point.</summary>
+    bool CanBeginAt(Vector3 point) => false;
 }

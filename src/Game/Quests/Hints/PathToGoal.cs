@@ -52,9 +52,9 @@ public sealed class PathToGoal : Component
             return;
         pause = SecondsBetweenLooks;
         var goal = Step.IsDone ? null : FindGoal();
-        IsBarred = goal is { } far && path!.IsBarred(far.Place);
+        IsBarred = goal is { } far && path!.IsBarred(far.Target);
         if (goal is { } open && !IsBarred && !path!.IsAsked)
-            Lead(open.Place, open.IsSpot);
+            Lead(open.Target, open.IsSpot);
         else
             Rest();
         Enabled = !Step.IsDone;
@@ -64,9 +64,9 @@ public sealed class PathToGoal : Component
 
     /// <summary>Returns the place of the nearest open goal, and whether the hero has to stand exactly there. A goal for
     /// which he lacks something no longer counts once he has seen it.</summary>
-    (Vector3 Place, bool IsSpot)? FindGoal()
+    (LineTarget Target, bool IsSpot)? FindGoal()
     {
-        (Vector3 Place, bool IsSpot)? nearest = null;
+        (LineTarget Target, bool IsSpot)? nearest = null;
         foreach (var condition in Step.conditionArray.Conditions)
         {
             if (condition.IsDone || condition is not IConditionPlace goal
@@ -76,8 +76,8 @@ public sealed class PathToGoal : Component
             if (Away(place) < MetresInSight)
                 seen = condition;
             if ((seen != condition || goal.IsPrepared)
-                && (nearest is not { } other || Away(place) < Away(other.Place)))
-                nearest = (place, goal.IsSpot);
+                && (nearest is not { } other || Away(place) < Away(other.Target.Point)))
+                nearest = (new(place, goal.CanBeginAt), goal.IsSpot);
         }
         return nearest;
     }
@@ -86,23 +86,23 @@ public sealed class PathToGoal : Component
 
     /// <summary>Draws the line. Close to the goal it is hidden, but this goal still keeps other hints from drawing
     /// one.</summary>
-    void Lead(Vector3 place, bool isSpot)
+    void Lead(LineTarget to, bool isSpot)
     {
         hasGoal = true;
         path!.SetActiveByQuest(true);
-        path.Enabled = isLeading = NeedsLine(place, isSpot);
-        path.SetTarget(place);
+        path.Enabled = isLeading = NeedsLine(to, isSpot);
+        path.SetTarget(to);
     }
 
     /// <summary>Returns whether a goal is far to walk, such as behind a wall, or out of the picture, which is narrow on
     /// a phone held upright. Once the line is there, it leads all the way. To a spot, there is always a line.</summary>
-    bool NeedsLine(Vector3 place, bool isSpot)
+    bool NeedsLine(LineTarget to, bool isSpot)
     {
-        float metres = path!.MeasureWay(place);
+        float metres = path!.MeasureWay(to);
         if (isSpot)
             return metres > MetresOnSpot;
         return metres > MetresToHideLine
-            && (isLeading || metres > MetresToShowLine || !CameraHandler.IsAway && !FreeScreen.Shows(place));
+            && (isLeading || metres > MetresToShowLine || !CameraHandler.IsAway && !FreeScreen.Shows(to.Point));
     }
 
     void Rest()
