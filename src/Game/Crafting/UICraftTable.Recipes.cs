@@ -151,14 +151,14 @@ public sealed partial class UICraftTable
     /// <summary>Returns the level that the next product will have, beginning with 1. Each tool is one level better than
     /// the player's current one, up to its best level. All other products have level 1.</summary>
     internal int NextLevel(CraftTableSlot card) => card is { isOneCraft: false, Product: EquipmentItem tool }
-        ? Math.Min(ComingLevel(card, tool) + 1, tool.TiersCount)
+        ? ComingLevel(card, tool) + (IsUsedUp(card) ? 0 : 1)
         : 1;
 
-    /// <summary>Returns true if the player can't use another product, because it can be made only once or because he
-    /// already has the best tool.</summary>
+    /// <summary>Returns true if the player can't use another product, because it can be made only once or because his
+    /// tool wouldn't get any better.</summary>
     internal bool IsUsedUp(CraftTableSlot card) =>
         card.isOneCraft ? card.countCraft + Queued(card) > 0 : card.Product is EquipmentItem tool
-            && ComingLevel(card, tool) >= tool.TiersCount;
+            && ComingLevel(card, tool) is > 0 and var level && !tool.Improves(level);
 
     /// <summary>Returns the level that a tool will have when everything in the queue is finished.</summary>
     int ComingLevel(CraftTableSlot card, EquipmentItem tool) => OwnLevel(tool) + Queued(card);

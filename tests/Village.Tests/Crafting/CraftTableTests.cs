@@ -13,12 +13,14 @@ using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Texts;
+using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Xunit;
 using State = Dunefall.Game.Crafting.UICraftTableRecipeSlot.State;
@@ -153,9 +155,39 @@ public sealed class CraftTableTests : InGame
         void CollectAllOnce() => Table.recipeSlots[0].OnGetClick();
     }
 
+    /// <summary>The craft table makes the can, the burner and the boots, and benches make the pickaxe and the
+    /// vacuum.</summary>
+    [Fact]
+    public void Every_tool_that_can_be_made_again_gets_better_by_that()
+    {
+        foreach (var card in Table.slots)
+            if (card.Product is EquipmentItem tool)
+            {
+                card.isUnlock = true;
+                foreach (var (item, count) in card.Info.recipe)
+                    Bag.Add(item, count);
+                var own = new EquipmentItemSlot(tool);
+                player.Hero.Get<CharacterInventory>()!.AddCustomTypeItem(own);
+                for (int level = 1; level < tool.TiersCount && Table.IsCanAddCraft(card); own.SetLevel(level++))
+                    Check(tool, level);
+            }
+        foreach (var bench in SceneManager.FindAll<UpgradeBenchEquipment>(includeInactive: true))
+            for (int level = 1; level < bench.GetLevelsInfo().Count; level++)
+                Check(bench.equipmentItem, level);
+
+        static void Check(EquipmentItem tool, int level) => Assert.True(
+            tool.tiers[level].levelMagntiude.magnitudes.Any(one =>
+                one.value > tool.tiers[level - 1].levelMagntiude.Find(one.magnitude)),
+            $"{tool.name} with level {level + 1} is no better than before");
+    }
+
+    /// <summary>In this test, a watering can of the second level pours faster.</summary>
     [Fact]
     public void Tools_can_be_improved_up_to_their_highest_level_and_no_further()
     {
+        var better = Tool.WateringCan.tiers[1].levelMagntiude;
+        var numbers = better.magnitudes;
+        better.SetArray([(VariableMagnitude.Damage, 2)]);
         foreach (var card in Table.slots)
             card.isUnlock = true;
         Bag.Add(Item.Plank, 100);
@@ -176,6 +208,7 @@ public sealed class CraftTableTests : InGame
         Make(Craft.Boots);
         Assert.Equal([State.None, State.None, State.None], Queue);
         Assert.True(Bag.GetSlot(Tool.WateringCan, out EquipmentItemSlot? can) && can!.IsMaxLevel());
+        better.SetArray(numbers);
 
         float Speed() =>
             player.Hero.GetInParents<Dunefall.Game.Inventory.Attributes.GameplayAttributes>()!.Find(

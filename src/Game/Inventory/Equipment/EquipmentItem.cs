@@ -57,12 +57,16 @@ public partial class EquipmentItem : UseableItem, ITableRowSource<EquipmentItemT
             foreach (var modificator in magnitudeModificators)
                 if (modificator.variableMagnitude == magnitude)
                     return modificator.Calculate(level, this);
-        for (int i = Highest(level); i >= 0; i--)
-            if (tiers[i].levelMagntiude.TryFind(magnitude, out float value))
-                return value;
+        if (FindNumber(level, magnitude) is { } value)
+            return value;
         Log.Warning($"The item has no number for {magnitude}, so 0 counts", this);
         return 0;
     }
+
+    /// <summary>Returns whether a tier is better than the one below it. A tier may also change only how the item looks
+    /// in the hand.</summary>
+    public bool Improves(int level) => level < TiersCount && Array.Exists(tiers[level].levelMagntiude.magnitudes,
+        number => FindNumber(level - 1, number.magnitude) != number.value);
 
     public Sprite? GetIcon(int level)
     {
@@ -97,6 +101,14 @@ public partial class EquipmentItem : UseableItem, ITableRowSource<EquipmentItemT
 
     public EquipmentItemTable.TableRow Export() =>
         new() { name = name, magnitudes = Array.ConvertAll(tiers, static tier => tier.levelMagntiude) };
+
+    float? FindNumber(int level, VariableMagnitude magnitude)
+    {
+        for (int i = Highest(level); i >= 0; i--)
+            if (tiers[i].levelMagntiude.TryFind(magnitude, out float value))
+                return value;
+        return null;
+    }
 
     int Highest(int level) => Math.Min(level, TiersCount - 1);
 }
