@@ -117,11 +117,13 @@ public sealed class UICraftTableSlot : Component
                 .SetLoops(-1);
     }
 
-    /// <summary>Shows why the recipe can't be made. If the queue is full, its counter moves. If an ingredient is
-    /// missing, the player is shown the way to it.</summary>
+    /// <summary>Shows why the recipe can't be made. If its only product is being made, that place of the queue moves. If
+    /// the queue is full, its counter moves. If an ingredient is missing, the player is shown the way to it.</summary>
     void ShowReason()
     {
-        if (uiCraftTable.IsMaxCraftCount)
+        if (uiCraftTable.IsUsedUp(craftTableSlot) && uiCraftTable.GetRecipeSlot(craftTableSlot.recipe, out var place))
+            place.BounceAnimation();
+        else if (uiCraftTable.IsMaxCraftCount)
             Refusal.Nod(uiCraftTable.maxCraftText.transform);
         else
             recipeSlots.FirstOrDefault(static slot => slot.whenLacking is { IsActive: true })
@@ -138,10 +140,13 @@ public sealed class UICraftTableSlot : Component
         craftSlot.countText.text = Say("lvl", "lvl " + level);
     }
 
+    /// <summary>Shows the ingredients and how many of them the player has. If he can't use another product, they only
+    /// show what it took, because nothing is missing any more.</summary>
     void UpdateRecipeSlots()
     {
         var info = craftTableSlot.Info;
         var bag = uiCraftTable.PlayerInventory.Collection;
+        bool isUsedUp = uiCraftTable.IsUsedUp(craftTableSlot);
         for (int i = 0; i < recipeSlots.Count; i++)
         {
             recipeSlots[i].sceneObject.SetActive(i < info.recipe.Count);
@@ -151,16 +156,18 @@ public sealed class UICraftTableSlot : Component
             recipeSlots[i].SetInfo(new()
             {
                 key = item.name, icon = item.DefaultIcon, count = count,
-                colorText = bag.Has(item, count) ? NeedWell.Enough : NeedWell.TooLittle, item = item,
+                colorText = isUsedUp || bag.Has(item, count) ? NeedWell.Enough : NeedWell.TooLittle, item = item,
             }, useFormat: true);
-            recipeSlots[i].SetCountText(bag.GetAmount(item), count, useFormat: true);
+            if (isUsedUp)
+                recipeSlots[i].whenLacking?.SetActive(false);
+            else
+                recipeSlots[i].SetCountText(bag.GetAmount(item), count, useFormat: true);
         }
         time.text = LocalizationUtilities.GetLocalizationTime(TimeStaticService.FormatTime(info.CalculateTimer()),
             LocalizationUtilities.TimeType.Reduced);
         button.Kind = uiCraftTable.IsCanAddCraft(craftTableSlot) ? ButtonKind.Confirm : ButtonKind.Locked;
-        bool canBeWanted = !uiCraftTable.IsMaxCraftCount && !uiCraftTable.IsUsedUp(craftTableSlot);
-        getResources.UpdateContent(canBeWanted ? info : null, craftTableSlot.recipe.GetCollection(0), bag,
-            uiCraftTable.Hide);
+        getResources.UpdateContent(isUsedUp || uiCraftTable.IsMaxCraftCount ? null : info,
+            craftTableSlot.recipe.GetCollection(0), bag, uiCraftTable.Hide);
         OnUpdateRecipeSlots?.Invoke(craftTableSlot);
     }
 

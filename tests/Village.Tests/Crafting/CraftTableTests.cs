@@ -13,6 +13,7 @@ using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
@@ -153,6 +154,35 @@ public sealed class CraftTableTests : InGame
         Assert.Equal((State.None, 7), (Queue[0], Bag.GetAmount(Item.Plank)));
 
         void CollectAllOnce() => Table.recipeSlots[0].OnGetClick();
+    }
+
+    /// <summary>The hero has just enough for one product. Its card stays in the open list while the product is being
+    /// made, and afterwards.</summary>
+    [Fact]
+    public void The_card_of_a_thing_that_is_made_only_once_asks_for_nothing_more_once_it_is_begun()
+    {
+        Table.Show();
+        foreach (var card in (UICraftTable.CraftTableSlot[])
+            [Table.Find(Craft.Burner.recipe)!, Table.Find(Craft.WateringCan.recipe)!])
+        {
+            card.isUnlock = true;
+            Table.UpdateSlots();
+            Assert.NotEqual(0, Missing(card));
+            foreach (var (item, count) in card.Info.recipe)
+                Bag.Add(item, count);
+            stage.Frames(2);
+            Assert.Equal(0, Missing(card));
+            card.uiCraftSlot.OnCraftClick();
+            stage.Frames(2);
+            Assert.Equal((0, 0), (Bag.GetAmount(card.Info.recipe[0].item), Missing(card)));
+        }
+        stage.Run(60);
+        CollectAll();
+        stage.Frames(2);
+        Assert.Equal(0, Missing(Table.Find(Craft.Burner.recipe)!));
+
+        static int Missing(UICraftTable.CraftTableSlot card) => card.uiCraftSlot.recipeSlots
+            .Count(static slot => slot.whenLacking!.IsActive || slot.countText.colour == NeedWell.TooLittle);
     }
 
     /// <summary>The craft table makes the can, the burner and the boots, and benches make the pickaxe and the
