@@ -8,8 +8,10 @@ using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Player.ShowMeHow;
+using Dunefall.Game.Player.Tools;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Player.Zones;
+using Dunefall.Game.Production.Fields;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
@@ -19,11 +21,14 @@ public sealed class SearchTests : InStory
 {
     /// <summary>Returns the things that the camera shows for a resource, in order, before it returns to the
     /// hero.</summary>
-    string[] Shown(CommonItem item)
+    string[] Shown(CommonItem item) =>
+        Shown(() => Assert.True(player.Hero.Get<Player_FindResources>()!.FindAndFocusResource(item)));
+
+    string[] Shown(Action ask)
     {
         var seen = new List<string>();
         stage.RunUntil(static () => !CameraStaticService.IsBusy, seconds: 10);
-        Assert.True(player.Hero.Get<Player_FindResources>()!.FindAndFocusResource(item));
+        ask();
         while (CameraStaticService.IsRunning)
         {
             string place = CameraHandler.GetInstance().mainCameraFollower.target!.sceneObject.name;
@@ -31,7 +36,7 @@ public sealed class SearchTests : InStory
                 seen.Add(place);
             stage.Frames();
         }
-        return [.. seen.Take(seen.Count - 1)];
+        return [.. seen.SkipLast(1)];
     }
 
     [Fact]
@@ -84,6 +89,18 @@ public sealed class SearchTests : InStory
         Bag.GetSlot(Tool.Pickaxe, out EquipmentItemSlot? own);
         own!.SetLevel(pickaxe - 1);
         Assert.Equal(isLed, player.Hero.Get<Player_FindResources>()!.FindPlace(Item.Iron) is not null);
+    }
+
+    [Fact]
+    public void The_tile_of_the_watering_can_leads_to_dry_plants()
+    {
+        Begin("corn_water");
+        var tile = SceneManager.FindAll<UIDisplayEquipSlot>()
+            .Find(static one => one.EquipmentItem == Tool.WateringCan)!;
+        Assert.Equal(["Plant"], Shown(tile.button.Click));
+        foreach (var plant in SceneManager.FindAll<PlantCell>())
+            plant.Watering(1);
+        Assert.Equal([], Shown(tile.button.Click));
     }
 
     /// <summary>If the hero already carries what the machine needs, the camera shows only the machine.</summary>

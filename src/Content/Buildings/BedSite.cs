@@ -1,4 +1,5 @@
 using Dunefall.Content.Effects;
+using Dunefall.Content.Items;
 using Dunefall.Content.Machines;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Panels;
@@ -112,6 +113,12 @@ static class BedSite
         return stage;
     }
 
+    /// <summary>Leads a player who presses the tile of his watering can to the nearest dry plant.</summary>
+    static ResourceFinder WorkForTheCan(PlantCell plant) => new()
+    {
+        stock = tool => tool == Tool.WateringCan && plant.state == PlantCell.State.Dry ? 1 : 0
+    };
+
     static SceneObject One(Crop crop, out PlantCell cell, out ExtractableResource harvest)
     {
         var soil = new Decal { shape = SoftShape.Disc, size = new Vector2(1.15f), tint = Colour.Hex("#7A4A3C", 0.55f) };
@@ -155,7 +162,7 @@ static class BedSite
                 ProgressBar.Compose("Bar", Anchor.Fill, default, default, ripe)));
         return new SceneObject("Plant", layer: Layers.Trigger)
         {
-            cell, cell.plant, cell.ground, soil, rustling, stages, spoiled,
+            cell, cell.plant, cell.ground, soil, rustling, stages, spoiled, WorkForTheCan(cell),
             new PlantCell_Thirst { plant = cell, sign = sign.Get<Canvas>()! }, sign, growth,
             new SphereCollider { radius = 0.6f, isTrigger = true },
             new SceneObject("Harvest", layer: Layers.Item)

@@ -6,7 +6,7 @@ using Dunefall.Game.Player.Mining;
 namespace Dunefall.Game.Player.ShowMeHow;
 
 /// <summary>Marks a place that offers items, such as a chest, a machine or the craft table, so that a player who needs
-/// one of them can be shown the way.</summary>
+/// one of them can be shown the way. The way to a tool that he already has leads to where it is useful.</summary>
 public sealed class ResourceFinder : Component
 {
     ExtractableResource? extractableResource;

@@ -1,6 +1,7 @@
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.ShowMeHow;
@@ -8,7 +9,8 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Player.Tools;
 
-/// <summary>The tile of one tool on the screen. A click on it shows the player where the tool is useful.</summary>
+/// <summary>The tile of one tool on the screen. A click on it shows the player where the tool is useful. If there is no
+/// such place, only its picture moves.</summary>
 public sealed class UIDisplayEquipSlot : Component
 {
     const float SecondsToGrow = 0.35f;
@@ -98,5 +100,9 @@ public sealed class UIDisplayEquipSlot : Component
         OnLevelUp?.Invoke(followed!);
     }
 
-    void Find() => DiNodeExternal.Get<Player_FindResources>()?.FindAndFocusResource(EquipmentItem);
+    void Find()
+    {
+        if (DiNodeExternal.Get<Player_FindResources>()?.FindAndFocusResource(EquipmentItem) != true)
+            Refusal.Nod(icon.transform);
+    }
 }
