@@ -293,6 +293,26 @@ public sealed class GuideLineTests : InStory
         Assert.True(isAsked);
     }
 
+    /// <summary>The last step has no goal, so its card can't be pressed.</summary>
+    [Fact]
+    public void Magnifying_glasses_on_the_steps_card_mark_what_shows_the_way()
+    {
+        Begin("basin");
+        Bag.Remove(Item.Stone, Bag.GetAmount(Item.Stone));
+        stage.Run(5);
+        var stone = SceneManager.FindAll<UiQuestPanel_CounterPanel_Slot>()
+            .First(static one => one.resourceIcon.sprite == Item.Stone.icon);
+        Assert.Equal((true, true), (IsCardMarked(), stone.searchIcon!.IsActive));
+        BeRich();
+        stage.Frames(2);
+        Assert.Equal((true, false), (IsCardMarked(), stone.searchIcon.IsActive));
+        Begin("stay");
+        stage.Run(5);
+        Assert.False(IsCardMarked());
+
+        static bool IsCardMarked() => UIManager.GetModule<UIQuestInfo>()!.questInfoImage!.IsActive;
+    }
+
     /// <summary>The line and the camera lead to what the hero has to fetch, or to where it belongs if he already
     /// carries it.</summary>
     [Theory]

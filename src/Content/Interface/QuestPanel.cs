@@ -35,15 +35,17 @@ public static class QuestPanel
         var wait = new Label { size = 30, outline = Palette.Shadow };
         bar.Add(Ui.Object("Wait", Anchor.Fill, default, default, wait));
         ScreenPlace.Corner filling = new(Anchor.Fill, 0, 0);
+        var way = Glass(badge + new Vector2(46, -50), 46);
         var body = Ui.Object("Body", Anchor.Fill, default, default, HeldAtTheEdge(filling, filling), button,
             new ClickSound { isQuestion = true }, card,
-            Ui.Object("Check", Anchor.TopLeft.By(0.5f, 0.5f), new Vector2(70), badge + new Vector2(46, 42), check));
+            Ui.Object("Check", Anchor.TopLeft.By(0.5f, 0.5f), new Vector2(70), badge + new Vector2(46, 42), check),
+            way);
         // The sounds aren't part of the card, so they play to their end when the card goes away.
         AudioSource appearing = Voice("ui_open");
         AudioSource cheering = Voice("jingle_quest");
         var info = new UIQuestInfo
         {
-            image = goal, smhButton = button, infoText = title, progressText = count,
+            image = goal, smhButton = button, questInfoImage = way, infoText = title, progressText = count,
             waitText = wait, bar = bar, slider = done, smoothSlider = Coming(bar),
             tutorialCanvas = hand, AppearSound = appearing, GreenMarkSound = cheering,
             completeQuestAnimation = new() { parent = (RectTransform)body.transform, badge = (RectTransform)goal.Rect.Parent!, completeImage = check },
@@ -87,13 +89,15 @@ public static class QuestPanel
             Image thing = new() { keepsAspect = true };
             Image done = new() { sprite = Sprite.Disc, colour = Palette.Cream };
             var amount = new Label { size = 34, colour = Palette.Plum, alignment = Alignment.Left };
+            var way = Glass(new Vector2(35, -41), 27);
             slots[i] = new UiQuestPanel_CounterPanel_Slot
             {
-                label = amount, resourceIcon = thing, counterCompleteMarker = done, bounceOnComplete = true
+                label = amount, resourceIcon = thing, searchIcon = way, counterCompleteMarker = done,
+                bounceOnComplete = true,
             };
             row.Add(Ui.Object("Need", Anchor.Left, new Vector2(112, 48), default, slots[i], Search(slots[i].Find, info),
                 new ClickSound { isQuestion = true },
-                Ui.Object("Thing", Anchor.Left.By(0.5f, 0.5f), new Vector2(50), new Vector2(22, 0), thing),
+                Ui.Object("Thing", Anchor.Left.By(0.5f, 0.5f), new Vector2(50), new Vector2(22, 0), thing), way,
                 Ui.Object("Amount", Anchor.Fill, new Vector2(-52, 0), new Vector2(26, 0), amount),
                 Ui.Object("Done", Anchor.Left.By(0.5f, 0.5f), new Vector2(40), new Vector2(66, 0), done,
                     Ui.Object("Check", Anchor.Fill, default, default,
@@ -104,6 +108,13 @@ public static class QuestPanel
             new UiQuestPanel_CounterPanel { questInfo = info, canvasGroup = group, slots = slots },
             row);
     }
+
+    /// <summary>Composes the mark of a picture that shows the way when it is pressed: a magnifying glass.</summary>
+    static SceneObject Glass(Vector2 at, float size) => Ui.Object("Glass", Anchor.TopLeft.By(0.5f, 0.5f),
+        new Vector2(size), at,
+        Shapes.Disc("Rim", Anchor.Centre, default, size / 2, Colour.White),
+        Shapes.Disc("Face", Anchor.Centre, default, size * 0.43f, Palette.Plum),
+        Shapes.Picture("Sign", Sprite.Pictogram("search"), Anchor.Centre, size * 0.62f));
 
     /// <summary>Composes the tool that the step needs, which is shown below the card.</summary>
     static SceneObject NeededTool(UIQuestInfo info)

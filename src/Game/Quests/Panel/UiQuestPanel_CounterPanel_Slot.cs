@@ -28,6 +28,9 @@ public sealed class UiQuestPanel_CounterPanel_Slot : Component
     public required Label label;
     public required Image resourceIcon;
 
+    /// <summary>A mark which shows that a press leads to the resource. Hidden once the hero has enough.</summary>
+    public SceneObject? searchIcon;
+
     /// <summary>A check mark, used instead of a green or red number.</summary>
     public Image? counterCompleteMarker;
     public bool bounceOnComplete;
@@ -50,6 +53,7 @@ public sealed class UiQuestPanel_CounterPanel_Slot : Component
         cacheRemainedCount = null;
         isComplete = false;
         label.colour = labelBaseColor ??= label.colour;
+        searchIcon?.SetActive(true);
         transform.LocalScale = new Vector3(SlotScale);
         counterCompleteMarker?.sceneObject.SetActive(false);
         sceneObject.SetActive(false);
@@ -78,6 +82,7 @@ public sealed class UiQuestPanel_CounterPanel_Slot : Component
     void Complete()
     {
         isComplete = true;
+        searchIcon?.SetActive(false);
         if (bounceOnComplete)
         {
             Tweening.KillOf(transform);
@@ -100,6 +105,7 @@ public sealed class UiQuestPanel_CounterPanel_Slot : Component
     void Reopen()
     {
         isComplete = false;
+        searchIcon?.SetActive(true);
         if (counterCompleteMarker is not { } marker)
         {
             Paint(red);
