@@ -146,16 +146,23 @@ public sealed class GuideLineTests : InStory
         stage.RunUntil(static () => Line is { Enabled: true, ActiveByQuest: true }, seconds: 1);
     }
 
-    [Fact]
-    public void The_line_returns_to_the_steps_goal_when_the_player_presses_the_steps_card()
+    /// <summary>The hero stands this many metres from the tree. In the second case he sees it, and in the third he can't
+    /// pay for it yet.</summary>
+    [Theory]
+    [InlineData(20, true), InlineData(7, true), InlineData(10, false)]
+    public void The_line_returns_to_the_steps_goal_when_the_player_presses_the_steps_card(float south, bool isRich)
     {
         Begin("tree_1");
-        BeRich();
+        if (isRich)
+            BeRich();
+        var tree = Find("Tree of Life").transform.Position;
+        Go(tree + new Vector3(0, 0, -3));
         stage.Run(4);
+        Go(tree + new Vector3(0, 0, -south));
         Ask(Item.Stone);
         Assert.True(Line.IsAsked);
         UIManager.GetModule<UIQuestInfo>()!.smhButton.Click();
-        stage.RunUntil(() => LeadsTo(Find("Tree of Life").transform.Position), seconds: 1);
+        stage.RunUntil(() => LeadsTo(tree), seconds: 1);
     }
 
     /// <summary>Looks for an item and waits until the camera is back at the hero.</summary>

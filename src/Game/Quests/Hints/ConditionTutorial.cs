@@ -1,6 +1,5 @@
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Player;
-using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Steps;
 
@@ -20,16 +19,14 @@ public sealed class ConditionTutorial : Component
     protected override void OnCreate() => validators = GetAllInChildren<ConditionValidator>(includeInactive: true);
 
     /// <summary>Shows the first open goal of the current step that can be shown, either in its own way or by flying the
-    /// camera there. The line on the ground leads there again, even if the player has searched for something else
-    /// before.</summary>
+    /// camera there. The line on the ground leads there, too.</summary>
     public void ShowConditionTutorial()
     {
-        if (DiNodeExternal.TryGet(out NavmeshArrow? line))
-            line.SetTargetAsked(null);
         foreach (var step in validators)
         {
             if (step.IsDone)
                 continue;
+            step.Get<PathToGoal>()?.LeadAgain();
             foreach (var condition in step.conditionArray.Conditions)
                 if (!condition.IsDone && Show(condition))
                     return;

@@ -62,6 +62,16 @@ public sealed class PathToGoal : Component
 
     protected override void OnDisable() => Rest();
 
+    /// <summary>Draws the line again because the player has asked for it, even if he has looked for something else since,
+    /// or has already seen the goal.</summary>
+    public void LeadAgain()
+    {
+        path?.SetTargetAsked(null);
+        seen = null;
+        isLeading = true;
+        pause = 0;
+    }
+
     /// <summary>Returns the place of the nearest open goal, and whether the hero has to stand exactly there. A goal for
     /// which he lacks something no longer counts once he has seen it.</summary>
     (LineTarget Target, bool IsSpot)? FindGoal()
