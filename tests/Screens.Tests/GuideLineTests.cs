@@ -89,8 +89,8 @@ public sealed class GuideLineTests : InStory
         Assert.Equal(isThrough, aside < 1);
     }
 
-    /// <summary>Two heaps are left of the field. In the first case, one of them is a step away, but Bram's rubble stands
-    /// between it and the hero.</summary>
+    /// <summary>Two heaps are left of the field. In the first case, one of them is a step away, but Bram's rubble
+    /// stands between it and the hero.</summary>
     [Theory]
     [InlineData(9, 12.6f, false), InlineData(-5, -8, true)]
     public void The_line_to_a_sand_field_ends_where_it_first_touches_the_sand(float x, float z, bool isLed)
@@ -146,8 +146,8 @@ public sealed class GuideLineTests : InStory
         stage.RunUntil(static () => Line is { Enabled: true, ActiveByQuest: true }, seconds: 1);
     }
 
-    /// <summary>The hero stands this many metres from the tree. In the second case he sees it, and in the third he can't
-    /// pay for it yet.</summary>
+    /// <summary>The hero stands this many metres from the tree. In the second case he sees it, and in the third he
+    /// can't pay for it yet.</summary>
     [Theory]
     [InlineData(20, true), InlineData(7, true), InlineData(10, false)]
     public void The_line_returns_to_the_steps_goal_when_the_player_presses_the_steps_card(float south, bool isRich)

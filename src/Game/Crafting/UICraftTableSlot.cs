@@ -117,8 +117,8 @@ public sealed class UICraftTableSlot : Component
                 .SetLoops(-1);
     }
 
-    /// <summary>Shows why the recipe can't be made. If its only product is being made, that place of the queue moves. If
-    /// the queue is full, its counter moves. If an ingredient is missing, the player is shown the way to it.</summary>
+    /// <summary>Shows why the recipe can't be made. If its only product is being made, its place in the queue moves. If
+    /// the queue is full, the counter moves. If an ingredient is missing, the player is shown the way to it.</summary>
     void ShowReason()
     {
         if (uiCraftTable.IsUsedUp(craftTableSlot) && uiCraftTable.GetRecipeSlot(craftTableSlot.recipe, out var place))

@@ -62,8 +62,8 @@ public sealed class PathToGoal : Component
 
     protected override void OnDisable() => Rest();
 
-    /// <summary>Draws the line again because the player has asked for it, even if he has looked for something else since,
-    /// or has already seen the goal.</summary>
+    /// <summary>Draws the line again because the player has asked for it, even if he has looked for something else in
+    /// the meantime, or has already seen the goal.</summary>
     public void LeadAgain()
     {
         path?.SetTargetAsked(null);
