@@ -76,6 +76,10 @@ public sealed class NavmeshArrow : Component
         Forget();
     }
 
+    /// <summary>Forgets the goal of the story's step. Otherwise all of its village would stay in memory for as long as
+    /// anything still refers to the hero.</summary>
+    protected override void OnDestroy() => (searched, target) = (default, null);
+
     protected override void Update()
     {
         lineRenderer.Enabled = !CameraHandler.IsAway;
