@@ -26,7 +26,7 @@ internal static class TouchRouter
 
     static void Begin(Touch touch)
     {
-        if (touch.IsVirtual || KeyFocus.HasJustClosed || Ui.Find(touch.Position, out var element) is not { } rect
+        if (touch.IsVirtual || KeyFocus.HasScreenJustChanged || Ui.Find(touch.Position, out var element) is not { } rect
             || !element.Interactable)
             return;
         if (rect.GetInParents<ITouchable>() is not Component { IsActiveAndEnabled: true } held

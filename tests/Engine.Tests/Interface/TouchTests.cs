@@ -95,6 +95,24 @@ public class TouchTests
         Assert.Equal(1, clicks);
     }
 
+    /// <summary>A window may open right where the thumb steers the hero. Some windows leave the keys to him.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_button_of_a_window_answers_only_a_moment_after_the_window_has_opened(bool leavesKeys)
+    {
+        using var stage = new Stage();
+        var window = AddButton(stage, "Go Home", new KeyFocus { waitsForCall = leavesKeys }).sceneObject;
+        window.SetActive(false);
+        stage.Run(1);
+        window.SetActive(true);
+        stage.Run(0.1);
+        Press(stage, Middle, Middle);
+        Assert.Equal(0, clicks);
+        stage.Run(0.4);
+        Press(stage, Middle, Middle);
+        Assert.Equal(1, clicks);
+    }
+
     [Fact]
     public void A_canvas_with_a_higher_order_of_its_own_is_touched_first()
     {
