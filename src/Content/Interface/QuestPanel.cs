@@ -28,7 +28,7 @@ public static class QuestPanel
         Image done = new();
         var title = new Label();
         var count = new Label();
-        var button = new Button();
+        var button = new Button { rim = QuestCard.Lip };
         var hand = new CanvasGroup { alpha = 0, blocksTouches = false };
         var card = QuestCard.Compose("Card", Anchor.Fill, default, default, goal, title, done, count);
         var bar = done.Rect.Parent!.sceneObject;

@@ -26,7 +26,7 @@ static class PayButton
         var face = Ui.Object("Face", Anchor.Fill, default, default,
             Shapes.Fill("Grey", Colour.Hex("#A79AA6"), CornerRadius), Fill("Green", green), Fill("Flash", flash),
             Ui.Object("Caption", Anchor.Fill, new Vector2(-20, 0), default, text));
-        var button = new Button { face = (RectTransform)face.transform, travel = LipHeight };
+        var button = new Button { face = (RectTransform)face.transform, rim = LipHeight };
         var attention = new PerfectButtonAnimation
         {
             button = button, flash = flash, flashFade = 0.4f, scale = 0.08f, playOnAwake = false

@@ -14,8 +14,9 @@ public sealed class Button : Component, ITouchable
 
     /// <summary>The part that moves when the button is pressed.</summary>
     public RectTransform? face;
-    /// <summary>Canvas units by which the face goes down, which is the height of the rim below it.</summary>
-    public float travel = 10;
+    /// <summary>Height of the rim below the button, in canvas units. It is part of the button, and a press moves the
+    /// face down by as much.</summary>
+    public float rim;
 
     /// <summary>Raised when the button is pressed while it isn't locked.</summary>
     public event System.Action? onClick;
@@ -64,7 +65,7 @@ public sealed class Button : Component, ITouchable
     void Sink(float to)
     {
         if (face is not null)
-            face.anchoredPosition -= new Vector2(0, (to - depth) * travel);
+            face.anchoredPosition -= new Vector2(0, (to - depth) * rim);
         depth = to;
     }
 }

@@ -72,7 +72,7 @@ internal static class TouchRouter
             : new Vector2(float.NaN);
         try
         {
-            ((ITouchable)hold.Held).OnTouch(touch.Phase, point, rect.Rect.Contains(point));
+            ((ITouchable)hold.Held).OnTouch(touch.Phase, point, Ui.AreaToTouch(rect).Contains(point));
         }
         catch (System.Exception error)
         {

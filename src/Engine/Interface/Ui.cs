@@ -80,7 +80,7 @@ public static class Ui
             // A rectangle that is still growing from nothing can't be touched yet.
             if (one.Rect.Scale is { X: 0 } or { Y: 0 })
                 continue;
-            if (one.Rect.Rect.Contains(ToLocal(one.Rect, one.Canvas, onCanvas)))
+            if (AreaToTouch(one.Rect).Contains(ToLocal(one.Rect, one.Canvas, onCanvas)))
             {
                 found = one;
                 return one.Rect;
@@ -88,6 +88,15 @@ public static class Ui
         }
         found = default;
         return null;
+    }
+
+    /// <summary>Returns the area in which a finger touches a rectangle, relative to its pivot. The rim below a button
+    /// is part of the button.</summary>
+    internal static Rect AreaToTouch(RectTransform rect)
+    {
+        var area = rect.Rect;
+        float rim = rect.sceneObject.Get<Button>()?.rim ?? 0;
+        return area with { Y = area.Y - rim, Height = area.Height + rim };
     }
 
     internal static Vector2 ToLocal(RectTransform rect, Canvas canvas, Vector2 onCanvas)

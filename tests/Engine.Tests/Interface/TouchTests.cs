@@ -113,6 +113,20 @@ public class TouchTests
         Assert.Equal(1, clicks);
     }
 
+    /// <summary>The button is 100 units high, and its rim 10 units.</summary>
+    [Theory]
+    [InlineData(54, true), InlineData(64, false), InlineData(-54, false)]
+    public void The_rim_below_a_button_is_part_of_it(float unitsBelowMiddle, bool isPart)
+    {
+        using var stage = new Stage();
+        var button = AddButton(stage, "Pay");
+        button.rim = 10;
+        stage.Frames();
+        var place = Middle - new Vector2(0, unitsBelowMiddle * Canvas.PixelsPerUnit);
+        Press(stage, place, place);
+        Assert.Equal((isPart ? 1 : 0, isPart), (clicks, Ui.IsOverInterface(place)));
+    }
+
     [Fact]
     public void A_canvas_with_a_higher_order_of_its_own_is_touched_first()
     {

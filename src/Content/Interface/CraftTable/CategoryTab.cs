@@ -8,6 +8,7 @@ namespace Dunefall.Content.Interface.CraftTable;
 static class CategoryTab
 {
     const float Radius = 26;
+    const float Lip = 7;
 
     public static UICraftTableToggle[] All =>
     [
@@ -25,14 +26,14 @@ static class CategoryTab
             chosen = Face(picture, new Vector2(132, 108), Palette.Gold, Palette.GoldLip, 96),
             other = Face(picture, new Vector2(100, 86), Colour.Hex("#F2E0BE"), Colour.Hex("#DEC497"), 70),
         };
-        _ = Ui.Object(type.ToString(), Anchor.BottomLeft, default, default, tab, new Button(), group,
+        _ = Ui.Object(type.ToString(), Anchor.BottomLeft, default, default, tab, new Button { rim = Lip }, group,
             tab.chosen, tab.other);
         return tab;
     }
 
     static SceneObject Face(string picture, Vector2 size, Colour colour, Colour lip, float icon) =>
         Ui.Object("Face", Anchor.Centre, size, default,
-        Shapes.Fill("Lip", lip, Radius, down: 7),
+        Shapes.Fill("Lip", lip, Radius, down: Lip),
         Shapes.Fill("Face", colour, Radius),
         Shapes.Picture("Picture", Sprite.Icon(picture), Anchor.Centre, icon, new Vector2(0, 2)));
 }

@@ -7,6 +7,7 @@ namespace Dunefall.Game.Interface.Widgets;
 public static class QuestCard
 {
     public const float Height = 148;
+    public const float Lip = 9;
 
     public static SceneObject Compose(string name, Anchor anchor, Vector2 at, Vector2 size, Image goal, Label title,
         Image progress, Label count)
@@ -30,7 +31,7 @@ public static class QuestCard
 
     /// <summary>Composes the card's cream face with its lip. Windows use it, too.</summary>
     public static SceneObject Card() => Ui.Object("Card", Anchor.Fill, default, default,
-        Shapes.Fill("Lip", Palette.CreamLip, 42, down: 9),
+        Shapes.Fill("Lip", Palette.CreamLip, 42, down: Lip),
         Shapes.Fill("Face", Palette.Cream, 42),
         Ui.Object("Shine", Anchor.Fill, new Vector2(-16, -18), new Vector2(0, 1), new Image { sprite = Sprite.Rounded(35), colour = Colour.Hex("#FFFDF6") }));
 

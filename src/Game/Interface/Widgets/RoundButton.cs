@@ -46,7 +46,7 @@ public static class RoundButton
                 new Image { sprite = Sprite.Rounded(radius - 6), colour = Palette.White(0.22f) }),
             content);
         button.face = (RectTransform)face.transform;
-        button.travel = Lip;
+        button.rim = Lip;
         return Ui.Object(name, anchor, size, at, button, paint, new ClickSound(), new PulseOnButtonClick(),
             new Refusal(),
             Shapes.Shadow(radius, 0.30f, 16),
