@@ -38,7 +38,7 @@ public sealed class KeyFocus : Component
     /// <summary>True while arrows scroll the chosen list instead of leading past it.</summary>
     bool isInList;
 
-    /// <summary>The mark behind the chosen button. It is shown only while the player uses keys.</summary>
+    /// <summary>The mark around the chosen button or list. It is shown only while the player uses keys.</summary>
     public Template? frame;
 
     /// <summary>Takes the keys only when <see cref="Take"/> is called, for buttons that are there while the
@@ -255,7 +255,8 @@ public sealed class KeyFocus : Component
         if (mark!.transform.Parent == next.transform)
             return;
         mark.transform.SetParent(next.transform, keepWorldPose: false);
-        mark.transform.SiblingIndex = 0;
+        // The frame lies behind the face of a button, but the rows of a list would cover it.
+        mark.transform.SiblingIndex = next is ScrollView ? int.MaxValue : 0;
     }
 
     void Forget()

@@ -1,3 +1,4 @@
+using System.Linq;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
@@ -307,6 +308,25 @@ public class TouchTests
         Assert.InRange(list.Position, 0, 100);
         PressEnter(stage);
         Assert.Equal(1, clicks);
+    }
+
+    /// <summary>Otherwise the rows of the list would hide its frame, and the frame a button's text.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void The_frame_of_the_chosen_thing_lies_over_a_list_but_behind_the_face_of_a_button(bool isList)
+    {
+        using var stage = new Stage();
+        var face = new Image();
+        var row = Ui.Object("Row", Anchor.FillTop, new(0, 1000), default, face);
+        Component thing = isList ? new ScrollView { content = (RectTransform)row.transform } : new Button();
+        var frame = new Template("Frame", static () => Ui.Object("", Anchor.Fill, default, default, new Image()));
+        stage.Add(Ui.OnScreen("Canvas", new KeyFocus { coversScreen = true, frame = frame },
+            Ui.Object("Thing", Anchor.Centre, new(300, 400), default, thing, row)));
+        Touches.Script.PressKey(MenuKey.Confirm);
+        stage.Frames(3);
+
+        var drawn = CanvasRunner.Elements.ToArray().Select(static one => one.Graphic).OfType<Image>().ToList();
+        Assert.Equal((2, isList ? 0 : 1), (drawn.Count, drawn.IndexOf(face)));
     }
 
     [Fact]
