@@ -9,6 +9,7 @@ public sealed class Button : Component, ITouchable
     const float TravelSeconds = 0.05f;
 
     float depth;
+    double restsUntil;
 
     public bool interactable = true;
 
@@ -31,13 +32,20 @@ public sealed class Button : Component, ITouchable
     /// <summary>True if a press has an effect.</summary>
     public bool CanBePressed => interactable || onLockedClick is not null;
 
+    /// <summary>True while presses don't count.</summary>
+    public bool IsResting => GameTime.unscaledTime < restsUntil;
+
     /// <summary>A locked button takes touches, too, so that the list it belongs to can be dragged by it.</summary>
-    bool ITouchable.CanBeTouched => true;
+    bool ITouchable.CanBeTouched => !IsResting;
+
+    /// <summary>Ignores presses for this many seconds. Call this when the button appears or does something else than
+    /// before, because the player may still have meant what was there.</summary>
+    public void Rest(float seconds) => restsUntil = Math.Max(restsUntil, GameTime.unscaledTime + seconds);
 
     /// <summary>Acts as if a finger had pressed the button.</summary>
     public void Click()
     {
-        if (IsActiveAndEnabled)
+        if (IsActiveAndEnabled && !IsResting)
             (interactable ? onClick : onLockedClick ?? onRefused)?.Invoke();
     }
 

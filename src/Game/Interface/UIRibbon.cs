@@ -37,9 +37,14 @@ public sealed class UIRibbon : UIElement
     /// <summary>True while news is shown or waits for its turn.</summary>
     public static bool HasNews => Queue is { HasNews: true };
 
-    /// <summary>Queues news, which the ribbon shows after all earlier popups.</summary>
-    public static void Tell(string news, Sprite? picture = null) =>
-        Queue?.Show<UIRibbon>(ribbon => ribbon.Show(news, picture));
+    /// <summary>Queues news, which the ribbon shows after all earlier popups. When its turn has come,
+    /// <paramref name="isDue"/> is asked first. News that is no longer due is dropped.</summary>
+    public static void Tell(string news, Sprite? picture = null, Func<bool>? isDue = null) =>
+        Queue?.Show<UIRibbon>(ribbon =>
+        {
+            if (isDue?.Invoke() != false)
+                ribbon.Show(news, picture);
+        });
 
     /// <summary>Holds back other news for a moment, because good news is about to follow.</summary>
     public static void Announce() => Queue?.ExpectedToOpenPopup(AnnouncedSeconds);

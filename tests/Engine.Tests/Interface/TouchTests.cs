@@ -129,6 +129,24 @@ public class TouchTests
     }
 
     [Fact]
+    public void A_resting_button_ignores_fingers_and_keys_until_its_time_is_over()
+    {
+        using var stage = new Stage();
+        var button = AddButton(stage, "Pay");
+        stage.Frames();
+        button.Rest(0.5f);
+        button.Rest(0.1f);
+        stage.Run(0.3);
+        Press(stage, Middle, Middle);
+        button.Click();
+        Assert.Equal(0, clicks);
+        stage.Run(0.3);
+        Press(stage, Middle, Middle);
+        button.Click();
+        Assert.Equal(2, clicks);
+    }
+
+    [Fact]
     public void A_canvas_with_a_higher_order_of_its_own_is_touched_first()
     {
         using var stage = new Stage();

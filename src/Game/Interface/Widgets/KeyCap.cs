@@ -32,10 +32,10 @@ public sealed class KeyCap : Component
             new Label { text = letter, size = 34, colour = Palette.Plum }));
 
     /// <summary>Composes the cap of the Enter key for the lower right corner of a button in the world. It is hidden
-    /// while the button is locked.</summary>
+    /// while a press has no effect.</summary>
     public static SceneObject Enter(Button button) => Compose(
         Anchor.BottomRight, new Vector2(-4, 0), lower,
-        () => button is { interactable: true, Enabled: true }
+        () => button is { interactable: true, IsResting: false }
                 && button.GetInParents<PressedByKeys>() is { IsChosen: true },
         Ui.Object("Sign", Anchor.Centre, new Vector2(36), default,
             new Image { sprite = Sprite.Pictogram("enter"), colour = Palette.Plum }));

@@ -1,5 +1,4 @@
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Monetisation.Buttons;
 using Dunefall.Game.Monetisation.Limits;
@@ -31,7 +30,6 @@ public sealed class ShopButtonStateController : Component
 
     CountGroup groupInstance = null!;
     State state;
-    float secondsLeft;
 
     /// <summary>Button for the free packs.</summary>
     public required SceneObject free;
@@ -51,8 +49,7 @@ public sealed class ShopButtonStateController : Component
         groupInstance.Count();
         OnWatch?.Invoke();
         UpdateState();
-        secondsLeft = SecondsToNotice;
-        FilmPress.Enabled = false;
+        film.Get<Button>()!.Rest(SecondsToNotice);
     }
 
     public void UpdateState()
@@ -83,15 +80,7 @@ public sealed class ShopButtonStateController : Component
         UpdateState();
     }
 
-    protected override void Update()
-    {
-        secondsLeft -= GameTime.unscaledDeltaTime;
-        FilmPress.Enabled = secondsLeft <= 0;
-    }
-
     protected override void OnDisable() => groupInstance.OnChangeState -= UpdateState;
-
-    Button FilmPress => field ??= film.Get<Button>()!;
 
     State FindState()
     {
