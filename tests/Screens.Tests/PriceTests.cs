@@ -537,6 +537,30 @@ public sealed class PriceTests : InStory
         Assert.True(bed.IsProcessUpdate);
     }
 
+    /// <summary>The hero's bag changes meanwhile, because he picks something up.</summary>
+    [Theory]
+    [InlineData("pickaxe_1", "Pickaxe"), InlineData("vacuum_2", "Vacuum")]
+    public void A_paid_price_shrinks_away_without_its_button_or_the_next_price(string step, string owner)
+    {
+        Begin(step);
+        BeRich();
+        var panel = Panel(owner);
+        var look = panel.Get<PanelLook>()!;
+        var board = look.requiredResourcePanel;
+        Go(panel.transform.Position);
+        stage.Run(4);
+        panel.Buy();
+        stage.RunUntil(() => !panel.IsProcessUpdate);
+        string paid = board.GetSlot(0).label.text;
+        for (; board.sceneObject.IsActive && board.transform.LocalScale.X > 0; stage.Frames())
+        {
+            Assert.Equal((false, paid), (look.buttonUpgrade.sceneObject.IsActive, board.GetSlot(0).label.text));
+            Bag.Add(Item.Wood, 1);
+        }
+        stage.RunUntil(() => look.buttonUpgrade.sceneObject.IsActive, seconds: 20);
+        Assert.NotEqual(paid, board.GetSlot(0).label.text);
+    }
+
     [Fact]
     public void A_level_that_was_paid_before_its_step_began_is_not_followed_by_the_next_price()
     {
