@@ -295,6 +295,35 @@ public sealed class PriceTests : InStory
         Assert.Equal(says, string.Join(' ', signs));
     }
 
+    /// <summary>The hero stands on the ground of a pipe that comes later, and in reach of a bed's price.</summary>
+    [Fact]
+    public void A_building_site_that_comes_later_has_no_sign_where_a_price_opens()
+    {
+        Begin("corn_bed");
+        stage.Run(3);
+        var pipe = Panel("Tomato Pipe").Get<Footprint>()!;
+        Go(pipe.transform.Point(new Vector3(0, 0, pipe.distance)));
+        for (int i = 0; i < 120; i++)
+        {
+            stage.Frames();
+            Assert.Empty(SceneManager.FindAll<TextIconPopup>());
+        }
+        Assert.True(Panel("Corn Bed B").Get<PanelLook>()!.IsNear);
+    }
+
+    [Fact]
+    public void The_sign_of_a_building_site_goes_when_a_price_opens()
+    {
+        Begin("house_a");
+        stage.Run(4);
+        Go(Find("Kitchen").transform.Position + new Vector3(0, 0, -0.6f));
+        stage.Run(1);
+        Assert.Single(SceneManager.FindAll<TextIconPopup>());
+        Panel("House A").Get<PanelLook>()!.Show(instant: false);
+        stage.Run(0.6);
+        Assert.Empty(SceneManager.FindAll<TextIconPopup>());
+    }
+
     /// <summary>The card of a completed step stays for a moment, when the panel already asks for the next
     /// level.</summary>
     [Theory]

@@ -140,7 +140,7 @@ public sealed class SandTests : InGame
         void Stand(float away)
         {
             player.Hero.Get<Rigidbody>()!.Position = rubble.transform.Position - away * Vector3.UnitZ;
-            stage.Run(0.5);
+            stage.Run(1);
         }
     }
 
@@ -170,7 +170,7 @@ public sealed class SandTests : InGame
         foreach (float away in (ReadOnlySpan<float>)[1.5f, 6, 1.5f])
         {
             player.Hero.Get<Rigidbody>()!.Position = rubble - away * Vector3.UnitZ;
-            stage.Run(0.5);
+            stage.Run(1);
             Assert.Single(SceneManager.FindAll<TextIconPopup>(), static one => one.text.text == "Clear the sand");
         }
     }

@@ -23,16 +23,18 @@ public sealed class Player_Halt : Component
     const float StepMetres = 0.5f;
 
     Vector3 place;
-    float standingSeconds;
 
     /// <summary>Where the hero was when a place appeared beside him; null once he has taken a step and stopped
     /// again.</summary>
     Vector3? surprised;
     bool hasStepped;
 
+    /// <summary>Seconds for which the hero has been standing.</summary>
+    public float StandingSeconds { get; private set; }
+
     public bool HasStopped => surprised is null && Stands;
 
-    bool Stands => standingSeconds >= SecondsToStop;
+    bool Stands => StandingSeconds >= SecondsToStop;
 
     /// <summary>Called by a place that takes things, such as a trader's pile, when it appears: it gets nothing from a
     /// hero who only happens to stand there. A place that appears behind a loading curtain counts as having always been
@@ -50,9 +52,9 @@ public sealed class Player_Halt : Component
     /// because the player hasn't chosen them.</summary>
     protected override void Update()
     {
-        standingSeconds = Vector3.Distance(transform.Position, place) > CreepingMetresPerSecond * GameTime.deltaTime
+        StandingSeconds = Vector3.Distance(transform.Position, place) > CreepingMetresPerSecond * GameTime.deltaTime
             ? 0
-            : standingSeconds + GameTime.deltaTime;
+            : StandingSeconds + GameTime.deltaTime;
         place = transform.Position;
         if (surprised is not { } spot)
             return;

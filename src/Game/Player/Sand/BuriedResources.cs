@@ -57,7 +57,7 @@ public sealed class BuriedResources : Component
             return;
         if (explained is not null && !IsBeside(hero, explained))
             explained = null;
-        if (explained is not null || !NotYet.CanTell)
+        if (explained is not null || !NotYet.CanTell(hero))
             return;
         foreach (var one in buried)
             if (one.IsActiveAndEnabled && IsBeside(hero, one) && WaitsForAll(one) && LiesBelow(KneeMetres, one))

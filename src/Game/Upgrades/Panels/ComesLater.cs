@@ -31,7 +31,7 @@ public sealed class ComesLater : Component
             return;
         if (!IsClosed || !footprint.Covers(hero.transform.Position))
             isTold = false;
-        else if (!isTold && NotYet.CanTell && !IsBuried() && !HasPriceBeforeHim())
+        else if (!isTold && NotYet.CanTell(hero) && !IsBuried())
         {
             var key = panel.Settings.labelLocalizationKey;
             var name = panel.CurrentLevelInfo!.labelName;
@@ -40,14 +40,6 @@ public sealed class ComesLater : Component
             NotYet.Tell(hero, what, later, panel.GetCurrentLevelIcon());
             isTold = true;
         }
-    }
-
-    static bool HasPriceBeforeHim()
-    {
-        foreach (var other in World.actualWorld?.All<PanelLook>() ?? [])
-            if (other.IsNear)
-                return true;
-        return false;
     }
 
     bool IsBuried()
