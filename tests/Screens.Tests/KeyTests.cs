@@ -192,6 +192,28 @@ public sealed class KeyTests : InStory
         static bool IsTold() => UIManager.GetModule<UIPanel>(Lessons.AllButtons)!.IsShowed;
     }
 
+    /// <summary>The time to read the lesson doesn't pass while a price hangs in its place.</summary>
+    [Theory]
+    [InlineData(1280, 720), InlineData(540, 960)]
+    public void The_lesson_about_the_buttons_gives_way_to_prices_and_other_buttons(int width, int height)
+    {
+        Begin("tree_5");
+        Screen.Resize(width, height);
+        stage.Run(3);
+        Press(MenuKey.Confirm);
+        stage.Run(1);
+        var lesson = SceneManager.Find<GivesWayToAll>()!;
+        var place = player.Hero.transform.Position;
+        Assert.True(lesson.IsReadable);
+        Go(Panel("Tree of Life").transform.Position);
+        stage.Run(10);
+        Assert.False(lesson.IsReadable);
+        Go(place);
+        stage.Run(3);
+        Assert.True(lesson.IsReadable);
+        Screen.Resize(1280, 720);
+    }
+
     [Fact]
     public void Walking_on_releases_the_buttons_that_the_keys_had_selected()
     {

@@ -109,11 +109,15 @@ public static class Lessons
     static SceneObject ButtonsHint()
     {
         var text = new Label { size = 42, minSize = 28, colour = Palette.Plum };
-        var panel = Ui.Object(AllButtons, Anchor.Bottom, new Vector2(620, 96), new Vector2(0, 90),
+        var seen = new CanvasGroup();
+        var panel = Ui.Object(AllButtons, Anchor.Bottom, new Vector2(620, 96), default,
             new UIPanel(), new CanvasGroup { blocksTouches = false },
-            QuestCard.Card(),
-            Ui.Object("Text", Anchor.Fill, new Vector2(-90, -16), new Vector2(12, 0), text),
-            KeyCap.Compose("E", new Vector2(6, -48), static () => true));
+            // On upright screens, the button to the map lies below the hint.
+            new ScreenPlace { wide = new(Anchor.Bottom, 0, 90), portrait = new(Anchor.Bottom, 0, 240) },
+            Ui.Object("Hint", Anchor.Fill, default, default, seen, new GivesWayToAll(seen),
+                QuestCard.Card(),
+                Ui.Object("Text", Anchor.Fill, new Vector2(-90, -16), new Vector2(12, 0), text),
+                KeyCap.Compose("E", new Vector2(6, -48), static () => true)));
         Window.Translate(text, "hint_buttons", "Hold to reach all buttons");
         panel.SetActive(false);
         return panel;

@@ -169,7 +169,7 @@ public static class FreeScreen
             keptClear.Add(AreaOf(one.transform.Position + new Vector3(0, one.middle, 0), one.half));
         foreach (ref readonly var one in CanvasRunner.Elements)
         {
-            if (!one.IsSeen)
+            if (!one.IsSeen || GivesWayToAll.Owns(one.Graphic!))
                 continue;
             Vector3 min = Vector3.Transform(new(one.Area.Min, 0), one.Place);
             Vector3 max = Vector3.Transform(new(one.Area.Max, 0), one.Place);

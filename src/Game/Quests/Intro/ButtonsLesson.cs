@@ -4,6 +4,7 @@ using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Intro;
@@ -38,11 +39,12 @@ public sealed class ButtonsLesson : Component
     /// keys outside windows again.</summary>
     void GoOn()
     {
-        secondsLeft -= GameTime.deltaTime;
+        if (Panel!.GetInChildren<GivesWayToAll>() is { IsReadable: true })
+            secondsLeft -= GameTime.deltaTime;
         bool isLearned = secondsLeft <= 0 || KeyFocus.Owner is { waitsForCall: true };
         if (Keys.AreUsed && KeyFocus.Owner is null && !isLearned)
             return;
-        Panel!.Hide();
+        Panel.Hide();
         if (!isLearned)
             return;
         SaveServicePrefs.SetInt(ShownKey, 1);
