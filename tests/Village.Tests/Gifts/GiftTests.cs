@@ -214,6 +214,20 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
         }
     }
 
+    [Fact]
+    public void The_card_of_a_new_gold_chest_stays_shut_until_the_hero_comes_close()
+    {
+        Take("Gold Chest");
+        player.WalkTo(new Vector3(0, 0, -17));
+        DiNodeExternal.Get<GoldChestSpawnService>()!.RunCooldown(0);
+        Shared(GameplayRewardType.GoldChest).RunCooldown(0.1f);
+        stage.Run(4);
+        var chest = SceneManager.Active.Find<GoldChestRV>()!;
+        player.WalkTo(chest.transform.Position + new Vector3(0, 0, -8.8f));
+        stage.RunUntil(() => chest.view.ActiveSelf, 1);
+        Assert.Empty(chest.GetAllInChildren<UIPanel>());
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -20,7 +20,7 @@ public sealed class ShowComponent : Component
     protected override void OnCreate()
     {
         playerRoot = DiNodeExternal.Get<PlayerRoot>();
-        uiElement?.Hide();
+        uiElement?.sceneObject.SetActive(false);
     }
 
     protected override void LateUpdate()
@@ -44,6 +44,16 @@ public sealed class ShowComponent : Component
             if (uiElement is not null)
                 UISounds.Instance?.PlayDynPopupDisappearSound();
         }
+    }
+
+    /// <summary>Switches the element off together with this object. Otherwise, it would be there at once when this
+    /// object returns.</summary>
+    protected override void OnDisable()
+    {
+        if (!isShow)
+            return;
+        isShow = false;
+        uiElement?.sceneObject.SetActive(false);
     }
 
     public void Enable() => Enabled = true;
