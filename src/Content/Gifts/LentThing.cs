@@ -14,8 +14,8 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Gifts;
 
-/// <summary>A tool or vehicle that the hero can have for a while in exchange for a film. It floats above a ring of
-/// mosaic, disappears when he takes it, and returns later.</summary>
+/// <summary>A tool or vehicle that the hero can have for a while in exchange for a film. It grows from nothing above a
+/// ring of mosaic, floats there, disappears when he takes it, and returns later.</summary>
 static class LentThing
 {
     const float RingScale = 0.27f;
@@ -37,7 +37,7 @@ static class LentThing
         var reward = new GameplayReward { Type = type };
         var lasts = new Label();
         var taken = new AudioSource { clip = AudioClips.Find("super_take") };
-        var near = new ShowComponent();
+        var near = new ShowComponent { Enabled = false };
         var card = OfferCard.Compose(item.localizationKey, item.name, Sprite.Pictogram("clock"), lasts, reward,
             FloatingHeightMetres, near, out var film);
         lasts.sceneObject.Add(new EquipmentItemLabel
@@ -47,7 +47,7 @@ static class LentThing
         var thing = new SceneObject("Thing", at, scale: scale) { new MeshView { model = model, isStatic = false } };
         thing.transform.LocalEulerAngles = pose;
         var view = new SceneObject("View", at: new Vector3(0, FloatingHeightMetres, 0)) { thing };
-        var place = new SceneObject("Place") { view, new BlobShadow { radius = 0.5f } };
+        var place = new SceneObject("Place", scale: 0) { view, new BlobShadow { radius = 0.5f } };
         var glitter = new ParticleEffect
         {
             kind = ParticleKind.Sparkles with { PerSecond = 0, Burst = 20, Outwards = 2, Upwards = 2.5f },

@@ -3,6 +3,8 @@ using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Gifts.Rewards;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Mining;
@@ -23,11 +25,33 @@ public sealed class GiftPlaceTests : InStory
     {
         Begin(step);
         stage.Run(2);
-        var offer = Find(gift + " Offer");
-        Assert.True(offer.IsActive);
-        Assert.Equal(isWanted, offer.transform.Children.ToArray()
-            .Single(static part => part.sceneObject.name == "Place").LocalScale.X > 0.1f);
+        Assert.True(Find(gift + " Offer").IsActive);
+        Assert.Equal(isWanted, SizeOf(gift) > 0.1f);
     }
+
+    /// <summary>The hero is riding when the monowheel is offered for the first time.</summary>
+    [Fact]
+    public void Gifts_grow_from_nothing_when_they_first_appear_and_show_no_card_to_a_hero_who_is_far_away()
+    {
+        Begin("vacuum_2");
+        DiNodeExternal.Get<GameplayRewardsService>()!.GetSharedData(GameplayRewardType.Monowheel).AbilityTime = 60;
+        var monowheel = Find("Monowheel Offer");
+        var offers = monowheel.transform.Parent!.sceneObject;
+        monowheel.SetActive(true);
+        offers.SetActive(true);
+        for (int i = 0; i < 40; i++)
+        {
+            stage.Frames();
+            Assert.Empty(offers.GetAllInChildren<UIPanel>());
+            Assert.Equal(0, SizeOf("Monowheel"));
+            if (i == 0)
+                Assert.InRange(SizeOf("Super Pickaxe"), 0, 0.5f);
+        }
+        Assert.Equal(1, SizeOf("Super Pickaxe"));
+    }
+
+    static float SizeOf(string gift) => Find(gift + " Offer").transform.Children.ToArray()
+        .Single(static part => part.sceneObject.name == "Place").LocalScale.X;
 
     /// <summary>The test uses an upright screen with all its counters, where room is scarcest.</summary>
     [Theory]

@@ -12,13 +12,13 @@ using static Dunefall.Game.Reports.CustomEventsService;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
-/// <summary>A gift that lies in the world. It is visible while a gift of its kind is available and there is work for
-/// it.</summary>
+/// <summary>A gift that lies in the world. It begins hidden, and is visible while a gift of its kind is available and
+/// there is work for it.</summary>
 public sealed class GameplayReward : Component, IPickaxeReward
 {
     const string Offer = "tools";
 
-    bool isShowed = true;
+    bool isShowed;
     CountGroup? groupInstance;
     Player_DiggingSand? vacuum;
 
