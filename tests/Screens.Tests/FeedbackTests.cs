@@ -6,12 +6,15 @@ using Dunefall.Engine.Physics;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Money;
 using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Sand;
+using Dunefall.Game.Quests.Gems;
 using Dunefall.Game.Sounds;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
@@ -77,6 +80,23 @@ public sealed class FeedbackTests : InGame
             var number = Ui.AreaOnScreen((RectTransform)gain.text.transform);
             Assert.False(number.Meets(covered), $"{gain.text.text} at {number} covers the bar at {covered}");
         }
+    }
+
+    [Theory]
+    [InlineData(1280, 720), InlineData(540, 960)]
+    public void The_players_first_gems_fly_to_a_counter_that_appears_for_them(int width, int height)
+    {
+        Screen.Resize(width, height);
+        stage.Run(0.1);
+        var counter = UIManager.GetModule<UIMoneys>()!.GetMoneyType(MoneyType.HardCurrency)!;
+        Assert.False(counter.canvas.sceneObject.IsActive);
+        UIManager.GetModule<UIGemsGiveAnimation>()!.PlayAnimation(1, static () => { });
+        stage.Run(0.3);
+        var gem = UIManager.GetModule<UIEffects>()!.GetInChildren<Image>()!;
+        stage.RunUntil(() => !gem.sceneObject.IsActive, seconds: 2);
+        Assert.True(counter.canvas.sceneObject.IsActive);
+        Assert.InRange(Vector2.Distance(Ui.PixelOf(gem.Rect), Ui.PixelOf(counter.icon.Rect)), 0, 12);
+        Screen.Resize(1280, 720);
     }
 
     [Fact]

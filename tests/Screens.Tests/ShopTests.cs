@@ -57,6 +57,24 @@ public sealed class ShopTests : InGame
         Assert.Empty(stage.Problems);
     }
 
+    [Fact]
+    public void An_empty_counter_of_money_is_hidden_until_its_plus_leads_to_the_shop()
+    {
+        Assert.Equal("", Counters());
+        User.GetData().AddMoneys(5, MoneyType.SoftCurrency, animateTime: 0);
+        Assert.Equal("Cap", Counters());
+        Restart();
+        Assert.Equal("Cap", Counters());
+        AdvertisingAdapter.ShowInterstitialAd("any");
+        Assert.Equal("Cap Gem", Counters());
+        User.GetData().RemoveMoneys(5, MoneyType.SoftCurrency, animateTime: 0);
+        Restart();
+        Assert.Equal("Cap Gem", Counters());
+
+        static string Counters() => string.Join(" ", UIManager.GetModule<UIMoneys>()!.moneyTypes
+            .Where(static one => one.canvas.sceneObject.IsActive).Select(static one => one.currency.name));
+    }
+
     /// <summary>The craft table closes by itself after the first planks. On a phone, its cross lies over the button
     /// that opens the shop.</summary>
     [Theory]

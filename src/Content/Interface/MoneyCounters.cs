@@ -17,7 +17,7 @@ public static class MoneyCounters
     const float GemsTop = 136;
 
     /// <summary>Composes the counters. If they lead to the shop, each has a green plus, and a dot tells when there are
-    /// free gems.</summary>
+    /// free gems. An empty counter without a plus is hidden.</summary>
     public static SceneObject Compose(bool leadsToShop = true)
     {
         var moneys = new UIMoneys();
@@ -26,10 +26,12 @@ public static class MoneyCounters
                 new(Anchor.TopRight, -RightMargin, -48));
         SceneObject gems = Counter(moneys, Money.Gems, "gem", new(Anchor.TopRight, -28, -Top),
             new(Anchor.TopRight, -RightMargin, -GemsTop));
+        foreach (var counter in moneys.moneyTypes)
+            counter.hideIfNone = true;
         if (leadsToShop)
         {
-            coins.Add(Plus());
-            var plus = Plus();
+            coins.Add(PlusOf(moneys.GetMoneyType(MoneyType.SoftCurrency)!));
+            var plus = PlusOf(moneys.GetMoneyType(MoneyType.HardCurrency)!);
             plus.Add(FreeGems());
             gems.Add(plus);
         }
@@ -72,11 +74,16 @@ public static class MoneyCounters
         return pill;
     }
 
-    static SceneObject Plus()
+    static SceneObject PlusOf(UIMoneyType counter)
     {
         var button = new Button();
         var way = new OpenShopButton();
         button.onClick += way.OpenShopGems;
+        way.onAllowed += () =>
+        {
+            counter.hideIfNone = false;
+            counter.Show();
+        };
         var plus = CounterPill.More(button);
         plus.Add(way);
         return plus;

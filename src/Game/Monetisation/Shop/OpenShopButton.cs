@@ -7,13 +7,23 @@ namespace Dunefall.Game.Monetisation.Shop;
 /// <summary>Opens the shop. The button is hidden until the player knows the game.</summary>
 public sealed class OpenShopButton : UIElement
 {
-    protected override void OnStart()
+    /// <summary>Raised when the player knows the game well enough to use the button.</summary>
+    public event Action? onAllowed;
+
+    protected override void OnCreate()
     {
         var popups = DiNodeExternal.Get<IAPPopupsShowService>()!;
+        popups.OnShopButtonsShowed += Allow;
         if (popups.ShopButtonsEnabled)
-            return;
-        sceneObject.SetActive(false);
-        popups.OnShopButtonsShowed += () => sceneObject.SetActive(true);
+            Allow();
+        else
+            sceneObject.SetActive(false);
+    }
+
+    void Allow()
+    {
+        sceneObject.SetActive(true);
+        onAllowed?.Invoke();
     }
 
     public void OpenShopGems() => Open();

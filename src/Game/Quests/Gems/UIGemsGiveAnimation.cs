@@ -37,6 +37,9 @@ public sealed class UIGemsGiveAnimation : UIElement
             StopAnimation();
         this.giveGemsCallback = giveGemsCallback;
         isPlaying = true;
+        var moneys = UIManager.GetModule<UIMoneys>()!;
+        // The counter is hidden while it is empty. The gems need to know its place.
+        moneys.GetMoneyType(MoneyType.HardCurrency)!.Show();
         var gem = gemIcon.Rect;
         Tweening.KillOf(gem);
         gem.sceneObject.SetActive(true);
@@ -48,8 +51,7 @@ public sealed class UIGemsGiveAnimation : UIElement
             .Insert(0, originalIcon.TweenScale(0, SecondsToShrink))
             .Insert(0, gem.TweenScale(1, SecondsToGrow))
             .InsertCallback(SecondsToShrink,
-                () => UIManager.GetModule<UIMoneys>()!.FlyMoneys(gem, Math.Min(rubyCount, MaxFlyingGems),
-                MoneyType.HardCurrency,
+                () => moneys.FlyMoneys(gem, Math.Min(rubyCount, MaxFlyingGems), MoneyType.HardCurrency,
                 SecondsBetweenIcons, new Vector2(0, -100), () => Arrive(giveGemsCallback)))
             .InsertCallback(SecondsUntilEnd, StopAnimation);
     }
