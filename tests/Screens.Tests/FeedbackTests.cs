@@ -1,16 +1,19 @@
 using Dunefall.Content.Effects;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Physics;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Gifts.Rewards;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Money;
 using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Sand;
@@ -61,25 +64,42 @@ public sealed class FeedbackTests : InGame
     }
 
     [Theory]
-    [InlineData(1280, 720), InlineData(540, 960)]
-    public void Gains_are_written_above_the_bar_that_shows_how_much_sand_the_hero_has(int width, int height)
+    [InlineData(1280, 720, false), InlineData(540, 960, false), InlineData(1280, 720, true), InlineData(540, 960, true)]
+    public void Gains_stay_above_the_bar_that_shows_how_much_sand_the_hero_has_while_he_walks_and_rides(
+        int width, int height, bool rides)
     {
         Screen.Resize(width, height);
         player.Hero.Get<Rigidbody>()!.Position = new Vector3(0, 0, -18);
+        if (rides)
+        {
+            DiNodeExternal.Get<GameplayRewardsService>()!.GetSharedData(GameplayRewardType.Monowheel).AbilityTime = 60;
+            new EquipmentItemSerialized(Lent.Monowheel).AddSlot(Bag, player.Hero.Get<IDiNode>());
+        }
         stage.Run(2);
         var bar = player.Hero.GetInChildren<CapacityBar>()!;
         Assert.True(bar.uiElement.IsShowed);
-        Bag.Add(Item.Wood, 1);
-        Bag.Add(Item.Iron, 1);
-        stage.Run(0.15);
-        var gains = UIManager.GetModule<PopupsController>()!.GetAllInChildren<CountIconPopup>();
-        Assert.Equal(2, gains.Count);
-        var covered = Ui.AreaOnScreen((RectTransform)bar.transform);
-        foreach (var gain in gains)
+        int seen = 0;
+        for (int i = 0; i < 240; i++)
         {
-            var number = Ui.AreaOnScreen((RectTransform)gain.text.transform);
-            Assert.False(number.Meets(covered), $"{gain.text.text} at {number} covers the bar at {covered}");
+            if (i % 30 == 0)
+            {
+                Bag.Add(Item.Wood, 1);
+                Bag.Add(Item.Iron, 1);
+                Touches.Script.Steer(i % 60 == 0 ? new Vector2(0.5f, 1) : new Vector2(-0.5f, -1));
+            }
+            stage.Frames();
+            var covered = Ui.AreaOnScreen((RectTransform)bar.transform);
+            foreach (var gain in UIManager.GetModule<PopupsController>()!.GetAllInChildren<CountIconPopup>())
+            {
+                var number = Ui.AreaOnScreen((RectTransform)gain.text.transform);
+                Assert.False(number.Meets(covered), $"{gain.text.text} at {number} covers the bar at {covered}");
+                Assert.InRange(number.Y - covered.Max.Y, 0, 0.1f * height);
+                seen++;
+            }
         }
+        Assert.True(seen > 200);
+        Touches.Script.Steer(Vector2.Zero);
+        Screen.Resize(1280, 720);
     }
 
     [Theory]

@@ -26,7 +26,6 @@ static class HeroBag
         {
             inventory = bag, equipment = equipment, externalSave = true, externalKey = "Hero Equipment"
         });
-        hero.Add(new InventoryAddAnimation { lowestMetres = HeroDisplay.TopMetres });
         hero.Add(new FindNews());
 
         var sound = new AudioSource();

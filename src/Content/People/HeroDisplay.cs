@@ -4,18 +4,16 @@ using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.People;
 
-/// <summary>The bar over the hero's head that shows how much sand is in his bag.</summary>
+/// <summary>The bar over the hero's head that shows how much sand is in his bag. What he gets is written above
+/// it.</summary>
 static class HeroDisplay
 {
-    /// <summary>Height in metres over the hero's feet up to which the bar covers what is behind it. The bar leans back
-    /// to face the camera, so it looks higher than it is.</summary>
-    public const float TopMetres = 3;
-
     static readonly Vector3 overHead = new(0, 2.5f, 0);
     static readonly Vector2 size = new(140, 40);
 
@@ -39,6 +37,7 @@ static class HeroDisplay
             },
             Ui.Object("Panel", Anchor.Fill, default, default, panel, pill));
         display.Get<Canvas>()!.order = SignOrder.Hero;
+        display.Add(new InventoryAddAnimation { display = (RectTransform)display.transform });
         return display;
     }
 

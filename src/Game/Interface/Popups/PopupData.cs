@@ -10,6 +10,8 @@ public sealed class PopupData
     public Vector2 size;
     public string text = "";
     public float fontSize;
+
+    /// <summary>The object that carries the popup along. Unless set, this is one that all popups share.</summary>
     public Transform? parent;
     public PopupSpace popupSpace;
     public PopupAnimation animationType;

@@ -103,7 +103,7 @@ public static class PopupExtensions
     {
         if (popup.Get<Canvas>() is { } own)
             own.Enabled = false;
-        Move(popup, UIManager.GetModule<PopupsController>()!.transform, Layers.UI);
+        Move(popup, popup.data!.parent ?? UIManager.GetModule<PopupsController>()!.transform, Layers.UI);
         popup.transform.LocalRotation = Quaternion.Identity;
     }
 

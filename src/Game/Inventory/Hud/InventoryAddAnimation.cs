@@ -1,11 +1,11 @@
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core;
-using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Popups;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 
@@ -31,20 +31,23 @@ public sealed class InventoryAddAnimation : Component
 
     readonly ListBackedDictionary<CommonItem, int> gains = [];
     readonly List<CountIconPopup> shown = [];
-    readonly Dictionary<CountIconPopup, Vector2> places = [];
+    readonly Dictionary<CountIconPopup, float> places = [];
+    readonly SceneObject row = Ui.Object("Gains", Anchor.Centre);
     PopupsController? popups;
     float quiet;
 
     /// <summary>Items for which nothing is shown.</summary>
     public List<InventoryElement> blacklist = [];
 
-    /// <summary>Height in metres over the hero's feet below which no popup begins, so that what stands over his head
-    /// stays readable.</summary>
-    public float? lowestMetres;
+    /// <summary>A display over the hero's head. The popups appear above it, so that it stays readable.</summary>
+    public RectTransform? display;
 
     protected override void OnCreate()
     {
         popups = UIManager.GetModule<PopupsController>();
+        popups?.sceneObject.Add(row);
+        if (display is not null)
+            row.Add(new StandsAbove(display));
         GetInParents<IDiNode>()!.Get<IInventoryBroadcast>()!.OnSlotChanged += Collect;
     }
 
@@ -81,25 +84,15 @@ public sealed class InventoryAddAnimation : Component
         popup.SetSprite(icon).SetCountValue(count, SecondsCounted, icon);
         if (popup != running)
             places[popup] = FindPlace(popup, CountIconPopup.GetIndexOfCountData(icon));
-        popup.SetPositionData(PopupSpace.CanvasSpace, new Vector3(places[popup], 0))
-            .SetAnimation(PopupAnimation.Up, Rise);
+        var place = new Vector3(places[popup], display is null ? 0 : -NumberHeight, 0);
+        popup.SetPositionData(PopupSpace.CanvasSpace, place, row.transform).SetAnimation(PopupAnimation.Up, Rise);
     }
 
     /// <summary>Returns the first free place from a column on.</summary>
-    Vector2 FindPlace(CountIconPopup popup, int column)
+    float FindPlace(CountIconPopup popup, int column)
     {
-        while (shown.Exists(one => one != popup && one.IsActiveAndEnabled && places[one].X == ColumnWidth * column))
+        while (shown.Exists(one => one != popup && one.IsActiveAndEnabled && places[one] == ColumnWidth * column))
             column++;
-        return new Vector2(ColumnWidth * column, FindHeight());
-    }
-
-    float FindHeight()
-    {
-        if (lowestMetres is not { } metres)
-            return 0;
-        var canvas = popups!.GetInParents<Canvas>()!;
-        var lowest = transform.Position + new Vector3(0, metres, 0);
-        var camera = CameraHandler.GetInstance().mainCamera;
-        return Math.Max(0, UIUtilities.WorldToCanvasPoint(canvas, lowest, camera).Y - NumberHeight);
+        return ColumnWidth * column;
     }
 }
