@@ -36,12 +36,18 @@ public static class GoodNews
         return GameInterface.Screen("News", new UIPopupsParent(), UpgradePopup.Compose(), screen);
     }
 
-    /// <summary>Places the ribbon above the hero, because a price may hang below him: between the quest card and the
-    /// counters, or under them on upright screens.</summary>
-    internal static ScreenPlace AboveTheHero()
+    /// <summary>Places a ribbon above the hero, because a price may hang below him: between the quest card and the
+    /// counters, or under them on upright screens and on tablets.</summary>
+    /// <param name="onUprightScreens">Distance from the upper edge of an upright screen to the ribbon's middle.</param>
+    internal static ScreenPlace AboveTheHero(float onUprightScreens = 410)
     {
         var middle = Anchor.Top.By(0.5f, 0.5f);
-        return new() { portrait = new(middle, 0, -410), wide = new(middle, 186, -110) };
+        return new()
+        {
+            portrait = new(middle, 0, -onUprightScreens),
+            tablet = new(middle, -80, -258),
+            wide = new(middle, 186, -110),
+        };
     }
 
     /// <summary>Composes an end of the ribbon, which hangs out behind it on the left (−1) or on the right

@@ -1,7 +1,9 @@
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Sound;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Interface;
@@ -10,25 +12,40 @@ namespace Dunefall.Content.Interface;
 /// has improved.</summary>
 public static class UpgradePopup
 {
-    const float Width = 460;
     const float RibbonWidth = 640;
     const float PictureSize = 190;
     const float LineHeight = 54;
+
+    /// <summary>Distance from the upper edge of an upright screen to the ribbon's middle. The quest card, whose place
+    /// this is, makes way.</summary>
+    const float InPlaceOfCard = 226;
+
+    /// <summary>Width of an old or a new value with the space around it.</summary>
+    const float ValueWidth = 68;
+    const float ArrowWidth = 36;
 
     public static SceneObject Compose()
     {
         var title = new Label { size = 50, minSize = 26, outline = Palette.Shadow };
         var picture = new Image();
-        var lines =
-            new VerticalLayout { padding = new Padding(0, 0, Top: 10, Bottom: 0), gather = new Vector2(0.5f, 1) };
-        var plate = Ui.Object("Plate", Anchor.Centre, new Vector2(Width, 0), default,
+        var lines = new GridLayout
+        {
+            cellSize = new(400, LineHeight), spacing = new(24, 0), padding = new(0, 0, Top: 10, Bottom: 0),
+            gather = new(0.5f, 1),
+        };
+        var plate = Ui.Object("Plate", Anchor.Centre, default, default,
             Shapes.Shadow(30), Shapes.Fill("Field", Palette.Plum.WithAlpha(0.92f), 30),
             Ui.Object("Lines", Anchor.Fill, default, default, lines));
-        var main = Ui.Object("Main", Anchor.Centre, new Vector2(Width, 300), default, GoodNews.AboveTheHero(),
+        ScreenPlace.Corner small = new(Anchor.Centre, 24 - RibbonWidth / 2, -4, new Vector2(128));
+        var main = Ui.Object("Main", Anchor.Centre, new Vector2(RibbonWidth, 300), default,
+            GoodNews.AboveTheHero(InPlaceOfCard),
             Ui.Object("Below", Anchor.Centre, default, new Vector2(0, -96), plate),
             Ribbon(title),
-            Ui.Object("Picture", Anchor.Centre, new Vector2(PictureSize),
-                new Vector2(-RibbonWidth / 2 + 10, 0), picture));
+            Ui.Object("Picture", Anchor.Centre, default, default, picture, new ScreenPlace
+            {
+                wide = new(Anchor.Centre, 10 - RibbonWidth / 2, 0, new Vector2(PictureSize)),
+                portrait = small, tablet = small,
+            }));
         var popup = GameInterface.Screen("Upgrade Popup",
             new CanvasGroup { blocksTouches = false },
             new UP_Popup
@@ -36,10 +53,21 @@ public static class UpgradePopup
                 levelText = title, icon = picture, mainPanel = (RectTransform)main.transform,
                 downImage = (RectTransform)plate.transform, parentSlots = lines,
                 lineSounds = AudioClips.FindAll("ui_step"),
+                makeRoom = MakeRoom, onScreenClose = static () => Card?.MakeWay(false),
             },
             main);
         popup.SetActive(false);
         return popup;
+    }
+
+    static UIQuestInfo? Card => UIManager.GetModule<UIQuestInfo>();
+
+    /// <summary>Lets the quest card make way on upright screens, where the popup needs its place. Returns true once the
+    /// card has left.</summary>
+    static bool MakeRoom()
+    {
+        Card?.MakeWay(Canvas.IsPortrait);
+        return !Canvas.IsPortrait || Card is not { sceneObject.IsActive: true };
     }
 
     /// <summary>A line that tells how a value has changed, such as "Power 2 → 3".</summary>
@@ -49,23 +77,29 @@ public static class UpgradePopup
         var thing = new Image { keepsAspect = true };
         Label old = Text(Alignment.Centre);
         Label value = Text(Alignment.Centre);
-        var arrow = new Image { sprite = Sprite.Pictogram("arrow") };
+        var arrow = new Image { sprite = Sprite.Pictogram("arrow"), keepsAspect = true };
         var sound = new AudioSource { group = AudioGroup.Ui };
-        var pointer = Ui.Object("Arrow", Anchor.Centre, new Vector2(40), new Vector2(100, 0), arrow);
+        var pointer = Part("Arrow", ValueWidth + ArrowWidth / 2, ArrowWidth, arrow);
         pointer.transform.LocalEulerAngles = new Vector3(0, 0, -90);
-        return Ui.Object("", Anchor.Top, new Vector2(Width - 60, LineHeight), default,
+        const float values = 2 * ValueWidth + ArrowWidth;
+        return Ui.Object("", Anchor.Top, default, default,
             new UP_PopupSlot
             {
                 nameText = name, picture = thing, oldValue = old, newValue = value,
                 arrow = arrow, audioSource = sound, IsStepDelay = true
             },
             sound,
-            Ui.Object("Name", Anchor.Left, new Vector2(200, LineHeight), default, name,
+            Ui.Object("Name", Anchor.Fill.By(0, 0.5f), new Vector2(-values, 0), default, name,
                 Ui.Object("Thing", Anchor.Left, new Vector2(LineHeight), default, thing)),
-            Ui.Object("Old", Anchor.Centre, new Vector2(90, LineHeight), new Vector2(40, 0), old),
+            Part("Old", 1.5f * ValueWidth + ArrowWidth, ValueWidth, old),
             pointer,
-            Ui.Object("New", Anchor.Centre, new Vector2(90, LineHeight), new Vector2(155, 0), value));
+            Part("New", ValueWidth / 2, ValueWidth, value));
     });
+
+    /// <summary>Composes a part of a line whose middle is at this distance from the line's right end.</summary>
+    static SceneObject Part(string name, float fromTheRight, float width, Graphic look) =>
+        Ui.Object(name, Anchor.Right.By(0.5f, 0.5f), new Vector2(width, LineHeight), new Vector2(-fromTheRight, 0),
+            look);
 
     static SceneObject Ribbon(Label title) => Ui.Object("Ribbon", Anchor.Centre, new Vector2(RibbonWidth, 92), default,
         Shapes.Fill("Lip", Palette.CoralLip, 22, down: 8),

@@ -26,7 +26,7 @@ public sealed class UpgradePopupTests : OnStage
     {
         var title = new Label();
         var icon = new Image();
-        var lines = new VerticalLayout { spacing = 5 };
+        var lines = new GridLayout { spacing = new(0, 5) };
         SceneObject main = Rect();
         SceneObject plate = Rect(Rect(lines));
         popup = new UP_Popup
@@ -63,11 +63,11 @@ public sealed class UpgradePopupTests : OnStage
         stage.Run(1);
         Assert.True(popup.IsActive && popup.IsShowed);
         Assert.Equal((height, y, spacing),
-            (popup.downImage.sizeDelta.Y, popup.downImage.LocalPosition.Y, popup.parentSlots.spacing));
+            (popup.downImage.sizeDelta.Y, popup.downImage.LocalPosition.Y, popup.parentSlots.spacing.Y));
         stage.Run(3);
         Assert.False(popup.IsActive || popup.IsShowed);
         popup.Show(new() { popupSlots = [new()] }, 0, 0, line);
-        Assert.Equal((68, 5), (popup.downImage.sizeDelta.Y, popup.parentSlots.spacing));
+        Assert.Equal((68, 5), (popup.downImage.sizeDelta.Y, popup.parentSlots.spacing.Y));
         Assert.Empty(stage.Problems);
     }
 }

@@ -9,7 +9,7 @@ namespace Dunefall.Game.Interface.Popups;
 public sealed class UIPopupsParent : Component
 {
     readonly List<UIElement> popups = [];
-    readonly Queue<Action> showCallbacks = [];
+    readonly Queue<(Action open, Func<bool>? makeRoom)> showCallbacks = [];
     float expectedOpenPopupTime;
 
     /// <summary>Raised when all windows have closed. The listeners are then removed.</summary>
@@ -22,11 +22,12 @@ public sealed class UIPopupsParent : Component
                 popups.Add(popup);
     }
 
-    /// <summary>Queues a window. <paramref name="action"/> opens it when its turn comes.</summary>
-    public void Show<T>(Action<T>? action) where T : UIElement
+    /// <summary>Queues a window. <paramref name="action"/> opens it when its turn comes. <paramref name="makeRoom"/> is
+    /// then called in every frame until it returns true, because the window's place is free.</summary>
+    public void Show<T>(Action<T>? action, Func<bool>? makeRoom = null) where T : UIElement
     {
         if (popups.Find(static p => p is T) is T popup)
-            showCallbacks.Enqueue(() => action?.Invoke(popup));
+            showCallbacks.Enqueue((() => action?.Invoke(popup), makeRoom));
         else
             Log.Error($"not found popup {typeof(T).Name}. It isn't opened.", this);
     }
@@ -58,8 +59,9 @@ public sealed class UIPopupsParent : Component
 
     protected override void LateUpdate()
     {
-        if (showCallbacks.Count > 0 && !IsAnyOpen && !IsAsked && !QuietMoment.IsReading && !QuietMoment.IsWatching)
-            showCallbacks.Dequeue()();
+        if (showCallbacks.Count > 0 && !IsAnyOpen && !IsAsked && !QuietMoment.IsReading && !QuietMoment.IsWatching
+                && showCallbacks.Peek().makeRoom?.Invoke() != false)
+            showCallbacks.Dequeue().open();
         if (expectedOpenPopupTime > 0)
             expectedOpenPopupTime -= GameTime.deltaTime;
         if (onWaitForAllPopupsToCloseCallback is not { } waiting || !IsQuiet)

@@ -33,6 +33,7 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
     Tween? delayedHide;
     bool isLeaving;
     bool isCameraTweenActive;
+    bool isPlaceNeeded;
     bool hasStep;
     bool isReached;
     bool isWaiting;
@@ -106,7 +107,7 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
 
     protected override void Update() => ShowWait();
 
-    /// <summary>Shows a new step. During a camera flight the card appears only afterwards. If the player has already
+    /// <summary>Shows a new step. While something else needs the room, the card waits. If the player has already
     /// reached the goals, the card appears with its check mark, so that nobody takes it for a task.</summary>
     public void Show(ShowData data)
     {
@@ -117,8 +118,7 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         isReached = data.isReached;
         delayedHide?.Kill();
         completeQuestAnimation.Stop(isMarked: isReached);
-        if (!isCameraTweenActive)
-            Show();
+        ShowUnlessInTheWay();
     }
 
     public override void Show()
@@ -188,12 +188,19 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
     public void HideOnCameraTween(bool active)
     {
         isCameraTweenActive = active;
-        if (!hasStep)
+        if (hasStep)
+            ShowUnlessInTheWay();
+    }
+
+    /// <summary>Tells the panel whether something else needs its place. The card of the current step leaves, and
+    /// returns afterwards. A step that has just been finished is celebrated first.</summary>
+    public void MakeWay(bool isNeeded)
+    {
+        if (isPlaceNeeded == isNeeded)
             return;
-        if (active)
-            Hide();
-        else
-            Show();
+        isPlaceNeeded = isNeeded;
+        if (hasStep)
+            ShowUnlessInTheWay();
     }
 
     public void DisableSMH() => EnableSMH(false);
@@ -228,6 +235,14 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
             new QuestSerializedInfo.Requirement { Json = one.Save(), Type = one.GetType().FullName! }),
         showProgressBar = currentInfo.showProgressBar,
     };
+
+    void ShowUnlessInTheWay()
+    {
+        if (isCameraTweenActive || isPlaceNeeded)
+            Hide();
+        else
+            Show();
+    }
 
     void StopMotion()
     {

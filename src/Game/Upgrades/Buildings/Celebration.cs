@@ -87,6 +87,9 @@ public sealed class Celebration : Component, ITellsTexts
     /// comes near by himself.</summary>
     IEnumerator<Wait> Present()
     {
+        // The story ends its step in this frame, and the building's counter appears, which may cover it.
+        UIRibbon.Announce();
+        yield return Wait.Frame;
         float patience = PatienceSeconds;
         while (IsHidden || patience > 0 && !IsSeen && !QuietMoment.IsNobodyBusy)
         {

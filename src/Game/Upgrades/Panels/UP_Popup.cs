@@ -5,6 +5,7 @@ using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Popups;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Upgrades.Panels;
@@ -17,9 +18,16 @@ public sealed class UP_Popup : UIElement
     const float OneRowHeight = 68;
     const float SecondsToFirstRow = 0.6f;
 
+    /// <summary>Greatest width of all lines side by side, in canvas units.</summary>
+    const float WidestRow = 740;
+
+    /// <summary>Width of the plate beyond its lines, in canvas units.</summary>
+    const float Margins = 60;
+
     readonly List<UP_PopupSlot> slots = [];
     float? startSpacing;
     float? startPaddingTop;
+    float? lineWidth;
 
     /// <summary>Canvas units by which the plate grows for each line after the first.</summary>
     public float sizeSlotExpand = 55;
@@ -41,8 +49,13 @@ public sealed class UP_Popup : UIElement
     /// <summary>The plate behind the lines.</summary>
     public required RectTransform downImage;
 
-    /// <summary>The layout that arranges the lines.</summary>
-    public required LineLayout parentSlots;
+    /// <summary>The layout that arranges the lines: one below the other, or side by side on upright screens and on
+    /// tablets, where there is only room for one row.</summary>
+    public required GridLayout parentSlots;
+
+    /// <summary>Called in every frame while the popup could open, until it returns true, because the popup's place is
+    /// free.</summary>
+    public Func<bool>? makeRoom;
 
     /// <summary>One sound for each line, from low to high.</summary>
     public AudioClip[] lineSounds = [];
@@ -52,7 +65,7 @@ public sealed class UP_Popup : UIElement
     /// <summary>Queues the news. The popup opens when all earlier ones are closed.</summary>
     public void Tell(IUpgradePanelHolder.PopupInfo news, float delayHide, Template popupSlot) =>
         GetInParents<UIPopupsParent>(includeInactive: true)!.Show<UP_Popup>(popup =>
-            popup.Show(news, 0, delayHide, popupSlot));
+            popup.Show(news, 0, delayHide, popupSlot), makeRoom);
 
     /// <summary>Opens the popup after <paramref name="delayShow"/> seconds. Each of its lines is a copy of
     /// <paramref name="popupSlot"/>.</summary>
@@ -89,17 +102,22 @@ public sealed class UP_Popup : UIElement
                 slot.stepSound = lineSounds[Math.Min(slots.Count, lineSounds.Length - 1)];
             slots.Add(slot);
         }
-        Arrange(infos.Count == 0 ? null : infos[0], Math.Max(0, infos.Count - 1));
+        Arrange(infos.Count == 0 ? null : infos[0], Math.Max(1, infos.Count));
     }
 
-    void Arrange(IUpgradePanelHolder.PopupSlot? first, int furtherRows)
+    void Arrange(IUpgradePanelHolder.PopupSlot? first, int lines)
     {
-        startSpacing ??= parentSlots.spacing;
+        startSpacing ??= parentSlots.spacing.Y;
         startPaddingTop ??= parentSlots.padding.Top;
-        parentSlots.spacing = first?.overrideSpacingSlots ?? startSpacing.Value;
+        lineWidth ??= parentSlots.cellSize.X;
+        int columns = Canvas.IsPortrait || ScreenPlace.IsTablet ? lines : 1;
+        float gaps = (columns - 1) * parentSlots.spacing.X;
+        parentSlots.columns = columns;
+        parentSlots.cellSize.X = MathF.Min(lineWidth.Value, (WidestRow - gaps) / columns);
+        parentSlots.spacing.Y = first?.overrideSpacingSlots ?? startSpacing.Value;
         parentSlots.padding.Top = first?.overridePaddingTopSlots ?? startPaddingTop.Value;
-        float growth = (first?.overrideExpandSlots ?? sizeSlotExpand) * furtherRows;
-        downImage.sizeDelta.Y = OneRowHeight + growth;
+        float growth = (first?.overrideExpandSlots ?? sizeSlotExpand) * (lines / columns - 1);
+        downImage.sizeDelta = new(columns * parentSlots.cellSize.X + gaps + Margins, OneRowHeight + growth);
         downImage.LocalPosition = new Vector3(0, -growth / 2, 0);
     }
 

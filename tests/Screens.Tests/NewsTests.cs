@@ -1,0 +1,70 @@
+using System.Linq;
+using Dunefall.Content.Interface;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Money;
+using Dunefall.Game.Inventory.Hud;
+using Dunefall.Game.Production.Water;
+using Dunefall.Game.Quests.Panel;
+using Dunefall.Game.Remote;
+using Dunefall.Game.Remote.Texts;
+using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Villagers.Homes;
+using Xunit;
+
+namespace Dunefall.Content.Tests;
+
+public sealed class NewsTests : InStory
+{
+    [Theory]
+    [InlineData(540, 760), InlineData(1024, 768), InlineData(1280, 800)]
+    public void News_covers_no_counter_and_no_goods_and_fits_into_its_place_in_every_language(int width, int height)
+    {
+        Begin("free");
+        BeRich();
+        Screen.Resize(width, height);
+        stage.Run(2);
+        var ribbon = UIManager.GetModule<UIRibbon>()!;
+        var popup = UIManager.GetModule<UP_Popup>()!;
+        UIRibbon.Tell("The vacuum bench is ready!");
+        popup.Tell(Panel("Water Basin Rings").Holder!.GetPopupInfo(), 0, UpgradePopup.Line);
+        stage.RunUntil(() => ribbon.sceneObject.IsActive, seconds: 5);
+        stage.Run(0.8);
+        // There is no room for the short message on an upright screen, so it lies over some counters for a moment.
+        if (!Canvas.IsPortrait)
+            AssertCoversNothing(ribbon.ribbon);
+        stage.RunUntil(() => popup.sceneObject.IsActive, seconds: 5);
+        stage.Run(0.8);
+        AssertCoversNothing(popup.icon.Rect, popup.levelText.Rect, popup.downImage);
+        foreach (var language in Enum.GetValues<PlovexLanguage>())
+        {
+            LocalizationConfig.SetLanguage(language);
+            foreach (string rooms in (string[])["House B Rooms", "Vacuum"])
+            {
+                var better = Panel(rooms).Holder!.GetPopupInfo();
+                better.title = Plovex.texts.Find("ready_more_coins", language);
+                popup.Show(better, 0, 0, UpgradePopup.Line);
+                stage.Run(0.1);
+                foreach (var text in popup.GetAllInChildren<Label>())
+                    Assert.True(text.PreferredSize.X * text.Layout.Size / text.size <= text.Rect.Size.X + 1,
+                        $"{text.text} is too long");
+            }
+        }
+        Screen.Resize(1280, 720);
+
+        static void AssertCoversNothing(params RectTransform[] parts) => Assert.Empty(
+            from part in parts
+            from other in Counters()
+            where Ui.AreaOnScreen(part).Meets(Ui.AreaOnScreen(other))
+            select $"{part} covers {other}");
+
+        static IEnumerable<RectTransform> Counters() =>
+            from one in (SceneObject?[])[SceneManager.Find<UIResourceList>()!.sceneObject,
+                SceneManager.Find<UIVillagersCountInfo>()!.content, SceneManager.Find<UIWaterInfo>()!.content,
+                .. UIManager.GetModule<UIMoneys>()!.moneyTypes.Select(static money => money.canvas.sceneObject),
+                UIManager.GetModule<UIQuestInfo>()!.sceneObject]
+            where one is { IsActive: true }
+            select (RectTransform)one.transform;
+    }
+}
