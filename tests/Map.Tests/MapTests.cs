@@ -107,6 +107,17 @@ public sealed class MapTests : InStory
         }
     }
 
+    /// <summary>Memory that is used up in every frame makes the game stutter when it is cleared away.</summary>
+    [Theory]
+    [InlineData("wren"), InlineData("free")]
+    public void A_map_that_nobody_touches_needs_no_new_memory(string step)
+    {
+        Open(step);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        stage.Run(1);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
     /// <summary>The map has no hero with a bag and no goal to guide him to, although the story looks for them at these
     /// steps.</summary>
     [Theory]

@@ -109,6 +109,10 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
 
     string SaveKey => $"expedition_{name}.data";
 
+    /// <summary>The order in which the level designs are played. It never changes, and working it out takes long, so
+    /// that happens only once.</summary>
+    List<int> Order => field ??= KeepThemesApart(GetShuffledLevels());
+
     protected override void OnEnable()
     {
         SaveServicePrefs.SubcribeStaticOnLoad(Load);
@@ -251,16 +255,15 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
     {
         if (level == Level && BegunDesign is { } begun)
             return begun;
-        var order = GetShuffledLevels();
-        if (LevelThemes.Length > 0)
-            KeepThemesApart(order);
-        return order.Count == 0 ? 0 : order[level % order.Count];
+        return Order.Count == 0 ? 0 : Order[level % Order.Count];
     }
 
     /// <summary>Keeps levels with the same theme apart, and lets a level return only after several others. The first
     /// round isn't changed. Later, a level that comes too early trades places with the next one that fits.</summary>
-    void KeepThemesApart(List<int> order)
+    List<int> KeepThemesApart(List<int> order)
     {
+        if (LevelThemes.Length == 0)
+            return order;
         int others = maxLevels / 2;
         for (int i = maxLevels; i < order.Count; i++)
         {
@@ -270,6 +273,7 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
             if (next > i)
                 (order[i], order[next]) = (order[next], order[i]);
         }
+        return order;
     }
 
     /// <summary>Returns the order of the levels, which is the same on every device: first all of them in order, then
