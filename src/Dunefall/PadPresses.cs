@@ -48,7 +48,9 @@ static unsafe class PadPresses
         OpenOrClose();
         missed.Clear();
         // raylib may notice a press of the last frame only now. It must not count twice.
-        missed.AddRange(waiting.Where(static button => !Raylib.IsGamepadButtonPressed(0, button)));
+        foreach (var button in waiting)
+            if (!Raylib.IsGamepadButtonPressed(0, button))
+                missed.Add(button);
         waiting.Clear();
         Event next;
         while (pad >= 0 && read(pad, &next, sizeof(Event)) == sizeof(Event))
