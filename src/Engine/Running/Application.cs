@@ -90,6 +90,9 @@ public static class Application
         {
             Log.Exception(error);
         }
+        // A disk that has refused something was waited for already.
+        if (!SafeFile.IsAnyRefused)
+            SafeFile.WaitForDisk(SafeFile.patience);
         Scenes.SceneManager.End();
     }
 }

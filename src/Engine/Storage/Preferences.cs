@@ -49,10 +49,10 @@ public static class Preferences
     }
 
     /// <summary>Writes the settings to disk. Returns false if that fails; the settings then stay in memory,
-    /// and the next call tries again.</summary>
+    /// and the next call tries again. It also does so if the disk has refused to flush them.</summary>
     public static bool Flush()
     {
-        if (!hasChanges)
+        if (!hasChanges && !SafeFile.IsRefused(FilePath))
             return true;
         try
         {

@@ -1,4 +1,5 @@
 using System.IO;
+using System.Linq;
 using System.Runtime.Versioning;
 using System.Text;
 using System.Text.Json;
@@ -6,6 +7,7 @@ using System.Text.Json.Serialization;
 using System.Threading;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Storage;
+using Microsoft.Win32.SafeHandles;
 using Xunit;
 
 namespace Dunefall.Engine.Tests.Storage;
@@ -128,6 +130,48 @@ public sealed class StorageTests : OnStage
         SafeFile.WaitForDisk();
         SafeFile.Write(path, "five");
         Assert.Equal(("five", "four"), (File.ReadAllText(path), File.ReadAllText(path + ".bak")));
+    }
+
+    /// <summary>The test flushes a file that isn't open, which every system refuses.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_text_that_the_disk_refuses_to_flush_never_becomes_the_backup(bool isRestarted)
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "There, .NET itself reports a refused flush");
+        string path = Path.Combine(folder, "save.json");
+        SafeFile.Write(path, "good");
+        RefuseFlush();
+        SafeFile.Write(path, "lost");
+        if (isRestarted)
+        {
+            ProcessState.Reset();
+            RefuseFlush();
+        }
+        SafeFile.Write(path, "lost, too");
+        SafeFile.Write(path, "lost again");
+        Assert.Equal((true, "good"), (SafeFile.IsAnyRefused, File.ReadAllText(path + ".bak")));
+        Assert.Equal(3, stage.Problems.Count(static one => one.Contains("refuses save.json")));
+
+        SafeFile.flushToDisk = Disk.Flush;
+        SafeFile.Write(path, "taken");
+        SafeFile.Write(path, "latest");
+        Assert.Equal((false, "taken"), (SafeFile.IsAnyRefused, File.ReadAllText(path + ".bak")));
+
+        static void RefuseFlush() =>
+            SafeFile.flushToDisk = static _ => Disk.Flush(new SafeFileHandle(int.MaxValue, ownsHandle: false));
+    }
+
+    [Fact]
+    public void Preferences_that_the_disk_has_refused_to_flush_are_written_again_by_the_next_save()
+    {
+        DataFolder.Open(folder);
+        Preferences.Set("number", 1);
+        SafeFile.flushToDisk = static _ => throw new IOException("no");
+        Assert.True(Preferences.Flush());
+        Assert.True(SafeFile.IsAnyRefused);
+        SafeFile.flushToDisk = Disk.Flush;
+        Assert.True(Preferences.Flush());
+        Assert.False(SafeFile.IsAnyRefused);
     }
 
     [Fact]

@@ -1,4 +1,6 @@
+using System.IO;
 using Dunefall.Engine.Running;
+using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Monetisation.Limits;
@@ -131,6 +133,18 @@ public sealed class PurchaseTests : OnStage
         Assert.Equal((true, 100), (IAPHandler.HasVIP, GemsNow));
         Start();
         Assert.Equal(100, GemsNow);
+    }
+
+    [Fact]
+    public void A_purchase_that_the_disk_refuses_to_flush_is_granted_again_after_a_power_cut()
+    {
+        SafeFile.flushToDisk = static _ => throw new IOException("no");
+        Buy(Gems);
+        Assert.Equal(120, GemsNow);
+        ProcessState.Reset();
+        Directory.Delete(Path.Combine(folder, "persistent"), recursive: true);
+        Start();
+        Assert.Equal(120, GemsNow);
     }
 
     [Fact]

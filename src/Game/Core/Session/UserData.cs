@@ -1,4 +1,5 @@
 using System.IO;
+using System.Threading.Tasks;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Storage;
@@ -91,7 +92,7 @@ public sealed class UserData : Component, ICurrencyVallet
 
     public void AddCurrencyType(CurrencyData data) => currencies.Add(new Currency(data));
 
-    public void SaveData() => TrySave();
+    public void SaveData() => Save();
 
     /// <summary>Saves at the end of this frame. Meant for a component that is told of a change while others still wait
     /// to be told: by the end of the frame, all have reacted, and the save is complete.</summary>
@@ -138,8 +139,9 @@ public sealed class UserData : Component, ICurrencyVallet
         SaveServicePrefs.SetString(NicknameKey, nickname);
     }
 
-    /// <summary>Returns false if something couldn't be written to the disk. The log tells what.</summary>
-    bool TrySave()
+    /// <summary>Saves everything. As soon as the disk has taken it, the log says so. If the disk refuses something, the
+    /// log tells what.</summary>
+    void Save(bool isAutomatic = false)
     {
         bool isSaved = true;
         lastSave = GameTime.realTime;
@@ -160,8 +162,16 @@ public sealed class UserData : Component, ICurrencyVallet
         }
         isSaved &= Preferences.Flush();
         if (isSaved)
+            _ = TellWhenOnDisk();
+
+        async Task TellWhenOnDisk()
+        {
+            if (!await SafeFile.ReachDisk().ConfigureAwait(false))
+                return;
             Log.Message("Data saved");
-        return isSaved;
+            if (isAutomatic)
+                Log.Message("Auto save complete");
+        }
     }
 
     /// <summary>Saves at the end of the first frame at or after this time, unless another save comes before.</summary>
@@ -194,8 +204,7 @@ public sealed class UserData : Component, ICurrencyVallet
             while (GameTime.realTime - since < (SafeFile.IsAnyRefused ? SecondsToRetry : SecondsBetweenSaves)
                 || User.GetSession().sessionState != SessionStates.running)
                 yield return Wait.Frame;
-            if (TrySave())
-                Log.Message("Auto save complete");
+            Save(isAutomatic: true);
         }
     }
 }

@@ -139,8 +139,11 @@ public sealed class IAPManager : Component, IPurchaseListener
             Log.Message("track_purchase_" + product.id);
             Plovex.trackPurchase(product);
         }
-        // If the save can't be written, the store delivers the purchase again at the next start.
-        if (!SafeFile.IsAnyRefused)
+        // If the disk refuses the save, the store delivers the purchase again at the next start.
+        var saving = SafeFile.ReachDisk();
+        while (!saving.IsCompleted)
+            yield return Wait.Frame;
+        if (saving.Result)
             service.ConfirmPurchase(purchase);
     }
 }

@@ -52,6 +52,19 @@ public sealed class SaveServiceTests : OnStage
     }
 
     [Fact]
+    public void A_save_that_the_disk_refuses_to_flush_is_not_reported_as_saved()
+    {
+        Start(Thing(new Keeper()));
+        SafeFile.flushToDisk = static _ => throw new IOException("no");
+        Save();
+        Assert.DoesNotContain("Data saved", stage.Told);
+        Assert.Contains("refuses save_default.json", Assert.Single(stage.Problems));
+        SafeFile.flushToDisk = static _ => { };
+        Save();
+        Assert.Contains("Data saved", stage.Told);
+    }
+
+    [Fact]
     public void A_save_in_the_preferences_is_read_back_and_an_unreadable_one_is_set_aside()
     {
         void StartWithSettings(Keeper keeper) =>

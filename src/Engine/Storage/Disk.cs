@@ -1,0 +1,23 @@
+using System.IO;
+using System.Runtime.InteropServices;
+using Microsoft.Win32.SafeHandles;
+
+namespace Dunefall.Engine.Storage;
+
+/// <summary>Moves files from the system's memory to the disk, so that they survive a power cut.</summary>
+static class Disk
+{
+    /// <summary>Errors of Linux and macOS after which the file is as safe as it can be: the flush was interrupted and
+    /// has then succeeded (4), or this kind of disk needs or knows none (22, 25, 45, 95, 102).</summary>
+    static readonly int[] harmless = [0, 4, 22, 25, 45, 95, 102];
+
+    /// <summary>Throws if the disk refuses the file.</summary>
+    public static void Flush(SafeFileHandle file)
+    {
+        RandomAccess.FlushToDisk(file);
+        // Except on Windows, .NET 10 returns as if all were well, and only keeps the system's error.
+        int error = OperatingSystem.IsWindows() ? 0 : Marshal.GetLastPInvokeError();
+        if (Array.IndexOf(harmless, error) < 0)
+            throw new IOException(Marshal.GetPInvokeErrorMessage(error));
+    }
+}
