@@ -12,27 +12,52 @@ sealed class FolderLock(string folder) : IDisposable
     const int WouldBlockOnMac = 35;
     const int SharingViolation = unchecked((int)0x80070020);
 
+    /// <summary>The longest that the reserved file can get, in bytes. Its content means nothing.</summary>
+    const int LongestFile = 1 << 16;
+
     readonly string path = Path.Combine(folder, "lock");
     readonly Lock isChecking = new();
-    FileStream file = Reserve(folder);
 
-    /// <summary>Reserves the folder again if somebody has deleted it during the game. Throws if another game has been
-    /// faster.</summary>
+    /// <summary>The reserved file. Null once another game has got the folder: this one must never save there again, not
+    /// even after the other has ended, because it doesn't know what the other has saved.</summary>
+    FileStream? file = Reserve(folder) ?? throw new IOException("another game uses the same data folder");
+
+    /// <summary>Reserves the folder again if somebody has deleted it during the game, or has put a copy in its place.
+    /// Throws if another game has been faster.</summary>
     public void Keep()
     {
+        // Windows lets nobody delete or move a folder while one of its files is in use.
+        if (OperatingSystem.IsWindows())
+            return;
         lock (isChecking)
         {
-            if (File.GetLastWriteTimeUtc(path) == File.GetLastWriteTimeUtc(file.SafeFileHandle))
-                return;
-            var again = Reserve(folder);
-            file.Dispose();
-            file = again;
+            if (file is not null && !IsInPlace(file))
+            {
+                var again = Reserve(folder);
+                file.Dispose();
+                file = again;
+            }
+            if (file is null)
+                throw new IOException("another game has taken over the data folder");
         }
     }
 
-    public void Dispose() => file.Dispose();
+    public void Dispose() => file?.Dispose();
 
-    static FileStream Reserve(string folder)
+    /// <summary>Returns true if the reserved file is still the one in the folder. Even a copy that has kept its time and
+    /// content doesn't follow when the file changes its length.</summary>
+    bool IsInPlace(FileStream file)
+    {
+        long length = 1 + (file.Length + Random.Shared.Next(LongestFile - 1)) % LongestFile;
+        file.SetLength(length);
+        var found = new FileInfo(path);
+        if (found.LinkTarget is not null)
+            found = (FileInfo)found.ResolveLinkTarget(returnFinalTarget: true)!;
+        return found.Exists && found.Length == length;
+    }
+
+    /// <summary>Returns null if another game has reserved the folder.</summary>
+    static FileStream? Reserve(string folder)
     {
         Directory.CreateDirectory(folder);
         try
@@ -42,7 +67,7 @@ sealed class FolderLock(string folder) : IDisposable
         }
         catch (IOException error) when (error.HResult is WouldBlock or WouldBlockOnMac or SharingViolation)
         {
-            throw new IOException("another game uses the same data folder", error);
+            return null;
         }
     }
 }

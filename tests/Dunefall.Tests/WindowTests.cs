@@ -39,24 +39,65 @@ public class WindowTests
         folder.Delete(recursive: true);
     }
 
-    [Fact]
-    public void A_data_folder_that_is_deleted_during_the_game_stays_reserved_or_goes_to_the_next_game()
+    /// <summary>The copy is made like those of backup programs, which keep the times of files.</summary>
+    [Theory, UnsupportedOSPlatform("windows")]
+    [InlineData("deleted"), InlineData("replaced by a copy"), InlineData("a link that leads to a copy now")]
+    public void Two_games_never_save_in_the_same_folder_whatever_happens_to_it_while_they_run(string what)
     {
-        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows deletes no folder that is in use");
-        string folder = Directory.CreateTempSubdirectory().FullName;
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows deletes and moves no folder that is in use");
+        string all = Directory.CreateTempSubdirectory().FullName;
+        string folder = Path.Combine(all, "data");
         string save = Path.Combine(folder, "save.json");
+        if (what.Contains("link"))
+            Directory.CreateSymbolicLink(folder, Directory.CreateDirectory(Path.Combine(all, "first")).FullName);
         using var first = new FolderLock(folder);
         SafeFile.beforeWriting = first.Keep;
-        Directory.Delete(folder, recursive: true);
-        SafeFile.Write(save, "of the first game");
+        SafeFile.Write(save, "one");
+        Change();
+        SafeFile.Write(save, "two");
         Assert.Throws<IOException>(() => new FolderLock(folder));
 
-        Directory.Delete(folder, recursive: true);
+        Change();
         using (new FolderLock(folder))
-            Assert.Throws<IOException>(() => SafeFile.Write(save, "of the first game"));
-        Assert.False(File.Exists(save));
+            Assert.Throws<IOException>(() => SafeFile.Write(save, "three"));
+        Assert.Throws<IOException>(() => SafeFile.Write(save, "after the second game has ended"));
+        Assert.Equal(what == "deleted" ? null : "two", File.Exists(save) ? File.ReadAllText(save) : null);
         SafeFile.beforeWriting = null;
-        Directory.Delete(folder, recursive: true);
+        Directory.Delete(all, recursive: true);
+
+        void Change()
+        {
+            string copy = Path.Combine(all, Path.GetRandomFileName());
+            using (var copying = Process.Start("cp", ["-Rp", folder + "/.", copy]))
+                copying.WaitForExit();
+            if (what.Contains("link"))
+            {
+                Directory.Delete(folder);
+                Directory.CreateSymbolicLink(folder, copy);
+                return;
+            }
+            Directory.Delete(folder, recursive: true);
+            if (what != "deleted")
+                Directory.Move(copy, folder);
+        }
+    }
+
+    [Fact]
+    public void A_data_folder_whose_files_are_links_or_that_was_moved_and_came_back_stays_reserved()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows moves no folder that is in use");
+        string all = Directory.CreateTempSubdirectory().FullName;
+        string folder = Directory.CreateDirectory(Path.Combine(all, "data")).FullName;
+        File.CreateSymbolicLink(Path.Combine(folder, "lock"), Path.Combine(all, "elsewhere"));
+        using (var only = new FolderLock(folder))
+        {
+            only.Keep();
+            Directory.Move(folder, folder + "2");
+            Directory.Move(folder + "2", folder);
+            only.Keep();
+            Assert.Throws<IOException>(() => new FolderLock(folder));
+        }
+        Directory.Delete(all, recursive: true);
     }
 
     /// <summary>The sound server of this test accepts the game's connection and then never answers. Real ones do this
