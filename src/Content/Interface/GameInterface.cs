@@ -37,9 +37,7 @@ public static class GameInterface
             var card = quests.GetInChildren<UIQuestInfo>()?.smhButton;
             return card is { interactable: true } ? card : null;
         };
-        return Complete(Ui.OnScreen("Interface",
-            new UIManager(),
-            new IAPHandler { noAdsButtonCanvas = noAdsButton },
+        var all = Ui.OnScreen("Interface",
             Joystick(),
             Screen("Game", new UIGame(),
                 MoneyCounters.Compose(),
@@ -61,16 +59,11 @@ public static class GameInterface
             ShopScreen.Compose(noAdsButton), OfferWindow.OfVip(), OfferWindow.OfFreeVip(), OfferWindow.OfNoAds(),
             Screen("Flying Things", new UIEffects()),
             Letterbox.Compose(),
-            Screen("Start", new UIStart { beginsAtOnce = true }, new ScreenKeys { buttons = buttons }, buttons,
-                new EnterKey()),
             RateScreen.Compose(),
-            SettingsScreen.Compose(),
             PauseScreen.Compose(),
             ResultScreens.Finish(),
-            ResultScreens.Failed(),
-            NoFilm.Compose(),
-            UnsavedNotice.Compose(),
-            Curtain.Compose()));
+            ResultScreens.Failed());
+        return Complete(all, noAdsButton, new ScreenKeys { buttons = buttons }, buttons, new EnterKey());
     }
 
     /// <summary>Composes the interface of the map. It has a shop, so that a player who lacks the gems for more energy
@@ -78,18 +71,14 @@ public static class GameInterface
     public static SceneObject OfMap(SceneObject signs)
     {
         var noAdsButton = new CanvasGroup();
-        return Complete(Ui.OnScreen("Interface",
-            new UIManager(),
-            new IAPHandler { noAdsButtonCanvas = noAdsButton },
+        var all = Ui.OnScreen("Interface",
             signs,
             MoneyCounters.Compose(leadsToShop: false),
             JourneyScreens.Compose(out _, isMap: true),
             ShopScreen.Compose(noAdsButton),
             Screen("Flying Things", new UIEffects()),
-            Popups.Compose(),
-            NoFilm.Compose(),
-            UnsavedNotice.Compose(),
-            Curtain.Compose()));
+            Popups.Compose());
+        return Complete(all, noAdsButton);
     }
 
     /// <summary>Composes the parent of popups that appear in the world.</summary>
@@ -99,11 +88,21 @@ public static class GameInterface
     internal static SceneObject Screen(string name, params ReadOnlySpan<EngineObject> parts) =>
         Ui.Object(name, Anchor.Fill, Vector2.Zero, default, parts);
 
-    /// <summary>Draws the interface above the cards that single places show, and adds the developers' panel in debug
-    /// mode.</summary>
-    static SceneObject Complete(SceneObject all)
+    /// <summary>Draws the interface above the cards that single places show, and adds what every scene needs: the start
+    /// of the game, the settings, which apply even where no button leads to them, notices, the curtain, and the
+    /// developers' panel in debug mode.</summary>
+    /// <param name="keys">Components that react to keys while no window is open.</param>
+    static SceneObject Complete(SceneObject all, CanvasGroup noAdsButton, params ReadOnlySpan<EngineObject> keys)
     {
         all.Get<Canvas>()!.order = 1;
+        all.Add(
+            new UIManager(),
+            new IAPHandler { noAdsButtonCanvas = noAdsButton },
+            Screen("Start", [new UIStart { beginsAtOnce = true }, .. keys]),
+            SettingsScreen.Compose(),
+            NoFilm.Compose(),
+            UnsavedNotice.Compose(),
+            Curtain.Compose());
         if (Settings.GetSettings().isDebug)
             all.Add(DebugPanel.Compose());
         return all;

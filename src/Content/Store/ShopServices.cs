@@ -10,10 +10,11 @@ namespace Dunefall.Content.Store;
 /// <summary>Services for every scene in which the player can watch a film for a gift or buy something.</summary>
 public static class ShopServices
 {
-    /// <summary>Composes the services. With <paramref name="screens"/>, they also open the offers among those screens
-    /// at the right time.</summary>
-    public static SceneObject Compose(SceneObject? screens = null)
+    /// <summary>Composes the services. If there are offers among the screens, one of the services opens them at the right
+    /// time.</summary>
+    public static SceneObject Compose(SceneObject screens)
     {
+        var offers = screens.GetAllInChildren<OfferPopup>(includeInactive: true);
         var container = new ServiceContainer
         {
             services =
@@ -22,14 +23,13 @@ public static class ShopServices
                 new(new VipCustomTimerService(), AddToExternal: true),
             ],
         };
-        if (screens is not null)
-            container.services.Add(new(Offers(screens), AddToExternal: true));
+        if (offers.Count > 0)
+            container.services.Add(new(Opening(offers), AddToExternal: true));
         return new("Shop Services") { container };
     }
 
-    static IAPPopupsShowService Offers(SceneObject screens)
+    static IAPPopupsShowService Opening(List<OfferPopup> offers)
     {
-        var popups = screens.GetAllInChildren<OfferPopup>(includeInactive: true);
         return new()
         {
             config = Prices.Packs, shopButtons = new(), noAdsPopup = new() { UIObjects = [Find(OfferWindow.NoAds)] },
@@ -37,6 +37,6 @@ public static class ShopServices
             freeVipPopup = new() { UIObjects = [Find(OfferWindow.FreeVip)] },
         };
 
-        UIElement Find(string name) => popups.Find(popup => popup.sceneObject.name == name)!;
+        UIElement Find(string name) => offers.Find(offer => offer.sceneObject.name == name)!;
     }
 }

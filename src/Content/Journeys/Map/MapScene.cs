@@ -1,24 +1,15 @@
-using Dunefall.Content.Configuration;
 using Dunefall.Content.Interface;
-using Dunefall.Content.Items;
 using Dunefall.Content.People;
 using Dunefall.Content.Quests;
-using Dunefall.Content.Sounds;
-using Dunefall.Content.Store;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Levels;
-using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Expeditions.Quests.Actions;
 using Dunefall.Game.Expeditions.Screens;
-using Dunefall.Game.Interface;
-using Dunefall.Game.Interface.Start;
-using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Content.Journeys.Map;
@@ -44,15 +35,12 @@ public static class MapScene
 
     public static IReadOnlyList<SceneObject> Compose()
     {
-        var save = new SaveService();
-        var saveKeys = new SceneSaveKeysContainer();
         var cameras = CameraRig.Template.Compose();
         var handler = cameras.Get<CameraHandler>()!;
         handler.mainCamera.far = handler.worldUICamera.far = FarMetres;
         handler.mainCamera.fieldOfView = handler.worldUICamera.fieldOfView = FieldOfViewDegrees;
         var signs = MapSigns.Compose(out var clouds);
         var screens = GameInterface.OfMap(signs);
-        var level = Levels.Compose(out var levels);
 
         var rig = new DragTransform
         {
@@ -111,33 +99,7 @@ public static class MapScene
         {
             new Awaited(() => card.mainPanel.sceneObject.ActiveSelf, seen: null, () => lesson.SetActive(true)),
         });
-        return
-        [
-            new SceneObject("Start") { new AppInit() },
-            level,
-            Tables.Compose(),
-            cameras,
-            screens,
-            SoundList.Player.Compose(),
-            Music.Template.Compose(),
-            InterfaceSounds.Compose(),
-            world,
-            ShopServices.Compose(),
-            new SceneObject("Registry")
-            {
-                new DiNodeExternal
-                {
-                    references =
-                    [
-                        save, saveKeys, levels, map, signs.Get<UIOffscreenIndicatorScreen>(),
-                        clouds, world.Get<World>(), Item.Root, handler,
-                        cameras.GetInChildren<TransformFollower>(includeInactive: true),
-                        new(handler.mainCamera, "main-camera"),
-                        screens.GetInChildren<UIManager>(includeInactive: true),
-                    ],
-                },
-            },
-            new SceneObject("Save") { save, saveKeys },
-        ];
+        return EveryScene.Compose(world, cameras, screens, own: [],
+            references: [map, signs.Get<UIOffscreenIndicatorScreen>(), clouds]);
     }
 }
