@@ -90,7 +90,7 @@ public static class Application
         {
             Log.Exception(error);
         }
-        // A disk that has refused something was waited for already.
+        // A disk that refuses the save needs no more time.
         if (!SafeFile.IsAnyRefused)
             SafeFile.WaitForDisk(SafeFile.patience);
         Scenes.SceneManager.End();
