@@ -7,8 +7,8 @@ namespace Dunefall.Engine.Storage;
 /// <summary>Moves files from the system's memory to the disk, so that they survive a power cut.</summary>
 static class Disk
 {
-    /// <summary>Errors of Linux and macOS after which the file is as safe as it can be: the flush was interrupted and
-    /// has then succeeded (4), or this kind of disk needs or knows none (22, 25, 45, 95, 102).</summary>
+    /// <summary>Errors of Linux and macOS that are no refusal: none at all (0), an interrupted flush that succeeded at
+    /// the next attempt (4), and disks that can't be told to flush (22, 25, 45, 95, 102).</summary>
     static readonly int[] harmless = [0, 4, 22, 25, 45, 95, 102];
 
     /// <summary>Throws if the disk refuses the file.</summary>
