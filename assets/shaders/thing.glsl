@@ -49,13 +49,14 @@ uniform vec3 feet;              // feet of the person who is seen through the th
 uniform vec3 towardsViewer;     // level direction from the feet to the camera
 uniform vec2 middle;            // middle of the transparent part, in pixels
 uniform float radius;           // radius of the transparent part, in pixels; the same for the whole thing
+uniform float foot;             // metres above the feet up to which the thing stays solid
 uniform float least;            // pixels that are less solid than this aren't drawn
 
-// Returns how solid the pixel is, from 0 to 1. The foot of a wall always stays solid.
+// Returns how solid the pixel is, from 0 to 1.
 float left() {
     vec3 away = point - feet;
     return 1. - fall(0.5, 1., distance(gl_FragCoord.xy, middle) / radius)
-        * smoothstep(0.1, 0.5, dot(away, towardsViewer)) * smoothstep(0.4, 1., away.y);
+        * smoothstep(0.1, 0.5, dot(away, towardsViewer)) * smoothstep(0.4 * foot, foot, away.y);
 }
 #endif
 

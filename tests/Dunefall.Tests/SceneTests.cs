@@ -113,6 +113,61 @@ public sealed class SceneTests : IDisposable
     }
 
     [Theory]
+    [InlineData("freight_wagon", 0, -1.7f)]
+    [InlineData("barn", 0, -3.7f)]
+    public void A_thing_fades_softly_around_the_person_behind_it(string model, float y, float z)
+    {
+        OpenFolder();
+        using var window = new GameWindow(SidePixels, SidePixels);
+        var loop = new GameLoop(window);
+        var person = new AlwaysSeen();
+        SceneObject thing = new("Thing", at: new Vector3(0.3f, y, z)) { new MeshView { model = model } };
+        SceneObject shade = new("Shade")
+        {
+            new Decal { shape = SoftShape.Shadow, size = new Vector2(9), tint = Colour.Hex("#2C2A7A") }
+        };
+        SceneManager.Register(
+            new SceneBlueprint("Yard", () => [CreateCamera(), thing, shade, new SceneObject("Person") { person }]));
+        SceneManager.Load("Yard");
+
+        var faded = Look();
+        person.Enabled = false;
+        var whole = Look();
+        thing.SetActive(false);
+        var free = Look();
+
+        float hardest = 0;
+        for (int i = SidePixels; i < whole.Length; i++)
+            foreach (int neighbour in (int[])[i - 1, i - SidePixels])
+                hardest = MathF.Max(hardest, MathF.Abs(SolidityAt(i) - SolidityAt(neighbour) ?? 0));
+        Assert.InRange(hardest, 0.03f, 0.25f);
+
+        Vector3[] Look()
+        {
+            for (int i = 0; i < 3; i++)
+                loop.RunFrame();
+            var picture = Raylib.LoadImageFromScreen();
+            var colours = new Vector3[SidePixels * SidePixels];
+            for (int i = 0; i < colours.Length; i++)
+            {
+                var colour = Raylib.GetImageColor(picture, i % SidePixels, i / SidePixels);
+                colours[i] = new Vector3(colour.R, colour.G, colour.B);
+            }
+            Raylib.UnloadImage(picture);
+            return colours;
+        }
+
+        // Where the thing looks like what is behind it, this is null.
+        float? SolidityAt(int i)
+        {
+            var difference = whole[i] - free[i];
+            return difference.Length() > 80
+                ? Vector3.Dot(faded[i] - free[i], difference) / difference.LengthSquared()
+                : null;
+        }
+    }
+
+    [Theory]
     [InlineData("paving stones", 0.5f)]
     [InlineData("a dune", 0)]
     public void Lamplight_falls_on_everything_around_the_lamp(string floor, float height)

@@ -99,12 +99,14 @@ sealed class SceneDrawing : IDisposable
         sprites.AddLamps(LampGlow.All, land.Sand);
         foreach (var decal in decals)
             sprites.Add(decal);
-        streams.Draw(nozzles, view, land.Sand, moving, sprites);
-        particles.Draw(effects, land.Sand, moving, sprites);
         foreach (var line in lines)
             ribbons.Add(line, view);
+        sprites.EndGround();
+        streams.Draw(nozzles, view, land.Sand, moving, sprites);
+        particles.Draw(effects, land.Sand, moving, sprites);
         foreach (var trail in trails)
             ribbons.Add(trail, view);
+        sprites.End();
         moving.End();
         seeThrough.Moving.End();
         shadows?.Draw(view, still, moving, seeThrough.Moving);
@@ -122,8 +124,10 @@ sealed class SceneDrawing : IDisposable
         GpuQueue.Begin();
         moving.Draw();
         land.Draw(view, shadows);
-        seeThrough.Draw(view, shadows);
-        sprites.Draw();
+        seeThrough.DrawSolid(view, shadows);
+        sprites.DrawGround();
+        seeThrough.DrawTransparent(view, shadows);
+        sprites.DrawAir();
         RestoreSettings();
     }
 

@@ -7,8 +7,8 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Effects;
 
-/// <summary>Draws everything soft: first shadows and flat shapes on the ground, then dust and light in the air, from
-/// back to front.</summary>
+/// <summary>Draws everything soft: shadows and flat shapes on the ground, and dust and light in the air, from back to
+/// front.</summary>
 sealed class Sprites(View view) : IDisposable
 {
     /// <summary>Height of flat shapes above the ground. Directly on the ground they would flicker.</summary>
@@ -38,6 +38,9 @@ sealed class Sprites(View view) : IDisposable
     Sprite[] air = new Sprite[256];
     float[] depths = new float[256];
     int count;
+
+    /// <summary>Number of corners of triangles that lie on the ground. They are the first in the mesh.</summary>
+    int onGround;
 
     public void Begin()
     {
@@ -125,7 +128,10 @@ sealed class Sprites(View view) : IDisposable
         Write(from - fromAside, from + fromAside, to + toAside, to - toAside, SoftShape.Band, Colours.Pack(fromColour),
             Colours.Pack(toColour));
 
-    public void Draw()
+    /// <summary>Ends the shapes on the ground. What is added afterwards is in the air.</summary>
+    public void EndGround() => onGround = builder.IndexCount;
+
+    public void End()
     {
         Array.Sort(depths, air, 0, count);
         for (int i = 0; i < count; i++)
@@ -134,17 +140,26 @@ sealed class Sprites(View view) : IDisposable
             Write(middle - right - up, middle + right - up, middle + right + up, middle - right + up, shape,
                 colour, colour);
         }
-        if (builder.VertexCount == 0)
-            return;
         mesh.Upload(builder.Vertices, builder.Indices);
+    }
+
+    public void DrawGround() => Draw(0, onGround);
+
+    public void DrawAir() => Draw(onGround, builder.IndexCount - onGround);
+
+    void Draw(int from, int corners)
+    {
+        if (corners == 0)
+            return;
         Rlgl.EnableColorBlend();
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
         program.Use();
         view.Describe(program);
-        mesh.Draw(0, builder.IndexCount);
+        mesh.Draw(from, corners);
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthMask();
+        Rlgl.DisableColorBlend();
     }
 
     public void Dispose()

@@ -7,7 +7,7 @@ using Model = Dunefall.Engine.Models.Model;
 namespace Dunefall.Drawing.Things;
 
 /// <summary>Draws the things that stand between the camera and a person who must always be seen, such as the hero. They
-/// are drawn after everything solid, and are transparent around that person.</summary>
+/// are transparent around that person.</summary>
 sealed class SeeThroughThings(Light? light) : IDisposable
 {
     /// <summary>Things lower than this stay solid, because they hide no more than the person's legs.</summary>
@@ -16,8 +16,17 @@ sealed class SeeThroughThings(Light? light) : IDisposable
     /// <summary>Radius of the transparent part of the largest things.</summary>
     const float WidestMetres = 3.7f;
 
-    /// <summary>The triangles of one thing, and the radius of its transparent part in metres.</summary>
-    readonly record struct Pane(GpuMesh Mesh, int From, int Count, float Radius);
+    /// <summary>Things that are narrower than this keep their foot, so that a rock doesn't disappear. Larger things
+    /// don't, because the floor of a wagon, for example, would be seen through its transparent wall.</summary>
+    const float NarrowMetres = 1.8f;
+    const float FootMetres = 1;
+
+    /// <summary>Height up to which a large thing stays solid, because the person may stand on it.</summary>
+    const float FloorMetres = 0.2f;
+
+    /// <summary>The triangles of one thing, the radius of its transparent part, and the height up to which it stays
+    /// solid, both in metres.</summary>
+    readonly record struct Pane(GpuMesh Mesh, int From, int Count, float Radius, float Foot);
 
     readonly GpuProgram program = light is not null ? new("thing", "GLASS") : new("thing", "GLASS", "FULL");
     readonly List<Pane> panes = [];
@@ -71,7 +80,7 @@ sealed class SeeThroughThings(Light? light) : IDisposable
     public bool Hides(MeshView thing) => Hides(thing.Bounds) && !thing.transform.IsBelow(person!.transform);
 
     public void Add(GpuMesh mesh, int from, int count, in Bounds box) =>
-        panes.Add(new Pane(mesh, from, count, RadiusIn(box)));
+        panes.Add(new Pane(mesh, from, count, RadiusIn(box), FootOf(box)));
 
     public void Add(MeshView thing)
     {
@@ -82,28 +91,31 @@ sealed class SeeThroughThings(Light? light) : IDisposable
         }
     }
 
-    public void Draw(View view, ShadowMap? shadows)
+    /// <summary>Draws the parts that hide nothing. Shadows that fall on them, or that are seen through the other parts,
+    /// have to be drawn before <see cref="DrawTransparent"/>.</summary>
+    public void DrawSolid(View view, ShadowMap? shadows)
     {
         if (panes.Count == 0)
             return;
-        program.Use();
-        view.Describe(program);
-        shadows?.Describe(program);
-        program.Set("feet", feet);
-        program.Set("towardsViewer", towardsEye);
-        program.Set("middle", pixel);
+        Describe(view, shadows);
+        Draw(least: 0.99f);
+    }
 
-        // The first pass only stores how far away the things are, wherever they are more than half solid. Without it,
-        // the player would see the back of a thing through its front.
-        program.Set("least", 0.5f);
+    public void DrawTransparent(View view, ShadowMap? shadows)
+    {
+        if (panes.Count == 0)
+            return;
+        Describe(view, shadows);
+        // The first pass only stores how far away the things are. Without it, the player would see the back of a thing
+        // through its front.
         Rlgl.ColorMask(false, false, false, false);
-        Draw();
+        Draw(least: 0.02f);
         Rlgl.ColorMask(true, true, true, true);
-        program.Set("least", 0.02f);
         Rlgl.EnableColorBlend();
         Rlgl.DisableDepthMask();
-        Draw();
+        Draw(least: 0.02f);
         Rlgl.EnableDepthMask();
+        Rlgl.DisableColorBlend();
     }
 
     public void Dispose()
@@ -121,10 +133,24 @@ sealed class SeeThroughThings(Light? light) : IDisposable
         return Math.Clamp(MathF.Min(extents.X, extents.Z), person!.radius, MathF.Max(person.radius, WidestMetres));
     }
 
-    void Draw()
+    static float FootOf(in Bounds box) => MathF.Min(box.Size.X, box.Size.Z) < NarrowMetres ? FootMetres : FloorMetres;
+
+    void Describe(View view, ShadowMap? shadows)
     {
+        program.Use();
+        view.Describe(program);
+        shadows?.Describe(program);
+        program.Set("feet", feet);
+        program.Set("towardsViewer", towardsEye);
+        program.Set("middle", pixel);
+    }
+
+    void Draw(float least)
+    {
+        program.Set("least", least);
         foreach (var pane in panes)
         {
+            program.Set("foot", pane.Foot);
             program.Set("radius", pane.Radius * pixelsPerMetre);
             pane.Mesh.Draw(pane.From, pane.Count);
         }
