@@ -114,6 +114,7 @@ public sealed class SceneTests : IDisposable
 
     [Theory]
     [InlineData("freight_wagon", 0, -1.7f)]
+    [InlineData("dining_wagon_roof", 2.8f, -0.7f)]
     [InlineData("barn", 0, -3.7f)]
     public void A_thing_fades_softly_around_the_person_behind_it(string model, float y, float z)
     {

@@ -10,8 +10,9 @@ namespace Dunefall.Drawing.Things;
 /// are transparent around that person.</summary>
 sealed class SeeThroughThings(Light? light) : IDisposable
 {
-    /// <summary>Things lower than this stay solid, because they hide no more than the person's legs.</summary>
-    const float LowMetres = 1.2f;
+    /// <summary>Things that are smaller than this, or don't reach higher, stay solid, because they hide little of the
+    /// person.</summary>
+    const float SmallMetres = 1.2f;
 
     /// <summary>Radius of the transparent part of the largest things.</summary>
     const float WidestMetres = 3.7f;
@@ -62,7 +63,8 @@ sealed class SeeThroughThings(Light? light) : IDisposable
     /// person.</summary>
     public bool IsInTheWay(in Bounds box)
     {
-        if (person == null || box.Size.Y < LowMetres || box.Max.Y < feet.Y + LowMetres)
+        bool isSmall = MathF.Max(box.Size.X, MathF.Max(box.Size.Y, box.Size.Z)) < SmallMetres;
+        if (person == null || isSmall || box.Max.Y < feet.Y + SmallMetres)
             return false;
         var (centre, extents) = box;
         float radius = RadiusIn(box);
