@@ -303,6 +303,33 @@ public sealed class SceneTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Tinted_sand_has_its_colour_down_to_its_foot()
+    {
+        const int cells = 16;
+        const float side = cells * SandSurface.CellSize;
+        OpenFolder();
+        using var window = new GameWindow(SidePixels, SidePixels);
+        var loop = new GameLoop(window);
+        var sand = new SandSurface { columns = cells, rows = cells, tint = Colour.Hex("#2040FF") };
+        for (int z = 0; z < cells; z++)
+            sand.Heights.AsSpan(z * SandSurface.Cells, cells).Fill(ushort.MaxValue);
+        var cameraObject = CreateCamera();
+        SceneManager.Register(new SceneBlueprint("Yard", () =>
+        [
+            cameraObject, new SceneObject("Ground") { new Ground() },
+            new SceneObject("Sand", at: new Vector3(-side / 2, 0, -side / 2)) { sand },
+        ]));
+        SceneManager.Load("Yard");
+        PaintLand(loop);
+
+        var picture = Raylib.LoadImageFromScreen();
+        var at = cameraObject.Get<Camera>()!.WorldToScreen(new Vector3(0, 0.2f, -side / 2 - 0.25f));
+        var foot = Raylib.GetImageColor(picture, (int)at.X, SidePixels - (int)at.Y);
+        Raylib.UnloadImage(picture);
+        Assert.True(foot.B > foot.R, $"the foot of blue sand is {foot}");
+    }
+
     /// <summary>Looks from the height from which the player sees the old tree wake. Only a part of the ground is close
     /// enough for a finer picture there.</summary>
     [Fact]

@@ -53,6 +53,6 @@ sealed class FieldLooks
     }
 
     static Area AreaOf(SandSurface surface) =>
-        new(new Vector2(surface.Bounds.Min.X, surface.Bounds.Min.Z),
-            new Vector2(surface.Bounds.Max.X, surface.Bounds.Max.Z));
+        new Area(new Vector2(surface.Bounds.Min.X, surface.Bounds.Min.Z),
+            new Vector2(surface.Bounds.Max.X, surface.Bounds.Max.Z)).Expand(SandMap.SlopeMetres);
 }

@@ -18,6 +18,9 @@ sealed unsafe class SandMap : IDisposable
     /// diagonally would look like the teeth of a saw.</summary>
     const int SlopeCells = 2;
 
+    /// <summary>Metres by which sand slides beyond the edge of its field.</summary>
+    public const float SlopeMetres = SlopeCells * SandSurface.CellSize;
+
     /// <summary>A field is painted again each time it has sunk by this much.</summary>
     const float SinkMetres = 0.1f;
 
