@@ -64,15 +64,15 @@ public static class Destinations
     public static readonly CommonItem[] Finds =
         [Item.Wood, Item.Stone, Item.Corn, Item.Plank, Item.Iron, Item.Gear, Item.Lantern, Item.Seeds, Item.HeartSeed];
 
-    /// <summary>The three kinds of sand on journeys. Heavier sand gives more.</summary>
+    /// <summary>The three kinds of sand on journeys. Heavier sand is darker and gives more.</summary>
     public static readonly SandPresetsConfig Sand = new()
     {
         name = "Sand Presets",
         presets =
         [
             new() { name = "Soft" },
-            new() { name = "Coarse", SandWeight = 2, SanResModifier = 1.5f },
-            new() { name = "Heavy", SandWeight = 3, SanResModifier = 2 },
+            new() { name = "Coarse", SandMaterial = Colour.Hex("#EBC8A8"), SandWeight = 2, SanResModifier = 1.5f },
+            new() { name = "Heavy", SandMaterial = Colour.Hex("#BC9084"), SandWeight = 3, SanResModifier = 2 },
         ],
     };
 
