@@ -203,6 +203,29 @@ public sealed class MiningTests : OnStage
         Assert.Equal(breaks, tools.IsResourceRequrimentPassed(bag, rock));
     }
 
+    [Theory]
+    [InlineData("Hard Rock", "Pickaxe")]
+    [InlineData("Rubble", "Pickaxe")]
+    [InlineData("Rubble", "Super Pickaxe")]
+    public void The_hero_puts_his_tool_on_once_and_keeps_it_on(string resource, string tool)
+    {
+        bag.AddCustomTypeItem(new EquipmentItemSlot(pickaxe));
+        if (tool != pickaxe.name)
+            bag.AddCustomTypeItem(new EquipmentItemSlot(new EquipmentItem { name = tool, tiers = [new()] }));
+        var changes = new List<string>();
+        var equipment = bag.sceneObject.Get<CharacterEquipment>()!;
+        equipment.OnEquipmentAdded += (slot, _) => changes.Add($"puts on {slot.Data.name}");
+        equipment.OnEquipmentRemoved += slot => changes.Add($"takes off {slot.Data.name}");
+        Place(0, 2, resource);
+        stage.Frames(3);
+        for (int i = 0; i < 3; i++)
+        {
+            mining.enabled = true;
+            mining.enabled = false;
+        }
+        Assert.Equal([$"puts on {tool}"], changes);
+    }
+
     [Fact]
     public void The_hero_slows_down_to_his_digging_speed_and_follows_its_changes()
     {

@@ -169,22 +169,17 @@ public sealed class ExtractionBehaviour : Behaviour
         return eligible.MinBy(one => Vector3.DistanceSquared(one.transform.Position, centre))!.transform.Position;
     }
 
-
+    /// <summary>Puts on the tool that the resource needs, or the pickaxe if it needs none. A hero who has been lent a
+    /// super pickaxe uses it for everything.</summary>
     void SelectTool(ExtractableResource resource)
     {
+        var bag = inventory.Collection;
         var needed = resourcesToolsRequirements.GetResourceNeededTool(resource);
-        if (inventory.Collection.GetSlot("Super Pickaxe", out EquipmentItemSlot? super))
-        {
-            if (!equipment.HasSlot(super.Data))
-                equipment.WearEquipment(super);
-        }
-        else if (needed is not null && !equipment.HasSlot(needed)
-            && inventory.Collection.GetSlot(needed, out EquipmentItemSlot? owned))
-            equipment.WearEquipment(owned);
-        else if (needed is null && inventory.Collection.GetSlot("Pickaxe", out EquipmentItemSlot? pickaxe))
-            equipment.WearEquipment(pickaxe);
+        bool isOwned = bag.GetSlot("Super Pickaxe", out EquipmentItemSlot? tool)
+            || (needed is null ? bag.GetSlot("Pickaxe", out tool) : bag.GetSlot(needed, out tool));
+        if (isOwned && !equipment.HasSlot(tool!.Data))
+            equipment.WearEquipment(tool);
     }
-
 
     void Swing()
     {
