@@ -60,6 +60,17 @@ public sealed class MiningTests : InGame
     }
 
     [Fact]
+    public void Chests_in_closed_quarters_are_greyed_like_everything_else_there()
+    {
+        var closed = SceneManager.FindAll<ExtractableResource>()
+            .SelectMany(thing => thing.renderers, static (thing, part) => (thing.resourceType, part))
+            .Where(static one => one.part.GetFloat(Renderer.Locked) > 0).ToArray();
+        Assert.Contains(closed, static one => one.resourceType == ResourceType.Chest);
+        Assert.Contains(closed, static one => one.resourceType != ResourceType.Chest);
+        Assert.Single(closed.Select(static one => (one.part.tint, one.part.GetColour(Renderer.LockColour))).Distinct());
+    }
+
+    [Fact]
     public void A_heap_of_sand_shrinks_with_each_blow_and_grows_back_to_full_size()
     {
         static float Size() => Find("Dune Heap", -6, -27)

@@ -3,10 +3,11 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Player.Zones;
 
-/// <summary>Tints objects in the colour of closed quarters, including those below `renderParent`.</summary>
+/// <summary>Tints what belongs to an object but isn't part of it, such as its glow, in the colour of closed
+/// quarters.</summary>
 public sealed class GameplayZoneColorFade : GameplayZoneFadeAction
 {
-    public Transform? renderParent;
+    public required Transform renderParent;
 
     /// <summary>Tint of the objects once the quarter is open.</summary>
     public Colour colorDefault = Colour.White;
@@ -28,11 +29,8 @@ public sealed class GameplayZoneColorFade : GameplayZoneFadeAction
             renderer.tint = tint;
     }
 
-    List<Renderer> Find(List<Renderer> renderers)
-    {
-        var all = new List<Renderer>(renderers);
-        if (renderParent != null)
-            renderParent!.sceneObject.CollectInChildren(all, includeInactive: true);
-        return all;
-    }
+    /// <summary>Returns everything below the parent except the renderers that are greyed out already.</summary>
+    List<Renderer> Find(List<Renderer> greyed) =>
+        renderParent.sceneObject.GetAllInChildren<Renderer>(includeInactive: true)
+            .FindAll(one => !greyed.Contains(one));
 }
