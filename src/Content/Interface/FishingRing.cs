@@ -20,8 +20,7 @@ static class FishingRing
         var track = new Image { sprite = Sprite.Disc, isTouchTarget = true };
         var pointer = new Image { sprite = Sprite.Rounded(13) };
         var fish = new Image { sprite = Sprite.Icon("i_fish") };
-        var zones =
-            new ZoneParent { zoneTemplate = new Template("Zone", Zone), rotateStep = SegmentDegrees, spawnStep = 35 };
+        var zones = new ZoneParent { zoneTemplate = new Template("Zone", Zone), rotateStep = SegmentDegrees };
         var arrow = Ui.Object("Arrow", Anchor.Centre, Vector2.Zero, default,
             Ui.Object("Edge", Anchor.Centre, new Vector2(42, 98), new Vector2(0, OuterRadius - 28), new Image { sprite = Sprite.Rounded(21), colour = Palette.Plum }),
             Ui.Object("Pointer", Anchor.Centre, new Vector2(26, 82), new Vector2(0, OuterRadius - 28), pointer));

@@ -290,6 +290,21 @@ public sealed class PlaygroundTests() : InGame(FeatureTest.Name, seconds: 1)
         Assert.Empty(stage.Problems);
     }
 
+    [Fact]
+    public void Zones_on_the_fishing_ring_never_overlap()
+    {
+        player.WalkTo(new Vector3(0, 0, 5.9f));
+        var circle = SceneManager.Active.Find<FishingSpot>()!.circle;
+        for (int i = 0; i < 200; i++)
+        {
+            circle.RemoveZones();
+            circle.SpawnZones();
+            float[] places = [.. circle.zones.AllZones.Select(static one => one.transform.EulerAngles.Z).Order()];
+            foreach (var (one, next) in places.Zip([.. places[1..], places[0] + 360]))
+                Assert.InRange(next - one, circle.zones.rotateStep - 0.1f, 360);
+        }
+    }
+
     [Theory]
     [InlineData(0), InlineData(-1.9f)]
     public void Tapping_the_angler_or_the_sign_over_him_makes_him_say_all_his_lines(float above)
