@@ -64,6 +64,14 @@ def super_loop():
     return 0.4 * motor + 0.05 * shine + 0.5 * noise(4, 150, 2400, -5)
 
 
+@sound(3, -27)
+def swing_super():
+    """The super pickaxe, which draws lightning through the air."""
+    sparks = [(uniform(0.05, 0.26), uniform(0.2, 0.6), tap(uniform(900, 1900), 0.02)) for _ in range(12)]
+    hum = struck([146.83, 293.66, 440], [1, 0.6, 0.3], [0.6, 0.5, 0.4], 0.01, 0.09)
+    return mix((0, 1, whoosh(uniform(0.32, 0.38), 230, 900, 380, 0.3)), (0, 0.3, hum), (0, 0.5, mix(*sparks)))
+
+
 @sound(1, -21)
 def super_take():
     """A super tool that the hero receives."""

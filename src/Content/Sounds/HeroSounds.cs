@@ -1,3 +1,4 @@
+using Dunefall.Content.Items;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Sounds;
 
@@ -15,6 +16,7 @@ public static class HeroSounds
         KickClips = AudioClips.FindAll("kick"),
         SpecialKickClips = AudioClips.FindAll("kick"),
         WoodStickHit = AudioClips.FindAll("swing"),
+        GoldenAxeWhooshClips = AudioClips.FindAll("swing_super"), goldenAxe = Lent.SuperPickaxe.id,
         GetMovementClips = AudioClips.FindAll("hero_hup"),
         SaveHappyClips = AudioClips.FindAll("hero_yay"),
         PlayPumpingClips = AudioClips.FindAll("pump"),

@@ -20,6 +20,7 @@ public sealed class CharacterMovements : Component
     public AudioClip[] WheelEngineClips = [];
     public AudioClip[] WheelTireClips = [];
     public AudioClip[] WoodStickHit = [];
+    public AudioClip[] GoldenAxeWhooshClips = [];
     public AudioClip[] HandSawClips = [];
     public AudioClip[] PlayPumpingClips = [];
     public AudioClip[] WateringClips = [];
@@ -27,6 +28,10 @@ public sealed class CharacterMovements : Component
     public AudioClip[] WeldingClips = [];
     public AudioClip[] PutOutFireClips = [];
     public AudioClip[] UpToTowerAnimClip = [];
+
+    /// <summary>Number in the animator of the tool that swings with <see cref="GoldenAxeWhooshClips"/>. All other tools
+    /// swing with <see cref="WoodStickHit"/>.</summary>
+    public int goldenAxe;
 
     /// <summary>Shortest time in seconds between a step or kick and the rustle of clothes that follows it.</summary>
     public float minClothesDelay;
@@ -108,7 +113,11 @@ public sealed class CharacterMovements : Component
     public void PlayUpToTowerAnimClip() => Play(UpToTowerAnimClip, 1, 1);
 
     /// <summary>Plays the swing of the tool in the hero's hand.</summary>
-    public void PlayWoodHit() => Play(WoodStickHit, 0.7f, 1);
+    public void PlayWoodHit()
+    {
+        bool isGolden = GoldenAxeWhooshClips.Length > 0 && animator?.GetInt("tool_id") == goldenAxe;
+        Play(isGolden ? GoldenAxeWhooshClips : WoodStickHit, 0.7f, 1);
+    }
 
     public void PlayCooking() => Hold(ref cookingAudioSource, CookingClips, GameRandom.Range(0.9f, 1));
     public void PlayWelding() => Hold(ref weldingAudioSource, WeldingClips, GameRandom.Range(0.9f, 1));

@@ -13,7 +13,7 @@ public sealed class CharacterSoundTests : OnStage
     {
         controller = new AnimatorController("people_clips")
         {
-            parameters = [AnimatorParameter.Float("move_z")],
+            parameters = [AnimatorParameter.Float("move_z"), AnimatorParameter.Int("tool_id")],
             layers = [new AnimatorLayer("Body") { states = [new AnimatorState("walk", "walk")] }],
         },
     };
@@ -48,6 +48,22 @@ public sealed class CharacterSoundTests : OnStage
         stage.Run(1.5);
         Assert.Equal(0, CountSources);
         Assert.InRange(animator.sceneObject.Components.OfType<AudioSource>().Count(), 2, 5);
+    }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(2, 1)]
+    public void Only_the_golden_axe_has_a_swing_of_its_own(int tool, int heard)
+    {
+        var sounds = new CharacterMovements
+        {
+            GoldenAxeWhooshClips = AudioClips.FindAll("swing_super"), goldenAxe = 2
+        };
+        stage.Add(new SceneObject("Hero") { animator, sounds });
+        stage.Frames();
+        animator.SetInt("tool_id", tool);
+        sounds.PlayWoodHit();
+        Assert.Equal(heard, CountSources);
     }
 
     [Theory]
