@@ -3,7 +3,7 @@ from numpy.random import uniform
 
 from catalogue import sound
 from effects.building import knock
-from materials import bubble, crumbs, puff, rasp, struck, tap, whoosh
+from materials import bubble, creak, crumbs, puff, rasp, struck, tap, whoosh
 from waves import around, mix, noise, swell
 
 
@@ -16,6 +16,28 @@ def shake(wood):
 def sieve_loop():
     """Gravel in the sieve, shaken eight times to and fro."""
     return around(2, [(0.25 * i + uniform(0, 0.01), 1 - 0.1 * (i % 2), shake((230, 260)[i % 2])) for i in range(8)])
+
+
+@sound(3, -27)
+def sieve_start():
+    """Sand that slides into the sieve, and the belt that pulls tight."""
+    return mix(
+        (0, 0.5, puff(350, 2600, 0.08, 0.4, -4)),
+        (0, 0.3, crumbs(0.4, 30, 700, 2200, 0.02, 1)),
+        (0.05, 0.3, creak(0.3, 320, 25, 70)),
+        (0.34, 0.9, tap(uniform(200, 220), 0.16)),
+    )
+
+
+@sound(3, -28)
+def sieve_stop():
+    """Two slower shakes of the sieve, and the last grains."""
+    return mix(
+        (0, 0.8, shake(230)),
+        (0.32, 0.6, shake(uniform(200, 215))),
+        (0.35, 0.3, crumbs(0.6, 26, 700, 2000, 0.016)),
+        (0.62, 0.5, tap(170, 0.17)),
+    )
 
 
 @sound(1, -30)
@@ -92,3 +114,11 @@ def water_loop():
 @sound(1, -31)
 def hose_loop():
     return noise(4, 280, 1300, -4) * swell(4, 0.7, 1, 24) + splashing(4, 60, 260, 700, (0.05, 0.05))
+
+
+@sound(3, -29)
+def water_stop():
+    """Water that stops flowing: a last gulp in the pipe, and drops that get fewer."""
+    gulps = [(0.05 + 0.13 * i, 0.6 - 0.12 * i, bubble(uniform(260, 300) + 40 * i, 0.09)) for i in range(3)]
+    drops = [(0.45 + 0.16 * i**1.2, 0.4 - 0.08 * i, bubble(uniform(700, 1300), 0.035)) for i in range(4)]
+    return mix((0, 0.8, puff(260, 1500, 0.01, 0.35, -4)), *gulps, *drops)

@@ -31,10 +31,11 @@ static class WaterPumpSite
         AudioSource pour = Sound("water_loop", loops: true);
         AudioSource hose = Sound("hose_loop", loops: true);
         AudioSource begin = Sound("pump_1");
+        var end = new AudioSource { variations = AudioClips.FindAll("water_stop"), spatialBlend = 1 };
         var pump = new WaterPump
         {
             config = pace, commonItem = Item.Water, UITimer = timer, fillTimer = bar,
-            waterSound = pour, hoseSound = hose, startPouringSound = begin,
+            waterSound = pour, hoseSound = hose, startPouringSound = begin, stopPouringSound = end,
             pipesParent = new SceneObject("Pipes").transform,
         };
         var spot = Spots.Work(SmartObjectTag.WaterPump, pump, "Pump", new Vector3(1.75f, 0, 0), yaw: 270);
@@ -45,7 +46,7 @@ static class WaterPumpSite
         Spots.AdmitHero(spot, () => pump.IsReady);
         var swing = new WaterPumpAnimation { lever = lever.transform, pressed = new Vector3(0, 0, -26) };
         building.interactZone.Add(lever, spot, new SceneObject("Swing") { swing });
-        building.sceneObject.Add(pump, timer, pour, hose, begin, pump.pipesParent.sceneObject);
+        building.sceneObject.Add(pump, timer, pour, hose, begin, end, pump.pipesParent.sceneObject);
     }
 
     static AudioSource Sound(string clip, bool loops = false) =>

@@ -22,7 +22,9 @@ public sealed partial record Machine
         var into = Pile.Inside(name, mouth, roomFor);
         var outOf = Pile.Out(name, pile, pileSize);
         var slats = new SceneObject("Belt") { new MeshView { model = belt, isStatic = false } };
-        var rattle = new AudioSource { clip = AudioClips.Find(sound), loop = true, spatialBlend = 1 };
+        var rattle = new AudioSource { clip = AudioClips.Find(sounds.work), loop = true, spatialBlend = 1 };
+        var start = new AudioSource { variations = AudioClips.FindAll(sounds.start), spatialBlend = 1 };
+        var stop = new AudioSource { variations = AudioClips.FindAll(sounds.stop), spatialBlend = 1 };
         SceneObject top = new("Chute Top", at: chuteTop);
         SceneObject end = new("Chute End", at: chuteEnd);
         var factory = new ResourcesFactory
@@ -39,12 +41,15 @@ public sealed partial record Machine
             factory,
             new FactoryBase { resourcesFactory = factory },
             new ResourceFinder { mineResources = [gives], lacks = (_, bag) => factory.FindMissing(bag) },
-            new SandFactoryView { belt = slats.transform, slat = slat, workingSound = rattle },
+            new SandFactoryView
+            {
+                belt = slats.transform, slat = slat, workingSound = rattle, startSound = start, stopSound = stop
+            },
             new TemplateSaveKeysContainer { keys = { [factory] = name } },
             new MeshView { model = model },
             new BoxCollider { size = body, center = new Vector3(0, body.Y / 2, 0) },
             new CapsuleCollider { radius = 0.4f, height = 2, center = chuteEnd with { Y = 1 } },
-            rattle, factory.uiProgress, slats, top, end, into.sceneObject, outOf.sceneObject,
+            rattle, start, stop, factory.uiProgress, slats, top, end, into.sceneObject, outOf.sceneObject,
         };
         if (grains is var (kind, from))
             machine.Add(Spill(factory, kind, from));

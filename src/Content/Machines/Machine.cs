@@ -13,7 +13,8 @@ public sealed partial record Machine
 {
     public static readonly Machine Sieve = new()
     {
-        model = "sieve", belt = "sieve_belt", slat = new(0, -0.052f, -0.245f), sound = "sieve_loop",
+        model = "sieve", belt = "sieve_belt", slat = new(0, -0.052f, -0.245f),
+        sounds = ("sieve_start", "sieve_loop", "sieve_stop"),
         grains = (EffectList.FallingSand, new(-0.35f, 0.85f, -1)),
         takes = Item.Sand, gives = Item.Coin, perSecond = 3, roomFor = 60,
         mouth = new(0, 2.1f, 0), chuteTop = new(0.5f, 0.95f, -0.45f), chuteEnd = new(0.5f, 0.4f, -1.5f),
@@ -28,8 +29,9 @@ public sealed partial record Machine
     /// <summary>Way from one slat to the next, in the direction in which the belt moves.</summary>
     public required Vector3 slat { get; init; }
 
-    /// <summary>Name of the sound that is heard while the machine works.</summary>
-    public required string sound { get; init; }
+    /// <summary>Names of the sounds that are heard when the machine starts, while it works and when it
+    /// stops.</summary>
+    public required (string start, string work, string stop) sounds { get; init; }
 
     /// <summary>Grains that the machine spills while it works, and the place from which they fall. Null if it spills
     /// nothing.</summary>
