@@ -2,6 +2,7 @@ using System.Linq;
 using Dunefall.Content.Home;
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
+using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Villagers.Feelings;
@@ -90,6 +91,25 @@ public sealed class TurnsOutdoorsTests : InStory
         Live(10);
         Assert.All(before, static name => Assert.True(Find(name).Get<VillagerMind>()!.agent.IsOnMesh));
         Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void A_house_snores_while_somebody_is_at_home()
+    {
+        Begin("free");
+        Live(90);
+        var all = SceneManager.FindAll<Bedroom>();
+        var home = all.ToList();
+        var heard = new HashSet<Bedroom>();
+        for (int second = 0; second < 8; second++)
+        {
+            Live(1);
+            heard.UnionWith(all.Where(static one => one.sleep.Get<AudioSource>()!.isPlaying));
+            home.RemoveAll(static one => !one.dorm.IsSomebodyHome);
+        }
+        Assert.NotEmpty(home);
+        Assert.Empty(home.Except(heard));
+        Assert.NotEmpty(all.Except(heard));
     }
 
     /// <summary>Wren is the farmer, and Bram and Sol are the cooks.</summary>

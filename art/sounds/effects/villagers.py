@@ -120,3 +120,14 @@ def dust_off():
         (uniform(0.13, 0.17), 0.7, puff(300, 2400, 0.004, 0.08, -4)),
         (0.05, 0.12, crumbs(0.25, 8, 900, 2200, 0.012)),
     )
+
+
+@sound(3, -30)
+def snore():
+    """A sleeper, who draws a rattling breath and blows it out again."""
+    u = course(0.9)
+    rattle = 0.6 + 0.4 * np.sin(phase(uniform(24, 28) - 4 * u))
+    breath_in = band(noise(0.9, 150, 900, -5), 150, 900) * rattle * np.sin(np.pi * u**1.3) ** 1.5
+    u = course(1)
+    breath_out = band(noise(1, 350, 1500, -4), 350, 1500) * np.sin(np.pi * u**0.5) ** 2
+    return mix((0, 1, breath_in), (1.15, 0.5, breath_out))

@@ -17,6 +17,7 @@ static class VillagerSounds
         pumpWorkClips = AudioClips.FindAll("pump"), broomWorkClips = AudioClips.FindAll("broom"),
         cookingClips = AudioClips.FindAll("cooking"),
         drinkClips = AudioClips.FindAll("drink"), eatClips = AudioClips.FindAll("eat"),
+        sleepClips = AudioClips.FindAll("snore"),
         talkClips = Voice(manner, "talk"), whistleClips = AudioClips.FindAll("whistle"),
     };
 
