@@ -50,7 +50,7 @@ uniform vec3 towardsViewer;     // level direction from the feet to the camera
 uniform vec2 middle;            // middle of the transparent part, in pixels
 uniform float radius;           // radius of the transparent part, in pixels; the same for the whole thing
 uniform float foot;             // metres above the feet up to which the thing stays solid
-uniform float least;            // pixels that are less solid than this aren't drawn
+uniform vec2 drawn;             // only pixels at least as solid as x, and less solid than y, are drawn
 
 // Returns how solid the pixel is, from 0 to 1.
 float left() {
@@ -61,6 +61,10 @@ float left() {
 #endif
 
 void main() {
+#ifdef GLASS
+    float solid = left();
+    if (solid < drawn.x || solid >= drawn.y) discard;
+#endif
 #ifdef FULL
     vec3 normal = normalize(facing);
     vec3 eye = normalize(camera - point);
@@ -74,7 +78,6 @@ void main() {
     colour = vec4(mix(tone.rgb, haze, far), 1.);
 #endif
 #ifdef GLASS
-    colour.a = left();
-    if (colour.a < least) discard;
+    colour.a = solid;
 #endif
 }

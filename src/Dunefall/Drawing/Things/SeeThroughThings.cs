@@ -25,6 +25,12 @@ sealed class SeeThroughThings(Light? light) : IDisposable
     /// <summary>Height up to which a large thing stays solid, because the person may stand on it.</summary>
     const float FloorMetres = 0.2f;
 
+    /// <summary>From this share on, a pixel counts as solid.</summary>
+    const float Solid = 0.99f;
+
+    /// <summary>Up to this share, a pixel counts as clear and isn't drawn.</summary>
+    const float Clear = 0.02f;
+
     /// <summary>The triangles of one thing, the radius of its transparent part, and the height up to which it stays
     /// solid, both in metres.</summary>
     readonly record struct Pane(GpuMesh Mesh, int From, int Count, float Radius, float Foot);
@@ -100,7 +106,7 @@ sealed class SeeThroughThings(Light? light) : IDisposable
         if (panes.Count == 0)
             return;
         Describe(view, shadows);
-        Draw(least: 0.99f);
+        Draw(new Vector2(Solid, 2));
     }
 
     public void DrawTransparent(View view, ShadowMap? shadows)
@@ -108,16 +114,19 @@ sealed class SeeThroughThings(Light? light) : IDisposable
         if (panes.Count == 0)
             return;
         Describe(view, shadows);
+        // Nothing outside the squares that are set below is transparent.
+        Rlgl.EnableScissorTest();
         // The first pass only stores how far away the things are. Without it, the player would see the back of a thing
         // through its front.
         Rlgl.ColorMask(false, false, false, false);
-        Draw(least: 0.02f);
+        Draw(new Vector2(Clear, Solid));
         Rlgl.ColorMask(true, true, true, true);
         Rlgl.EnableColorBlend();
         Rlgl.DisableDepthMask();
-        Draw(least: 0.02f);
+        Draw(new Vector2(Clear, Solid));
         Rlgl.EnableDepthMask();
         Rlgl.DisableColorBlend();
+        Rlgl.DisableScissorTest();
     }
 
     public void Dispose()
@@ -147,13 +156,16 @@ sealed class SeeThroughThings(Light? light) : IDisposable
         program.Set("middle", pixel);
     }
 
-    void Draw(float least)
+    void Draw(Vector2 solidity)
     {
-        program.Set("least", least);
+        program.Set("drawn", solidity);
         foreach (var pane in panes)
         {
+            float radius = pane.Radius * pixelsPerMetre;
             program.Set("foot", pane.Foot);
-            program.Set("radius", pane.Radius * pixelsPerMetre);
+            program.Set("radius", radius);
+            int side = (int)(2 * radius) + 1;
+            Rlgl.Scissor((int)(pixel.X - radius), (int)(pixel.Y - radius), side, side);
             pane.Mesh.Draw(pane.From, pane.Count);
         }
     }
