@@ -135,7 +135,11 @@ internal sealed class NavigationGrid
                     int cell = At(column + x, row + z);
                     if (!IsFree(cell, areas) || known is not null && known.Of(cell) != region)
                         continue;
-                    float away = Vector3.DistanceSquared(Within(cell, point), point);
+                    // The height is worked out only for a square that isn't too far away already without it.
+                    var inside = Inside(cell, point);
+                    if (Vector2.DistanceSquared(new(inside.X, inside.Z), new(point.X, point.Z)) > least)
+                        continue;
+                    float away = Vector3.DistanceSquared(inside with { Y = HeightAt(cell, inside) }, point);
                     if (away <= least && (away < least || nearest < 0))
                     {
                         nearest = cell;
@@ -149,11 +153,7 @@ internal sealed class NavigationGrid
     /// <summary>Returns the point on the square's ground that is nearest to the given one.</summary>
     public Vector3 Within(int cell, Vector3 point)
     {
-        const float half = Cell / 2 - 0.001f;
-        var middle = Middle(cell);
-        var inside = new Vector3(
-            Math.Clamp(point.X, middle.X - half, middle.X + half), 0,
-            Math.Clamp(point.Z, middle.Z - half, middle.Z + half));
+        var inside = Inside(cell, point);
         return inside with { Y = HeightAt(cell, inside) };
     }
 
@@ -192,6 +192,16 @@ internal sealed class NavigationGrid
         }
         end = Within(cell, to);
         return true;
+    }
+
+    /// <summary>Returns the point of the square that is nearest to the given one, at height 0.</summary>
+    Vector3 Inside(int cell, Vector3 point)
+    {
+        const float half = Cell / 2 - 0.001f;
+        var middle = Middle(cell);
+        return new Vector3(
+            Math.Clamp(point.X, middle.X - half, middle.X + half), 0,
+            Math.Clamp(point.Z, middle.Z - half, middle.Z + half));
     }
 
     int Column(float x) => (int)MathF.Floor((x - corner.X) / Cell);

@@ -45,6 +45,28 @@ public sealed class NavigationPath
         return false;
     }
 
+    /// <summary>Lets the path begin at another point near its beginning, because somebody has walked on. If the path's
+    /// next corner can't be seen from there, the path leads back over its old beginning. Returns false if that can't be
+    /// seen either, so that a new path has to be found.</summary>
+    public bool BeginAt(Vector3 point)
+    {
+        NavigationWorld.FindNearest(point, out point, areas: Areas);
+        while (Points.Count > 2 && IsClear(Points[2]))
+            Points.RemoveAt(1);
+        if (Points.Count > 1 && IsClear(Points[1]))
+            Points[0] = point;
+        else if (Points.Count > 0 && IsClear(Points[0]))
+            Points.Insert(0, point);
+        else
+            return false;
+        return true;
+
+        bool IsClear(Vector3 corner) => NavigationWorld.IsClear(point, corner, out _, Areas);
+    }
+
+    /// <summary>The kinds of ground that the path may use.</summary>
+    internal uint Areas { get; set; }
+
     /// <summary>Version of the ground for which the path was found.</summary>
     internal int Ground { get; set; } = -1;
 

@@ -41,7 +41,7 @@ public static class NavigationWorld
         path.Points.Clear();
         path.IsComplete = false;
         var surface = Locate(from, float.PositiveInfinity, areas, out from);
-        path.Ground = Version;
+        (path.Ground, path.Areas) = (Version, areas);
         if (surface is not { Grid: { } grid, Search: { } search })
             return false;
         int goal = grid.FindNearest(to, float.PositiveInfinity, areas);

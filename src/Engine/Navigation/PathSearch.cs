@@ -44,14 +44,15 @@ internal sealed class PathSearch(NavigationGrid grid)
         searches++;
         (goalRow, goalColumn) = Math.DivRem(goal, grid.Width);
         open.Clear();
-        Reach(start, start, 0);
+        Reach(start, start, 0, 0);
         int nearest = start;
         float least = float.PositiveInfinity;
         while (open.TryDequeue(out int cell, out float total))
         {
             if (cell == goal)
                 return goal;
-            float left = Estimate(cell);
+            var (row, column) = Math.DivRem(cell, grid.Width);
+            float left = Estimate(column, row);
             // The square has been reached by a shorter path in the meantime.
             if (total > costs[cell] + left + 1e-3f)
                 continue;
@@ -62,30 +63,28 @@ internal sealed class PathSearch(NavigationGrid grid)
             }
             foreach (var (x, z) in NavigationGrid.Neighbours)
             {
-                if (!grid.CanStep(cell, x, z, areas))
-                    continue;
                 int next = cell + x + z * grid.Width;
                 float cost = costs[cell] + (x == 0 || z == 0 ? 1 : MathF.Sqrt(2));
-                if (reachedBy[next] != searches || cost < costs[next] - 1e-4f)
-                    Reach(next, cell, cost);
+                // Most neighbours have been reached already, which is quicker to see than whether a step leads there.
+                if ((reachedBy[next] != searches || cost < costs[next] - 1e-4f) && grid.CanStep(cell, x, z, areas))
+                    Reach(next, cell, cost, Estimate(column + x, row + z));
             }
         }
         return nearest;
     }
 
-    void Reach(int cell, int origin, float cost)
+    void Reach(int cell, int origin, float cost, float left)
     {
         reachedBy[cell] = searches;
         origins[cell] = origin;
         costs[cell] = cost;
-        open.Enqueue(cell, cost + Estimate(cell));
+        open.Enqueue(cell, cost + left);
     }
 
     /// <summary>Returns the lowest possible cost of the path from a square to the goal, multiplied by
     /// <see cref="GoalWeight"/>.</summary>
-    float Estimate(int cell)
+    float Estimate(int column, int row)
     {
-        var (row, column) = Math.DivRem(cell, grid.Width);
         int x = Math.Abs(column - goalColumn);
         int z = Math.Abs(row - goalRow);
         return GoalWeight * (Math.Max(x, z) + (MathF.Sqrt(2) - 1) * Math.Min(x, z));

@@ -96,10 +96,12 @@ public static class FreeScreen
         Vector2? best = null;
         var least = float.MaxValue;
         float step = Step * Canvas.PixelsPerUnit;
-        for (float away = 0; away < least && away < Screen.Height; away += step)
+        // Farther from its home than this, the card isn't near enough to its thing.
+        var most = new Vector2(farthest) + size / 2 + Vector2.Abs(thing - middle);
+        for (float away = 0; away < least && away < most.Y && away < Screen.Height; away += step)
             foreach (float height in (ReadOnlySpan<float>)[middle.Y + away, middle.Y - away])
                 foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                    if (Slide(middle with { Y = height }, size, side) is { } free
+                    if (Slide(middle with { Y = height }, size, side, MathF.Min(least, most.X)) is { } free
                         && Vector2.Distance(free, middle) is var way && way < least
                         && Vector2.Distance(thing, Vector2.Clamp(thing, free - size / 2, free + size / 2)) < farthest)
                     {
@@ -114,14 +116,14 @@ public static class FreeScreen
 
     static bool IsFree(Vector2 middle, Vector2 size) => IsOnScreen(middle, size) && FindCover(middle, size) is null;
 
-    /// <summary>Moves a card to one side until nothing is in the way. Returns null if it would leave the
-    /// screen.</summary>
-    static Vector2? Slide(Vector2 start, Vector2 size, int side)
+    /// <summary>Moves a card to one side until nothing is in the way. Returns null if it would leave the screen, or move
+    /// farther than <paramref name="most"/>.</summary>
+    static Vector2? Slide(Vector2 start, Vector2 size, int side, float most)
     {
         float edge = Edge * Canvas.PixelsPerUnit;
         float least = size.X / 2 + edge;
         var middle = start with { X = side > 0 ? MathF.Max(start.X, least) : MathF.Min(start.X, Screen.Width - least) };
-        while (IsOnScreen(middle, size))
+        while (IsOnScreen(middle, size) && MathF.Abs(middle.X - start.X) <= most)
         {
             if (FindCover(middle, size) is not { } cover)
                 return middle;

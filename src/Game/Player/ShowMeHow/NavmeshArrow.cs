@@ -20,8 +20,9 @@ public sealed class NavmeshArrow : Component
     const float SameTargetMetres = 1;
     const float PieceMetres = 0.15f;
 
-    /// <summary>Distance that the hero moves before his path is searched again.</summary>
-    const float MovedMetres = 0.1f;
+    /// <summary>Seconds for which the hero follows a path before a new one is searched. Until then, only its beginning
+    /// moves with him.</summary>
+    const float SecondsToFollow = 1;
 
     /// <summary>Distance from a place for which the player has asked at which the hero has arrived there.</summary>
     const float ArrivedMetres = 4;
@@ -37,8 +38,12 @@ public sealed class NavmeshArrow : Component
 
     /// <summary>The target and the ground kinds for which the path was last searched.</summary>
     (LineTarget target, uint ground) searched;
-    Vector3 searchedFrom;
+    double searchedAt;
+    double begunAt;
     bool isLed;
+
+    /// <summary>Whether the path begins outside a nook in which the hero stands.</summary>
+    bool isFromNook;
 
     float currentDelay;
     float animateOffset;
@@ -164,29 +169,44 @@ public sealed class NavmeshArrow : Component
         lineRenderer.repeats = lineRenderer.points.Count * PieceMetres / pattern;
     }
 
-    /// <summary>Finds a path round the sand, or through sand that the hero can dig if that is much shorter. If he
-    /// stands in a nook, the path begins outside it. If nothing leads to the point, the path ends as close as he can
-    /// get.</summary>
+    /// <summary>Returns whether a path leads to a target. The line and everybody who asks for the way share one path,
+    /// which is brought up to date at most every <see cref="updateDelay"/> seconds.</summary>
     bool FindWay(LineTarget to)
     {
-        uint walks = GroundKinds.Through(0);
-        uint digs = digging?.Ground ?? walks;
-        var hero = transform.Position;
-        if (path.IsCurrent && searched == (to, digs) && Vector3.Distance(hero, searchedFrom) < MovedMetres)
+        uint digs = digging?.Ground ?? GroundKinds.Through(0);
+        double now = GameTime.time;
+        bool isSame = searched == (to, digs);
+        if (isSame && now < begunAt + updateDelay)
             return isLed;
-        searched = (to, digs);
-        searchedFrom = hero;
-        isLed = Find(hero, to, walks, path);
+        begunAt = now;
+        bool isFollowed = isSame && isLed && path.IsCurrent && now < searchedAt + SecondsToFollow
+            && (path.BeginAt(transform.Position) || isFromNook);
+        if (isFollowed)
+            return true;
+        (searched, searchedAt) = ((to, digs), now);
+        return isLed = Search(to, digs);
+    }
+
+    /// <summary>Searches a path round the sand, or through sand that the hero can dig if that is much shorter. If he
+    /// stands in a nook, the path begins outside it. If nothing leads to the target, the path ends as close as he can
+    /// get.</summary>
+    bool Search(LineTarget to, uint digs)
+    {
+        uint walks = GroundKinds.Through(0);
+        var hero = transform.Position;
+        // If walking leads nowhere near the target, only the way through sand is searched.
+        bool mayWalk = digs == walks || to.IsEnd is not null
+            || NavigationWorld.FindStart(to.Point, hero, ReachMetres, out _, walks);
+        bool leads = mayWalk && Find(hero, to, walks, path);
         // No way through sand is shorter than the straight line.
-        if (digs != walks && (!isLed || path.Metres > LongestDetour * Vector3.Distance(hero, to.Point)))
+        if (digs != walks && (!leads || path.Metres > LongestDetour * Vector3.Distance(hero, to.Point)))
         {
             bool leadsThrough = Find(hero, to, digs, pathThroughSand);
-            if (!isLed || path.Metres > LongestDetour * pathThroughSand.Metres)
-                (path, pathThroughSand, isLed) = (pathThroughSand, path, leadsThrough);
+            if (!leads || path.Metres > LongestDetour * pathThroughSand.Metres)
+                (path, pathThroughSand, leads) = (pathThroughSand, path, leadsThrough);
         }
-        if (!isLed && Nook.FindWayOut(hero, to.Point, walks) is { } start)
-            isLed = Find(start, to, walks, path);
-        return isLed;
+        isFromNook = !leads && Nook.FindWayOut(hero, to.Point, walks) is { } start && Find(start, to, walks, path);
+        return leads || isFromNook;
     }
 
     /// <summary>Finds a path and returns whether it leads to the target, or close enough.</summary>

@@ -65,7 +65,7 @@ public sealed class OnSandCleaned : Condition, ConditionTutorial.IConditionTutor
         return digging is { IsOverheated: true } ? null : sandPlane.FindNearestSand(hero);
     }
 
-    public bool CanBeginAt(Vector3 point) => !isFailure && sandPlane.IsSandAround(point);
+    public Predicate<Vector3>? CanBeginAt => isFailure ? null : sandPlane.IsSandAround;
 
     /// <summary>Shows the share of sand that is gone, without the tolerance that lets the last heaps blow away: the
     /// player compares the bar with what he sees.</summary>

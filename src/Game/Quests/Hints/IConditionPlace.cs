@@ -15,7 +15,7 @@ public interface IConditionPlace
     /// enough.</summary>
     bool IsSpot => false;
 
-    /// <summary>Returns whether the hero can already begin at a point on his way to the place, such as at the edge of a
-    /// sand field. The line ends at the first such point.</summary>
-    bool CanBeginAt(Vector3 point) => false;
+    /// <summary>Tells whether the hero can already begin at a point on his way to the place, such as at the edge of a
+    /// sand field. The line ends at the first such point. Null if he has to go all the way.</summary>
+    Predicate<Vector3>? CanBeginAt => null;
 }
