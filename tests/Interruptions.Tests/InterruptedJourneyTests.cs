@@ -40,6 +40,7 @@ public sealed class InterruptedJourneyTests : IDisposable
         new(SceneNames.Station, "the hero fights the fire", static () => SceneManager.Active.FindObject("Gate")!.Get<Door>()!.IsOpen),
         new(SceneNames.Station, "the fire is out", static () => !SceneManager.Active.FindObject("Fire")!.ActiveSelf),
         new(SceneNames.Station, "Hugo follows the hero", static () => Follows("Hugo")),
+        new(SceneNames.Station, "Nils stands in the opened wagon", static () => SceneManager.Active.FindObject("Nils")!.IsActive),
         new(SceneNames.Station, "Nils follows the hero, too", static () => Follows("Hugo") && Follows("Nils")),
         new(SceneNames.Station, "the card offers the way home", static () => Card.completeButton.IsActive || Card.leaveButton.IsActive),
         new(SceneNames.Station, "the village is being loaded", IsLoading),

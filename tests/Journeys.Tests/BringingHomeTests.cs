@@ -126,6 +126,32 @@ public sealed class BringingHomeTests : InStory
         Assert.Equal((true, 1), (IsOver("hugo"), Destinations.Station.Level));
     }
 
+    /// <summary>Earlier versions didn't always notice that the hero had freed Nils, who then followed him but never
+    /// came home.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_friend_whose_rescue_went_unnoticed_comes_home_after_all(bool isLeftBehind)
+    {
+        Begin("hugo");
+        Travel(Destinations.Station);
+        ReachGoal("goal_hugo");
+        Bag.Add(Item.Key, 1);
+        Panel("Wagon").Buy();
+        stage.RunUntil(static () => Find("Nils").IsActive);
+        Find("Nils").Get<VillagerState>()!.actionType = ActionType.FollowPlayer;
+        Save();
+        if (isLeftBehind)
+        {
+            GoHome();
+            Assert.False(IsOver("nils"));
+            Travel(Destinations.Station);
+        }
+        else
+            Kill();
+        GoHome();
+        Assert.Equal(("Wren, Wren's Donkey, Hugo, Nils", true), (FindsAtHome, IsOver("nils")));
+    }
+
     /// <summary>The hero finds one of two things, goes home, and comes back for the other.</summary>
     [Theory]
     [InlineData("wren", "goal_wren", "Wren", "goal_seeds"), InlineData("hugo", "goal_hugo", "Hugo", "goal_nils"),

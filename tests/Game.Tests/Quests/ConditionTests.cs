@@ -1,4 +1,5 @@
 using System.Linq;
+using Dunefall.Game.Quests.Actions;
 using Dunefall.Game.Quests.Steps;
 using Xunit;
 
@@ -6,8 +7,12 @@ namespace Dunefall.Game.Tests.Quests;
 
 public sealed class ConditionTests : OnStage
 {
-    ConditionValidator Begin(params Condition[] conditions) =>
-        stage.Add(new ConditionValidator { conditionArray = { Conditions = conditions } }, "Step");
+    ConditionValidator Begin(params Condition[] conditions)
+    {
+        var step = stage.Add(new ConditionValidator { conditionArray = { Conditions = conditions } }, "Step");
+        stage.Frames();
+        return step;
+    }
 
     [Fact]
     public void A_step_is_done_when_all_its_goals_are_reached_and_shows_their_mean_progress()
@@ -27,6 +32,22 @@ public sealed class ConditionTests : OnStage
         Assert.Equal((1f, false, 0), (step.Progress, step.IsDone, done));
         bonus.To(10);
         Assert.Equal((true, 1, 1), (step.IsDone, done, wood.endings));
+    }
+
+    /// <summary>A villager who is loaded a little later than his step reaches its goal at such a moment.</summary>
+    [Fact]
+    public void The_effects_of_a_step_also_run_if_its_goal_is_reached_before_the_first_frame()
+    {
+        Count goal = new(1);
+        int effects = 0;
+        stage.Add(new SceneObject("Step")
+        {
+            new ConditionValidator { conditionArray = { Conditions = [goal] } },
+            new GameActionOnValidation { events = [new CustomAction { onActionFire = () => effects++ }] },
+        });
+        goal.To(1);
+        stage.Frames(2);
+        Assert.Equal(1, effects);
     }
 
     [Theory]

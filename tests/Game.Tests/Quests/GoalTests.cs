@@ -38,6 +38,7 @@ public sealed class GoalTests : OnStage
     {
         var rocks = Rocks();
         var step = Begin(new OnResorcesExtract { resources = rocks, useBlinkTutorial = true });
+        stage.Frames();
         rocks[0].Strike(5);
         Assert.Equal(1 / 6f, step.Progress, 0.001f);
         rocks[0].Strike(5);
@@ -55,6 +56,7 @@ public sealed class GoalTests : OnStage
     {
         var rocks = Rocks();
         var step = Begin(new OnResorcesExtract { resources = rocks, isAny = true });
+        stage.Frames();
         rocks[1].Strike(10);
         Assert.True(step.IsDone);
     }
@@ -74,6 +76,7 @@ public sealed class GoalTests : OnStage
         var goal = new OnAddToCargo { cargo = pile, cargoNeed = 3, cargoCheck = cargoCheck };
         goal.SetSaveData(remembered);
         var step = Begin(goal);
+        stage.Frames();
         for (; missing > 0; missing--)
         {
             Assert.False(step.IsDone);
@@ -107,6 +110,7 @@ public sealed class GoalTests : OnStage
         bag.Collection.Add(Rock.Stone, 2);
         var goal = new OnPlayerHasItem { item = new CommonItemSerialized(Rock.Stone, 3) };
         var step = Begin(goal);
+        stage.Frames();
         Assert.Equal((2, 2 / 3f), (goal.currentCount, goal.Progress));
         bag.Collection.Remove(Rock.Stone, 1);
         bag.Collection.Add(Rock.Gem, 5);

@@ -44,7 +44,7 @@ public sealed class GameActionOnValidation : Component
             action.OnStartAction(sceneObject);
         if (runOnStart)
         {
-            if (!validator.conditionArray.IsReached)
+            if (!validator.conditionArray.IsReachedEarly)
                 FireActions();
             return;
         }

@@ -20,9 +20,12 @@ public sealed class ConditionArray
     public bool IsMeasured => Array.Exists(Conditions, static one => one.IsMeasured);
     public int PassedCount { get; private set; }
 
-    /// <summary>True when all goals are reached. If that is so before the step begins, the step ends only with the next
-    /// <see cref="UpdateConditions"/>, when everybody has subscribed to its events.</summary>
+    /// <summary>True when all goals are reached. If they are reached before the first <see cref="UpdateConditions"/>,
+    /// the step ends only then, when everybody has subscribed to its events.</summary>
     public bool IsReached => PassedCount == Conditions.Length && PassedCount > 0;
+
+    /// <summary>True if all goals were reached before the step began.</summary>
+    public bool IsReachedEarly { get; private set; }
     public bool IsDone { get; private set; }
 
     public void Init(IValidator validator)
@@ -35,12 +38,13 @@ public sealed class ConditionArray
             condition.OnTrigger += () => onTrigger?.Invoke();
             condition.InitCondition(validator.validatorObject);
         }
-        hasBegun = true;
+        IsReachedEarly = IsReached;
         UpdateTotalProgress();
     }
 
     public void UpdateConditions()
     {
+        hasBegun = true;
         foreach (var condition in Conditions)
             condition.Update();
         if (IsReached && !IsDone)

@@ -103,7 +103,7 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
             preparesFor?.UpdateConditions();
         if (IsDone)
             return;
-        if (conditionArray.IsReached && !ValidatorsSequence.DisableDelay && !(isSilentWhenEarly && isFirstRun)
+        if (conditionArray.IsReachedEarly && !ValidatorsSequence.DisableDelay && !(isSilentWhenEarly && isFirstRun)
             && (secondsToRead -= GameTime.deltaTime) > 0)
             return;
         conditionArray.UpdateConditions();
