@@ -5,14 +5,20 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// <summary>Plays the whole story with a simulated player, from an empty save to the last scene.</summary>
+/// <summary>Plays the whole story with a simulated player, from an empty save to the last scene. Then starts the game
+/// again from many moments of the story.</summary>
 public sealed class PlaythroughTests : InPlay
 {
     [Fact]
-    public void A_new_player_who_only_follows_the_screen_can_finish_the_story_and_the_village()
+    public void A_new_player_who_only_follows_the_screen_can_finish_everything_and_restart_at_any_moment()
     {
         var real = Stopwatch.StartNew();
-        PlayUntil(static now => now == "free");
+        var bookmarks = new Bookmarks(stage, folder);
+        PlayUntil(now =>
+        {
+            bookmarks.Look(now);
+            return now == "free";
+        });
         Tell("The story");
         string complaints = string.Join("; ", diary.Complaints);
         SeeCard("Look after your village");
@@ -21,6 +27,8 @@ public sealed class PlaythroughTests : InPlay
         Tell("All that is left to build");
         SeeCard("Stay as long as you like");
         Assert.True(complaints == "", complaints);
+        Assert.Empty(bookmarks.FindGoalsReachedByRestarts());
+        Assert.Equal("", Session.Problems(stage));
 
         void Tell(string what) => TestContext.Current.TestOutputHelper!.WriteLine(
             $"{what}, after {real.Elapsed.TotalSeconds:0.0} s:\n{diary}");
