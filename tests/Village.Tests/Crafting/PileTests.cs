@@ -8,6 +8,7 @@ using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Production;
+using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Tables;
 using Dunefall.Game.Upgrades.Craftables;
@@ -66,6 +67,25 @@ public sealed class PileTests : InStory
         Go(Pile(place + " In").transform.Position + new Vector3(0, 0, -1.5f));
         stage.Run(6);
         Assert.Equal(keeps, player.Has(item));
+    }
+
+    /// <summary>Once the kitchen stands, the hero has to carry 12 corn. After the rock he has to pay 60 sand for a
+    /// house.</summary>
+    [Theory]
+    [InlineData("kitchen", "Kitchen", "Corn", 12), InlineData("rock", "Sieve", "Sand", 60)]
+    public void Between_two_steps_piles_leave_the_hero_what_the_coming_step_asks_for(string step, string place,
+        string goods, int asked)
+    {
+        Begin(step);
+        BeRich();
+        var item = (CommonItem)Item.Root.GetItem(goods)!;
+        Pile(place + " In").RemoveAllResources();
+        SceneManager.Find<QuestStepDebug>()!.CompleteNextQuest();
+        Bag.Remove(item, player.Has(item));
+        Bag.Add(item, asked);
+        Go(Pile(place + " In").transform.Position + new Vector3(0, 0, -1.5f));
+        stage.RunUntil(() => Step != step);
+        Assert.Equal(asked, player.Has(item));
     }
 
     /// <summary>The tree costs 120 coins and 60 sand. The hero has only 100 coins.</summary>

@@ -2,7 +2,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// <summary>Knows which items the hero needs for the current step of the story.</summary>
+/// <summary>Knows which items the hero needs for the current step of the story. Between two steps, the coming one
+/// counts.</summary>
 public interface IShoppingList
 {
     /// <summary>Returns how many pieces the step requires in total, including those that the hero already

@@ -51,6 +51,9 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
 
     RecipeSlot.Recipe Product => craftRecipe.levels[0].info.craftItem!;
 
+    /// <summary>Pieces that still have to be made.</summary>
+    int Missing => countResources ? needToCraft - currentCount : Product.count;
+
     public override void InitCondition(SceneObject owner)
     {
         table = UIManager.GetModule<UICraftTable>();
@@ -119,16 +122,16 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
 
     public IRequirement GetRequirements() => requirement;
 
-    public int Needs(InventoryElement item) => place is null ? requirement.requiredResources.GetElementsCount(item) : 0;
+    public int Needs(InventoryElement item) =>
+        place is null ? craftRecipe.GetCollection(0, Missing).GetElementsCount(item) : 0;
 
     void Refresh()
     {
         if (place is not null)
             return;
-        int pieces = countResources ? needToCraft - currentCount : Product.count;
-        var remaining = craftRecipe.GetRemainingCollection(inventory.Collection, 0, pieces);
+        var remaining = craftRecipe.GetRemainingCollection(inventory.Collection, 0, Missing);
         hasIngredients = remaining.GetTotalCount() == 0;
-        requirement.UpdateRequirments(craftRecipe.GetCollection(0, pieces), remaining);
+        requirement.UpdateRequirments(craftRecipe.GetCollection(0, Missing), remaining);
     }
 
     void Begin(UpgradeRecipe recipe)

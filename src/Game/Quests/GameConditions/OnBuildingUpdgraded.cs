@@ -17,8 +17,6 @@ namespace Dunefall.Game.Quests.GameConditions;
 public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditionTutorial,
     IConditionQuestPanelRequirement, IConditionPrice, IConditionWait, IConditionPlace, IShoppingList
 {
-    PanelPrice? price;
-
     /// <summary>The building or tool. When null, <see cref="panelModule"/> and <see cref="upgradeType"/> name
     /// it.</summary>
     public IUpgradePanelHolder? building;
@@ -45,6 +43,7 @@ public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditio
 
     IUpgradePanelHolder? Holder => building ?? panelModule?.GetHolder(upgradeType);
     UpgradePanel Panel => Holder!.UpgradePanel;
+    PanelPrice Price => field ??= new PanelPrice(Panel, wanted: (lvl ?? 2) - 1);
 
     UpgradePanel IConditionPrice.Price => Panel;
 
@@ -65,7 +64,7 @@ public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditio
 
     public override void InitCondition(SceneObject owner)
     {
-        price = new PanelPrice(Panel, wanted: (lvl ?? 2) - 1);
+        Price.Begin();
         if (enableCheck && panelModule is { sceneObject.IsActive: false })
             CompleteCondition();
         if (completeBeforeClaim)
@@ -77,7 +76,7 @@ public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditio
         Panel.OnLoad += CheckState;
     }
 
-    public override void OnDisable() => price?.Leave();
+    public override void OnDisable() => Price.Leave();
 
     public override void ForceCompleteCondition()
     {
@@ -103,15 +102,15 @@ public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditio
     public ProcessTimer? Timer =>
         Panel is { IsProcessUpdate: true, CurrentLevelInfo.timer: > 0 } ? Panel.Up_Timer?.ProcessTimer : null;
 
-    public int Needs(InventoryElement item) => price?.Needs(item) ?? 0;
+    public int Needs(InventoryElement item) => Price.Needs(item);
 
     /// <summary>Returns no price once the goal is reached: the panel already asks for the next level.</summary>
-    public IRequirement? GetRequirements() => IsDone ? null : price!.Follow();
+    public IRequirement? GetRequirements() => IsDone ? null : Price.Follow();
 
     void CheckState()
     {
         if (Panel.IsProcessUpdate && !completeBeforeClaim)
-            price!.Requirement.SetPreComplete();
+            Price.Requirement.SetPreComplete();
         if (craftRecipe is not null && !Panel.IsProcessUpdate)
             UIManager.GetModule<UICraftTable>()?.Replace(craftRecipe, neededCount);
         if (checkIfBuilded)

@@ -16,8 +16,6 @@ public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTu
 {
     const float SecondsToReadPanel = 2.5f;
 
-    PanelPrice? price;
-
     public required UpgradeBenchEquipment upgradeBenchEquipment;
 
     /// <summary>The level to reach, counted from 1.</summary>
@@ -27,6 +25,7 @@ public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTu
     public bool completeBeforeClaim;
 
     UpgradePanel Panel => upgradeBenchEquipment.UpgradePanel;
+    PanelPrice Price => field ??= new PanelPrice(Panel, neededLevel);
 
     UpgradePanel IConditionPrice.Price => Panel;
 
@@ -35,16 +34,16 @@ public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTu
 
     public override void InitCondition(SceneObject owner)
     {
-        price = new PanelPrice(Panel, neededLevel);
+        Price.Begin();
         CheckEquipment();
         upgradeBenchEquipment.onUpgrade += CheckEquipment;
         if (completeBeforeClaim && Panel.CurrentLevel + 1 >= neededLevel)
             Panel.onUpgradeStartAction += CompleteCondition;
         else if (!completeBeforeClaim && Panel.IsProcessUpdate)
-            price.Requirement.SetPreComplete();
+            Price.Requirement.SetPreComplete();
     }
 
-    public override void OnDisable() => price?.Leave();
+    public override void OnDisable() => Price.Leave();
 
     public override void ForceCompleteCondition()
     {
@@ -64,10 +63,10 @@ public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTu
 
     public ProcessTimer? Timer => Panel.IsProcessUpdate ? Panel.Up_Timer?.ProcessTimer : null;
 
-    public int Needs(InventoryElement item) => price?.Needs(item) ?? 0;
+    public int Needs(InventoryElement item) => Price.Needs(item);
 
     /// <summary>Returns no price once the goal is reached: the panel already asks for the next level.</summary>
-    public IRequirement? GetRequirements() => IsDone ? null : price!.Follow();
+    public IRequirement? GetRequirements() => IsDone ? null : Price.Follow();
 
     void CheckEquipment()
     {

@@ -6,23 +6,18 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>The price of the upgrade that a step asks for. The quest panel shows what is missing and follows the hero's
-/// bag.</summary>
-sealed class PanelPrice
+/// <summary>The price of the upgrade that a step asks for: up to the <paramref name="wanted"/> level, or up to the next
+/// one if the panel is already beyond that. The quest panel shows what is missing and follows the hero's bag.</summary>
+sealed class PanelPrice(UpgradePanel panel, int wanted)
 {
-    readonly UpgradePanel panel;
-    readonly int wanted;
     CharacterInventory? inventory;
     int? last;
 
     public QuestResourcesRequirment Requirement { get; } = new();
 
-    /// <summary>Follows a panel up to the <paramref name="wanted"/> level, or up to its next one if it is already
-    /// beyond that.</summary>
-    public PanelPrice(UpgradePanel panel, int wanted)
+    /// <summary>Follows the panel from now on.</summary>
+    public void Begin()
     {
-        this.panel = panel;
-        this.wanted = wanted;
         panel.isAskedFor = true;
         panel.onUpgradeStartAction += GiveWay;
         panel.OnLoad += Update;

@@ -48,12 +48,13 @@ public sealed class ValidatorsSequence : Component, IShoppingList
     /// <summary>The step before the current one. Only valid from the second step on.</summary>
     public ConditionValidator LastCompletedQuest => validators[CurrentID - 1];
 
-    /// <summary>Returns how many of an item the current step still needs.</summary>
+    /// <summary>Returns how many of an item the current step still needs. Between two steps, <see cref="CurrentID"/> is
+    /// the coming one.</summary>
     public int Needs(InventoryElement item)
     {
         int count = 0;
-        if (IsSequenceReady)
-            foreach (var condition in lastActivatedQuest.conditionArray.Conditions)
+        if (!isAllQuestCompleted)
+            foreach (var condition in validators[CurrentID].conditionArray.Conditions)
                 if (condition is IShoppingList list and Condition { IsDone: false })
                     count += list.Needs(item);
         return count;
@@ -62,7 +63,7 @@ public sealed class ValidatorsSequence : Component, IShoppingList
     public int NeedsSoon(InventoryElement item)
     {
         int most = 0;
-        foreach (var step in validators.Skip(lastActivatedQuestId).Take(2))
+        foreach (var step in validators.Skip(CurrentID).Take(2))
             most = Math.Max(most, step.conditionArray.Conditions.Sum(goal => goal.IsDone ? 0 : goal.Gathers(item)));
         return most;
     }
