@@ -44,11 +44,12 @@ public static class QuietMoment
         Await(static () => IsNow, QuietSeconds, within, action);
 
     /// <summary>Runs the action as soon as nobody is busy, even while <see cref="Postpone"/> rules out quiet moments.
-    /// Meant for what is only shown and asks nothing of the player.</summary>
-    public static void AwaitPause(Action action) =>
-        Await(static () => IsNobodyBusy, PauseSeconds, float.PositiveInfinity, action);
+    /// Meant for what is only shown and asks nothing of the player. Gives up once <paramref name="isPointless"/> returns
+    /// true.</summary>
+    public static void AwaitPause(Action action, Func<bool>? isPointless = null) =>
+        Await(static () => IsNobodyBusy, PauseSeconds, float.PositiveInfinity, action, isPointless);
 
-    static void Await(Func<bool> isQuiet, float seconds, float within, Action action)
+    static void Await(Func<bool> isQuiet, float seconds, float within, Action action, Func<bool>? isPointless = null)
     {
         TickService.instance.StartRoutine(Steps());
 
@@ -57,7 +58,7 @@ public static class QuietMoment
             double end = GameTime.time + within;
             for (float quiet = 0; quiet < seconds; quiet = isQuiet() ? quiet + GameTime.deltaTime : 0)
             {
-                if (GameTime.time > end)
+                if (GameTime.time > end || isPointless?.Invoke() == true)
                     yield break;
                 yield return Wait.Frame;
             }

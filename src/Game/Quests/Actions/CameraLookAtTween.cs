@@ -83,7 +83,7 @@ public sealed class CameraLookAtTween : GameAction
     }
 
     /// <summary>Flies now, or as soon as the player isn't busy reading or walking. If he has seen the place by then,
-    /// the flight is left out.</summary>
+    /// the flight is left out. At the end of a step, it is enough if another flight has shown it.</summary>
     void Ask()
     {
         if (QuietMoment.IsNobodyBusy)
@@ -94,9 +94,9 @@ public sealed class CameraLookAtTween : GameAction
         ShowPanel();
         QuietMoment.AwaitPause(() =>
         {
-            if ((executeAt == GameActionExecuteAt.Complete || isOpen) && target != null && !IsSeen)
+            if ((executeAt == GameActionExecuteAt.Complete || isOpen) && !IsSeen)
                 Move();
-        });
+        }, isPointless: () => executeAt == GameActionExecuteAt.Complete && CameraHandler.IsAway && IsSeen);
     }
 
     void Move()
@@ -113,8 +113,8 @@ public sealed class CameraLookAtTween : GameAction
 
     Vector3 Place => target!.Position + offset;
 
-    bool IsSeen =>
-        CameraHandler.GetInstance().mainCamera.WorldToViewport(Place) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
+    bool IsSeen => target != null
+        && CameraHandler.GetInstance().mainCamera.WorldToViewport(Place) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
 
     void ShowPanel()
     {

@@ -4,7 +4,7 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>Reached when a scene object has been switched on.</summary>
+/// <summary>Reached when a scene object has appeared: it and everything above it are switched on.</summary>
 public sealed class IsActiveSceneObject : Condition, IConditionPlace
 {
     SceneObject owner = null!;
@@ -20,7 +20,7 @@ public sealed class IsActiveSceneObject : Condition, IConditionPlace
 
     public override void Update()
     {
-        if (isSeen || !watched.ActiveSelf)
+        if (isSeen || !watched.IsActive)
             return;
         isSeen = true;
         Tweening.CallAnyway(delay, CompleteCondition, target: owner);
