@@ -2,6 +2,7 @@ using System.Linq;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Physics;
+using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Tutorials;
 using Dunefall.Game.Production.Food;
@@ -34,6 +35,28 @@ public sealed class ElbowRoomTests : InStory
                     $"{busy.sceneObject.name} and the hero overlap");
             }
         }
+    }
+
+    /// <summary>Nils steps out of a wagon, right where the hero stands beside Hugo.</summary>
+    [Fact]
+    public void Everybody_makes_way_for_a_villager_who_is_just_being_freed()
+    {
+        Begin("hugo");
+        SceneLoadUtility.LoadScene(SceneNames.Station);
+        stage.Run(1);
+        var wagon = Find("Wagon Guest").transform.Position;
+        var hugo = Find("Hugo");
+        hugo.Get<VillagerState>()!.SetActionType(ActionType.FollowPlayer);
+        hugo.Get<VillagerMind>()!.agent.Warp(wagon);
+        Go(wagon);
+        Bag.Add(Item.Key, 1);
+        Panel("Wagon").Buy();
+        var nils = Find("Nils");
+        stage.RunUntil(() => nils.IsActive);
+        stage.Run(1);
+        Assert.Equal(ActionType.NeedHelp, nils.Get<VillagerState>()!.Action);
+        Assert.InRange(MetresFrom(nils.transform.Position), 0.8f, 2);
+        Assert.InRange(Vector3.Distance(hugo.transform.Position, nils.transform.Position), 0.8f, 2.5f);
     }
 
     [Fact]

@@ -76,7 +76,8 @@ public sealed class VillagerState : Component, ISaveable
         Load();
         SetActivate(!disabled);
         Mind.agent.avoidancePriority = GameRandom.Range(50, 60);
-        Mind.agent.Enabled = actionType != ActionType.NeedHelp;
+        // A trapped villager keeps his place, like one at work, and others make way for him.
+        Mind.agent.updatePosition = actionType != ActionType.NeedHelp;
     }
 
     /// <summary>Puts a saved villager back onto the ground, which isn't known before the scene starts.</summary>
@@ -104,7 +105,7 @@ public sealed class VillagerState : Component, ISaveable
         if (action == ActionType.Routine && village?.IsVillageExceedMaxAliveCount() == true)
             IsNeedToGoInsideDorm = true;
         if (action != ActionType.NeedHelp)
-            Mind.agent.Enabled = Tree.Enabled = true;
+            Mind.agent.updatePosition = Tree.Enabled = true;
         OnActionChanged?.Invoke(action);
     }
 
