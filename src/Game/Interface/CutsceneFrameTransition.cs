@@ -1,3 +1,4 @@
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Core;
 using Dunefall.Game.Core.Registry;
@@ -29,6 +30,9 @@ public sealed class CutsceneFrameTransition : Component
     public required CanvasGroup framesCanvas;
     public required Frame upFrame;
     public required Frame downFrame;
+
+    /// <summary>Share of the screen's height that each bar covers.</summary>
+    public float CoveredShare => Ui.AreaOnScreen(downFrame.frame).Size.Y / Screen.Height;
 
     protected override void OnCreate()
     {

@@ -36,14 +36,20 @@ public sealed class CameraTour : Component
     const float ArmsMetres = 0.8f;
     const float ChestMetres = 1;
 
-    /// <summary>People whom the camera looks at. It moves sideways only until its edge reaches the last of
-    /// them.</summary>
+    /// <summary>Metres of ground that the camera shows before the feet of the front row.</summary>
+    const float FrontMetres = 0.5f;
+
+    /// <summary>People whom the camera looks at. It stays far enough away to keep all of them above the lower bar, and
+    /// moves sideways only until its edge reaches the last of them.</summary>
     public IReadOnlyCollection<Transform> crowd = [];
 
     SceneObject? guide;
     Cutscene? cutscene;
 
     public bool IsShowing => cutscene != null;
+
+    /// <summary>Metres that the camera sees above the middle of the picture, for each metre of distance.</summary>
+    static float Slope => MathF.Tan(CameraHandler.GetInstance().mainCamera.fieldOfView / 2 * Angles.ToRadians);
 
     static TransformFollower Follower => CameraHandler.GetInstance().mainCameraFollower;
 
@@ -88,7 +94,7 @@ public sealed class CameraTour : Component
     void Move(View view)
     {
         var camera = Follower.transform;
-        var place = KeepToCrowd(PlaceOf(view), view.Tilt);
+        var place = KeepToCrowd(KeepAboveBar(PlaceOf(view), view.Tilt), view.Tilt);
         if (view.Companion is not { } other)
         {
             camera.TweenMove(place, view.Seconds).SetEase(Ease.InOutSine);
@@ -99,13 +105,28 @@ public sealed class CameraTour : Component
             + Vector3.Lerp(from, place, share), camera).SetEase(Ease.InOutSine);
     }
 
+    /// <summary>Moves a place for the camera back until the front row stands above the lower bar.</summary>
+    Vector3 KeepAboveBar(Vector3 place, float tilt)
+    {
+        var (sin, cos) = MathF.SinCos(tilt * Angles.ToRadians);
+        float slope = Slope * (1 - 2 * (DiNodeExternal.Get<CutsceneFrameTransition>()?.CoveredShare ?? 0));
+        float back = 0;
+        foreach (var one in crowd)
+        {
+            var way = one.Position - new Vector3(0, 0, FrontMetres) - place;
+            float below = -way.Y * cos - way.Z * sin;
+            float ahead = way.Z * cos - way.Y * sin;
+            back = MathF.Max(back, (below - slope * ahead) / (sin + slope * cos));
+        }
+        return place - new Vector3(0, 0, back);
+    }
+
     Vector3 KeepToCrowd(Vector3 place, float tilt)
     {
         if (crowd.Count == 0)
             return place;
         var (sin, cos) = MathF.SinCos(tilt * Angles.ToRadians);
-        float slope = MathF.Tan(CameraHandler.GetInstance().mainCamera.fieldOfView / 2 * Angles.ToRadians)
-            * Screen.Aspect;
+        float slope = Slope * Screen.Aspect;
         float toLeft = float.MaxValue;
         float toRight = float.MinValue;
         foreach (var one in crowd)
