@@ -8,7 +8,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Places;
-using Dunefall.Game.Player.View;
+using Dunefall.Game.Production.Water;
 using Dunefall.Game.Quests.Moments;
 using Dunefall.Game.Sounds;
 using Dunefall.Game.Upgrades.Tree;
@@ -59,8 +59,6 @@ static class Square
         };
         var hero = Place(0.8f, -3.5f);
         var gathering = new Gathering { places = places };
-        foreach (string guest in places.Keys)
-            gathering.onMeal += Bowl(village[guest]).Equip;
         var music = new AudioSource { clip = AudioClips.Find("music_feast"), loop = true, group = AudioGroup.Music };
         var end = new AudioSource { clip = AudioClips.Find("fanfare_end"), group = AudioGroup.Music };
         var tour = new CameraTour { crowd = places.Values };
@@ -81,6 +79,9 @@ static class Square
         var fireworks = Fireworks.Over(music, SecondsPerBeat,
             new(-4.5f, 4.2f, -3), new(4.5f, 4.6f, -3.5f), new(-1.5f, 3.8f, -6),
             new(7.5f, 5, 0), new(-7.5f, 4.8f, -1), new(2, 4, -5));
+        var basin = village.Get<WaterCollector>("Water Basin");
+        // Thirsty villagers may have left the basin empty, and the whole film would show it.
+        feast.onMusic += _ => basin.AddWaterCount(basin.WaterCargo.GetFreeSlotsCount());
         feast.onMusic += Music.MakeRoom;
         feast.onMusic += seconds =>
         {
@@ -101,13 +102,6 @@ static class Square
         }
 
         Speech Voice(string name) => village[name].GetInChildren<Speech>(includeInactive: true)!;
-    }
-
-    static EquipAnimationEvents Bowl(SceneObject guest)
-    {
-        var hands = new EquipAnimationEvents { equips = [Held.Bowl] };
-        hands.SetEquipment(guest);
-        return hands;
     }
 
     static SceneObject Table(float x, float z, float yaw)

@@ -133,15 +133,31 @@ sealed partial class WayOfLife
     /// <summary>Lets the villager come to a gathering and celebrate there in his own manner. This may be the first
     /// thing he does after a start of the game, so he first becomes a member of the village.</summary>
     TreeTask Celebrate() => new InTurn(
+        new Do(() => me.spots.UnclaimCurrentObject()),
         new ArriveToVillage(me, sendEvents: false),
-        new WalkTo(me, () => Village.Gathering?.PlaceOf(me)?.Position, HurrySpeed),
-        new Do(() => me.transform.TweenRotate(Village.Gathering!.PlaceOf(me)!.EulerAngles, 0.3f)),
-        new Until(() => Village.Gathering is not { IsMeal: true }, Party("Eat", 3.2f)),
+        TakePlace(),
+        EatTogether(),
         new Finally(
             new FirstOf(
                 new OnlyIf(static () => Village.Gathering is { isForMeal: false }, Party("Cheer", 1.6f)),
                 new InTurn(Party(who.party, 6.4f), Party("Cheer", 1.6f), Party(who.party, 6.4f), Party("Dance", 4.8f))),
             () => me.animator.CrossFade("Movement", 0.3f)));
+
+    TreeTask TakePlace() => new InTurn(
+        new WalkTo(me, () => Village.Gathering?.PlaceOf(me)?.Position, HurrySpeed),
+        new Do(() => me.transform.TweenRotate(Village.Gathering!.PlaceOf(me)!.EulerAngles, 0.3f)));
+
+    /// <summary>Lets the villager eat until the others have finished, if the gathering begins with a meal. He goes back
+    /// to his place if somebody who came later has pushed him aside.</summary>
+    TreeTask EatTogether()
+    {
+        static bool IsMeal() => Village.Gathering is { IsMeal: true };
+        var eat = new InTurn(
+            new WearEquipment(me, Held.Bowl),
+            new Until(static () => !IsMeal(), new InTurn(TakePlace(), Party("Eat", 3.2f))));
+        return new FirstOf(
+            new OnlyIf(IsMeal, new Finally(eat, () => me.equipment.RemoveEquipment(Held.Bowl))), new Pause(0));
+    }
 
     TreeTask Party(string movement, float seconds) =>
         new InTurn(new Do(() => me.animator.CrossFade(movement, 0.25f)), new Pause(seconds));

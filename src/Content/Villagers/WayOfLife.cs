@@ -45,7 +45,7 @@ sealed partial class WayOfLife(Villager who, VillagerMind me)
     public TreeTask Compose() => new FirstOf(
         new OnlyIf(() => me.state.Action == ActionType.NeedHelp, WaitForHelp()) { isStrict = true },
         new OnlyIf(() => me.state.Action == ActionType.FollowPlayer, FollowTheHero()) { isStrict = true },
-        new OnlyIf(() => IsInvited, Celebrate()) { isStrict = true },
+        new OnlyIf(() => IsInvited, Celebrate()) { isStrict = true, isUrgent = true },
         new OnlyIf(() => me.state.Action == ActionType.SettleInVillage, MoveIn()) { isStrict = true },
         new InTurn(new ArriveToVillage(me, sendEvents: false), Live()));
 

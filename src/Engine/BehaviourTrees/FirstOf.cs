@@ -12,14 +12,11 @@ public sealed class FirstOf(params TreeTask[] tasks) : TreeTask
 
     protected override void Go()
     {
-        if (tasks[current].State == TaskState.Running && !tasks[current].IsPatient)
-            for (int i = 0; i < current; i++)
-                if (tasks[i] is OnlyIf { MayBegin: true })
-                {
-                    tasks[current].Interrupt();
-                    current = i;
-                    break;
-                }
+        if (tasks[current].State == TaskState.Running && FindSuccessor() is { } next)
+        {
+            tasks[current].Interrupt();
+            current = next;
+        }
         for (; current < tasks.Length; current++)
             switch (tasks[current].Run())
             {
@@ -30,5 +27,15 @@ public sealed class FirstOf(params TreeTask[] tasks) : TreeTask
                     return;
             }
         Fail();
+    }
+
+    /// <summary>Returns the index of an earlier task that takes over now.</summary>
+    int? FindSuccessor()
+    {
+        bool isPatient = tasks[current].IsPatient;
+        for (int i = 0; i < current; i++)
+            if (tasks[i] is OnlyIf one && (one.isUrgent || !isPatient) && one.MayBegin)
+                return i;
+        return null;
     }
 }

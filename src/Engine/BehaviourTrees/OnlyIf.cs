@@ -15,6 +15,9 @@ public sealed class OnlyIf(Func<bool> condition, TreeTask task) : TreeTask
     /// <summary>Keeps tasks that come earlier in the tree from interrupting this one once it has begun.</summary>
     public bool isPatient;
 
+    /// <summary>Lets the task interrupt even a patient one.</summary>
+    public bool isUrgent;
+
     /// <summary>Gives the task up as soon as the condition is no longer true. Otherwise the condition
     /// counts only at the beginning.</summary>
     public bool isStrict;

@@ -57,6 +57,19 @@ public sealed class BehaviourTreeTests : OnStage
     }
 
     [Fact]
+    public void An_urgent_task_interrupts_even_a_patient_one()
+    {
+        bool isCalled = false;
+        Live(new FirstOf(
+            new OnlyIf(() => isCalled, new Task(this, "dance", 1)) { isUrgent = true },
+            new OnlyIf(() => true, new Task(this, "eat", 10)) { isPatient = true }));
+        stage.Run(0.2);
+        isCalled = true;
+        stage.Run(0.2);
+        Assert.Equal(["eat", "eat is interrupted", "dance"], diary);
+    }
+
+    [Fact]
     public void A_task_that_a_callback_ends_between_two_frames_is_not_begun_again()
     {
         var buy = new Task(this, "buy", 100);

@@ -2,7 +2,7 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>Gives a character some items for the length of an animation.</summary>
+/// <summary>Gives a character some items for the length of an animation. Not used by the village yet.</summary>
 public sealed class EquipAnimationEvents : Component
 {
     CharacterEquipment? equipment;

@@ -15,28 +15,9 @@ public sealed class Gathering : Component
     /// <summary>Returns true while the villagers are eating, or on their way to the meal.</summary>
     public bool IsMeal { get; private set; }
 
-    /// <summary>Raised with true when the meal begins, and with false when it ends.</summary>
-    public event Action<bool>? onMeal;
-
-    public void Call()
-    {
-        IsOn = true;
-        Serve(isForMeal);
-    }
-
-    public void Dance() => Serve(false);
-
-    public void End()
-    {
-        IsOn = false;
-        Serve(false);
-    }
+    public void Call() => (IsOn, IsMeal) = (true, isForMeal);
+    public void Dance() => IsMeal = false;
+    public void End() => IsOn = IsMeal = false;
 
     public Transform? PlaceOf(VillagerMind guest) => places.GetValueOrDefault(guest.sceneObject.name);
-
-    void Serve(bool isMeal)
-    {
-        if (IsMeal != isMeal)
-            onMeal?.Invoke(IsMeal = isMeal);
-    }
 }
