@@ -130,8 +130,9 @@ sealed partial class WayOfLife
             new Pause(2)))
     { pause = 90 };
 
-    /// <summary>Lets the villager come to a gathering and celebrate there in his own manner. This may be the first
-    /// thing he does after a start of the game, so he first becomes a member of the village.</summary>
+    /// <summary>Lets the villager come to a gathering and celebrate there in his own manner. He gives up a seat that he
+    /// was about to take. This may be the first thing he does after a start of the game, so he also becomes a member of
+    /// the village.</summary>
     TreeTask Celebrate() => new InTurn(
         new Do(() => me.spots.UnclaimCurrentObject()),
         new ArriveToVillage(me, sendEvents: false),

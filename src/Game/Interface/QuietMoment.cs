@@ -44,7 +44,7 @@ public static class QuietMoment
         Await(static () => IsNow, QuietSeconds, within, action);
 
     /// <summary>Runs the action as soon as nobody is busy, even while <see cref="Postpone"/> rules out quiet moments.
-    /// Meant for what is only shown and asks nothing of the player. Gives up once <paramref name="isPointless"/> returns
+    /// Meant for what is only shown and asks nothing of the player. Gives up once <paramref name="isPointless"/> is
     /// true.</summary>
     public static void AwaitPause(Action action, Func<bool>? isPointless = null) =>
         Await(static () => IsNobodyBusy, PauseSeconds, float.PositiveInfinity, action, isPointless);
