@@ -1,6 +1,4 @@
 using System.Linq;
-using Dunefall.Content;
-using Dunefall.Content.Journeys;
 using Dunefall.Content.Journeys.Ranch;
 using Dunefall.Content.Journeys.Station;
 using Dunefall.Content.Playground;

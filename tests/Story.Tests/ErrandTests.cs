@@ -1,6 +1,5 @@
 using System.Linq;
 using Dunefall.Content.Items;
-using Dunefall.Content.Quests;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Quests.Steps;

@@ -6,7 +6,6 @@ using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Tutorials;
 using Dunefall.Game.Production.Food;
-using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 

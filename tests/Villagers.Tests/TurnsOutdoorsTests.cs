@@ -1,5 +1,4 @@
 using System.Linq;
-using Dunefall.Content.Home;
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
 using Dunefall.Engine.Sound;

@@ -17,7 +17,6 @@ using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Production.Fields;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
-using Dunefall.Game.Upgrades.Recipes;
 using static Dunefall.Game.Upgrades.Panels.IUP_AdditionalInfo;
 
 namespace Dunefall.Content.Buildings;

@@ -1,6 +1,4 @@
 using Dunefall.Content.Items;
-using Dunefall.Content.Panels;
-using Dunefall.Content.Recipes;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
 using Dunefall.Game.Core.Saving;

@@ -1,6 +1,5 @@
 using Dunefall.Content.Items;
 using Dunefall.Content.Machines;
-using Dunefall.Content.Recipes;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Production.Fields;

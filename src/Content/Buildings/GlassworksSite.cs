@@ -2,7 +2,6 @@ using Dunefall.Content.Effects;
 using Dunefall.Content.Items;
 using Dunefall.Content.Machines;
 using Dunefall.Content.Panels;
-using Dunefall.Content.Recipes;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Geometry;

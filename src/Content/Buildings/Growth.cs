@@ -1,8 +1,6 @@
-using Dunefall.Content.Panels;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
-using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Content.Buildings;
 

@@ -1,6 +1,5 @@
 using Dunefall.Content.Items;
 using Dunefall.Content.Machines;
-using Dunefall.Content.Panels;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Sounds;
 using Dunefall.Content.Villagers;
@@ -9,7 +8,6 @@ using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
-using Dunefall.Game.Upgrades.Recipes;
 using Dunefall.Game.Upgrades.Rooms;
 using Dunefall.Game.Villagers.Homes;
 

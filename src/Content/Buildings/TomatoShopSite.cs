@@ -1,7 +1,6 @@
 using Dunefall.Content.Items;
 using Dunefall.Content.Machines;
 using Dunefall.Content.Panels;
-using Dunefall.Content.Recipes;
 using Dunefall.Content.Villagers;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;

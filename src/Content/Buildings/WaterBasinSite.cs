@@ -1,10 +1,6 @@
-using Dunefall.Content.Effects;
 using Dunefall.Content.Interface;
 using Dunefall.Content.Items;
 using Dunefall.Content.Machines;
-using Dunefall.Content.Panels;
-using Dunefall.Content.Recipes;
-using Dunefall.Content.Scenery;
 using Dunefall.Content.Villagers;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
@@ -14,11 +10,9 @@ using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Interface.Widgets;
-using Dunefall.Game.Production;
 using Dunefall.Game.Production.Water;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
-using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Buildings;
 

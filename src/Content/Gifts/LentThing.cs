@@ -10,7 +10,6 @@ using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Player.View;
-using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Gifts;
 

@@ -12,7 +12,6 @@ using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Interface.Widgets;
-using Dunefall.Game.Places;
 using Dunefall.Game.Production;
 using Dunefall.Game.Production.Trade;
 using Dunefall.Game.Sounds;

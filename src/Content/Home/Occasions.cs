@@ -16,7 +16,6 @@ using Dunefall.Game.Quests.Actions;
 using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Sounds;
-using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Locks;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Villagers.Feelings;

@@ -3,7 +3,6 @@ using Dunefall.Content.Machines;
 using Dunefall.Content.People;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Scenery;
-using Dunefall.Content.Sounds;
 using Dunefall.Content.Villagers;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Navigation;

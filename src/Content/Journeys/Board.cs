@@ -1,6 +1,5 @@
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Interface;
-using Dunefall.Game.Places.Spawns;
 
 namespace Dunefall.Content.Journeys;
 

@@ -1,12 +1,10 @@
 using Dunefall.Content.Gifts;
-using Dunefall.Content.Items;
 using Dunefall.Content.Machines;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Expeditions.Goals;
-using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Player.Mining;
 

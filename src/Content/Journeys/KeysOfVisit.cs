@@ -1,6 +1,5 @@
 using System.Linq;
 using Dunefall.Content.Items;
-using Dunefall.Engine.Running;
 using Dunefall.Game.Core;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;

@@ -1,6 +1,5 @@
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
-using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Motion.Playing;
 using Dunefall.Game.Places;

@@ -1,5 +1,4 @@
 using Dunefall.Engine.Drawing;
-using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Motion.Props;
 

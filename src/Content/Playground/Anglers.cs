@@ -1,18 +1,13 @@
-using Dunefall.Content.Effects;
-using Dunefall.Content.Panels;
 using Dunefall.Content.People;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Villagers;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Interface;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Sound;
-using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Interface.Fishing;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Motion.Ragdolls;
+using Dunefall.Game.Spare.Core.Cameras;
+using Dunefall.Game.Spare.Motion.Props;
 using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Playground;

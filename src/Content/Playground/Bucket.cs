@@ -3,6 +3,7 @@ using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Production.Water;
+using Dunefall.Game.Spare.Production.Water;
 using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Playground;

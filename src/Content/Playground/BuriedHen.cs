@@ -2,7 +2,7 @@ using Dunefall.Content.Scenery;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Player.Zones;
+using Dunefall.Game.Spare.Player.Zones;
 
 namespace Dunefall.Content.Playground;
 

@@ -1,8 +1,8 @@
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Motion.Routes;
-using Dunefall.Game.Sounds;
+using Dunefall.Game.Spare.Motion.Routes;
+using Dunefall.Game.Spare.Sounds;
 
 namespace Dunefall.Content.Playground;
 

@@ -7,10 +7,10 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Motion.Playing;
-using Dunefall.Game.Motion.Voxels;
-using Dunefall.Game.Player.Movement;
-using Dunefall.Game.Sounds;
+using Dunefall.Game.Spare.Motion.Playing;
+using Dunefall.Game.Spare.Motion.Voxels;
+using Dunefall.Game.Spare.Player.Movement;
+using Dunefall.Game.Spare.Sounds;
 
 namespace Dunefall.Content.Playground;
 

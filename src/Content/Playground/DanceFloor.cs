@@ -6,12 +6,12 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Interface.Widgets;
-using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Motion.Playing;
-using Dunefall.Game.Motion.Props;
-using Dunefall.Game.Motion.Wearing;
+using Dunefall.Game.Spare.Core.Cameras;
+using Dunefall.Game.Spare.Motion.Playing;
+using Dunefall.Game.Spare.Motion.Props;
+using Dunefall.Game.Spare.Motion.Wearing;
 using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Playground;

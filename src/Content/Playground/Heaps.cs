@@ -2,9 +2,9 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Contacts;
 using Dunefall.Game.Core.Session;
-using Dunefall.Game.Player.Sand;
+using Dunefall.Game.Spare.Core.Contacts;
+using Dunefall.Game.Spare.Player.Sand;
 
 namespace Dunefall.Content.Playground;
 

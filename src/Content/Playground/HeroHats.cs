@@ -1,6 +1,6 @@
 using Dunefall.Engine.Drawing;
 using Dunefall.Game.Player;
-using Dunefall.Game.Player.View;
+using Dunefall.Game.Spare.Player.View;
 
 namespace Dunefall.Content.Playground;
 

@@ -1,5 +1,5 @@
 using Dunefall.Engine.Physics;
-using Dunefall.Game.Core.Contacts;
+using Dunefall.Game.Spare.Core.Contacts;
 
 namespace Dunefall.Content.Playground;
 

@@ -1,9 +1,9 @@
-using Dunefall.Content.Interface;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player.Sand;
+using Dunefall.Game.Spare.Player.Sand;
 
 namespace Dunefall.Content.Playground;
 

@@ -6,9 +6,10 @@ using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Interface.Widgets;
-using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Production;
+using Dunefall.Game.Spare.Inventory.Bag;
+using Dunefall.Game.Spare.Production;
 
 namespace Dunefall.Content.Playground;
 

@@ -6,7 +6,7 @@ using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Motion.Props;
-using Dunefall.Game.Motion.Steering;
+using Dunefall.Game.Spare.Motion.Steering;
 
 namespace Dunefall.Content.Playground;
 

@@ -4,6 +4,7 @@ using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Spare.Quests.Steps;
 
 namespace Dunefall.Content.Playground;
 

@@ -1,7 +1,7 @@
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Game.DevTools;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Spare.DevTools;
 
 namespace Dunefall.Content.Playground;
 

@@ -1,11 +1,12 @@
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Running;
-using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Motion.Ragdolls;
 using Dunefall.Game.Motion.StateMachines;
-using Dunefall.Game.Motion.Steering;
 using Dunefall.Game.Player;
+using Dunefall.Game.Spare.Core.Cameras;
+using Dunefall.Game.Spare.Motion.StateMachines;
+using Dunefall.Game.Spare.Motion.Steering;
 
 namespace Dunefall.Content.Playground;
 

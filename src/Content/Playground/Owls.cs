@@ -1,6 +1,6 @@
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
-using Dunefall.Game.Core.Culling;
+using Dunefall.Game.Spare.Core.Culling;
 
 namespace Dunefall.Content.Playground;
 

@@ -7,8 +7,8 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.Contacts;
 using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Spare.Core.Contacts;
 
 namespace Dunefall.Content.Playground;
 

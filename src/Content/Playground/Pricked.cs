@@ -2,15 +2,17 @@ using Dunefall.Content.Mining;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Inventory.Attributes;
-using Dunefall.Game.Inventory.Effects;
 using Dunefall.Game.Inventory.Skills;
 using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Motion.StateMachines;
-using Dunefall.Game.Player.Fight;
 using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Spare.Core.Data;
+using Dunefall.Game.Spare.Inventory.Attributes;
+using Dunefall.Game.Spare.Inventory.Effects;
+using Dunefall.Game.Spare.Motion.StateMachines;
+using Dunefall.Game.Spare.Player.Fight;
 
 namespace Dunefall.Content.Playground;
 

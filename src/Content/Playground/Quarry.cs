@@ -5,7 +5,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Inventory.Items;
-using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Spare.Player.Mining;
 
 namespace Dunefall.Content.Playground;
 

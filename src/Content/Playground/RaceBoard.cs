@@ -1,10 +1,10 @@
 using Dunefall.Content.Interface;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Game.Interface.Counters;
 using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Interface.Widgets;
-using static Dunefall.Game.Interface.Counters.UICounterManager;
+using Dunefall.Game.Spare.Interface.Counters;
+using static Dunefall.Game.Spare.Interface.Counters.UICounterManager;
 
 namespace Dunefall.Content.Playground;
 

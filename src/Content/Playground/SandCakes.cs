@@ -4,15 +4,16 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Contacts;
-using Dunefall.Game.Core.Culling;
-using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Levels;
-using Dunefall.Game.Core.Pools;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Motion.Props;
+using Dunefall.Game.Spare.Core.Contacts;
+using Dunefall.Game.Spare.Core.Culling;
+using Dunefall.Game.Spare.Core.Effects;
+using Dunefall.Game.Spare.Core.Levels;
+using Dunefall.Game.Spare.Core.Pools;
 
 namespace Dunefall.Content.Playground;
 

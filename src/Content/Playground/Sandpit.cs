@@ -5,10 +5,11 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Models;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Interface.Tutorials;
 using Dunefall.Game.Interface.Widgets;
-using Dunefall.Game.Motion.Dents;
-using Dunefall.Game.Player.Movement;
+using Dunefall.Game.Spare.Interface.Tutorials;
+using Dunefall.Game.Spare.Interface.Widgets;
+using Dunefall.Game.Spare.Motion.Dents;
+using Dunefall.Game.Spare.Player.Movement;
 
 namespace Dunefall.Content.Playground;
 

@@ -3,8 +3,8 @@ using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Models;
-using Dunefall.Game.Interface.Previews;
 using Dunefall.Game.Motion.Wearing;
+using Dunefall.Game.Spare.Interface.Previews;
 
 namespace Dunefall.Content.Playground;
 

@@ -1,12 +1,12 @@
 using Dunefall.Content.People;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Interface;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Player.Movement;
+using Dunefall.Game.Spare.Player.Movement;
 
 namespace Dunefall.Content.Playground;
 

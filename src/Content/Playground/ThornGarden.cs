@@ -7,7 +7,9 @@ using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Effects;
 using Dunefall.Game.Inventory.Equipment;
-using Dunefall.Game.Player.Fight;
+using Dunefall.Game.Spare.Inventory.Attributes;
+using Dunefall.Game.Spare.Inventory.Effects;
+using Dunefall.Game.Spare.Player.Fight;
 
 namespace Dunefall.Content.Playground;
 

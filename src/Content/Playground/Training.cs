@@ -4,12 +4,13 @@ using Dunefall.Content.Scenery;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
-using Dunefall.Game.Interface.Upgrades;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Effects;
 using Dunefall.Game.Inventory.Skills;
 using Dunefall.Game.Player;
+using Dunefall.Game.Spare.Interface.Upgrades;
+using Dunefall.Game.Spare.Inventory.Skills;
 
 namespace Dunefall.Content.Playground;
 

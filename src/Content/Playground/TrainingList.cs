@@ -3,8 +3,9 @@ using Dunefall.Content.Panels;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Game.Interface.Buttons;
-using Dunefall.Game.Interface.Upgrades;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Spare.Interface.Upgrades;
+using Dunefall.Game.Spare.Interface.Widgets;
 
 namespace Dunefall.Content.Playground;
 

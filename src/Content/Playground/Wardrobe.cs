@@ -5,11 +5,11 @@ using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Money;
-using Dunefall.Game.Interface.Previews;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player;
-using Dunefall.Game.Player.View;
-using Dunefall.Game.Remote.Ads;
+using Dunefall.Game.Spare.Interface.Previews;
+using Dunefall.Game.Spare.Player.View;
+using Dunefall.Game.Spare.Remote.Ads;
 
 namespace Dunefall.Content.Playground;
 

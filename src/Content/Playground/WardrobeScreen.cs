@@ -4,9 +4,10 @@ using Dunefall.Content.Interface.Screens;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Game.Core.Session;
-using Dunefall.Game.Interface.Buttons;
-using Dunefall.Game.Interface.Tutorials;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Spare.Interface.Buttons;
+using Dunefall.Game.Spare.Interface.Tutorials;
+using Dunefall.Game.Spare.Interface.Widgets;
 
 namespace Dunefall.Content.Playground;
 

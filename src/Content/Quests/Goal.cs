@@ -3,7 +3,6 @@ using Dunefall.Content.Recipes;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Expeditions.Data;
 using Dunefall.Game.Expeditions.Quests.Conditions;
-using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Player.Sand;

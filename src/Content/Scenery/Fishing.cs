@@ -2,7 +2,6 @@ using Dunefall.Content.Effects;
 using Dunefall.Content.Interface;
 using Dunefall.Content.Panels;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Interface;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;

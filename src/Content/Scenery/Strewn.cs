@@ -1,5 +1,3 @@
-using System.Linq;
-
 namespace Dunefall.Content.Scenery;
 
 /// <summary>Small things scattered over the ground, so that no corner is bare.</summary>

@@ -1,6 +1,5 @@
 using Dunefall.Content.Configuration;
 using Dunefall.Content.Effects;
-using Dunefall.Content.Items;
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Sound;

@@ -3,7 +3,7 @@ using Dunefall.Engine.Models;
 namespace Dunefall.Engine.Drawing;
 
 /// <summary>Lets a thing change its form. Each shape is a model with the same vertices in other places, which is
-/// mixed in by 0 to 100 percent. Not used by the village yet.</summary>
+/// mixed in by 0 to 100 percent.</summary>
 public sealed class BlendShapes : Component
 {
     /// <summary>Percent by which a mixture changes at least. Finer steps can't be seen, and each mixture is made only

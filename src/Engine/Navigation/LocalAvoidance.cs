@@ -1,7 +1,7 @@
 namespace Dunefall.Engine.Navigation;
 
 /// <summary>Steers a character around others that have this component, too. It is for characters that aren't moved by a
-/// <see cref="NavigationAgent"/>. Not used by the village yet.</summary>
+/// <see cref="NavigationAgent"/>.</summary>
 public sealed class LocalAvoidance : Listed<LocalAvoidance>
 {
     /// <summary>Metres ahead at which a character begins to step aside.</summary>

@@ -3,7 +3,7 @@ using Jitter2.Dynamics;
 namespace Dunefall.Engine.Physics;
 
 /// <summary>A place where another solid collider touches an object. The normal points
-/// away from the other collider. Not used by the village yet.</summary>
+/// away from the other collider.</summary>
 public readonly record struct Contact(Collider Other, Vector3 Point, Vector3 Normal)
 {
     const uint ContactPoints = 15;

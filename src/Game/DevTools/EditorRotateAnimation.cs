@@ -2,7 +2,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>Turns an object steadily, so that it can be seen from all sides. Not used by the village yet.</summary>
+/// <summary>Turns an object steadily, so that it can be seen from all sides.</summary>
 public sealed class EditorRotateAnimation : Component
 {
     /// <summary>Degrees per second around each axis.</summary>

@@ -5,7 +5,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>Plays an animation together with its sound and its effect. Not used by the village yet.</summary>
+/// <summary>Plays an animation together with its sound and its effect.</summary>
 public sealed class SimplePlay : Component
 {
     const float SecondsToBegin = 0.3f;

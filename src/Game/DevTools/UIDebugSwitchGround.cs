@@ -2,7 +2,7 @@ using Dunefall.Engine.Drawing;
 
 namespace Dunefall.Game.DevTools;
 
-/// <summary>Tries out other colours for the floor of a scene. Not used by the village yet.</summary>
+/// <summary>Tries out other colours for the floor of a scene.</summary>
 public sealed class UIDebugSwitchGround : Component
 {
     const string FloorTag = "Floor";

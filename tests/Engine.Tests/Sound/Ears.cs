@@ -1,6 +1,5 @@
 using System.Threading;
 using Dunefall.Engine.Sound;
-using Xunit;
 
 namespace Dunefall.Engine.Tests.Sound;
 

@@ -3,6 +3,7 @@ using Dunefall.Engine.Assets;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Spare.Core.Levels;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Core;

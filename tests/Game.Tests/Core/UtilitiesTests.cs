@@ -2,6 +2,8 @@ using System.Linq;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Spare.Core.Collections;
+using Dunefall.Game.Spare.Core.Geometry;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Core;

@@ -1,6 +1,7 @@
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Tutorials;
+using Dunefall.Game.Spare.Interface.Tutorials;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Interface;

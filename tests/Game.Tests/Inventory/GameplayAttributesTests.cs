@@ -1,5 +1,6 @@
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Effects;
+using Dunefall.Game.Spare.Inventory.Effects;
 using Xunit;
 using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 

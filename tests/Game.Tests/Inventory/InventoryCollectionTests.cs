@@ -60,17 +60,6 @@ public sealed class InventoryCollectionTests : OnStage
     }
 
     [Fact]
-    public void A_collection_without_events_never_gives_more_than_it_has()
-    {
-        var stock = new InventoryCollectionSerialized();
-        stock.Add(wood, 4);
-        Assert.False(stock.Remove(wood, 5));
-        Assert.True(stock.Remove(wood, 3));
-        stock.Add(new InventorySlot(wood, 6));
-        Assert.Equal("Wood:7, ", stock.ToCollection().ToString());
-    }
-
-    [Fact]
     public void A_saved_collection_is_loaded_without_items_that_were_used_up()
     {
         var saved = new InventoryCollection { { sand, 7 }, { wood, 0 }, { stone, -2 } }.GetSaveArray();

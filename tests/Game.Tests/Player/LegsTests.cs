@@ -2,6 +2,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Player.Movement;
 using Dunefall.Game.Player.Riding;
+using Dunefall.Game.Spare.Player.Movement;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Player;

@@ -2,7 +2,7 @@ using System.Linq;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
 using Dunefall.Game.Player.Sand;
-using Dunefall.Game.Player.Zones;
+using Dunefall.Game.Spare.Player.Zones;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Player;

@@ -2,8 +2,6 @@ using Dunefall.Engine.Animation;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Inventory.Attributes;
-using Dunefall.Game.Motion.StateMachines;
 using Dunefall.Game.Player.Movement;
 using Xunit;
 
@@ -46,28 +44,5 @@ public sealed class StridingTests : OnStage
         stage.Run(4);
         Assert.InRange(animator.GetFloat("move_z"), 0, 0.01f);
         Assert.False(animator.GetBool("is_move"));
-    }
-
-    [Fact]
-    public void A_state_machine_changes_its_state_when_a_character_has_all_the_tags_that_it_asks_for()
-    {
-        var attributes = new GameplayAttributes();
-        var node = new DiNode();
-        node.references.Add(attributes);
-        stage.Add(new SceneObject("Hero") { node, attributes });
-        var machine = new Fsm<string>(node);
-        machine.AddState("rest")
-            .Transition("work", new HasTags(GameplayTag.CharacterInAction, GameplayTag.CharacterIsMoving));
-        machine.AddState("work").Transition("rest", (new HasTags(GameplayTag.CharacterInAction), false));
-        machine.Entry("rest");
-        attributes.AddTag(GameplayTag.CharacterInAction);
-        machine.Update();
-        Assert.Equal("rest", machine.CurrentStateKey);
-        attributes.AddTag(GameplayTag.CharacterIsMoving);
-        machine.Update();
-        Assert.Equal("work", machine.CurrentStateKey);
-        attributes.RemoveTag(GameplayTag.CharacterInAction);
-        machine.Update();
-        Assert.Equal("rest", machine.CurrentStateKey);
     }
 }

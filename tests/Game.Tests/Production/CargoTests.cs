@@ -5,6 +5,7 @@ using Dunefall.Game.Core.Session;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Production;
+using Dunefall.Game.Spare.Production;
 using Dunefall.Game.Tests.Core.Save;
 using Dunefall.Game.Tests.Player;
 using Xunit;

@@ -18,6 +18,7 @@ using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Texts;
+using Dunefall.Game.Spare.Quests.GameConditions;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Quests;

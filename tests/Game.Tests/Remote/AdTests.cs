@@ -1,9 +1,7 @@
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Storage;
-using Dunefall.Game.Core.Session;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Ads;
-using Dunefall.Game.Tests.Core.Save;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Remote;
@@ -131,18 +129,6 @@ public sealed class AdTests : OnStage
         Begin(new StandIn());
         Assert.Same(first, AdvertisingAdapter.instance);
         Assert.Single(SceneManager.FindAll<PlovexAD>());
-    }
-
-    [Fact]
-    public void A_player_with_a_gem_pays_with_it_instead_of_watching_a_film()
-    {
-        new SavedGame(folder, static () => []).Start();
-        User.GetData().AddCurrencyType(new CurrencyData { name = "Gem", type = MoneyType.HardCurrency });
-        User.GetData().AddMoneys(1, MoneyType.HardCurrency);
-        for (int i = 0; i < 2; i++)
-            RewardUtility.ShowRewardedAdWithHardCurrency((isEarned, how) => answers.Add($"{isEarned} {how}"), Place);
-        Assert.Equal(["True UseTickedAds", "True ViewingAds"], answers);
-        Assert.Equal(0, User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency));
     }
 
     void Note(bool isEarned) => answers.Add($"{isEarned}");

@@ -1,7 +1,4 @@
 using System.Linq;
-using Dunefall.Game.Core.Saving;
-using Dunefall.Game.Core.Session;
-using Dunefall.Game.Tests.Core.Save;
 using Dunefall.Game.Upgrades.Buildings;
 using Xunit;
 

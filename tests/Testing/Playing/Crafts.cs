@@ -2,10 +2,8 @@ using System.Linq;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
-using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Upgrades.Recipes;
-using Xunit;
 
 namespace Dunefall.Testing;
 

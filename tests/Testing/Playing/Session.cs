@@ -6,7 +6,6 @@ using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player;
 using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Quests.Steps;
-using Xunit;
 
 namespace Dunefall.Testing;
 

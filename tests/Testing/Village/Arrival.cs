@@ -1,5 +1,4 @@
 using Dunefall.Game.Expeditions.Data;
-using Xunit;
 
 namespace Dunefall.Testing;
 

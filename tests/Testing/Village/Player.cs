@@ -5,7 +5,6 @@ using Dunefall.Game.Interface.Fishing;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player;
-using Xunit;
 
 namespace Dunefall.Testing;
 

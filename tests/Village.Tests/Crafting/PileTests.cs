@@ -11,7 +11,6 @@ using Dunefall.Game.Production;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Tables;
-using Dunefall.Game.Upgrades.Craftables;
 using Xunit;
 
 namespace Dunefall.Content.Tests.Crafting;

@@ -1,10 +1,10 @@
 using System.Linq;
 using Dunefall.Content.Playground;
 using Dunefall.Game.Core.Session;
-using Dunefall.Game.Interface.Counters;
-using Dunefall.Game.Interface.Upgrades;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Spare.Interface.Counters;
+using Dunefall.Game.Spare.Interface.Upgrades;
 using Xunit;
 using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 

@@ -4,9 +4,10 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Session;
-using Dunefall.Game.Interface.Previews;
 using Dunefall.Game.Interface.Widgets;
-using Dunefall.Game.Player.View;
+using Dunefall.Game.Spare.Interface.Previews;
+using Dunefall.Game.Spare.Interface.Widgets;
+using Dunefall.Game.Spare.Player.View;
 using Xunit;
 
 namespace Dunefall.Content.Tests.Playground;

@@ -9,7 +9,6 @@ using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Bag;
-using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Rooms;
 using Dunefall.Game.Villagers.Life;

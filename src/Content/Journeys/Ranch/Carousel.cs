@@ -14,7 +14,6 @@ using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Player.Sand;
-using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Journeys.Ranch;

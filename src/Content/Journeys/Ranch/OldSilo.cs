@@ -1,6 +1,5 @@
 using Dunefall.Content.Items;
 using Dunefall.Content.Mining;
-using Dunefall.Content.Recipes;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Sound;

@@ -2,7 +2,6 @@ using Dunefall.Content.Items;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Recipes;
-using Dunefall.Content.Scenery;
 using Dunefall.Content.Villagers;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Motion.Props;

@@ -6,7 +6,6 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Effects;
-using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Motion.Props;
 

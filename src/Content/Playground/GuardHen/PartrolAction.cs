@@ -1,6 +1,5 @@
 using Dunefall.Engine.Navigation;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Motion.StateMachines;
 using Action = Dunefall.Game.Motion.StateMachines.Action;
 
 namespace Dunefall.Content.Playground.GuardHen;

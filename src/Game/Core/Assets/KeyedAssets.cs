@@ -1,5 +1,4 @@
 using Dunefall.Engine.Assets;
-using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Core.Assets;
@@ -22,6 +21,3 @@ public sealed class ObjectDictionaryAsset : KeyedAssets<Template>;
 
 /// <summary>Templates of objects that carry a particle effect.</summary>
 public sealed class ParticleDictionaryAsset : KeyedAssets<Template>;
-
-/// <summary>Pictures that the game fetches by a key. Not used by the village yet.</summary>
-public sealed class SpriteDictionaryAsset : KeyedAssets<Sprite>;

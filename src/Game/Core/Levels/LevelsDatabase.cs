@@ -151,9 +151,3 @@ public sealed class ScenesDatabase : LevelsDatabase
 {
     protected override void OnEnable() => SetLevelType(LevelType.Scene);
 }
-
-/// <summary>Levels that are templates and are added to a running scene. Not used by the village yet.</summary>
-public sealed class TemplateLevelsDatabase : LevelsDatabase
-{
-    protected override void OnEnable() => SetLevelType(LevelType.Template);
-}

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Core.Levels;
 
-/// <summary>Loads stages that are scenes, and adds them to the running scene. Not used by the village yet.</summary>
+/// <summary>Loads stages that are scenes, and adds them to the running scene.</summary>
 public sealed class OneSceneLevelLoader : StageLoader
 {
     public required ScenesDatabase stagesDatabase;

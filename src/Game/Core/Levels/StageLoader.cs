@@ -3,7 +3,7 @@ using Dunefall.Game.Core.Session;
 namespace Dunefall.Game.Core.Levels;
 
 /// <summary>Loads levels, here called stages, into one scene, which is restarted for each. Each save remembers the
-/// stage. Not used by the village yet.</summary>
+/// stage.</summary>
 public abstract class StageLoader : LevelLoader
 {
     private protected StageLoader() : base("Stage", "MixedStagesQueue") { }

@@ -2,7 +2,6 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Assets;
-using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Expeditions.Data;
@@ -82,7 +81,7 @@ public sealed class UIExpeditionLocation : Component
 
     public required SceneObject buttonTravel;
 
-    /// <summary>Shown in place of the travel button while nobody may go there. Not used by the village yet.</summary>
+    /// <summary>Shown in place of the travel button while nobody may go there.</summary>
     public SceneObject? comingSoonState;
     public Label? comingSoonStateText;
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Tweens;

@@ -3,7 +3,7 @@ using Dunefall.Engine.Interface;
 namespace Dunefall.Game.Interface.Widgets;
 
 /// <summary>Composes a white bubble over a villager's head with a picture of what he needs. The tail of the bubble ends
-/// at the anchor. Not used by the village yet.</summary>
+/// at the anchor.</summary>
 public static class NeedBubble
 {
     const float Radius = 56;

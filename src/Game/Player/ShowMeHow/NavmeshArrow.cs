@@ -1,6 +1,5 @@
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Navigation;
-using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Levels;

@@ -1,10 +1,7 @@
-using Dunefall.Engine.Animation;
 using Dunefall.Engine.Input;
-using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Effects;
-using Dunefall.Game.Core.Figures;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;

@@ -1,4 +1,3 @@
-using Dunefall.Engine.Animation;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;

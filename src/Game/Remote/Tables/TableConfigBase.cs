@@ -20,9 +20,6 @@ public abstract class TableConfigBase<T> : ConfigBase where T : ITable, new()
     public T CurrentTableData => table;
 }
 
-/// <summary>A table of texts on which designers work. Not used by the village yet.</summary>
-public sealed class TableDataConfig : TableConfigBase<TableData>;
-
 /// <summary>The version of the tables on which designers are working.</summary>
 public sealed class VersionConfig : ConfigurationAsset
 {

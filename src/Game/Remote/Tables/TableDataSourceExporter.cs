@@ -4,8 +4,7 @@ using Dunefall.Game.Core.Search;
 
 namespace Dunefall.Game.Remote.Tables;
 
-/// <summary>Writes the numbers of assets and components into a table, or the table's numbers into them. Not used by the
-/// village yet.</summary>
+/// <summary>Writes the numbers of assets and components into a table, or the table's numbers into them.</summary>
 public class TableDataSourceExporter<TTable, TRow> : EditorTableUpdater where TTable : ITable, ITableData<TRow>
     where TRow : class, IRow
 {
@@ -49,5 +48,3 @@ public class TableDataSourceExporter<TTable, TRow> : EditorTableUpdater where TT
         _ => [],
     };
 }
-
-public sealed class TableDataSourceExporter : TableDataSourceExporter<TableData, TableData.Row>;

@@ -1,5 +1,3 @@
-using Dunefall.Engine.Running;
-
 namespace Dunefall.Game.Villagers.Homes;
 
 /// <summary>Plays the sounds of sleep in a house while residents are at home.</summary>

@@ -1,7 +1,0 @@
-namespace Dunefall.Game.Motion.Voxels;
-
-/// <summary>A triangle of a figure's mesh. Not used by the village yet.</summary>
-public readonly record struct Triangle(Vector3 Normal, Vector3 A, Vector3 B, Vector3 C)
-{
-    public Vector3[] Vertices => [A, B, C];
-}

@@ -1,0 +1,19 @@
+using Dunefall.Game.Player;
+using Dunefall.Game.Player.Sand;
+using Dunefall.Game.Quests.Actions;
+
+namespace Dunefall.Game.Spare.Quests.Actions;
+
+/// <summary>Keeps the vacuum out of the hero's hands while he digs, for scenes of the story.</summary>
+public sealed class Player_LockSandToolWear : GameAction
+{
+    public required bool state;
+
+    public override void OnStartAction(SceneObject owner) { }
+
+    public override void FireAction()
+    {
+        if (Node.GetExternal<PlayerRoot>()?.GetInChildren<Player_DiggingSand>() is { } digging)
+            digging.LockWear = state;
+    }
+}
