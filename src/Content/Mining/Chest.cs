@@ -119,7 +119,7 @@ public static class Chest
             isOpen = true;
             opening.Play();
             lid.transform.TweenLocalRotate(new Vector3(-110, 0, 0), 0.35f).SetEase(Ease.OutBack);
-            Tweening.CallAnyway(SecondsOpen, look.HideViewTween, isUnscaled: false);
+            Tweening.CallAfter(SecondsOpen, look.HideViewTween, isUnscaled: false);
         }
     }
 }

@@ -87,8 +87,8 @@ sealed class Heaps : Component
         source.PlayOneShot(AudioClips.FindAll("hit_sand").PickOther());
         if (coin.transform.Parent != heap.view)
             return;
-        Tweening.CallAnyway(SecondsToAdmire, Take, isUnscaled: false, target: this);
-        Tweening.CallAnyway(SecondsToNext, Begin, isUnscaled: false, target: this);
+        Tweening.CallAfter(SecondsToAdmire, Take, isUnscaled: false, target: this);
+        Tweening.CallAfter(SecondsToNext, Begin, isUnscaled: false, target: this);
     }
 
     void Take()

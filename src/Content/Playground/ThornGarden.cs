@@ -129,7 +129,7 @@ static class ThornGarden
     {
         Tweening.KillOf(cactus.transform);
         cactus.transform.TweenScale(0, 0.3f).SetEase(Ease.InBack).OnComplete(() => cactus.SetActive(false));
-        Tweening.CallAnyway(SecondsToRegrow, () =>
+        Tweening.CallAfter(SecondsToRegrow, () =>
         {
             cactus.SetActive(true);
             cactus.transform.TweenScale(1, 0.5f).SetEase(Ease.OutBack);

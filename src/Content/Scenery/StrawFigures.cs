@@ -85,7 +85,7 @@ static class StrawFigures
                 return;
             ragdoll.EnableRagdoll();
             limp["spine"].Get<Rigidbody>()!.velocity += push;
-            Tweening.CallAnyway(SecondsLimp, ragdoll.DisableRagdoll, isUnscaled: false, target: ragdoll);
+            Tweening.CallAfter(SecondsLimp, ragdoll.DisableRagdoll, isUnscaled: false, target: ragdoll);
         }));
         return whole;
     }

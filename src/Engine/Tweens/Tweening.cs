@@ -38,10 +38,10 @@ public static class Tweening
         new WaveTween(target, duration, get, set, WaveTween.Shake(strength, duration, vibrato, randomness, fadesOut))
             .SetEase(Ease.Linear);
 
-    /// <summary>Calls a method after some seconds, even if the object that asked for the call is gone by then.
-    /// Real seconds count unless told otherwise, so the call also comes during a pause. Only the end of its
-    /// target, if it has one, cancels it.</summary>
-    public static Tween CallAnyway(float delay, System.Action call, bool isUnscaled = true, object? target = null) =>
+    /// <summary>Calls a method after some seconds. These are real seconds unless <paramref name="isUnscaled"/> is false,
+    /// so the call also comes during a pause. It is cancelled if its target is destroyed before, but not if that is only
+    /// switched off. A call without a target always comes.</summary>
+    public static Tween CallAfter(float delay, System.Action call, bool isUnscaled = true, object? target = null) =>
         new Sequence(target).AppendInterval(delay).AppendCallback(call).SetUnscaled(isUnscaled);
 
     /// <summary>Kills all tweens of this target without completing them, and returns how many there were.</summary>

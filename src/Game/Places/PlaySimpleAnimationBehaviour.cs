@@ -38,7 +38,7 @@ public sealed class PlaySimpleAnimationBehaviour : SmartActionObjectBehaviour
             charEquipment?.WearEquipment(item, 0);
         animation.Play(animator);
         if (playType == PlayType.Duration)
-            tween = Tweening.CallAnyway(duration + GameRandom.Range(-durationDeviation, durationDeviation), EndAction,
+            tween = Tweening.CallAfter(duration + GameRandom.Range(-durationDeviation, durationDeviation), EndAction,
                 isUnscaled: false, target: animator);
         else if (playType == PlayType.PlayOnce)
             animation.OnEndLoop += EndAction;

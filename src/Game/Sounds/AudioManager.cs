@@ -58,7 +58,7 @@ public sealed class AudioManager : Component
     {
         var low = AudioMixer.Get(MusicLowPass);
         var high = AudioMixer.Get(MusicHighPass);
-        Tweening.CallAnyway(SecondsBeforeReset, () =>
+        Tweening.CallAfter(SecondsBeforeReset, () =>
         {
             Fade(MusicLowPass, low, defaultLowPass, 1);
             Fade(MusicHighPass, high, defaultHighPass, 1);

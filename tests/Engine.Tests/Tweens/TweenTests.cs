@@ -113,7 +113,7 @@ public sealed class TweenTests : OnStage
         bool scaled = false;
         bool unscaled = false;
         thing.transform.TweenScale(2, 0.5f).OnComplete(() => scaled = true);
-        Tweening.CallAnyway(0.5f, () => unscaled = true);
+        Tweening.CallAfter(0.5f, () => unscaled = true);
         GameTime.timeScale = 0;
         stage.Run(1);
         Assert.False(scaled);

@@ -34,7 +34,7 @@ sealed class MapDeparture(ExpeditionMap3d map, Transform traveller, AudioSource 
         int hops = Math.Max(2, (int)(way.Length() / MetresPerHop));
         traveller.TweenJump(traveller.Position + way, HopMetres, hops, SecondsToHop).SetEase(Ease.Linear).SetUnscaled();
         for (int i = 1; i <= hops; i++)
-            Tweening.CallAnyway(SecondsToHop * i / hops,
+            Tweening.CallAfter(SecondsToHop * i / hops,
                 () => steps.PlayOneShot(AudioClips.FindAll("ui_map_tile").PickOther()), target: this);
     }
 }

@@ -95,7 +95,7 @@ static class Carousel
                 .SetDelay(SecondsToWindUp);
             foreach (var (hen, mount) in hall.GetAllInChildren<Following>().Zip(mounts))
                 MountUp(hen, mount);
-            Tweening.CallAnyway(SecondsToThrow, () =>
+            Tweening.CallAfter(SecondsToThrow, () =>
             {
                 chest.transform.SetParent(hall.transform);
                 chest.transform.TweenLocalRotate(Vector3.Zero, 0.5f);

@@ -74,8 +74,8 @@ static class DiningWagon
                 part.TweenLocalRotate(new Vector3(part.sceneObject.name == Roof ? 105 : -118, 0, 0), secondsToOpen)
                     .SetEase(Ease.OutBounce);
             else if (part.sceneObject.name == StationThings.Light)
-                Tweening.CallAnyway(secondsToOpen / 2, () => part.sceneObject.SetActive(true), target: wagon);
-        Tweening.CallAnyway(2 * secondsToOpen, () =>
+                Tweening.CallAfter(secondsToOpen / 2, () => part.sceneObject.SetActive(true), target: wagon);
+        Tweening.CallAfter(2 * secondsToOpen, () =>
         {
             sliding.SetActive(true);
             slide.Play();

@@ -63,12 +63,12 @@ static class Fireworks
         for (int i = 0; i < rockets.Length; i++)
         {
             int number = i;
-            Tweening.CallAnyway(SecondsToOpen + i * SecondsBetweenRockets, () => Launch(rockets[number], wagon, number),
+            Tweening.CallAfter(SecondsToOpen + i * SecondsBetweenRockets, () => Launch(rockets[number], wagon, number),
                 target: wagon);
         }
         const float last = SecondsToOpen + (Rockets - 1) * SecondsBetweenRockets;
-        Tweening.CallAnyway(last + SecondsToRise, () => SailDown(chest), target: wagon);
-        Tweening.CallAnyway(last + SecondsToRise + SecondsToSail, static () => StationLamps.LightUp(), target: wagon);
+        Tweening.CallAfter(last + SecondsToRise, () => SailDown(chest), target: wagon);
+        Tweening.CallAfter(last + SecondsToRise + SecondsToSail, static () => StationLamps.LightUp(), target: wagon);
     }
 
     static SceneObject HalfARoof(Vector3 at, float yaw) =>

@@ -28,7 +28,7 @@ static class StationLamps
         foreach (var light in Lights.Where(one => !one.ActiveSelf && one.transform.Position.Z >= south
             && one.transform.Position.Z < north).OrderByDescending(static one => one.transform.Position.Z))
         {
-            Tweening.CallAnyway(delay, () => GoOn(light), target: light);
+            Tweening.CallAfter(delay, () => GoOn(light), target: light);
             delay += SecondsBetweenLamps;
         }
     }

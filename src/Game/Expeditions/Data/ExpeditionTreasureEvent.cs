@@ -15,6 +15,6 @@ public sealed class ExpeditionTreasureEvent : Component
     protected override void OnCreate()
     {
         if (treasure.IsComplete)
-            Tweening.CallAnyway(delay, () => onComplete?.Invoke(), target: this);
+            Tweening.CallAfter(delay, () => onComplete?.Invoke(), target: this);
     }
 }

@@ -130,7 +130,7 @@ public sealed class DragTransform : Component
                 cameras[i].fieldOfView = fovDefaults[i];
         var preset = cameraPresetDefault;
         follower.SetPreset(preset with { positionDamping = 0 });
-        Tweening.CallAnyway(SecondsToPreset, () => follower.SetPreset(preset), target: follower);
+        Tweening.CallAfter(SecondsToPreset, () => follower.SetPreset(preset), target: follower);
     }
 
     public void SetDisableMove(bool isDisabled) => disableMove = isDisabled;

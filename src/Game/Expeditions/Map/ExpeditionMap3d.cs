@@ -132,7 +132,7 @@ public sealed class ExpeditionMap3d : Component, ISaveable
             dragTransform.SetDisableMove(true);
             FadeLocations(true);
             screenIndicatorScreen?.SetVisible(false);
-            Tweening.CallAnyway(SecondsBeforeFlight, () =>
+            Tweening.CallAfter(SecondsBeforeFlight, () =>
             {
                 // If the player has already left the map, the place opens the next time.
                 if (content.ActiveSelf)

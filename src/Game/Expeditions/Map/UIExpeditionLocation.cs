@@ -189,7 +189,7 @@ public sealed class UIExpeditionLocation : Component
     {
         expeditionMap3D.FadeLocations(false);
         SetState(isUnlock: true, instant: false);
-        Tweening.CallAnyway(SecondsBeforeControl, () =>
+        Tweening.CallAfter(SecondsBeforeControl, () =>
         {
             if (uiExpedition.GetTutorialPreset.lockInput)
                 return;
@@ -221,7 +221,7 @@ public sealed class UIExpeditionLocation : Component
         }
         Grow(labelObj.transform, 0, SecondsToName, Ease.Linear);
         Grow(target.transform, OpeningIconScale, SecondsToAppear, Ease.OutBack);
-        Tweening.CallAnyway(SecondsBeforeIcon, () =>
+        Tweening.CallAfter(SecondsBeforeIcon, () =>
         {
             target.sprite = state.icon;
             OpenZone();

@@ -154,7 +154,7 @@ public sealed class UIExpedition : UIElement, ISaveable
         AudioManager.Instance?.SetMusicFilter();
         AudioManager.Instance?.SetSFXLowVolume();
         OnShow?.Invoke();
-        Tweening.CallAnyway(SecondsToMap, () =>
+        Tweening.CallAfter(SecondsToMap, () =>
         {
             energyBar.Show();
             onShowCallback?.Invoke();

@@ -21,7 +21,7 @@ public sealed class UIExpeditionFade : Component
                 Tell();
             });
         else
-            Tweening.CallAnyway(delay, Tell, target: this);
+            Tweening.CallAfter(delay, Tell, target: this);
 
         void Tell() => (isShow ? onShow : onHide)?.Invoke();
     }

@@ -151,7 +151,7 @@ public sealed partial class UIExpeditionPopup : UIElement
         User.GetData().SaveData();
         UIManager.GetModule<UIMoneys>()?.SetOverlayHightlight(false);
         UISounds.Instance?.PlayClaimSound();
-        Tweening.CallAnyway(SecondsToLeave, () =>
+        Tweening.CallAfter(SecondsToLeave, () =>
         {
             loadingScreenToScene.LoadingScreen();
             AudioManager.Instance?.SetMasterVolumeLow();

@@ -140,7 +140,7 @@ public sealed class ExpeditionSceneService : Component
     /// <summary>Asks the player after a moment whether he wants to go home, if the hero is still on the
     /// journey.</summary>
     public void ShowPopup() =>
-        Tweening.CallAnyway(SecondsBeforePopup, () => StartRoutine(AskOnceNothingIsOpen()), target: this);
+        Tweening.CallAfter(SecondsBeforePopup, () => StartRoutine(AskOnceNothingIsOpen()), target: this);
 
     /// <summary>Waits until the player has closed the pause menu or any other window, because a card hidden below it
     /// would take the keys. Asks nothing if the player has opened the card himself by then.</summary>

@@ -46,7 +46,7 @@ public sealed class ChestDrop : Component
             int place = i;
             int units = i < HeapCount ? amount / HeapCount : amount % HeapCount;
             if (units > 0)
-                Tweening.CallAnyway(firstDelay + i * delayPerDrop,
+                Tweening.CallAfter(firstDelay + i * delayPerDrop,
                     () => Throw(item, units, source, from, from + range * Way(place)));
         }
         sceneObject.SetActive(false);

@@ -119,7 +119,7 @@ public sealed class AppInit : Component
     void OnPlayerRevive()
     {
         UIManager.GetModule<UITransition>()?.FadeInAndOut(0.4f, 0.9f);
-        Tweening.CallAnyway(SecondsToPauseAfterRevival, () =>
+        Tweening.CallAfter(SecondsToPauseAfterRevival, () =>
         {
             CameraHandler.GetInstance().mainCameraFollower.Enabled = true;
             session.PauseGame();

@@ -77,7 +77,7 @@ public sealed class StagesProgressBar : UIElement
         if (level >= levelsPointsFill.Count)
             return;
         var next = currentLevelImage = levelsPointsFill[level];
-        Tweening.CallAnyway(1, () =>
+        Tweening.CallAfter(1, () =>
         {
             next.sprite = currentSprite;
             Pulse(next, 0.6f, Ease.InOutSine);

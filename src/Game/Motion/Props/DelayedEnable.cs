@@ -10,5 +10,5 @@ public sealed class DelayedEnable : Component
     public List<SceneObject> list = [];
 
     protected override void OnCreate() =>
-        Tweening.CallAnyway(delay, () => list.ForEach(static one => one.SetActive(true)), target: this);
+        Tweening.CallAfter(delay, () => list.ForEach(static one => one.SetActive(true)), target: this);
 }

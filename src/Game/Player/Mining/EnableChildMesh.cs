@@ -30,7 +30,7 @@ public sealed class EnableChildMesh : Component
     protected override void OnStart()
     {
         if (dontDisableLast)
-            Tweening.CallAnyway(SecondsUntilKnown, ShowWhatIsLeft);
+            Tweening.CallAfter(SecondsUntilKnown, ShowWhatIsLeft);
         else if (resource.GetFirstAliveStep() is { } next)
             Show(next.GetIndex());
     }

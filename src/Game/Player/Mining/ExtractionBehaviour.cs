@@ -190,7 +190,7 @@ public sealed class ExtractionBehaviour : Behaviour
         else if (delayExtraction == 0)
             animator.SetBool(extractionKey, true);
         else
-            start = Tweening.CallAnyway(delayExtraction, () =>
+            start = Tweening.CallAfter(delayExtraction, () =>
             {
                 animator.SetBool(extractionKey, true);
                 delayExtraction = 0;

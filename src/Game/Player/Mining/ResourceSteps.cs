@@ -65,7 +65,7 @@ sealed class ResourceSteps
             if (!piece.IsDestructed())
                 continue;
             if (slowly)
-                Tweening.CallAnyway(SecondsUntilHidden, () => piece.sceneObject.SetActive(false));
+                Tweening.CallAfter(SecondsUntilHidden, () => piece.sceneObject.SetActive(false));
             else
                 piece.sceneObject.SetActive(false);
             onBreak?.Invoke(i);

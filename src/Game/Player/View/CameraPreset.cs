@@ -35,7 +35,7 @@ public sealed class CameraPreset : Component
     {
         Screen.Resized -= FollowWindow;
         if (linger > 0)
-            farewell = Tweening.CallAnyway(linger, () => Push(null), isUnscaled: false, target: this);
+            farewell = Tweening.CallAfter(linger, () => Push(null), isUnscaled: false, target: this);
         else
             Push(null);
     }

@@ -136,7 +136,7 @@ public static class CameraStaticService
             window.transform.Position = at.Position;
             Follower.SetTarget(at);
             Glide();
-            pending = Tweening.CallAnyway(seconds, then, isUnscaled: false);
+            pending = Tweening.CallAfter(seconds, then, isUnscaled: false);
         }
     }
 
@@ -146,7 +146,7 @@ public static class CameraStaticService
         returning.Window.Get<AlwaysSeen>()!.Enabled = false;
         FollowHero();
         Glide();
-        Tweening.CallAnyway(SecondsToFly, () => Land(returning));
+        Tweening.CallAfter(SecondsToFly, () => Land(returning));
     }
 
     /// <summary>Ends a flight that has returned to the hero. If it was stopped on its way back, only its end is

@@ -66,7 +66,7 @@ public sealed class BedOfPlants_Building : Component, IUpgradePanelHolder, ISave
         row.sceneObject.SetActive(true);
         row.LocalScale = Vector3.Zero;
         row.TweenScale(1, SecondsToGrow).SetEase(Ease.OutBack);
-        Tweening.CallAnyway(SecondsToPlant, () =>
+        Tweening.CallAfter(SecondsToPlant, () =>
         {
             foreach (var cell in row.sceneObject.GetAllInChildren<PlantCell>())
                 cell.Planting();

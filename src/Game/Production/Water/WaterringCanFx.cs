@@ -19,10 +19,10 @@ public sealed class WaterringCanFx : Component
     {
         var full = transform.LocalScale;
         transform.LocalScale = Vector3.Zero;
-        Tweening.CallAnyway(delayStart, () =>
+        Tweening.CallAfter(delayStart, () =>
         {
             transform.TweenScale(full, SecondsToGrow).OnComplete(() => GetInChildren<ParticleEffect>()?.Play());
-            Tweening.CallAnyway(delayEnd, End, target: this);
+            Tweening.CallAfter(delayEnd, End, target: this);
         }, target: this);
     }
 

@@ -104,7 +104,7 @@ public sealed class BreakableLattice : Component, ISaveable
         latice.AddImpulse(Vector3.UnitZ * pushForce);
         latice.angularVelocity = Vector3.UnitX * toppling;
         OnLatticeBreak?.Invoke();
-        Tweening.CallAnyway(SecondsToLie, Sink, target: this);
+        Tweening.CallAfter(SecondsToLie, Sink, target: this);
     }
 
     void Finish()

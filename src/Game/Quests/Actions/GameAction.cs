@@ -33,5 +33,5 @@ public abstract class GameAction
 
     /// <summary>Runs a call after a delay in real seconds, unless the owner has been destroyed by then.</summary>
     protected static void After(float delay, SceneObject owner, Action call) =>
-        Tweening.CallAnyway(delay, call, target: owner);
+        Tweening.CallAfter(delay, call, target: owner);
 }

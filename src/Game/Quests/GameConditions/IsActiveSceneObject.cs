@@ -23,7 +23,7 @@ public sealed class IsActiveSceneObject : Condition, IConditionPlace
         if (isSeen || !watched.IsActive)
             return;
         isSeen = true;
-        Tweening.CallAnyway(delay, CompleteCondition, target: owner);
+        Tweening.CallAfter(delay, CompleteCondition, target: owner);
     }
 
     public override void ForceCompleteCondition() => watched.SetActive(true);

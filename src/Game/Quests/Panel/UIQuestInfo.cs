@@ -179,7 +179,7 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         canvas.transform.TweenScale(1, SecondsToSettle);
         completeQuestAnimation.Play();
         GreenMarkSound?.Play();
-        delayedHide = Tweening.CallAnyway(SecondsToCheer, Hide, isUnscaled: false, target: this);
+        delayedHide = Tweening.CallAfter(SecondsToCheer, Hide, isUnscaled: false, target: this);
         pulseBehaviour.RunPulse();
     }
 

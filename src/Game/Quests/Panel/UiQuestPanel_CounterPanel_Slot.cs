@@ -113,7 +113,7 @@ public sealed class UiQuestPanel_CounterPanel_Slot : Component
         }
         Tweening.KillOf(marker.transform);
         marker.transform.LocalScale = Vector3.Zero;
-        Tweening.CallAnyway(SecondsToMark, () => marker.sceneObject.SetActive(false), isUnscaled: false,
+        Tweening.CallAfter(SecondsToMark, () => marker.sceneObject.SetActive(false), isUnscaled: false,
             marker.transform);
     }
 

@@ -81,7 +81,7 @@ public sealed class BuildingWall : Component
         if (targetAnimation is not { } decoration)
             return false;
         decoration.sceneObject.SetActive(false);
-        Tweening.CallAnyway(SecondsToDecoration, () =>
+        Tweening.CallAfter(SecondsToDecoration, () =>
         {
             if (decoration == null)
                 return;

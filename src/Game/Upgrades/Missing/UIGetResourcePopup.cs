@@ -15,7 +15,7 @@ public sealed class UIGetResourcePopup : HelpPopup
     public required GetResourcePanel thing;
 
     protected override void OnCreate() => thing.onComplete += () =>
-        Tweening.CallAnyway(SecondsToSee, GoBack, target: this);
+        Tweening.CallAfter(SecondsToSee, GoBack, target: this);
 
     /// <summary>Opens the window. <paramref name="onSMH"/> is called when the player chooses to be shown where the item
     /// is found.</summary>
@@ -32,7 +32,7 @@ public sealed class UIGetResourcePopup : HelpPopup
     public void GoBack()
     {
         Hide();
-        Tweening.CallAnyway(SecondsBetween,
+        Tweening.CallAfter(SecondsBetween,
             static () => UIManager.GetModule<UIGetResourcesSlotsPopup>()?.ShowIfNeeded(), target: this);
     }
 

@@ -85,13 +85,13 @@ public sealed class UIGetResourcesSlotsPopup : HelpPopup
     void LetGo()
     {
         if (FirstMissing(needed, owned) is null)
-            Tweening.CallAnyway(SecondsToSee, Hide, target: this);
+            Tweening.CallAfter(SecondsToSee, Hide, target: this);
     }
 
     void Select(GetResourceSlot choice)
     {
         Hide();
-        Tweening.CallAnyway(SecondsBetween,
+        Tweening.CallAfter(SecondsBetween,
             () => UIManager.GetModule<UIGetResourcePopup>()?.Show(choice.Item, choice.Amount, onSMH), target: this);
     }
 

@@ -246,7 +246,7 @@ public sealed partial class PanelLook : Component, IBoardBeforeHero
             return;
         isDisableHide = true;
         Show(instant: true);
-        Tweening.CallAnyway(delay, () =>
+        Tweening.CallAfter(delay, () =>
         {
             isDisableHide = false;
             Hide();

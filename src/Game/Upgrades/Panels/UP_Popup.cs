@@ -73,7 +73,7 @@ public sealed class UP_Popup : UIElement
     {
         IsActive = true;
         InitSlots(popupInfo.popupSlots, popupSlot);
-        Tweening.CallAnyway(delayShow, () =>
+        Tweening.CallAfter(delayShow, () =>
         {
             Show();
             if (!popupInfo.isSilent)

@@ -44,7 +44,7 @@ public sealed class DropItems : RecipeAction
                     is not { } pickUp)
                     continue;
                 pickUp.Get<PickUpResource>()!.HoldBack();
-                Tweening.CallAnyway(drop.delay, () => Throw(pickUp, target));
+                Tweening.CallAfter(drop.delay, () => Throw(pickUp, target));
             }
     }
 
@@ -73,6 +73,6 @@ public sealed class DropItems : RecipeAction
     {
         float radius = reach.radius;
         reach.radius = 0;
-        Tweening.CallAnyway(UntouchableSeconds, () => reach.radius = radius);
+        Tweening.CallAfter(UntouchableSeconds, () => reach.radius = radius);
     }
 }

@@ -120,8 +120,8 @@ public sealed class PlayerWateringTree : Component
             var can = new EquipmentItemSlot(equipmentItem);
             can.SetLevel(1);
             itemReset.Activate(can, force: true);
-            Tweening.CallAnyway(timeWatering, StopPouring);
-            Tweening.CallAnyway(delayStartCamera, Fly);
+            Tweening.CallAfter(timeWatering, StopPouring);
+            Tweening.CallAfter(delayStartCamera, Fly);
         }
 
         protected override void Update()

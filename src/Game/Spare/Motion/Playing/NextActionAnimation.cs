@@ -38,7 +38,7 @@ public sealed class NextActionAnimation : StateBehaviour
             return;
         switched = true;
         if (nextWithDelay)
-            Tweening.CallAnyway(GameRandom.Range(nextDelayRange.from, nextDelayRange.to), () => SetNext(animator),
+            Tweening.CallAfter(GameRandom.Range(nextDelayRange.from, nextDelayRange.to), () => SetNext(animator),
                 target: animator);
         else
             SetNext(animator);

@@ -22,7 +22,7 @@ public sealed class ExitQueue(VillagerMind me) : TreeTask
             return;
         }
         if (exitDelay > 0)
-            Tweening.CallAnyway(exitDelay, () => line.ExitQueue(me.agent));
+            Tweening.CallAfter(exitDelay, () => line.ExitQueue(me.agent));
         else
             line.ExitQueue(me.agent);
         Succeed();
