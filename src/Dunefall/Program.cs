@@ -10,7 +10,7 @@ using Dunefall.Engine.Sound;
 using Dunefall.Engine.Storage;
 using Raylib_cs;
 
-const int MillisecondsToSave = 100;
+const int millisecondsToSave = 100;
 
 Console.SetOut(new BackgroundWriter(Console.Out));
 Console.SetError(new BackgroundWriter(Console.Error));
@@ -69,7 +69,7 @@ static int Play(GameWindow window, Options options)
         saved.Wait();
     }
 
-    SafeFile.patience = MillisecondsToSave;
+    SafeFile.patience = millisecondsToSave;
     Application.Language = PlayerLanguage.Name;
     Application.AddressOpener = Browser.Open;
     Application.Clipboard = Raylib.SetClipboardText;

@@ -200,10 +200,10 @@ public sealed class BringingHomeTests : InStory
         stage.RunUntil(static () => SceneManager.Active.Name == SceneNames.Home && Launch.IsWorldSeen, seconds: 30);
         Assert.True(User.GetInput().inputEnabled);
         stage.Run(1);
-        var waving = SceneManager.FindAll<VillagerMind>().FindAll(static one => one.animator.Current().Name == "Wave");
+        var waving = SceneManager.FindAll<VillagerMind>().FindAll(static one => one.Animator.Current().Name == "Wave");
         Assert.All(waving,
             one => Assert.InRange(Vector3.Distance(one.transform.Position, player.Hero.transform.Position), 2, 6));
-        Assert.Contains(waving, static one => one.speech!.IsTalking);
+        Assert.Contains(waving, static one => one.Speech!.IsTalking);
         stage.Run(5);
         Assert.All(waving, static one => Assert.True(one.Get<BehaviourTree>()!.Enabled));
     }
@@ -221,8 +221,8 @@ public sealed class BringingHomeTests : InStory
             stage.RunUntil(static () => SceneManager.Active.Name == SceneNames.Home && Launch.IsWorldSeen, seconds: 30);
             stage.Run(1);
             var waving =
-                SceneManager.FindAll<VillagerMind>().FindAll(static one => one.animator.Current().Name == "Wave");
-            Assert.True(words.Add(waving.Find(static one => one.speech!.IsTalking)!.speech!.words.text));
+                SceneManager.FindAll<VillagerMind>().FindAll(static one => one.Animator.Current().Name == "Wave");
+            Assert.True(words.Add(waving.Find(static one => one.Speech!.IsTalking)!.Speech!.words.text));
             Assert.Empty(last.Intersect(waving.Select(static one => one.sceneObject.name)));
             last = [.. waving.Select(static one => one.sceneObject.name)];
             stage.Run(5);
@@ -246,7 +246,7 @@ public sealed class BringingHomeTests : InStory
                 seen.Add(speaker.words.text);
                 var bubble = Ui.AreaOnScreen((RectTransform)speaker.words.transform.Parent!);
                 Assert.Empty(SceneManager.FindAll<VillagerMind>()
-                    .Where(one => one.speech != speaker && bubble.Contains(FaceOf(one)))
+                    .Where(one => one.Speech != speaker && bubble.Contains(FaceOf(one)))
                     .Select(one => $"\"{speaker.words.text}\" hides {one.sceneObject.name}"));
             }
         Assert.Equal(3, seen.Count);

@@ -157,7 +157,7 @@ public sealed class StoryStepTests : InStory
         var door = Find("House A").Get<Dorm>()!.EnterPoint.Position;
         Go(door + new Vector3(0, 0, -4));
         stage.Run(4);
-        mira.Get<VillagerMind>()!.agent.updatePosition = false;
+        mira.Get<VillagerMind>()!.Agent.updatePosition = false;
         Go(door + new Vector3(0, 0, -1.2f));
         stage.RunUntil(() => mira.Action != ActionType.FollowPlayer, seconds: 3);
     }

@@ -25,7 +25,7 @@ public sealed class ElbowRoomTests : InStory
             Live(7);
             foreach (var busy in SceneManager.FindAll<VillagerMind>())
             {
-                if (busy.agent is not { IsActiveAndEnabled: true, updatePosition: false }
+                if (busy.Agent is not { IsActiveAndEnabled: true, updatePosition: false }
                     || busy.transform.Position.Y > 0.1f)
                     continue;
                 Go(busy.transform.Position - 0.1f * busy.transform.Forward);
@@ -46,7 +46,7 @@ public sealed class ElbowRoomTests : InStory
         var wagon = Find("Wagon Guest").transform.Position;
         var hugo = Find("Hugo");
         hugo.Get<VillagerState>()!.SetActionType(ActionType.FollowPlayer);
-        hugo.Get<VillagerMind>()!.agent.Warp(wagon);
+        hugo.Get<VillagerMind>()!.Agent.Warp(wagon);
         Go(wagon);
         Bag.Add(Item.Key, 1);
         Panel("Wagon").Buy();

@@ -15,13 +15,13 @@ public sealed class FarmerTests : InStory
             plant.Watering(1);
         stage.Clock.Skip(TimeSpan.FromMinutes(2));
         var wren = Find("Wren").Get<VillagerMind>()!;
-        stage.RunUntil(() => wren.Resource is { } aim && wren.agent.HasPath
-            && Vector3.Distance(wren.agent.Destination, aim.transform.Position) < 0.1f
-            && wren.agent.RemainingDistance > 2.5f, seconds: 120);
-        var corn = wren.Resource!;
+        stage.RunUntil(() => wren.resource is { } aim && wren.Agent.HasPath
+            && Vector3.Distance(wren.Agent.Destination, aim.transform.Position) < 0.1f
+            && wren.Agent.RemainingDistance > 2.5f, seconds: 120);
+        var corn = wren.resource!;
         corn.Extract(100, player.Hero.transform.Position, addDropResources: 0, multiplier: 1);
         stage.Frames(3);
-        Assert.NotSame(corn, wren.Resource);
-        Assert.True(Vector3.Distance(wren.agent.Destination, corn.transform.Position) > 0.5f);
+        Assert.NotSame(corn, wren.resource);
+        Assert.True(Vector3.Distance(wren.Agent.Destination, corn.transform.Position) > 0.5f);
     }
 }

@@ -40,7 +40,7 @@ public sealed class NeighbourTests() : InGame(seconds: 1)
         Restart();
         player.Hero.transform.Position = Mira.transform.Position + new Vector3(2, 0, 0);
         stage.Run(2);
-        foreach (var beam in Mira.Get<VillagerMind>()!.TargetResource)
+        foreach (var beam in Mira.Get<VillagerMind>()!.targetResource)
             beam.Extract(100, null, 0, 1);
         stage.RunUntil(() => Mira.Action == ActionType.FollowPlayer);
         stage.Run(0.5);
@@ -109,17 +109,17 @@ public sealed class NeighbourTests() : InGame(seconds: 1)
             static name => SceneManager.Active.FindObject(name)!.Get<VillagerMind>()!);
         foreach (var one in newcomers)
         {
-            one.state.SetActionType(ActionType.SettleInVillage);
-            one.agent.Warp(new Vector3(0, 0, -9));
+            one.State.SetActionType(ActionType.SettleInVillage);
+            one.Agent.Warp(new Vector3(0, 0, -9));
         }
         stage.RunUntil(
             () => Array.TrueForAll(newcomers,
-                one => line.Contains(one.agent) && one.IsWithin(line.GetPointInQueue(one.agent).Position, 0.5f)),
+                one => line.Contains(one.Agent) && one.IsWithin(line.GetPointInQueue(one.Agent).Position, 0.5f)),
             seconds: 30);
         SceneManager.Active.FindObject("House B")!.Get<Building>()!.upgradePanel.SetLevel(1, isUpgrade: true);
-        stage.RunUntil(() => Array.TrueForAll(newcomers, static one => one.state.Action == ActionType.Routine),
+        stage.RunUntil(() => Array.TrueForAll(newcomers, static one => one.State.Action == ActionType.Routine),
             seconds: 60);
-        Assert.False(Array.Exists(newcomers, one => line.Contains(one.agent)));
+        Assert.False(Array.Exists(newcomers, one => line.Contains(one.Agent)));
     }
 
     [Fact]

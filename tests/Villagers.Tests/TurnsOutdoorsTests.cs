@@ -50,22 +50,22 @@ public sealed class TurnsOutdoorsTests : InStory
         Live(60);
         var house = Find("House E").Get<Dorm>()!;
         var residents = SceneManager.FindAll<VillagerMind>(includeInactive: true)
-            .FindAll(one => house.HasVillagerSettled(one.root));
+            .FindAll(one => house.HasVillagerSettled(one.Root));
         VillagerMind one = residents[0];
         VillagerMind other = residents[1];
-        other.state.isNeededOutdoors = static () => true;
+        other.State.isNeededOutdoors = static () => true;
         DiNodeExternal.Get<VillageManager>()!.maxAliveVillagers = 0;
-        stage.RunUntil(() => one.state.IsInsideDorm && !other.state.IsInsideDorm, seconds: 120);
+        stage.RunUntil(() => one.State.IsInsideDorm && !other.State.IsInsideDorm, seconds: 120);
         stage.Run(5);
-        other.agent.Warp(house.EnterPoint.Position + new Vector3(0, 0, -3));
-        other.state.isNeededOutdoors = static () => false;
+        other.Agent.Warp(house.EnterPoint.Position + new Vector3(0, 0, -3));
+        other.State.isNeededOutdoors = static () => false;
         stage.RunUntil(() => other.IsWithin(house.InsidePath[^1], metres), seconds: 60);
-        one.state.isNeededOutdoors = static () => true;
+        one.State.isNeededOutdoors = static () => true;
         stage.RunUntil(() =>
         {
-            bool areBothSeen = one.animator.sceneObject.IsActive && other.animator.sceneObject.IsActive;
+            bool areBothSeen = one.Animator.sceneObject.IsActive && other.Animator.sceneObject.IsActive;
             Assert.False(areBothSeen && one.IsWithin(other.transform.Position, 0.35f), "They walk through each other");
-            return other.state.IsInsideDorm;
+            return other.State.IsInsideDorm;
         }, seconds: 60);
     }
 
@@ -88,7 +88,7 @@ public sealed class TurnsOutdoorsTests : InStory
         foreach (string name in before)
             Villager(name).isNeededOutdoors = static () => true;
         Live(10);
-        Assert.All(before, static name => Assert.True(Find(name).Get<VillagerMind>()!.agent.IsOnMesh));
+        Assert.All(before, static name => Assert.True(Find(name).Get<VillagerMind>()!.Agent.IsOnMesh));
         Assert.Empty(stage.Problems);
     }
 

@@ -26,7 +26,7 @@ namespace Dunefall.Content.Tests;
 public sealed class VillageDayTests : InStory
 {
     static List<VillagerMind> People =>
-        SceneManager.FindAll<VillagerMind>().FindAll(static one => one.state.Action == ActionType.Routine);
+        SceneManager.FindAll<VillagerMind>().FindAll(static one => one.State.Action == ActionType.Routine);
 
     [Theory]
     [InlineData("Bram", "tree_2", "hopes"), InlineData("Bram", "corn", "says")]
@@ -71,13 +71,13 @@ public sealed class VillageDayTests : InStory
         Assert.NotEmpty(people);
         foreach (var one in people)
         {
-            one.state.SetThirstState(enabled: true, setValue: true, value: 0);
-            one.state.SetStarveState(enabled: true, setValue: true, value: 0);
+            one.State.SetThirstState(enabled: true, setValue: true, value: 0);
+            one.State.SetStarveState(enabled: true, setValue: true, value: 0);
         }
         for (int second = 0; second < 60; second++)
         {
             Live(1);
-            Assert.DoesNotContain(people, one => line.Contains(one.agent));
+            Assert.DoesNotContain(people, one => line.Contains(one.Agent));
         }
         Pile(coins).RemoveAllResources();
         stage.RunUntil(() => Pile(coins).count > 0, seconds: 60);
@@ -94,8 +94,8 @@ public sealed class VillageDayTests : InStory
         var people = People;
         foreach (var one in people)
         {
-            one.state.SetThirstState(lack == EmotionType.No_Water, setValue: true, value: 0);
-            one.state.SetStarveState(lack == EmotionType.No_Corn, setValue: true, value: 0);
+            one.State.SetThirstState(lack == EmotionType.No_Water, setValue: true, value: 0);
+            one.State.SetStarveState(lack == EmotionType.No_Corn, setValue: true, value: 0);
         }
         var whoHasThoughtOfIt = new HashSet<VillagerMind>();
         for (int second = 0; second < 90; second++)
@@ -103,7 +103,7 @@ public sealed class VillageDayTests : InStory
             // Somebody always begins to pump.
             SceneManager.Find<WaterCollector>()!.AddWaterCount(-1000);
             Live(1);
-            var thinking = people.FindAll(one => one.emotions.Emotion == lack);
+            var thinking = people.FindAll(one => one.Emotions.Emotion == lack);
             Assert.InRange(thinking.Count, 0, 1);
             whoHasThoughtOfIt.UnionWith(thinking);
         }
@@ -127,9 +127,9 @@ public sealed class VillageDayTests : InStory
         DiNodeExternal.Get<ValidatorsSequence>()!.Get<QuestStepDebug>()!.CompleteNextQuest();
         stage.RunUntil(() => spot.IsRunning, seconds: 90);
         var worker = spot.Actor!.Get<VillagerMind>()!;
-        Assert.Equal((spot.tag, RoutineType.Work), (worker.WorkPlaceTag, worker.state.Routine));
+        Assert.Equal((spot.tag, RoutineType.Work), (worker.workPlaceTag, worker.State.Routine));
         stage.RunUntil(() => !spot.IsRunning, seconds: 90);
-        stage.RunUntil(() => worker.WorkPlaceTag != spot.tag, seconds: 2);
+        stage.RunUntil(() => worker.workPlaceTag != spot.tag, seconds: 2);
     }
 
     [Theory]
@@ -178,7 +178,7 @@ public sealed class VillageDayTests : InStory
                 Restock();
             Live(1);
             foreach (var one in people)
-                if (one.spots.ClaimedObject is { IsRunning: true } spot)
+                if (one.Spots.ClaimedObject is { IsRunning: true } spot)
                     seen.Add(spot.tag.ToString());
             if (indoors is null && (indoors = people.Find(IsIndoors)) is not null)
                 seen.Add("Indoors");
@@ -193,11 +193,11 @@ public sealed class VillageDayTests : InStory
         var back = Find(name).Get<VillagerMind>()!;
         Assert.False(IsIndoors(back));
         Live(5);
-        Assert.True(back.agent.IsOnMesh || back.state.IsInsideDorm);
+        Assert.True(back.Agent.IsOnMesh || back.State.IsInsideDorm);
         Assert.Empty(stage.Problems);
 
         // Villagers who have to stay in their houses are switched off themselves.
-        static bool IsIndoors(VillagerMind one) => one.sceneObject.IsActive && !one.animator.sceneObject.IsActive;
+        static bool IsIndoors(VillagerMind one) => one.sceneObject.IsActive && !one.Animator.sceneObject.IsActive;
     }
 
     /// <summary>Mira can be dug out before the story asks for her.</summary>
@@ -211,7 +211,7 @@ public sealed class VillageDayTests : InStory
         var one = Find(name).Get<VillagerMind>()!;
         Go(one.transform.Position + new Vector3(0, 0, -2));
         stage.Run(3);
-        foreach (var rubble in one.TargetResource.ToArray())
+        foreach (var rubble in one.targetResource.ToArray())
             rubble.Extract(100_000, null, 0, 1);
         var news = UIManager.GetModule<UIRibbon>()!;
         stage.RunUntil(() => news.IsShowed && news.label.text == name, seconds: 1);
@@ -228,19 +228,19 @@ public sealed class VillageDayTests : InStory
         BeRich();
         var mira = Find("Mira").Get<VillagerMind>()!;
         mira.Get<BehaviourTree>()!.Enabled = false;
-        mira.agent.Warp(new Vector3(0, 0, -6));
+        mira.Agent.Warp(new Vector3(0, 0, -6));
         int seen = 0;
         for (int x = -6; x <= 6; x += 2)
             for (int z = -6; z <= 6; z += 2)
             {
                 Go(mira.transform.Position + new Vector3(x, 0, z));
-                mira.speech!.Say("npc_mira_says");
+                mira.Speech!.Say("npc_mira_says");
                 stage.Run(2);
                 var face = FreeScreen.AreaOf(mira.transform.Position + new Vector3(0, 1.55f, 0), new Vector2(0.3f));
                 if (!IsInside(face))
                     continue;
                 seen++;
-                var bubble = Ui.AreaOnScreen((RectTransform)mira.speech.words.transform.Parent!);
+                var bubble = Ui.AreaOnScreen((RectTransform)mira.Speech.words.transform.Parent!);
                 string where = $"while the hero stands {x} m east and {z} m north of Mira";
                 // Positions are rounded, so one pixel at each edge is left out.
                 var core = new Rect(bubble.X + 1, bubble.Y + 1, bubble.Width - 2, bubble.Height - 2);
@@ -260,19 +260,19 @@ public sealed class VillageDayTests : InStory
         Screen.Resize(540, 960);
         BeRich();
         var mira = Find("Mira").Get<VillagerMind>()!;
-        stage.RunUntil(() => mira.state.Action == ActionType.Routine, seconds: 60);
+        stage.RunUntil(() => mira.State.Action == ActionType.Routine, seconds: 60);
         mira.Get<BehaviourTree>()!.Enabled = false;
-        mira.agent.Warp(new Vector3(0, 0, -6));
+        mira.Agent.Warp(new Vector3(0, 0, -6));
         Go(mira.transform.Position + new Vector3(2.2f, 0, -1));
         stage.Run(1);
         Assert.False(FreeScreen.Shows(mira.transform.Position));
         for (int second = 0; second < 15; second++)
         {
-            Assert.False(mira.speech!.IsTalking, $"Mira speaks unseen after {second} s.");
+            Assert.False(mira.Speech!.IsTalking, $"Mira speaks unseen after {second} s.");
             stage.Run(1);
         }
         Go(mira.transform.Position + new Vector3(0, 0, -2));
-        stage.RunUntil(() => mira.speech!.IsTalking, seconds: 15);
+        stage.RunUntil(() => mira.Speech!.IsTalking, seconds: 15);
     }
 
     [Fact]

@@ -38,19 +38,19 @@ static class BedSite
         var keys = new TemplateSaveKeysContainer();
         var plants = new SceneObject("Rows") { new SceneObjectActiveStateSave_ForceLoad() };
         for (int row = 0; row < Rows; row++)
-            plants.Add(Row(site.name, row, crop, keys));
+            plants.Add(Row(site.Name, row, crop, keys));
         var panel = site.LaterPanel();
         var pay = panel.Get<UpgradePanel>()!;
         int Harvest(int row) => (row + 1) * PlantsInARow * PiecesPerPlant;
         pay.Settings.additionalInfos.Add(
-            new Gains(AdditionalInfo.Max("harvest", crop.gives.icon, () => Harvest(pay.CurrentLevel),
+            new Gains(AdditionalInfo.Max("harvest", crop.Gives.icon, () => Harvest(pay.CurrentLevel),
                 () => Harvest(pay.CurrentLevel + 1))));
         var levels = new BedOfPlants_Building
         {
-            key = site.shownAs!, levels = plants.transform, upgradePanel = pay, recipe = site.later!, building = bed,
+            key = site.ShownAs!, levels = plants.transform, upgradePanel = pay, recipe = site.Later!, building = bed,
         };
-        keys.keys.Add(levels, site.later!.name);
-        bed.interactZone.Add(panel, new SceneObject("Crop") { new ResourceFinder { mineResources = [crop.gives] } });
+        keys.keys.Add(levels, site.Later!.name);
+        bed.interactZone.Add(panel, new SceneObject("Crop") { new ResourceFinder { mineResources = [crop.Gives] } });
         bed.sceneObject.Add(new PlantCellsController { cornParent = plants.transform }, levels, keys, plants);
         if (!crop.isUnderGlass)
             bed.interactZone.Add(new SceneObject("Guard")
@@ -122,21 +122,21 @@ static class BedSite
     {
         var soil = new Decal { shape = SoftShape.Disc, size = new Vector2(1.15f), tint = Colour.Hex("#7A4A3C", 0.55f) };
         var stages = new SceneObject("Stages");
-        for (int i = 0; i < crop.stages.Length; i++)
-            stages.Add(Stage(crop.stages[i], swells: i + 1 < crop.stages.Length));
-        var spoiled = Stage(crop.spoiled, swells: false);
+        for (int i = 0; i < crop.Stages.Length; i++)
+            stages.Add(Stage(crop.Stages[i], swells: i + 1 < crop.Stages.Length));
+        var spoiled = Stage(crop.Spoiled, swells: false);
         var steps = new SceneObject("Steps")
         {
             new SceneObject("Ripe")
             {
                 new ExtractableResource_Step { destructionFxName = EffectList.WoodHit.Name },
-                new MeshView { Enabled = false, model = crop.stages[^1] },
+                new MeshView { Enabled = false, model = crop.Stages[^1] },
             },
         };
         var whole = new SceneObject("Whole") { steps };
         harvest = new ExtractableResource
         {
-            element = crop.gives, resourceType = crop.kind, totalHealth = 1,
+            element = crop.Gives, resourceType = crop.Kind, totalHealth = 1,
             felledStateDuration = 0, destroyAtFellIfPossible = false,
             stepsParent = steps.transform, meshParent = whole.transform, isAnObstacleToExtraction = false,
         };
@@ -144,7 +144,7 @@ static class BedSite
         cell = new PlantCell
         {
             DryAtStart = true, AutoWateredSpeed = 0, extractableResource = harvest,
-            RipeDuration = crop.grows, RipeDurationRecycle = crop.growsAgain,
+            RipeDuration = crop.Grows, RipeDurationRecycle = crop.GrowsAgain,
             SpoiledDiration = SecondsRipe, RecoveryDuration = SecondsToRest,
             plant = new()
             {
@@ -175,7 +175,7 @@ static class BedSite
                 new ImpactSounds { impactSounds = AudioClips.FindAll("harvest") },
                 new CapsuleCollider
                 {
-                    radius = crop.radius, height = 2, center = new Vector3(0, 1, 0), isTrigger = true,
+                    radius = crop.Radius, height = 2, center = new Vector3(0, 1, 0), isTrigger = true,
                 },
                 whole,
             },

@@ -20,7 +20,7 @@ static class BikeWorkshopSite
         var panel = site.LaterPanel();
         var workshop = new BikeWorkshop
         {
-            key = site.name, recipe = site.later!,
+            key = site.Name, recipe = site.Later!,
             upgradePanel = panel.Get<UpgradePanel>()!, upgradeItem = shed.upgradeItem, building = shed,
         };
         shed.interactZone.Add(
@@ -31,7 +31,7 @@ static class BikeWorkshopSite
                 new MeshView { model = "workshop_wheel", isStatic = false },
             });
         shed.sceneObject.Add(workshop, OnTrial(),
-            new TemplateSaveKeysContainer { keys = { [workshop] = site.later!.name } });
+            new TemplateSaveKeysContainer { keys = { [workshop] = site.Later!.name } });
     }
 
     /// <summary>Composes the first monowheel, which the hero may ride at once. The story makes it appear.</summary>

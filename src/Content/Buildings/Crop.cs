@@ -5,10 +5,10 @@ using Dunefall.Game.Player.Mining;
 namespace Dunefall.Content.Buildings;
 
 /// <summary>A plant that grows in a bed: its models from sprout to ripe, its model when nobody has picked it in time,
-/// the item that it gives, the seconds that it needs to ripen the first time (<paramref name="grows"/>) and after each
+/// the item that it gives, the seconds that it needs to ripen the first time (<paramref name="Grows"/>) and after each
 /// harvest, and its radius in metres.</summary>
 sealed record Crop(
-    string[] stages, string spoiled, CommonItem gives, ResourceType kind, float grows, float growsAgain, float radius)
+    string[] Stages, string Spoiled, CommonItem Gives, ResourceType Kind, float Grows, float GrowsAgain, float Radius)
 {
     public static readonly Crop
         Corn = new(

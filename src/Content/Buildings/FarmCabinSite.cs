@@ -12,7 +12,7 @@ static class FarmCabinSite
 {
     public static void Furnish(Site site, Building cabin)
     {
-        var corn = Pile.Out(site.name, new Vector3(1.5f, 0, -2.9f), new Cell(5, 40, 1));
+        var corn = Pile.Out(site.Name, new Vector3(1.5f, 0, -2.9f), new Cell(5, 40, 1));
         corn.cargoResourceType = Item.Corn;
         corn.config = Storage.CabinCorn;
         var store = new FarmCabin { cargo = corn, cornIcon = Sprite.Icon("i_corn") };

@@ -21,8 +21,8 @@ static class GlassworksSite
     public static void Light(Site site, Building works)
     {
         var mouth = new Vector3(-1.2f, 1.3f, -0.9f);
-        var sand = Pile.Inside(site.name, mouth, Storage.GlassworksSand.levels[0], front: new Vector3(-0.6f, 0, -1.7f));
-        var glass = Pile.Out(site.name, new Vector3(1.6f, 0, -2.9f), new Cell(4, 15, 1));
+        var sand = Pile.Inside(site.Name, mouth, Storage.GlassworksSand.levels[0], front: new Vector3(-0.6f, 0, -1.7f));
+        var glass = Pile.Out(site.Name, new Vector3(1.6f, 0, -2.9f), new Cell(4, 15, 1));
         sand.cargoResourceType = Item.Sand;
         glass.cargoResourceType = Item.Glass;
         sand.config = Storage.GlassworksSand;
@@ -59,7 +59,7 @@ static class GlassworksSite
                 mineResources = [Item.Glass], lacks = (_, bag) => works.CountBuild > 0 ? factory.FindMissing(bag) : null
             },
             new SceneObject("Smoke", at: new Vector3(-0.9f, 4, 0.4f)) { smoke },
-            new TemplateSaveKeysContainer { keys = { [factory] = site.name + " Furnace" } });
+            new TemplateSaveKeysContainer { keys = { [factory] = site.Name + " Furnace" } });
     }
 
     static AudioSource Sound(string clip) => new() { clip = AudioClips.Find(clip), loop = true, spatialBlend = 1 };

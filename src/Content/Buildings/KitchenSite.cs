@@ -35,15 +35,15 @@ static class KitchenSite
 
     public static void Furnish(Site site, Building kitchen)
     {
-        var corn = Pile.In(site.name, new Vector3(-1.6f, 0, -2.7f), new Cell(4, 15, 1));
+        var corn = Pile.In(site.Name, new Vector3(-1.6f, 0, -2.7f), new Cell(4, 15, 1));
         corn.config = Storage.KitchenCorn;
         corn.cargoResourceType = Item.Corn;
-        var soup = Pile.Out(site.name, new Vector3(2.7f, 0, -2.7f), new Cell(3, 10, 1));
+        var soup = Pile.Out(site.Name, new Vector3(2.7f, 0, -2.7f), new Cell(3, 10, 1));
         soup.config = Storage.KitchenSoup;
         soup.collectableResources = false;
         soup.cargoResourceType = Item.Soup;
         soup.resourceRotation = Quaternion.Identity;
-        var coins = Pile.Coins(site.name, new Vector3(3.3f, 0, 0.4f), new Cell(4, 35, 1));
+        var coins = Pile.Coins(site.Name, new Vector3(3.3f, 0, 0.4f), new Cell(4, 35, 1));
         coins.config = Storage.KitchenCoins;
 
         SceneObject into = new("Into the Pot", at: pot);
@@ -64,10 +64,10 @@ static class KitchenSite
         var panel = site.LaterPanel();
         var rule = new Kitchen
         {
-            config = Menu, recipe = site.later!, building = kitchen, upgradableItem = kitchen.upgradeItem,
+            config = Menu, recipe = site.Later!, building = kitchen, upgradableItem = kitchen.upgradeItem,
             upgradePanel = panel.Get<UpgradePanel>()!, resourcesFactory = factory, moneyCargo = coins,
             cookSlot = null!, cookSO = null!, capSprite = Sprite.Icon("i_cap"),
-            eatSprite = Sprite.Icon("i_soup"), itemName = site.name,
+            eatSprite = Sprite.Icon("i_soup"), itemName = site.Name,
         };
         var spot = Spots.Work(SmartObjectTag.Kitchen, rule, "Stir", cook, yaw: 180, Held.Ladle);
         rule.cookSO = spot.Get<SmartActionObject>()!;
@@ -97,7 +97,7 @@ static class KitchenSite
         kitchen.sceneObject.Add(factory, rule, into, bowl, corn.sceneObject, soup.sceneObject, coins.sceneObject,
             factory.uiProgress,
             new SceneObject("Steam", at: pot) { steam, bubbling },
-            new TemplateSaveKeysContainer { keys = { [rule] = site.name + " Stoves", [factory] = site.name + " Pot" } },
+            new TemplateSaveKeysContainer { keys = { [rule] = site.Name + " Stoves", [factory] = site.Name + " Pot" } },
             Line.Of(new Vector3(2.7f, 0, -3.7f), facing: 0, towards: Vector3.UnitX));
     }
 

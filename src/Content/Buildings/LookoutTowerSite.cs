@@ -33,7 +33,7 @@ static class LookoutTowerSite
             back,
             spot,
             MapSign(),
-            new TemplateSaveKeysContainer { keys = { [tower] = site.name + " View" } },
+            new TemplateSaveKeysContainer { keys = { [tower] = site.Name + " View" } },
         });
     }
 

@@ -24,7 +24,7 @@ static class Planks
         var places = new ObjectPlacement
         {
             gridDimensions = ((int)MathF.Ceiling(building.X) + 1, (int)MathF.Ceiling(building.Y) + 2),
-            objectTemplate = Piece,
+            objectTemplate = piece,
             leftOffset = InwardsMetres, rightOffset = -InwardsMetres,
             bottomOffset = -InwardsMetres, topOffset = InwardsMetres,
         };
@@ -81,7 +81,7 @@ static class Planks
         },
     };
 
-    static readonly Template Piece = new("Plank Wall", () =>
+    static readonly Template piece = new("Plank Wall", () =>
     {
         var planks = new Arrival { fromPosition = new Vector3(0, -1.7f, 0) };
         var dust = new FxServiceSpawn { key = EffectList.Dust.Name };

@@ -28,12 +28,12 @@ public sealed partial record Site
     /// <summary>Composes the building at a place in the scene.</summary>
     public SceneObject Standing(float x, float z, float yaw = 0)
     {
-        var payment = Panel.Compose(name, panel, size, shownAs);
+        var payment = Panels.Panel.Compose(Name, Panel, Size, ShownAs);
         SceneObject shape = new("Looks");
-        SceneObject plot = Plot.For(size);
+        SceneObject plot = Plot.For(Size);
         var looks = new UpgradableItem
         {
-            parentGraphic = shape.transform, upgradeLevels = [.. Array.ConvertAll(this.looks, Look)]
+            parentGraphic = shape.transform, upgradeLevels = [.. Array.ConvertAll(Looks, Look)]
         };
         AudioSource begin = Sound("build_start");
         AudioSource work = Sound("build_loop", loops: true);
@@ -41,25 +41,25 @@ public sealed partial record Site
         var inUse = new SceneObject("In Use", active: false) { Body() };
         var building = new Building
         {
-            recipe = price, nameBuilding = shownAs ?? name, icon = Sprite.Icon(this.looks[0]), showBorders = true,
+            recipe = Price, nameBuilding = ShownAs ?? Name, icon = Sprite.Icon(Looks[0]), showBorders = true,
             upgradePanel = payment.Get<UpgradePanel>()!, upgradeItem = looks, borders = plot, interactZone = inUse,
             startUpgradeSound = begin, upgradeLoopSound = work, finalUpgradeSound = done,
         };
         var landing = new AudioSource { spatialBlend = 0.7f };
-        string title = shownAs ?? name;
+        string title = ShownAs ?? Name;
         var joy = Joy.Over(looks, title, title + " is ready!", EffectList.BuildingDone, RaysLengthMetres);
         var celebration = joy.Get<Celebration>()!;
         building.onUpgradeOnceEvent += () => Finish(isNew: building.CountBuild == 1);
         var letOut = new DisableCollidersIfPlayerInside();
-        var place = new SceneObject(name, new Vector3(x, 0, z), yaw)
+        var place = new SceneObject(Name, new Vector3(x, 0, z), yaw)
         {
             building, looks, letOut, begin, work, done, landing,
-            new TemplateSaveKeysContainer { keys = { [building] = name } },
+            new TemplateSaveKeysContainer { keys = { [building] = Name } },
             plot, shape, payment, joy, inUse,
         };
-        use?.Invoke(this, building);
-        if (later is not null && !inUse.GetAllInChildren<UpgradePanel>(includeInactive: true).Exists(IsForLaterLevels))
-            Growth.Add(this, building);
+        Use?.Invoke(this, building);
+        if (Later is not null && !inUse.GetAllInChildren<UpgradePanel>(includeInactive: true).Exists(IsForLaterLevels))
+            Buildings.Growth.Add(this, building);
         BeginWith(building);
         var laterPanels = inUse.GetAllInChildren<UpgradePanel>(includeInactive: true).FindAll(IsForLaterLevels);
         foreach (var panel in laterPanels)
@@ -68,9 +68,9 @@ public sealed partial record Site
             Renew(building, panel, () => Finish(isNew: false));
         }
         // A bed without a solid body stays open while it gets another row, so it needs no fence.
-        if (blocks is [])
+        if (Blocks is [])
             laterPanels.Clear();
-        place.Add(Planks.Round(name, size, [building.upgradePanel, .. laterPanels], letOut));
+        place.Add(Planks.Round(Name, Size, [building.upgradePanel, .. laterPanels], letOut));
         return place;
 
         // The new look has already appeared. Each level lands with a heavier sound than the one before.
@@ -78,8 +78,8 @@ public sealed partial record Site
         {
             if (!isNew)
             {
-                celebration.text = growth.text;
-                celebration.localizationKey = Texts.Key("ready", growth.key);
+                celebration.text = Growth.text;
+                celebration.localizationKey = Texts.Key("ready", Growth.key);
             }
             celebration.Play();
             var storeys = AudioClips.FindAll("house_rise");
@@ -90,7 +90,7 @@ public sealed partial record Site
 
     /// <summary>Composes the panel at which the levels after the first are paid for. It belongs in the building's
     /// <see cref="Building.interactZone"/>.</summary>
-    internal SceneObject LaterPanel() => Panel.Compose(later!.name, panel, size, shownAs ?? name, firstLevel: 1);
+    internal SceneObject LaterPanel() => Panels.Panel.Compose(Later!.name, Panel, Size, ShownAs ?? Name, firstLevel: 1);
 
     static bool IsForLaterLevels(UpgradePanel panel) => panel.Settings.addLevelInfo > 0;
 
@@ -123,7 +123,7 @@ public sealed partial record Site
     Action<string> NewsOf(UpgradePanel panel)
     {
         var news = panel.Holder!.GetPopupInfo();
-        news.icon = Sprite.Icon(looks[Math.Min(panel.CurrentLevel + 1, looks.Length - 1)]);
+        news.icon = Sprite.Icon(Looks[Math.Min(panel.CurrentLevel + 1, Looks.Length - 1)]);
         return title =>
         {
             news.title = title;
@@ -165,11 +165,11 @@ public sealed partial record Site
     SceneObject Body()
     {
         var body = new SceneObject("Body", layer: Layers.Wall);
-        foreach (var one in blocks ?? [new(0, 0, size.X, size.Y)])
+        foreach (var one in Blocks ?? [new(0, 0, Size.X, Size.Y)])
         {
             Vector3 box = new(one.Z, BodyHeightMetres, one.W);
             Vector3 middle = new(one.X, BodyHeightMetres / 2, one.Y);
-            body.Add(isRound ? new CapsuleCollider
+            body.Add(IsRound ? new CapsuleCollider
             {
                 radius = one.Z / 2, height = BodyHeightMetres + one.Z, center = middle,
             } : new BoxCollider { size = box, center = middle });

@@ -19,13 +19,13 @@ static class TomatoShopSite
     public static void Open(Site site, Building kiosk)
     {
         // Everything lies on the east side, because the Tree of Life hides the west side from the camera.
-        var tomatoes = Pile.In(site.name, new Vector3(0.1f, 0, -2.3f), new Cell(4, 10, 1));
+        var tomatoes = Pile.In(site.Name, new Vector3(0.1f, 0, -2.3f), new Cell(4, 10, 1));
         tomatoes.cargoResourceType = Item.Tomato;
         tomatoes.config = Storage.ShopTomatoes;
         tomatoes.resourceRotation = Quaternion.Identity;
         tomatoes.resourceScale = 0.8f;
         tomatoes.layout.heightSpacing = 0;
-        var coins = Pile.Coins(site.name, new Vector3(3.2f, 0, 0.6f), new Cell(4, 40, 1));
+        var coins = Pile.Coins(site.Name, new Vector3(3.2f, 0, 0.6f), new Cell(4, 40, 1));
         coins.config = Storage.ShopCoins;
 
         var panel = site.LaterPanel();
@@ -33,14 +33,14 @@ static class TomatoShopSite
         {
             ShopItem = Item.Tomato, CapItem = Item.Coin,
             ItemPrice = CoinsForATomato, itemCargo = tomatoes, capCargo = coins,
-            building = kiosk, recipe = site.later!, upgradePanel = panel.Get<UpgradePanel>()!, itemName = site.name,
+            building = kiosk, recipe = site.Later!, upgradePanel = panel.Get<UpgradePanel>()!, itemName = site.Name,
             offlineBuy = Absence.AddTo(kiosk.interactZone, Absence.TomatoSell, coins, from: tomatoes),
         };
         shop.upgradePanel.Settings.additionalInfos.Add(new Gains(Gains.Room(tomatoes), Gains.Room(coins)));
         kiosk.interactZone.Add(panel, Pile.Mat(tomatoes),
             Spots.Work(SmartObjectTag.ShopSeller, shop, "Offer", new Vector3(2.1f, 0, -0.3f), yaw: 180));
         kiosk.sceneObject.Add(shop, tomatoes.sceneObject, coins.sceneObject,
-            new TemplateSaveKeysContainer { keys = { [shop] = site.name + " Shelves" } },
+            new TemplateSaveKeysContainer { keys = { [shop] = site.Name + " Shelves" } },
             Line.Of(new Vector3(2.3f, 0, -2.2f), facing: 0, towards: Vector3.UnitX));
     }
 }

@@ -39,12 +39,12 @@ static class WaterBasinSite
 
     public static void Fill(Site site, Building basin)
     {
-        var water = Pile.Inside(site.name + " Water", new Vector3(0, 0.4f, 0), 120);
+        var water = Pile.Inside(site.Name + " Water", new Vector3(0, 0.4f, 0), 120);
         water.playerCanAddResources = false;
         water.cargoResourceType = Item.Water;
         water.config = Storage.BasinWater;
         // Placed outside the planks that surround the basin while it is being enlarged.
-        var coins = Pile.Coins(site.name, new Vector3(-RadiusMetres - 1.7f, 0, -1.4f), new Cell(4, 35, 1));
+        var coins = Pile.Coins(site.Name, new Vector3(-RadiusMetres - 1.7f, 0, -1.4f), new Cell(4, 35, 1));
         coins.config = Storage.BasinCoins;
 
         var view = new SceneObject("View") { new MeshView { model = "basin_water", isStatic = false } };
@@ -58,12 +58,12 @@ static class WaterBasinSite
         var pumps = new SceneObject("Pumps") { pump };
         var collector = new WaterCollector
         {
-            recipe = site.later!, config = Prices, building = basin, waterFilter = purifier.Get<Building>()!,
+            recipe = site.Later!, config = Prices, building = basin, waterFilter = purifier.Get<Building>()!,
             upgradePanel = panel.Get<UpgradePanel>()!, upgradeItem = basin.upgradeItem,
             waterSurface = surface.transform, emptyHeight = 0.1f, fullHeight = 0.4f,
             pumpsParent = pumps.transform, waterFallFX = stream.Get<WaterFallFx>(),
             waterCargo = water, capCargo = coins, bottleSprite = Sprite.Icon("i_water"),
-            capSprite = Sprite.Icon("i_cap"), itemName = site.name,
+            capSprite = Sprite.Icon("i_cap"), itemName = site.Name,
             // Water only flows in while the game is closed if there is a filter.
             pumpWaterOffline = Absence.AddTo(basin.interactZone, Absence.WaterFill, water, isActive: false),
             drinkWaterOffline = Absence.AddTo(purifier.Get<Building>()!.interactZone, Absence.WaterSell, coins),
@@ -80,7 +80,7 @@ static class WaterBasinSite
         basin.sceneObject.Add(
             collector, new DataContainer { externalData = [Known] },
             water.sceneObject, coins.sceneObject, purifier, pumps, WaterBasinShore.Shore(water), Growth(collector),
-            new TemplateSaveKeysContainer { keys = { [collector] = site.name + " Rings" } },
+            new TemplateSaveKeysContainer { keys = { [collector] = site.Name + " Rings" } },
             // The line runs along the south side, where it is in nobody's way.
             Line.Of(new Vector3(1, 0, -RadiusMetres - 0.8f), facing: 0, towards: -Vector3.UnitX));
 

@@ -7,9 +7,9 @@ namespace Dunefall.Content.Effects;
 public static class EffectList
 {
     static readonly ParticleKind
-        StoneChips = ParticleKind.StoneChips with { Size = 1.6f },
-        WoodChips = ParticleKind.WoodChips with { Size = 1.6f },
-        SandClods = ParticleKind.SandClods with { Size = 0.3f };
+        stoneChips = ParticleKind.StoneChips with { Size = 1.6f },
+        woodChips = ParticleKind.WoodChips with { Size = 1.6f },
+        sandClods = ParticleKind.SandClods with { Size = 0.3f };
 
     /// <summary>Effects above a building site while something is being built.</summary>
     public static readonly ParticleKind
@@ -88,16 +88,16 @@ public static class EffectList
     public static readonly ParticleKind PlanksFall = ParticleKind.DustRing with { Burst = 34, Radius = 2 };
 
     public static readonly Template
-        StoneHit = Make("Stone Hit", ParticleKind.DustPuffs with { Burst = 4, Size = 0.3f }, StoneChips),
-        WoodHit = Make("Wood Hit", ParticleKind.DustPuffs with { Burst = 3, Size = 0.25f }, WoodChips),
-        SandHit = Make("Sand Hit", ParticleKind.DustPuffs, SandClods),
+        StoneHit = Make("Stone Hit", ParticleKind.DustPuffs with { Burst = 4, Size = 0.3f }, stoneChips),
+        WoodHit = Make("Wood Hit", ParticleKind.DustPuffs with { Burst = 3, Size = 0.25f }, woodChips),
+        SandHit = Make("Sand Hit", ParticleKind.DustPuffs, sandClods),
         PlantHit = Make("Plant Hit", ParticleKind.Leaves with { Burst = 8, Size = 1.6f }),
         StoneBreak = Make("Stone Break", ParticleKind.DustRing with { Burst = 14, Radius = 0.7f },
-            StoneChips with { Burst = 16, Outwards = 3, Upwards = 4 }),
+            stoneChips with { Burst = 16, Outwards = 3, Upwards = 4 }),
         WoodBreak = Make("Wood Break", ParticleKind.DustRing with { Burst = 12, Radius = 0.6f },
-            WoodChips with { Burst = 16, Outwards = 3, Upwards = 4 }),
+            woodChips with { Burst = 16, Outwards = 3, Upwards = 4 }),
         GateBurst = Make("Gate Burst", ParticleKind.DustRing with { Burst = 30, Radius = 1.8f },
-            WoodChips with { Burst = 22, Radius = 1.6f, Outwards = 3, Upwards = 5 }),
+            woodChips with { Burst = 22, Radius = 1.6f, Outwards = 3, Upwards = 5 }),
         Dust = Make("Dust", ParticleKind.DustPuffs),
         DustRing = Make("Dust Ring", ParticleKind.DustRing),
         Sparkles = Make("Sparkles", ParticleKind.Sparkles),

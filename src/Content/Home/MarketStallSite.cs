@@ -102,14 +102,14 @@ static class MarketStallSite
     {
         var rows = Ui.Object("Rows", Anchor.Fill, default, default,
             new HorizontalLayout { spacing = 12, gather = new Vector2(0.5f) });
-        var missing = new UiResourcePanel { content = rows.transform, slotTemplate = Missing };
+        var missing = new UiResourcePanel { content = rows.transform, slotTemplate = missingItem };
         return Ui.InWorld("Wanted", new Vector3(0, 2.2f, 0), new Vector2(300, 84), 0,
             new CraftResourcesPanel { requiredResourcePanel = missing, craftable = place },
             StaysInSight.Told(missing, Shapes.Fill("Back", Palette.Plum, 30), rows));
     }
 
     /// <summary>A thing that is still missing. A tap on it shows where to find more.</summary>
-    static readonly Template Missing = new("Missing", static () =>
+    static readonly Template missingItem = new("Missing", static () =>
     {
         var icon = new Image();
         var count = new Label { size = 30, outline = Palette.Shadow };

@@ -38,12 +38,12 @@ sealed class Remark : Component
     IEnumerator<Wait> Steps()
     {
         var here = transform.Position;
-        if (World.actualWorld!.All<VillagerMind>().Where(CanCome).Nearest(here) is not { speech: { } speech } speaker)
+        if (World.actualWorld!.All<VillagerMind>().Where(CanCome).Nearest(here) is not { Speech: { } speech } speaker)
             yield break;
         gathering.places = new() { [speaker.sceneObject.name] = transform };
         gathering.Call();
         if (!FreeScreen.Shows(here) && !FreeScreen.Shows(speaker.transform.Position))
-            speaker.agent.Warp(here);
+            speaker.Agent.Warp(here);
         double latest = GameTime.time + MostSecondsToCome;
         yield return Wait.Until(() =>
             speaker.IsWithin(here, BesideMetres) && FreeScreen.Shows(here) || GameTime.time > latest);
@@ -54,5 +54,5 @@ sealed class Remark : Component
     }
 
     bool CanCome(VillagerMind one) =>
-        speakers.Contains(one.sceneObject.name) && one.state.Action == ActionType.Routine;
+        speakers.Contains(one.sceneObject.name) && one.State.Action == ActionType.Routine;
 }

@@ -16,12 +16,12 @@ public static class Popups
     {
         var seen = new CanvasGroup();
         return GameInterface.Screen("Popups", seen, new ClearView(seen),
-            new PopupsController { availablePopups = [Gain, Picture, Requirement, RequirementWithIcon, NotYet] });
+            new PopupsController { availablePopups = [gain, picturePopup, requirement, requirementWithIcon, notYet] });
     }
 
     /// <summary>An amount such as "+2". Placed in the middle of the screen, it appears above the hero's head. It is
     /// narrow enough to stand beside others.</summary>
-    static readonly Template Gain = new("Gain Popup", () =>
+    static readonly Template gain = new("Gain Popup", () =>
     {
         var icon = new Image { keepsAspect = true };
         var amount = Text(44);
@@ -38,7 +38,7 @@ public static class Popups
             Ui.Object("Amount", Anchor.Centre, new Vector2(75, 44), new Vector2(4, 224), amount, nothing));
     });
 
-    static readonly Template Picture = new("Picture Popup", () =>
+    static readonly Template picturePopup = new("Picture Popup", () =>
     {
         var picture = new Image();
         return Ui.Object("", Anchor.Centre, new Vector2(110), default,
@@ -47,7 +47,7 @@ public static class Popups
     });
 
     /// <summary>The tool that is needed, such as "lvl 2" over "PICKAXE".</summary>
-    static readonly Template Requirement = new("Require Level Popup", () =>
+    static readonly Template requirement = new("Require Level Popup", () =>
     {
         var level = Text(32);
         var tool = Text(32);
@@ -55,7 +55,7 @@ public static class Popups
             Line(tool, -19));
     });
 
-    static readonly Template RequirementWithIcon = new("Require Level Popup 2", () =>
+    static readonly Template requirementWithIcon = new("Require Level Popup 2", () =>
     {
         var first = Text(32);
         var second = Text(32);
@@ -67,7 +67,7 @@ public static class Popups
     });
 
     /// <summary>A short text that says why something can't be done yet.</summary>
-    static readonly Template NotYet = new("Not Yet Popup", () =>
+    static readonly Template notYet = new("Not Yet Popup", () =>
     {
         var words = Text(36);
         var nothing = Text(0);

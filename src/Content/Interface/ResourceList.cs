@@ -25,7 +25,7 @@ public static class ResourceList
         var scroll = new ScrollView { content = (RectTransform)content.transform };
         var list = new UIResourceList
         {
-            scrollRect = scroll, panelTemplate = Panel, slotSize = CounterPill.Step, blackList = [Item.Coin]
+            scrollRect = scroll, panelTemplate = panel, slotSize = CounterPill.Step, blackList = [Item.Coin]
         };
         var margin = new Vector2(2 * Overhang, 2 * FadingEdge);
         return GameInterface.Screen("Resources",
@@ -38,7 +38,7 @@ public static class ResourceList
                     Ui.Object("Window", Anchor.Fill, -margin, default, content))));
     }
 
-    static readonly Template Panel = new("Resource", () =>
+    static readonly Template panel = new("Resource", () =>
     {
         var icon = new Image();
         var count = new Label();

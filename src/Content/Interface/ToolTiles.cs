@@ -30,13 +30,13 @@ public static class ToolTiles
         return GameInterface.Screen("Tools",
             new UIDisplayEquipRoot
             {
-                slotsParent = column.transform, equipSlotTemplate = Own,
+                slotsParent = column.transform, equipSlotTemplate = own,
                 typesToDisplay = [EquipmentItemType.Tool, EquipmentItemType.Monowheel],
             },
             edge);
     }
 
-    static readonly Template Own =
+    static readonly Template own =
         new("Tool Tile", () => Tile(Palette.Plum, Colour.Hex("#6A4470"), 84, new Vector2(0, 10), out _));
 
     internal static readonly Template Lent = new("Lent Tool Tile", () =>

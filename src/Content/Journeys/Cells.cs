@@ -23,7 +23,7 @@ static class Cells
 
     /// <summary>Ground before the door that is never covered with sand. The hero stands there while he works, such as
     /// at a fire, and with a full bag he couldn't dig himself out.</summary>
-    static readonly Strip BeforeTheDoor = new(0, 7.9f, 0, 7.9f, 1.4f);
+    static readonly Strip beforeTheDoor = new(0, 7.9f, 0, 7.9f, 1.4f);
 
     static readonly Vector2[] scrap =
     [
@@ -69,7 +69,7 @@ static class Cells
             dress.Passage(),
             // If there is no door, the sand itself closes the gap in the wall.
             plan.Door == DoorType.None ? Sand("Passage", dress, new(0, 6.6f), 16, 10, 30)
-                : Sand("Passage", dress, new(0, 5.6f), 16, 8, 20, SandField.Side.North, free: BeforeTheDoor),
+                : Sand("Passage", dress, new(0, 5.6f), 16, 8, 20, SandField.Side.North, free: beforeTheDoor),
             ChestAt("P1", -4.6f, 5), Machine.Sieve.Standing("Sieve", -5.6f, -7, yaw: 270),
             Doors.At(new(0, 9.8f), plan.Door),
         },

@@ -19,39 +19,39 @@ public sealed partial record Machine
     /// saves.</summary>
     public SceneObject Standing(string name, float x, float z, float yaw = 0)
     {
-        var into = Pile.Inside(name, mouth, roomFor);
-        var outOf = Pile.Out(name, pile, pileSize);
-        var slats = new SceneObject("Belt") { new MeshView { model = belt, isStatic = false } };
-        var rattle = new AudioSource { clip = AudioClips.Find(sounds.work), loop = true, spatialBlend = 1 };
-        var start = new AudioSource { variations = AudioClips.FindAll(sounds.start), spatialBlend = 1 };
-        var stop = new AudioSource { variations = AudioClips.FindAll(sounds.stop), spatialBlend = 1 };
-        SceneObject top = new("Chute Top", at: chuteTop);
-        SceneObject end = new("Chute End", at: chuteEnd);
+        var into = Machines.Pile.Inside(name, Mouth, RoomFor);
+        var outOf = Machines.Pile.Out(name, Pile, PileSize);
+        var slats = new SceneObject("Belt") { new MeshView { model = Belt, isStatic = false } };
+        var rattle = new AudioSource { clip = AudioClips.Find(Sounds.work), loop = true, spatialBlend = 1 };
+        var start = new AudioSource { variations = AudioClips.FindAll(Sounds.start), spatialBlend = 1 };
+        var stop = new AudioSource { variations = AudioClips.FindAll(Sounds.stop), spatialBlend = 1 };
+        SceneObject top = new("Chute Top", at: ChuteTop);
+        SceneObject end = new("Chute End", at: ChuteEnd);
         var factory = new ResourcesFactory
         {
-            input = new() { resource = takes, cargo = into, movePoint = into.factoryLoad! },
-            output = new() { resource = gives, cargo = outOf, movePoint = end.transform },
-            craftSettings = new() { baseValue = perSecond }, craftTime = SecondsInside,
+            input = new() { resource = Takes, cargo = into, movePoint = into.factoryLoad! },
+            output = new() { resource = Gives, cargo = outOf, movePoint = end.transform },
+            craftSettings = new() { baseValue = PerSecond }, craftTime = SecondsInside,
             needResourceInput = true, craftOutOfScene = true,
             startPoint = top.transform, endPoint = end.transform, moveSpeed = SlidingSpeed, viewScale = FlyingScale,
         };
-        factory.uiProgress = MachineDisplay.Progress(factory, mouth + new Vector3(0, 1.1f, 0));
+        factory.uiProgress = MachineDisplay.Progress(factory, Mouth + new Vector3(0, 1.1f, 0));
         var machine = new SceneObject(name, new Vector3(x, 0, z), yaw, layer: Layers.Wall)
         {
             factory,
             new FactoryBase { resourcesFactory = factory },
-            new ResourceFinder { mineResources = [gives], lacks = (_, bag) => factory.FindMissing(bag) },
+            new ResourceFinder { mineResources = [Gives], lacks = (_, bag) => factory.FindMissing(bag) },
             new SandFactoryView
             {
-                belt = slats.transform, slat = slat, workingSound = rattle, startSound = start, stopSound = stop
+                belt = slats.transform, slat = Slat, workingSound = rattle, startSound = start, stopSound = stop
             },
             new TemplateSaveKeysContainer { keys = { [factory] = name } },
-            new MeshView { model = model },
-            new BoxCollider { size = body, center = new Vector3(0, body.Y / 2, 0) },
-            new CapsuleCollider { radius = 0.4f, height = 2, center = chuteEnd with { Y = 1 } },
+            new MeshView { model = Model },
+            new BoxCollider { size = Body, center = new Vector3(0, Body.Y / 2, 0) },
+            new CapsuleCollider { radius = 0.4f, height = 2, center = ChuteEnd with { Y = 1 } },
             rattle, start, stop, factory.uiProgress, slats, top, end, into.sceneObject, outOf.sceneObject,
         };
-        if (grains is var (kind, from))
+        if (Grains is var (kind, from))
             machine.Add(Spill(factory, kind, from));
         return machine;
     }

@@ -38,7 +38,7 @@ static class HeroVacuum
         {
             requiredTool = Tool.Hoover, requiredRewardTool = Lent.SuperHoover,
             collectedResource = Item.Sand, brush = brush, vgAreaTrigger = areas,
-            diggindStateEffects = digging, mudFlowTemplate = Stream,
+            diggindStateEffects = digging, mudFlowTemplate = mudFlow,
             useEnergy = false, useResourceCapacity = true, clearSlotWhenDone = false, durationCheckToHide = 0.15f,
         };
         var vacuum = new SceneObject("Vacuum", layer: Layers.Trigger)
@@ -96,7 +96,7 @@ static class HeroVacuum
         };
     }
 
-    static readonly Template Stream = new("Mud Flow", () =>
+    static readonly Template mudFlow = new("Mud Flow", () =>
     {
         var flow = new VacuumStream { reach = 1.15f };
         return new SceneObject

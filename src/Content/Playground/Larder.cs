@@ -58,11 +58,11 @@ static class Larder
             Shapes.Fill("Back", Palette.Plum.WithAlpha(0.86f), 30), slots);
         return Ui.InWorld("List", new Vector3(0, 2.2f, 0), new Vector2(90 * goods.Length, 92), 0,
             new LookAtCameraAnimation(),
-            new UIResourcesCargo { resourcesCargo = pile, canvas = card, parentSlots = slots, slotTemplate = Slot },
+            new UIResourcesCargo { resourcesCargo = pile, canvas = card, parentSlots = slots, slotTemplate = slot },
             card);
     }
 
-    static readonly Template Slot = new("Slot", static () =>
+    static readonly Template slot = new("Slot", static () =>
     {
         var icon = new Image { keepsAspect = true };
         var fill = new Image { colour = Palette.White(0.2f) };

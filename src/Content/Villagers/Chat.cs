@@ -97,8 +97,8 @@ public sealed class Chat : Component
     {
         speaker = who;
         passed = 0;
-        people[who].animator.CrossFade(++turns % 3 == 0 ? "Gossip" : "Talk", SecondsToFade);
-        people[1 - who].animator.CrossFade("Listen", SecondsToFade);
+        people[who].Animator.CrossFade(++turns % 3 == 0 ? "Gossip" : "Talk", SecondsToFade);
+        people[1 - who].Animator.CrossFade("Listen", SecondsToFade);
     }
 
     void Part()

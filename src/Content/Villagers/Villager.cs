@@ -9,63 +9,63 @@ namespace Dunefall.Content.Villagers;
 public sealed partial record Villager
 {
     public static readonly Villager
-        Mira = new() { name = "Mira", manner = Manner.Mira, isGirl = true, work = SmartObjectTag.WaterPump },
+        Mira = new() { Name = "Mira", Manner = Manner.Mira, IsGirl = true, Work = SmartObjectTag.WaterPump },
         Bram = new()
         {
-            name = "Bram", manner = Manner.Bram, work = SmartObjectTag.Kitchen,
-            party = "Stir", firstWords = "npc_thanks_2", theme = (UPEnumType.Kitchen, 1),
+            Name = "Bram", Manner = Manner.Bram, Work = SmartObjectTag.Kitchen,
+            Party = "Stir", FirstWords = "npc_thanks_2", Theme = (UPEnumType.Kitchen, 1),
         },
         Joss = new()
         {
-            name = "Joss", manner = Manner.Joss, work = SmartObjectTag.WorkbenchVaccumTool, firstWords = "npc_thanks_3"
+            Name = "Joss", Manner = Manner.Joss, Work = SmartObjectTag.WorkbenchVaccumTool, FirstWords = "npc_thanks_3"
         },
         Tilda = new()
         {
-            name = "Tilda", manner = Manner.Tilda, isGirl = true, work = SmartObjectTag.WorkbenchPickaxe, party = "Eat"
+            Name = "Tilda", Manner = Manner.Tilda, IsGirl = true, Work = SmartObjectTag.WorkbenchPickaxe, Party = "Eat"
         },
         Ada = new()
         {
-            name = "Ada", manner = Manner.Ada, isGirl = true, work = SmartObjectTag.Idle, theme = (UPEnumType.Tower, 1)
+            Name = "Ada", Manner = Manner.Ada, IsGirl = true, Work = SmartObjectTag.Idle, Theme = (UPEnumType.Tower, 1)
         },
         Wren = new()
         {
-            name = "Wren", manner = Manner.Wren, isGirl = true, work = SmartObjectTag.FarmIdle,
-            trade = SMHType.Farmer, firstWords = "npc_wren_freed_says",
+            Name = "Wren", Manner = Manner.Wren, IsGirl = true, Work = SmartObjectTag.FarmIdle,
+            Trade = SMHType.Farmer, FirstWords = "npc_wren_freed_says",
         },
         Hugo = new()
         {
-            name = "Hugo", manner = Manner.Hugo, work = SmartObjectTag.WaterPump,
-            trade = SMHType.Plumber, firstWords = "npc_hugo_freed_says",
-            theme = (UPEnumType.WaterCollector, 2),
+            Name = "Hugo", Manner = Manner.Hugo, Work = SmartObjectTag.WaterPump,
+            Trade = SMHType.Plumber, FirstWords = "npc_hugo_freed_says",
+            Theme = (UPEnumType.WaterCollector, 2),
         },
         Nils = new()
         {
-            name = "Nils", manner = Manner.Nils, work = SmartObjectTag.ShopSeller, firstWords = "npc_nils_freed_says"
+            Name = "Nils", Manner = Manner.Nils, Work = SmartObjectTag.ShopSeller, FirstWords = "npc_nils_freed_says"
         },
         Edda = new()
         {
-            name = "Edda", manner = Manner.Edda, isGirl = true, work = SmartObjectTag.StreetIdle, party = "Drum"
+            Name = "Edda", Manner = Manner.Edda, IsGirl = true, Work = SmartObjectTag.StreetIdle, Party = "Drum"
         },
-        Sol = new() { name = "Sol", manner = Manner.Sol, work = SmartObjectTag.Kitchen, party = "Eat" },
-        Pip = new() { name = "Pip", manner = Manner.Pip, work = SmartObjectTag.FarmIdle },
-        Gus = new() { name = "Gus", manner = Manner.Gus, work = SmartObjectTag.Idle, party = "Sit" };
+        Sol = new() { Name = "Sol", Manner = Manner.Sol, Work = SmartObjectTag.Kitchen, Party = "Eat" },
+        Pip = new() { Name = "Pip", Manner = Manner.Pip, Work = SmartObjectTag.FarmIdle },
+        Gus = new() { Name = "Gus", Manner = Manner.Gus, Work = SmartObjectTag.Idle, Party = "Sit" };
 
     /// <summary>Key of the villager in saves, which must never change.</summary>
-    public required string name { get; init; }
-    public required Manner manner { get; init; }
-    public bool isGirl { get; init; }
+    public required string Name { get; init; }
+    public required Manner Manner { get; init; }
+    public bool IsGirl { get; init; }
 
     /// <summary>Work that the villager prefers when several places are free.</summary>
-    public SmartObjectTag work { get; init; }
-    public SMHType trade { get; init; }
+    public SmartObjectTag Work { get; init; }
+    public SMHType Trade { get; init; }
 
     /// <summary>Key of the text that the villager says when he is freed.</summary>
-    public string firstWords { get; init; } = "npc_thanks_1";
+    public string FirstWords { get; init; } = "npc_thanks_1";
 
     /// <summary>The building that the villager talks about in quiet moments, and its level. Until that level is
     /// reached, he says another text instead, "npc_…_hopes".</summary>
-    public (UPEnumType Panel, int Level)? theme { get; init; }
+    public (UPEnumType Panel, int Level)? Theme { get; init; }
 
     /// <summary>Animation that the villager plays at a feast.</summary>
-    public string party { get; init; } = "Dance";
+    public string Party { get; init; } = "Dance";
 }

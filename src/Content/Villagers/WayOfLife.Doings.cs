@@ -37,7 +37,7 @@ sealed partial class WayOfLife
 
     OnlyIf Drink() => Served(thirst, static () => Village.Basin?.CanServe(1) == true, static () => Village.Basin?.Queue,
         new FindWater(me, SightMetres, buildings),
-        new InTurn(new DrinkWater(me, Held.Bottle), Pay(() => me.Collector!.PriceWater)));
+        new InTurn(new DrinkWater(me, Held.Bottle), Pay(() => me.collector!.PriceWater)));
 
     /// <summary>Lets a hungry villager eat at the kitchen. If a seat at the tables is free, he takes his bowl
     /// there.</summary>
@@ -45,7 +45,7 @@ sealed partial class WayOfLife
         Served(hunger, static () => Village.Kitchen?.CanServe(1) == true, static () => Village.Kitchen?.Queue,
         new FindKitchen(me, SightMetres, buildings),
         new FirstOf(TakeBowl(), new InTurn(new EatMeal(me, Held.Bowl), Pay(MealPrice))),
-        new FirstOf(new OnlyIf(() => me.spots.ClaimedObject is not null, EatAtTheTable()), new Pause(0)));
+        new FirstOf(new OnlyIf(() => me.Spots.ClaimedObject is not null, EatAtTheTable()), new Pause(0)));
 
     OnlyIf Buy() =>
         Served(wish, () => Village.Shop?.HasItemsToBuy(wish.NeedCount) == true, static () => Village.Shop?.Queue,
@@ -63,22 +63,22 @@ sealed partial class WayOfLife
     }
 
     TreeTask Pay(Func<int> price) => new AddToCargo(me, Item.Coin, price);
-    int MealPrice() => me.Kitchen!.EatPrice;
+    int MealPrice() => me.kitchen!.EatPrice;
 
     TreeTask TakeBowl() => new InTurn(
         FindSeat(),
         new ClaimSmartObject(me),
         Pay(MealPrice),
-        new Do(() => me.Kitchen!.RemoveMeal(1)),
+        new Do(() => me.kitchen!.RemoveMeal(1)),
         new WearEquipment(me, Held.Bowl));
 
     TreeTask EatAtTheTable() => new Finally(
         new InTurn(GoThere(), new StartActionSmartObject(me) { waitToEndAction = true },
-            new Do(() => me.data.Ensure<StarveData>().Replenish(1))),
+            new Do(() => me.Data.Ensure<StarveData>().Replenish(1))),
         () =>
         {
-            me.spots.UnclaimCurrentObject();
-            me.equipment.RemoveEquipment(Held.Bowl);
+            me.Spots.UnclaimCurrentObject();
+            me.Equipment.RemoveEquipment(Held.Bowl);
         });
 
     TreeTask FindSeat() => SceneManager.Active.FindObject(Square.Tables) is { } tables
@@ -90,17 +90,17 @@ sealed partial class WayOfLife
         new InTurn(
             new FindPumpWater(me, SightMetres, buildings),
             new ClaimSmartObject(me),
-            new WalkTo(me, () => me.Enter?.Position, HurrySpeed),
+            new WalkTo(me, () => me.enter?.Position, HurrySpeed),
             new StartActionSmartObject(me) { waitToEndAction = true }),
-        () => me.spots.UnclaimCurrentObject()));
+        () => me.Spots.UnclaimCurrentObject()));
 
     OnlyIf Sulk(Func<bool> isLacking, EmotionType lack) => new(
         () => isLacking() && Village.IsNewThought(lack),
         new InTurn(
             new PlayEmotion(me, lack, resetDelay: 8),
-            new Do(() => me.animator.CrossFade("Sulk", 0.2f)),
+            new Do(() => me.Animator.CrossFade("Sulk", 0.2f)),
             new Pause(6),
-            new Do(() => me.animator.CrossFade("Movement", 0.3f))))
+            new Do(() => me.Animator.CrossFade("Movement", 0.3f))))
     { pause = 60 };
 
     // Feelings
@@ -112,10 +112,10 @@ sealed partial class WayOfLife
     /// <summary>Lets the villager follow a habit. If he meets the hero on the way, he tells him about it.</summary>
     OnlyIf Indulge(Habit habit)
     {
-        var need = me.data.Find<Need>(one => one.name == habit.name)!;
+        var need = me.Data.Find<Need>(one => one.name == habit.Name)!;
         var talk = me.Get<SmallTalk>()!;
-        return new OnlyIf(() => need.IsDue && Village.HasRoom(habit.where, me.spots.ActorTag), new Finally(
-            new InTurn(new Do(() => talk.mood = habit.Text), At(habit.where), new Do(() => need.Replenish(1))),
+        return new OnlyIf(() => need.IsDue && Village.HasRoom(habit.Where, me.Spots.ActorTag), new Finally(
+            new InTurn(new Do(() => talk.mood = habit.Text), At(habit.Where), new Do(() => need.Replenish(1))),
             () => talk.mood = null));
     }
 
@@ -126,7 +126,7 @@ sealed partial class WayOfLife
         new InTurn(
             new Do(() => me.transform.TweenLookAt(find.FirstResult!.transform.Position, 0.3f)),
             new PlayEmotion(me, EmotionType.Happy, resetDelay: 3),
-            new Do(() => me.animator.CrossFade("Cheer", 0.2f)),
+            new Do(() => me.Animator.CrossFade("Cheer", 0.2f)),
             new Pause(2)))
     { pause = 90 };
 
@@ -134,15 +134,15 @@ sealed partial class WayOfLife
     /// was about to take. This may be the first thing he does after a start of the game, so he also becomes a member of
     /// the village.</summary>
     TreeTask Celebrate() => new InTurn(
-        new Do(() => me.spots.UnclaimCurrentObject()),
+        new Do(() => me.Spots.UnclaimCurrentObject()),
         new ArriveToVillage(me, sendEvents: false),
         TakePlace(),
         EatTogether(),
         new Finally(
             new FirstOf(
                 new OnlyIf(static () => Village.Gathering is { isForMeal: false }, Party("Cheer", 1.6f)),
-                new InTurn(Party(who.party, 6.4f), Party("Cheer", 1.6f), Party(who.party, 6.4f), Party("Dance", 4.8f))),
-            () => me.animator.CrossFade("Movement", 0.3f)));
+                new InTurn(Party(who.Party, 6.4f), Party("Cheer", 1.6f), Party(who.Party, 6.4f), Party("Dance", 4.8f))),
+            () => me.Animator.CrossFade("Movement", 0.3f)));
 
     TreeTask TakePlace() => new InTurn(
         new WalkTo(me, () => Village.Gathering?.PlaceOf(me)?.Position, HurrySpeed),
@@ -157,11 +157,11 @@ sealed partial class WayOfLife
             new WearEquipment(me, Held.Bowl),
             new Until(static () => !IsMeal(), new InTurn(TakePlace(), Party("Eat", 3.2f))));
         return new FirstOf(
-            new OnlyIf(IsMeal, new Finally(eat, () => me.equipment.RemoveEquipment(Held.Bowl))), new Pause(0));
+            new OnlyIf(IsMeal, new Finally(eat, () => me.Equipment.RemoveEquipment(Held.Bowl))), new Pause(0));
     }
 
     TreeTask Party(string movement, float seconds) =>
-        new InTurn(new Do(() => me.animator.CrossFade(movement, 0.25f)), new Pause(seconds));
+        new InTurn(new Do(() => me.Animator.CrossFade(movement, 0.25f)), new Pause(seconds));
 
     // Work
 
@@ -169,7 +169,7 @@ sealed partial class WayOfLife
     readonly IsExtractResourceAvailable isRipe = new(me);
 
     bool IsInvited => Village.Gathering?.PlaceOf(me) is not null;
-    bool IsSiteWaiting => Village.FindSite(who.trade) is not null;
+    bool IsSiteWaiting => Village.FindSite(who.Trade) is not null;
     bool IsPotWaiting => MayWorkAs(SmartObjectTag.Kitchen) && IsSoupWanted;
 
     bool IsToolWaiting(BenchType kind) => MayWorkAs(WorkAt(kind)) && Village.IsMaking(kind);
@@ -179,27 +179,27 @@ sealed partial class WayOfLife
 
     /// <summary>Returns true if this is the villager's own work and the story already lets him do it.</summary>
     bool MayWorkAs(SmartObjectTag work) =>
-        who.work == work && (me.WorkPlaceTag == work || me.state.availableWork.Contains(work));
+        who.Work == work && (me.workPlaceTag == work || me.State.availableWork.Contains(work));
 
     /// <summary>Gives the villager a job for as long as he does this task.</summary>
     TreeTask As(SmartObjectTag work, TreeTask task) =>
-        new Finally(new InTurn(new Do(() => me.state.BeginWork(work)), task), me.state.EndWork);
+        new Finally(new InTurn(new Do(() => me.State.BeginWork(work)), task), me.State.EndWork);
 
     /// <summary>Returns true while the kitchen needs a cook: until every bowl is full or everybody is called to a
     /// gathering.</summary>
     bool IsSoupWanted => Village.Gathering is null && Village.Kitchen is { IsProcess: true } kitchen
-        && (kitchen.cookSO.Actor == me.sceneObject || kitchen.cookSO.IsAvailableAndFiltersPassed(me.spots.ActorTag));
+        && (kitchen.cookSO.Actor == me.sceneObject || kitchen.cookSO.IsAvailableAndFiltersPassed(me.Spots.ActorTag));
 
     /// <summary>Lets the villager do his work. The farmer picks corn for her cabin. A villager who isn't needed at his
     /// place does small jobs or takes a walk.</summary>
     TreeTask Work() => new FirstOf(
         new OnlyIf(
-            () => who.trade == SMHType.Farmer && Village.Cabin is not null
+            () => who.Trade == SMHType.Farmer && Village.Cabin is not null
                 && (Village.HasRipeCorn || hasCorn.IsTrue()),
             PickCorn()),
-        new OnlyIf(() => MayWorkAs(who.work) && (who.work != SmartObjectTag.Kitchen || IsSoupWanted),
-            As(who.work, At(who.work))),
-        new OnlyIf(() => Village.HasRoom(SmartObjectTag.FarmIdle, me.spots.ActorTag), At(SmartObjectTag.FarmIdle)),
+        new OnlyIf(() => MayWorkAs(who.Work) && (who.Work != SmartObjectTag.Kitchen || IsSoupWanted),
+            As(who.Work, At(who.Work))),
+        new OnlyIf(() => Village.HasRoom(SmartObjectTag.FarmIdle, me.Spots.ActorTag), At(SmartObjectTag.FarmIdle)),
         WalkAbout(),
         new Pause(1));
 
@@ -210,12 +210,12 @@ sealed partial class WayOfLife
         As(WorkAt(kind),
             new InTurn(
                 new FindWorkbench(me, kind, SightMetres, places),
-                Hammer(() => me.Enter?.Position, () => me.Enter!.EulerAngles, isDone: () => !Village.IsMaking(kind))));
+                Hammer(() => me.enter?.Position, () => me.enter!.EulerAngles, isDone: () => !Village.IsMaking(kind))));
 
     /// <summary>Lets the villager help to build something that needs his trade.</summary>
     TreeTask LendAHand()
     {
-        Footprint? Site() => Village.FindSite(who.trade);
+        Footprint? Site() => Village.FindSite(who.Trade);
         return Hammer(() => Site()?.HelpersPlace, () => Site()!.transform.EulerAngles, isDone: () => Site() is null);
     }
 
@@ -224,12 +224,12 @@ sealed partial class WayOfLife
             new WalkTo(me, place, HurrySpeed),
             new Do(() => me.transform.TweenRotate(facing(), 0.2f)),
             new WearEquipment(me, Held.Hammer),
-            new Do(() => me.animator.CrossFade("Hammer", 0.2f)),
+            new Do(() => me.Animator.CrossFade("Hammer", 0.2f)),
             new Until(isDone)),
         () =>
         {
-            me.equipment.RemoveEquipment(Held.Hammer);
-            me.animator.CrossFade("Movement", 0.3f);
+            me.Equipment.RemoveEquipment(Held.Hammer);
+            me.Animator.CrossFade("Movement", 0.3f);
         });
 
     TreeTask PickCorn() => new FirstOf(
@@ -246,7 +246,7 @@ sealed partial class WayOfLife
         new FindExtractableResource(me, ResourceType.Corn, FieldSightMetres, crops),
         new FirstOf(
             new InTurn(
-                new WalkTo(me, () => isRipe.IsTrue() ? me.Resource!.transform.Position : null, StrollSpeed,
+                new WalkTo(me, () => isRipe.IsTrue() ? me.resource!.transform.Position : null, StrollSpeed,
                     keepDistance: 0.8f),
                 new ExtractResource(me)),
             new OnlyIf(() => !isRipe.IsTrue(), new Pause(0))));
@@ -256,7 +256,7 @@ sealed partial class WayOfLife
             new WearEquipment(me, Held.CornBasket),
             new WalkTo(me, () => Village.Cabin?.cargo.transform.Position, StrollSpeed, keepDistance: 1),
             new AddToCargoFromInventory(me, () => Village.Cabin?.cargo, Item.Corn)),
-        () => me.equipment.RemoveEquipment(Held.CornBasket));
+        () => me.Equipment.RemoveEquipment(Held.CornBasket));
 
     // Places
 
@@ -267,36 +267,36 @@ sealed partial class WayOfLife
             new ClaimSmartObject(me),
             GoThere(),
             kind == SmartObjectTag.Idle ? Rest() : new StartActionSmartObject(me) { waitToEndAction = true }),
-        () => me.spots.UnclaimCurrentObject());
+        () => me.Spots.UnclaimCurrentObject());
 
     /// <summary>Lets the villager walk to the spot that he has claimed, unless the hero takes it first.</summary>
     TreeTask GoThere() =>
         new OnlyIf(new IsClaimedActorValid(me).IsTrue,
-        new WalkTo(me, () => me.SmartObject?.transform.Position, StrollSpeed))
+        new WalkTo(me, () => me.smartObject?.transform.Position, StrollSpeed))
         { isStrict = true };
 
     /// <summary>Lets the villager rest. He gets up and waves when the hero comes close to him.</summary>
     TreeTask Rest() => new InTurn(
         new StartActionSmartObject(me),
-        new Until(() => me.spots.ClaimedObject is null || guest.IsTrue()),
+        new Until(() => me.Spots.ClaimedObject is null || guest.IsTrue()),
         new FirstOf(new OnlyIf(guest.IsTrue, new InTurn(new InteruptSmartObjectAction(me), Wave())), new Pause(0)));
 
     /// <summary>Lets the villager visit a neighbour whose house has been extended, because the others have no way
     /// in.</summary>
     TreeTask Visit() => new InTurn(new FindDormInsideEnter(me), GoIndoors());
 
-    TreeTask GoHome() => new InTurn(new Do(() => me.Path = me.Dorm?.InsidePath ?? []), GoIndoors());
+    TreeTask GoHome() => new InTurn(new Do(() => me.path = me.dorm?.InsidePath ?? []), GoIndoors());
 
     /// <summary>Lets the villager walk into a house. When he has come out again, he waits a moment at the door and
     /// waves if the hero comes by.</summary>
     TreeTask GoIndoors() => new InTurn(
         new MoveToPositions(me, StrollSpeed),
         new StayIndoors(me, SecondsInside),
-        new WalkTo(me, () => me.Path[0], StrollSpeed),
+        new WalkTo(me, () => me.path[0], StrollSpeed),
         new AtMost(SecondsAtTheDoor, new Until(new IsPlayerInRange(me, CallMetres).IsTrue)),
         Wave());
 
-    TreeTask Wave() => new InTurn(new Do(() => me.animator.CrossFade("Wave", 0.2f)), new Pause(2));
+    TreeTask Wave() => new InTurn(new Do(() => me.Animator.CrossFade("Wave", 0.2f)), new Pause(2));
 
     TreeTask WalkAbout() => new InTurn(new FindClosestWalkPoints(me, SightMetres, Spots.WalkTag, places),
         new PatrolWalkPoints(me, speed: StrollSpeed), new Pause(2));

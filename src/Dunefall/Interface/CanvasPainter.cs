@@ -55,11 +55,11 @@ sealed class CanvasPainter : IDisposable
     public void Draw()
     {
         // OpenGL's numbers for adding colours that are already multiplied by their alpha.
-        const int One = 1;
-        const int OneMinusAlpha = 0x303;
-        const int Sum = 0x8006;
+        const int one = 1;
+        const int oneMinusAlpha = 0x303;
+        const int sum = 0x8006;
         Rlgl.DrawRenderBatchActive();
-        Rlgl.SetBlendFactors(One, OneMinusAlpha, Sum);
+        Rlgl.SetBlendFactors(one, oneMinusAlpha, sum);
         Rlgl.SetBlendMode(BlendMode.Custom);
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthMask();

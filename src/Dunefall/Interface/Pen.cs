@@ -101,15 +101,15 @@ sealed class Pen(InkBatch batch)
     /// <summary>Draws a part of the picture that is shaped like a slice of cake, clockwise from the top.</summary>
     public void DrawSlice(Rect area, Picture picture, float share, Colour colour)
     {
-        const int Slices = 8;
+        const int slices = 8;
         var patch = picture.At(area.Height * pixelsPerUnit);
         uint ink = InkVertex.Pack(colour, alpha);
-        for (int i = 0; i < Slices && share * Slices > i; i++)
+        for (int i = 0; i < slices && share * slices > i; i++)
         {
             var quad = batch.Add(patch.Texture);
             quad[0] = OnPatch(area, patch, new Vector2(0.5f), ink);
-            quad[1] = OnPatch(area, patch, Edge(i / (float)Slices), ink);
-            quad[2] = quad[3] = OnPatch(area, patch, Edge(MathF.Min(share, (i + 1) / (float)Slices)), ink);
+            quad[1] = OnPatch(area, patch, Edge(i / (float)slices), ink);
+            quad[2] = quad[3] = OnPatch(area, patch, Edge(MathF.Min(share, (i + 1) / (float)slices)), ink);
         }
     }
 

@@ -8,7 +8,7 @@ internal static class Placeholder
     /// <summary>Metres from a face's centre to the bevel.</summary>
     const float HalfFlatSide = .42f;
 
-    static readonly Vector4 Blue = new(.13f, .39f, .96f, 1);
+    static readonly Vector4 blue = new(.13f, .39f, .96f, 1);
 
     /// <summary>Makes a cube with bevelled edges, one metre wide and standing on the ground. Each of its corners has
     /// three vertices, one for each face that meets there.</summary>
@@ -43,7 +43,7 @@ internal static class Placeholder
         for (int i = 0; i < 24; i++)
             positions[i].Y += HalfSide;
         var colours = new Vector4[24];
-        System.Array.Fill(colours, Blue);
+        System.Array.Fill(colours, blue);
         return new Mesh
         {
             name = "placeholder", positions = positions, normals = normals,

@@ -15,7 +15,7 @@ static class Voices
 
     static readonly List<Voice> all = [];
     static readonly Stack<Voice> idle = [];
-    static readonly Comparison<Voice> LoudestFirst = static (a, b) => b.Loudness.CompareTo(a.Loudness);
+    static readonly Comparison<Voice> loudestFirst = static (a, b) => b.Loudness.CompareTo(a.Loudness);
 
     static Voices() => ProcessState.OnReset(() =>
     {
@@ -87,7 +87,7 @@ static class Voices
                 }
             if (all.Count > MaxHeard)
             {
-                all.Sort(LoudestFirst);
+                all.Sort(loudestFirst);
                 for (int i = MaxHeard; i < all.Count; i++)
                     all[i].Hush();
             }

@@ -47,7 +47,7 @@ public sealed partial class UIDebug
     ButtonData disableADButton = null!;
     ButtonData changeSpeedButton = null!;
     ButtonData changeDamageButton = null!;
-    ButtonData changeVaccumGunForceButton = null!;
+    ButtonData changeVacuumGunForceButton = null!;
 
     void CreateButtons()
     {
@@ -77,7 +77,7 @@ public sealed partial class UIDebug
             static () => DiNodeExternal.Get<IAPPopupsShowService>()?.ForceShowVipPopup());
         changeSpeedButton = CreateButton(LayoutSide.Right, "Change speed +0", ChangeSpeedButton);
         changeDamageButton = CreateButton(LayoutSide.Right, "Change damage +0", ChangeDamageButton);
-        changeVaccumGunForceButton = CreateButton(LayoutSide.Right, "Change hoover force +0", ChangeVaccumGunForce);
+        changeVacuumGunForceButton = CreateButton(LayoutSide.Right, "Change hoover force +0", ChangeVaccumGunForce);
         CreateSwitchButton(false, LayoutSide.Right, "Enable Resources", "Disable Resources",
             static isOff => SetAll<ExtractableResource>(!isOff));
         CreateSwitchButton(false, LayoutSide.Right, "Enable Sand", "Disable Sand",

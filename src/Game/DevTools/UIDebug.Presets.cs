@@ -11,15 +11,15 @@ public sealed partial class UIDebug
 {
     static readonly float[] speedData = [0, 1, 2, 3, 4, 5];
     static readonly float[] damageData = [0, 5, 10, 20, 50, 300];
-    static readonly float[] vaccumGunForceData = [0, 3, 4, 5, 6, 7, 8];
+    static readonly float[] vacuumGunForceData = [0, 3, 4, 5, 6, 7, 8];
 
     int speedPreset;
     int damagePreset;
-    int vaccumGunForcePreset;
+    int vacuumGunForcePreset;
 
     public void ChangeSpeedButton() => SetSpeedButton(speedPreset + 1);
     public void ChangeDamageButton() => SetDamageButton(damagePreset + 1);
-    public void ChangeVaccumGunForce() => SetVaccumGunForceButton(vaccumGunForcePreset + 1);
+    public void ChangeVaccumGunForce() => SetVaccumGunForceButton(vacuumGunForcePreset + 1);
 
     public void SetSpeedButton(int preset) =>
         Set(out speedPreset, preset, speedData, changeSpeedButton, "speed", Attribute.MovementSpeed);
@@ -32,7 +32,7 @@ public sealed partial class UIDebug
     }
 
     public void SetVaccumGunForceButton(int preset) =>
-        Set(out vaccumGunForcePreset, preset, vaccumGunForceData, changeVaccumGunForceButton, "hoover force",
+        Set(out vacuumGunForcePreset, preset, vacuumGunForceData, changeVacuumGunForceButton, "hoover force",
             Attribute.DiggingSand_MovementSpeed);
 
     static float? PickaxeDamage =>

@@ -135,7 +135,7 @@ public sealed partial class UIDebug : UIElement
     public void Save() => SaveServicePrefs.SetString(SaveKey, RecordJson.Write(new SaveData
     {
         ShowAD = ads.enableAds, UnlimitedVaccumGun = unlimitedHover.IsUnlimited,
-        MovementSpeed = speedPreset, ExtractionDamage = damagePreset, VaccumGunForce = vaccumGunForcePreset,
+        MovementSpeed = speedPreset, ExtractionDamage = damagePreset, VaccumGunForce = vacuumGunForcePreset,
     }));
 
     // Methods that show and hide parts of the interface

@@ -12,7 +12,7 @@ public sealed class UiDebugCamera : Component
     const float NearestShare = 0.3f;
     const float FarthestShare = 2;
 
-    TransformFollower cameraFollower => field ??= CameraHandler.GetInstance().mainCameraFollower;
+    TransformFollower CameraFollower => field ??= CameraHandler.GetInstance().mainCameraFollower;
     Vector3 startPositionOffset;
     Vector3 startRotationOffset;
 
@@ -23,8 +23,8 @@ public sealed class UiDebugCamera : Component
 
     protected override void OnCreate()
     {
-        startPositionOffset = cameraFollower.positionOffset;
-        startRotationOffset = cameraFollower.eulerOffset;
+        startPositionOffset = CameraFollower.positionOffset;
+        startRotationOffset = CameraFollower.eulerOffset;
         float distance = startPositionOffset.Length();
         zoomSlider.min = distance * NearestShare;
         zoomSlider.max = distance * FarthestShare;
@@ -50,9 +50,9 @@ public sealed class UiDebugCamera : Component
     {
         var turn = Angles.FromEuler(0, rotateSlider.Value, 0);
         var direction = startPositionOffset.Length() > 1e-5f ? Vector3.Normalize(startPositionOffset) : Vector3.Zero;
-        cameraFollower.positionOffset = Vector3.Transform(direction, turn) * zoomSlider.Value;
-        cameraFollower.eulerOffset = Angles.ToEuler(turn * Angles.FromEuler(startRotationOffset));
-        cameraFollower.ForceUpdate();
+        CameraFollower.positionOffset = Vector3.Transform(direction, turn) * zoomSlider.Value;
+        CameraFollower.eulerOffset = Angles.ToEuler(turn * Angles.FromEuler(startRotationOffset));
+        CameraFollower.ForceUpdate();
         zoomValueText.text = zoomSlider.Value.ToString("F1", CultureInfo.InvariantCulture);
         rotateValueText.text = rotateSlider.Value.ToString("F1", CultureInfo.InvariantCulture);
     }

@@ -37,7 +37,7 @@ public sealed class BehavioursList : SmartActionObjectBehaviour
             EndAction();
     }
 
-    protected override void Exit(bool interupt)
+    protected override void Exit(bool interrupt)
     {
         TickService.instance.onUpdate -= Advance;
         foreach (var one in list)

@@ -7,7 +7,7 @@ namespace Dunefall.Game.Places;
 /// <summary>Finds spots for this character to use, claims one at a time, and starts the action there.</summary>
 public sealed class CharacterSmartActionSystem : Component
 {
-    readonly Collider[] colls = new Collider[100];
+    readonly Collider[] found = new Collider[100];
     IDiNode Node => field ??= GetInParents<IDiNode>()!;
 
     public required SceneObject actorRoot;
@@ -18,18 +18,18 @@ public sealed class CharacterSmartActionSystem : Component
     public SmartActionObject? ClaimedObject { get; private set; }
 
     /// <summary>Finds the first spot within the radius that passes all filters. It isn't always the nearest. Spots that
-    /// somebody has claimed are only found if <paramref name="findClamed"/> is true.</summary>
+    /// somebody has claimed are only found if <paramref name="findClaimed"/> is true.</summary>
     public bool FindSmartActionObject(float radius, string filterGoTag, LayerMask filterMask,
         IReadOnlyList<SmartObjectTag>? filterObjectTags,
-        [NotNullWhen(true)] out SmartActionObject? targetObj, out SmartObjectTag targetObjTag, bool findClamed = false)
+        [NotNullWhen(true)] out SmartActionObject? targetObj, out SmartObjectTag targetObjTag, bool findClaimed = false)
     {
-        int count = PhysicsWorld.OverlapSphere(transform.Position, radius, colls, filterMask);
-        foreach (var collider in colls.AsSpan(0, count))
+        int count = PhysicsWorld.OverlapSphere(transform.Position, radius, found, filterMask);
+        foreach (var collider in found.AsSpan(0, count))
         {
             if (filterGoTag != "" && collider.sceneObject.tag != filterGoTag
                 || collider.GetInParents<SmartActionObject>() is not { } spot)
                 continue;
-            if (findClamed
+            if (findClaimed
                 ? spot.IsFiltersPassed(actorTag, filterObjectTags)
                 : spot.IsAvailableAndFiltersPassed(actorTag, filterObjectTags))
             {

@@ -44,7 +44,7 @@ public sealed class PlaySimpleAnimationBehaviour : SmartActionObjectBehaviour
             animation.OnEndLoop += EndAction;
     }
 
-    protected override void Exit(bool interupt)
+    protected override void Exit(bool interrupt)
     {
         animation.OnEndLoop -= EndAction;
         if (resetOnComplete)

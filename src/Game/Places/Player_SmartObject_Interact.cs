@@ -68,7 +68,7 @@ public sealed class Player_SmartObject_Interact : Component
             availableTags.Count > 0 ? availableTags : null,
             out var spot,
             out _,
-            findClamed: true))
+            findClaimed: true))
         {
             left = null;
             return;

@@ -15,7 +15,7 @@ public abstract class SmartActionObjectBehaviour
     public virtual bool IsAvailable() => true;
 
     protected abstract void Enter(SceneObject actor, IDiNode actorContainer);
-    protected abstract void Exit(bool interupt);
+    protected abstract void Exit(bool interrupt);
 
     public void EnterInternal(SceneObject actor, IDiNode actorContainer)
     {
@@ -30,7 +30,7 @@ public abstract class SmartActionObjectBehaviour
     {
         if (!IsRunning)
             return;
-        Exit(interupt: true);
+        Exit(interrupt: true);
         IsRunning = IsComplete = false;
         OnInterupt?.Invoke();
     }
@@ -39,7 +39,7 @@ public abstract class SmartActionObjectBehaviour
     {
         IsRunning = false;
         IsComplete = true;
-        Exit(interupt: false);
+        Exit(interrupt: false);
         OnComplete?.Invoke();
     }
 }

@@ -9,5 +9,5 @@ public sealed class SmartObjectCustomEvent : SmartActionObjectBehaviour
     public event Action? onEnter;
 
     protected override void Enter(SceneObject actor, IDiNode actorContainer) => onEnter?.Invoke();
-    protected override void Exit(bool interupt) { }
+    protected override void Exit(bool interrupt) { }
 }

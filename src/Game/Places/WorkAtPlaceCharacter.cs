@@ -54,7 +54,7 @@ public sealed class WorkAtPlaceCharacter : SmartActionObjectBehaviour
         enterEvent?.Invoke(actor);
     }
 
-    protected override void Exit(bool interupt)
+    protected override void Exit(bool interrupt)
     {
         if (characterRigidbody is not null)
             characterRigidbody.isKinematic = wasKinematic;

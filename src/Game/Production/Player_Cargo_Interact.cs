@@ -18,7 +18,7 @@ public sealed class Player_Cargo_Interact : Component
     /// <summary>Position of the hero's bag, relative to his feet, in metres.</summary>
     static readonly Vector3 bagPosition = new(0, 1, 0);
 
-    readonly Collider[] catched = new Collider[100];
+    readonly Collider[] found = new Collider[100];
     PulseBehaviour? pulse;
     Player_Halt? halt;
     float acceleration;
@@ -78,8 +78,8 @@ public sealed class Player_Cargo_Interact : Component
     ResourcesCargo? FindCargo()
     {
         ResourcesCargo? nearest = null;
-        int count = PhysicsWorld.OverlapSphere(transform.Position, radius, catched, mask);
-        foreach (var collider in catched.AsSpan(0, count))
+        int count = PhysicsWorld.OverlapSphere(transform.Position, radius, found, mask);
+        foreach (var collider in found.AsSpan(0, count))
             if (collider.Get<ResourcesCargo>() is { } cargo && (nearest is null || Away(cargo) < Away(nearest)))
                 nearest = cargo;
         return nearest;

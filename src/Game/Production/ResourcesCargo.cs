@@ -23,7 +23,7 @@ public sealed partial class ResourcesCargo : Component, ISaveable
 
     /// <summary>The cells of the pile. Null before the pile is created.</summary>
     CargoGrid? grid;
-    bool _isFull;
+    bool isFull;
     ResourceCargoConfig? ownConfig;
 
     /// <summary>Number of cells in each direction.</summary>
@@ -170,9 +170,9 @@ public sealed partial class ResourcesCargo : Component, ISaveable
     public void CheckSlotsChanges()
     {
         Recount();
-        if (_isFull && GetFreeSlotsCount() != 0)
+        if (isFull && GetFreeSlotsCount() != 0)
         {
-            _isFull = false;
+            isFull = false;
             onCargoHasEmptySlot?.Invoke();
         }
         onSlotsChanges?.Invoke();

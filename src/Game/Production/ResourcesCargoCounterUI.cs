@@ -6,7 +6,7 @@ namespace Dunefall.Game.Production;
 /// <summary>Shows how full a pile is, such as "3/10", beside a picture of its item.</summary>
 public sealed class ResourcesCargoCounterUI : Component
 {
-    float _timerUpdateCounter;
+    float timerUpdateCounter;
     (int count, int capacity) shown = (-1, -1);
 
     public required ResourcesCargo resourcesCargo;
@@ -27,10 +27,10 @@ public sealed class ResourcesCargoCounterUI : Component
 
     protected override void Update()
     {
-        _timerUpdateCounter += GameTime.deltaTime;
-        if (_timerUpdateCounter < delayUpdateCounter)
+        timerUpdateCounter += GameTime.deltaTime;
+        if (timerUpdateCounter < delayUpdateCounter)
             return;
-        _timerUpdateCounter = 0;
+        timerUpdateCounter = 0;
         UpdateCounter();
     }
 

@@ -55,12 +55,12 @@ public sealed class ResourcesFactory : Component, ISaveable
     const float FlightSeconds = 0.5f;
     const float ShrinkSeconds = 0.25f;
 
-    int _craftInputResourceCount;
-    int _craftOutputResourceCount;
-    int _craftedResourceCount;
-    double _delayTimeStamp;
-    bool _isRunning;
-    bool _isCrafting;
+    int craftInputResourceCount;
+    int craftOutputResourceCount;
+    int craftedResourceCount;
+    double delayTimeStamp;
+    bool isRunning;
+    bool isCrafting;
 
     public required CargoSettings input;
     public required CargoSettings output;
@@ -102,13 +102,13 @@ public sealed class ResourcesFactory : Component, ISaveable
 
     /// <summary>Number of pieces that are on their way to the output pile, or that will be made from the material
     /// inside the machine.</summary>
-    public int Coming => _craftedResourceCount + _craftOutputResourceCount;
+    public int Coming => craftedResourceCount + craftOutputResourceCount;
 
     /// <summary>Number of pieces that will lie on the output pile when all material has been used up.</summary>
     public int Promised => output.cargo.count + Coming + input.cargo.count / input.count * output.count;
 
     /// <summary>Number of pieces that the machine has taken in while it needs more of them to begin.</summary>
-    public int TakenIn => _craftInputResourceCount;
+    public int TakenIn => craftInputResourceCount;
 
     public float CraftSpeed => craftSettings.CraftPerSecond;
 
@@ -129,7 +129,7 @@ public sealed class ResourcesFactory : Component, ISaveable
 
     protected override void Update()
     {
-        if (canCraft && _isRunning && !IsPaused)
+        if (canCraft && isRunning && !IsPaused)
             ProcessCrafting();
     }
 
@@ -143,13 +143,13 @@ public sealed class ResourcesFactory : Component, ISaveable
     /// <summary>Starts the machine after it has been built.</summary>
     public void RunCrafting()
     {
-        _isRunning = true;
+        isRunning = true;
         uiProgress?.SetActive(true);
         output.cargo.sceneObject.SetActive(true);
         input.cargo.sceneObject.SetActive(true);
     }
 
-    public void StopCrafting() => _isRunning = false;
+    public void StopCrafting() => isRunning = false;
 
     public void SetCanCraft(bool enable)
     {
@@ -157,7 +157,7 @@ public sealed class ResourcesFactory : Component, ISaveable
         if (enable)
             SetTime();
         else
-            _isCrafting = false;
+            isCrafting = false;
     }
 
     /// <summary>Pauses the machine or lets it go on. During the pause, the objects on its piles disappear one by
@@ -189,12 +189,12 @@ public sealed class ResourcesFactory : Component, ISaveable
     }
 
     /// <summary>Returns null if the machine hasn't been built yet, so that nothing is saved.</summary>
-    public object? Save() => !_isRunning ? null : new CrafterSaveData
+    public object? Save() => !isRunning ? null : new CrafterSaveData
     {
-        currentInputResourceCount = _craftInputResourceCount + _craftedResourceCount,
+        currentInputResourceCount = craftInputResourceCount + craftedResourceCount,
         timestamp = StringUtilities.GetTimestampString(),
-        crafted = _craftedResourceCount,
-        owed = _craftOutputResourceCount,
+        crafted = craftedResourceCount,
+        owed = craftOutputResourceCount,
     };
 
     void Prepare(CargoSettings side)
@@ -210,15 +210,15 @@ public sealed class ResourcesFactory : Component, ISaveable
     {
         if (!this.LoadData(out CrafterSaveData? data))
             return;
-        _craftInputResourceCount = data.currentInputResourceCount - data.crafted;
-        _craftOutputResourceCount = data.crafted + data.owed;
+        craftInputResourceCount = data.currentInputResourceCount - data.crafted;
+        craftOutputResourceCount = data.crafted + data.owed;
         if (craftOutOfScene)
             this.DelayCall(0.05f, () => CatchUpWhenLoaded(data.timestamp));
     }
 
     void CatchUpWhenLoaded(string timestamp)
     {
-        if (!_isRunning)
+        if (!isRunning)
             return;
         if (input.cargo.IsLoaded)
             CatchUp(timestamp);
@@ -243,51 +243,51 @@ public sealed class ResourcesFactory : Component, ISaveable
     void ProcessCrafting()
     {
         int waiting = input.cargo.GetOccupiedSlotsCount();
-        bool hasRoom = output.cargo.GetFreeSlotsCount() > _craftedResourceCount;
-        if (_isCrafting && _craftedResourceCount == 0 && (!hasRoom || waiting == 0 && _craftOutputResourceCount == 0))
+        bool hasRoom = output.cargo.GetFreeSlotsCount() > craftedResourceCount;
+        if (isCrafting && craftedResourceCount == 0 && (!hasRoom || waiting == 0 && craftOutputResourceCount == 0))
             Finish();
         if (!hasRoom)
             return;
-        if (!_isCrafting && waiting > 0 && (!needResourceInput || waiting + _craftInputResourceCount >= input.count))
+        if (!isCrafting && waiting > 0 && (!needResourceInput || waiting + craftInputResourceCount >= input.count))
             Begin();
-        if (_isCrafting)
+        if (isCrafting)
             CraftProgress =
-                1 - (CraftSpeed > 0 ? Math.Clamp((float)(_delayTimeStamp - GameTime.time) * CraftSpeed, 0, 1) : 0);
-        if (GameTime.time >= _delayTimeStamp && (!needResourceInput || HasMaterial()))
+                1 - (CraftSpeed > 0 ? Math.Clamp((float)(delayTimeStamp - GameTime.time) * CraftSpeed, 0, 1) : 0);
+        if (GameTime.time >= delayTimeStamp && (!needResourceInput || HasMaterial()))
             CraftResource();
     }
 
     void Begin()
     {
         onCraftStarted?.Invoke();
-        _isCrafting = true;
+        isCrafting = true;
     }
 
     void Finish()
     {
         CraftProgress = 0;
         onCraftCompleted?.Invoke();
-        _isCrafting = false;
+        isCrafting = false;
     }
 
     /// <summary>Takes one piece from the input pile in each frame until there is enough material. Returns true if the
     /// machine can make a piece.</summary>
     bool HasMaterial()
     {
-        if (_craftOutputResourceCount == 0)
+        if (craftOutputResourceCount == 0)
         {
-            if (_craftInputResourceCount < input.count && input.cargo.TakeResource(input.resource, out var taken))
+            if (craftInputResourceCount < input.count && input.cargo.TakeResource(input.resource, out var taken))
             {
                 Swallow(taken);
-                _craftInputResourceCount++;
+                craftInputResourceCount++;
             }
-            if (_craftInputResourceCount >= input.count)
+            if (craftInputResourceCount >= input.count)
             {
-                _craftInputResourceCount = 0;
-                _craftOutputResourceCount = output.count;
+                craftInputResourceCount = 0;
+                craftOutputResourceCount = output.count;
             }
         }
-        return _craftOutputResourceCount > 0;
+        return craftOutputResourceCount > 0;
     }
 
     void Swallow(ResourceCargoObject taken)
@@ -304,9 +304,9 @@ public sealed class ResourcesFactory : Component, ISaveable
     void CraftResource()
     {
         SetTime();
-        _craftedResourceCount++;
+        craftedResourceCount++;
         if (needResourceInput)
-            _craftOutputResourceCount--;
+            craftOutputResourceCount--;
         StartRoutine(Craft());
 
         IEnumerator<Wait> Craft()
@@ -316,12 +316,12 @@ public sealed class ResourcesFactory : Component, ISaveable
         }
     }
 
-    void SetTime() => _delayTimeStamp = GameTime.time + (CraftSpeed > 0 ? 1 / CraftSpeed : craftTime);
+    void SetTime() => delayTimeStamp = GameTime.time + (CraftSpeed > 0 ? 1 / CraftSpeed : craftTime);
 
     void CraftComplete()
     {
         if (!output.cargo.HasEmptySlot())
-            _craftedResourceCount--;
+            craftedResourceCount--;
         else if (startPoint is not null && endPoint is not null && output.resource.CreateViewObject() is { } piece)
             Ride(piece, startPoint.Position, endPoint.Position);
         else
@@ -342,7 +342,7 @@ public sealed class ResourcesFactory : Component, ISaveable
     void AddToPile()
     {
         // The piece stops counting as coming before the pile announces it. Otherwise, listeners would count it twice.
-        _craftedResourceCount--;
+        craftedResourceCount--;
         output.cargo.AddResourceAndTween(output.resource, output.movePoint.Position, FlightSeconds);
         onResourceCrafted?.Invoke();
         resourceCompliteSound?.Play();

@@ -12,7 +12,7 @@ public sealed class SandFactoryView : Component
 
     /// <summary>Share of the way to the next slat that the belt has moved.</summary>
     float offset;
-    Tween? _tween;
+    Tween? tween;
 
     /// <summary>The slats of the belt. They all look the same, so the belt seems endless although it jumps back
     /// whenever it has moved from one slat to the next.</summary>
@@ -38,10 +38,10 @@ public sealed class SandFactoryView : Component
 
     public void SetAnimation(bool state)
     {
-        _tween?.Kill();
+        tween?.Kill();
         if (state)
         {
-            _tween = Tweening.Virtual(offset, offset + 1, slat.Length() / animSpeed, Move, belt).SetEase(Ease.Linear)
+            tween = Tweening.Virtual(offset, offset + 1, slat.Length() / animSpeed, Move, belt).SetEase(Ease.Linear)
                 .SetLoops(-1);
             startSound?.Play();
             workingSound?.Play();

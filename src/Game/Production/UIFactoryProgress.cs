@@ -8,7 +8,7 @@ namespace Dunefall.Game.Production;
 /// material is left.</summary>
 public sealed class UIFactoryProgress : Component
 {
-    bool _isCrafting;
+    bool isCrafting;
 
     public required ResourcesFactory factory;
     public Slider? slider;
@@ -36,9 +36,9 @@ public sealed class UIFactoryProgress : Component
 
     protected override void Update()
     {
-        if (_isCrafting && !factory.canCraft)
+        if (isCrafting && !factory.canCraft)
             SetCrafting(false);
-        if (_isCrafting)
+        if (isCrafting)
             CraftProgress();
     }
 
@@ -55,7 +55,7 @@ public sealed class UIFactoryProgress : Component
 
     public void SetCrafting(bool enable)
     {
-        _isCrafting = enable;
+        isCrafting = enable;
         if (enable)
         {
             OnProgressStarted?.Invoke();

@@ -9,14 +9,14 @@ namespace Dunefall.Game.Pulses;
 public sealed class PulseConfig : ConfigurationAsset
 {
     const string Path = "Pulse Config";
-    const string saveKey = "pulse_config_settings";
+    const string SaveKey = "pulse_config_settings";
 
     sealed class SaveData
     {
         public List<PulsePreset> presets = [];
     }
 
-    static PulseConfig? Instance;
+    static PulseConfig? instance;
 
     public bool isEnable = true;
 
@@ -24,9 +24,9 @@ public sealed class PulseConfig : ConfigurationAsset
     public bool isEnableLogs;
     public List<PulsePreset> presets = [];
 
-    static PulseConfig() => ProcessState.OnReset(() => Instance = null);
+    static PulseConfig() => ProcessState.OnReset(() => instance = null);
 
-    public static PulseConfig GetInstance() => Instance ??= Resources.Load<PulseConfig>(Path) ?? new PulseConfig();
+    public static PulseConfig GetInstance() => instance ??= Resources.Load<PulseConfig>(Path) ?? new PulseConfig();
 
     protected override void OnEnable()
     {
@@ -47,14 +47,14 @@ public sealed class PulseConfig : ConfigurationAsset
 
     public void Load()
     {
-        if (SaveService.GetExternalSaveData(saveKey, out SaveData? stored))
+        if (SaveService.GetExternalSaveData(SaveKey, out SaveData? stored))
             SetPresets(stored.presets);
     }
 
     public void Save()
     {
         if (presets.Count > 0)
-            SaveService.SetExternalSaveData(saveKey, new SaveData { presets = presets });
+            SaveService.SetExternalSaveData(SaveKey, new SaveData { presets = presets });
     }
 
     PulsePreset? Find(PulseType type)

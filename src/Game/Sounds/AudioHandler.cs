@@ -20,8 +20,8 @@ public sealed class AudioHandler : Component
     public sealed record Channel(string channelName, AudioSource channelSource);
 
     static AudioHandler? instance;
-    static bool _musicOn;
-    static bool _soundOn;
+    static bool isMusicOn;
+    static bool isSoundOn;
 
     AudioDatabase audioDatabase = new();
     Routine? rapidVar;
@@ -36,14 +36,14 @@ public sealed class AudioHandler : Component
     /// <summary>State of the switch for music until the player changes it.</summary>
     public bool defaultMusicOnState = true;
 
-    static AudioHandler() => ProcessState.OnReset(() => (instance, _musicOn, _soundOn) = (null, false, false));
+    static AudioHandler() => ProcessState.OnReset(() => (instance, isMusicOn, isSoundOn) = (null, false, false));
 
     public static bool musicOn
     {
-        get => _musicOn;
+        get => isMusicOn;
         set
         {
-            _musicOn = value;
+            isMusicOn = value;
             if (instance == null)
                 return;
             AudioMixer.Set("music volume", value ? OnDecibels : OffDecibels);
@@ -57,10 +57,10 @@ public sealed class AudioHandler : Component
 
     public static bool soundsOn
     {
-        get => _soundOn;
+        get => isSoundOn;
         set
         {
-            _soundOn = value;
+            isSoundOn = value;
             if (instance == null)
                 return;
             AudioMixer.Set("sfx volume", value ? OnDecibels : OffDecibels);
@@ -85,8 +85,8 @@ public sealed class AudioHandler : Component
     /// <summary>Puts both switches into the save, which is written to the disk later.</summary>
     public static void SaveAudioSettings()
     {
-        SaveServicePrefs.SetInt(MusicKey, _musicOn ? 1 : 0);
-        SaveServicePrefs.SetInt(SoundsKey, _soundOn ? 1 : 0);
+        SaveServicePrefs.SetInt(MusicKey, isMusicOn ? 1 : 0);
+        SaveServicePrefs.SetInt(SoundsKey, isSoundOn ? 1 : 0);
     }
 
     public static void PlayClip(string clipKey) => PlayClip(clipKey, 1, 1);
@@ -144,7 +144,7 @@ public sealed class AudioHandler : Component
     public static void LoadMusic(string musicKey)
     {
         CreateStaticInstance();
-        if (!_musicOn || !instance!.audioDatabase.music.TryGetValue(musicKey, out var clip))
+        if (!isMusicOn || !instance!.audioDatabase.music.TryGetValue(musicKey, out var clip))
             return;
         instance.musicSource.Stop();
         instance.musicSource.clip = clip;
@@ -167,7 +167,7 @@ public sealed class AudioHandler : Component
 
     public static void ContinueMusic()
     {
-        if (_musicOn && Existing?.musicSource is { isPlaying: false, clip: not null } source)
+        if (isMusicOn && Existing?.musicSource is { isPlaying: false, clip: not null } source)
             source.Play();
     }
 
@@ -199,7 +199,7 @@ public sealed class AudioHandler : Component
     static bool IsHeard()
     {
         CreateStaticInstance();
-        return _soundOn;
+        return isSoundOn;
     }
 
     static AudioClip? FindClip(string key) => IsHeard() ? instance!.audioDatabase.clips.GetValueOrDefault(key) : null;
@@ -228,7 +228,7 @@ public sealed class AudioHandler : Component
 
     void PauseAll()
     {
-        if (_musicOn)
+        if (isMusicOn)
             musicSource.Pause();
         foreach (var channel in channels)
             channel.channelSource.Pause();
@@ -236,7 +236,7 @@ public sealed class AudioHandler : Component
 
     void ContinueAll()
     {
-        if (_musicOn)
+        if (isMusicOn)
             musicSource.Play();
         foreach (var channel in channels)
             channel.channelSource.Play();

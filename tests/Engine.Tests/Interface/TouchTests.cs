@@ -9,7 +9,7 @@ namespace Dunefall.Engine.Tests.Interface;
 
 public class TouchTests
 {
-    static readonly Vector2 Middle = new(640, 360);
+    static readonly Vector2 middle = new(640, 360);
 
     int clicks;
 
@@ -20,13 +20,13 @@ public class TouchTests
         var button = AddButton(stage, "Pay");
         stage.Frames();
 
-        Press(stage, Middle, Middle);
+        Press(stage, middle, middle);
         Assert.Equal(1, clicks);
-        Press(stage, Middle, new(10, 10));
-        Press(stage, new(10, 10), Middle);
+        Press(stage, middle, new(10, 10));
+        Press(stage, new(10, 10), middle);
         Assert.Equal(1, clicks);
         button.interactable = false;
-        Press(stage, Middle, Middle);
+        Press(stage, middle, middle);
         Assert.Equal(1, clicks);
     }
 
@@ -40,7 +40,7 @@ public class TouchTests
             Ui.OnScreen("Screen", Ui.Object("Name", Anchor.Centre, new(200, 100), default, field, new Image(), label)));
         stage.Frames();
 
-        Press(stage, Middle, Middle);
+        Press(stage, middle, middle);
         Touches.Script.Steer(Vector2.UnitY);
         Touches.Script.Type("2\b345");
         stage.Frames();
@@ -63,19 +63,19 @@ public class TouchTests
         stage.Add(Ui.OnScreen("Popup", panel));
         stage.Frames();
 
-        Press(stage, Middle, Middle);
+        Press(stage, middle, middle);
         Assert.Equal(1, clicks);
         Assert.False(Ui.IsOverInterface(new(10, 10)));
 
         cover.isTouchTarget = true;
         stage.Frames();
-        Press(stage, Middle, Middle);
+        Press(stage, middle, middle);
         Assert.Equal(1, clicks);
         Assert.True(Ui.IsOverInterface(new(10, 10)));
 
         group.blocksTouches = false;
         stage.Frames();
-        Press(stage, Middle, Middle);
+        Press(stage, middle, middle);
         Assert.Equal(2, clicks);
     }
 
@@ -89,10 +89,10 @@ public class TouchTests
         stage.Frames();
         window.SetActive(false);
         stage.Frames();
-        Press(stage, Middle, Middle);
+        Press(stage, middle, middle);
         Assert.Equal(0, clicks);
         stage.Run(0.4);
-        Press(stage, Middle, Middle);
+        Press(stage, middle, middle);
         Assert.Equal(1, clicks);
     }
 
@@ -107,10 +107,10 @@ public class TouchTests
         stage.Run(1);
         window.SetActive(true);
         stage.Run(0.1);
-        Press(stage, Middle, Middle);
+        Press(stage, middle, middle);
         Assert.Equal(0, clicks);
         stage.Run(0.4);
-        Press(stage, Middle, Middle);
+        Press(stage, middle, middle);
         Assert.Equal(1, clicks);
     }
 
@@ -123,7 +123,7 @@ public class TouchTests
         var button = AddButton(stage, "Pay");
         button.rim = 10;
         stage.Frames();
-        var place = Middle - new Vector2(0, unitsBelowMiddle * Canvas.PixelsPerUnit);
+        var place = middle - new Vector2(0, unitsBelowMiddle * Canvas.PixelsPerUnit);
         Press(stage, place, place);
         Assert.Equal((isPart ? 1 : 0, isPart), (clicks, Ui.IsOverInterface(place)));
     }
@@ -137,11 +137,11 @@ public class TouchTests
         button.Rest(0.5f);
         button.Rest(0.1f);
         stage.Run(0.3);
-        Press(stage, Middle, Middle);
+        Press(stage, middle, middle);
         button.Click();
         Assert.Equal(0, clicks);
         stage.Run(0.3);
-        Press(stage, Middle, Middle);
+        Press(stage, middle, middle);
         button.Click();
         Assert.Equal(2, clicks);
     }
@@ -156,12 +156,12 @@ public class TouchTests
             Ui.Object("Cover", Anchor.Fill, default, default, new Image { isTouchTarget = true })));
         stage.Frames();
 
-        Press(stage, Middle, Middle);
+        Press(stage, middle, middle);
         Assert.Equal(1, clicks);
 
         lifted.overridesOrder = false;
         stage.Frames();
-        Press(stage, Middle, Middle);
+        Press(stage, middle, middle);
         Assert.Equal(1, clicks);
     }
 
@@ -171,9 +171,9 @@ public class TouchTests
         using var stage = new Stage();
         AddButton(stage, "Pay", new CanvasGroup { interactable = false });
         stage.Frames();
-        Press(stage, Middle, Middle);
+        Press(stage, middle, middle);
         Assert.Equal(0, clicks);
-        Assert.True(Ui.IsOverInterface(Middle));
+        Assert.True(Ui.IsOverInterface(middle));
     }
 
     [Fact]
@@ -182,9 +182,9 @@ public class TouchTests
         using var stage = new Stage();
         AddButton(stage, "Pay").transform.LocalScale = Vector3.Zero;
         stage.Frames();
-        Press(stage, Middle, Middle);
+        Press(stage, middle, middle);
         Assert.Equal(0, clicks);
-        Assert.False(Ui.IsOverInterface(Middle));
+        Assert.False(Ui.IsOverInterface(middle));
     }
 
     [Fact]
@@ -215,7 +215,7 @@ public class TouchTests
         slider.SetSilently(3);
         Assert.Equal(0, changes);
 
-        Press(stage, Middle, new(5000, 360));
+        Press(stage, middle, new(5000, 360));
         Assert.Equal(10, slider.Value);
         Assert.Equal(2, changes);
     }
@@ -234,9 +234,9 @@ public class TouchTests
         toggle.SetSilently(true);
         Assert.Equal((0, true, false), (changes, on.IsActive, off.IsActive));
 
-        Press(stage, Middle, Middle);
+        Press(stage, middle, middle);
         Assert.Equal((1, false, true), (changes, on.IsActive, off.IsActive));
-        Press(stage, Middle, new(10, 10));
+        Press(stage, middle, new(10, 10));
         Assert.Equal(1, changes);
     }
 
@@ -253,16 +253,16 @@ public class TouchTests
             Ui.OnScreen("Canvas", Ui.Object("List", Anchor.Centre, new(300, 400), default, list, new Mask(), content)));
         stage.Frames();
 
-        Touches.Script.Press(Middle);
+        Touches.Script.Press(middle);
         stage.Frames();
-        Touches.Script.Move(Middle + new Vector2(0, 60));
+        Touches.Script.Move(middle + new Vector2(0, 60));
         stage.Frames();
-        Press(stage, Middle + new Vector2(0, 60), Middle + new Vector2(0, 120));
+        Press(stage, middle + new Vector2(0, 60), middle + new Vector2(0, 120));
         Assert.Equal(0, clicks);
         Assert.InRange(list.Position, 1, 600);
-        Press(stage, Middle, Middle);
+        Press(stage, middle, middle);
         Assert.Equal(1, clicks);
-        Press(stage, Middle + new Vector2(0, 130), Middle + new Vector2(0, 130));
+        Press(stage, middle + new Vector2(0, 130), middle + new Vector2(0, 130));
         Assert.Equal(1, clicks);
     }
 
@@ -279,7 +279,7 @@ public class TouchTests
             Ui.Object("List", Anchor.Centre, new(300, 400), default, list, new Mask(), rows)));
         stage.Frames();
 
-        Touches.Script.Press(Middle);
+        Touches.Script.Press(middle);
         stage.Frames();
         Touches.Script.Release();
         Touches.Script.TurnWheel(-1);

@@ -236,6 +236,6 @@ public sealed class SpotTests : OnStage
                 EndAction();
         }
 
-        protected override void Exit(bool interupt) => Interrupted += interupt ? 1 : 0;
+        protected override void Exit(bool interrupt) => Interrupted += interrupt ? 1 : 0;
     }
 }

@@ -230,7 +230,7 @@ sealed class Stranger
         if (!trapped.sceneObject.IsActive)
             Pay(SceneManager.FindAll<UpgradePanel>()
                 .MinBy(panel => Vector3.Distance(panel.transform.Position, trapped.transform.Position))!);
-        foreach (var rubble in trapped.TargetResource)
+        foreach (var rubble in trapped.targetResource)
             if (rubble is { IsDestroyed: false, IsDestructed: false })
                 hands.Break(rubble);
         legs.Stand("greeting " + trapped.sceneObject.name, SecondsToRead);

@@ -26,12 +26,12 @@ sealed class Witness(VillagerMind who)
         bool stands = Vector3.Distance(at, was) < 0.3f;
         if (!stands)
             was = at;
-        Count(ref heldUp, stands && who.agent.HasPath);
-        Count(ref inWall, IsSeen && who.agent.updatePosition && !NavigationWorld.FindNearest(at, out _, 0.15f));
+        Count(ref heldUp, stands && who.Agent.HasPath);
+        Count(ref inWall, IsSeen && who.Agent.updatePosition && !NavigationWorld.FindNearest(at, out _, 0.15f));
         Count(ref inSomebody,
             IsSeen && all.Exists(other => other != this && other.IsSeen
                 && Vector3.Distance(other.Place, at) < NearMetres));
-        Count(ref idle, IsSeen && stands && !who.agent.HasPath && who.spots.ClaimedObject is null);
+        Count(ref idle, IsSeen && stands && !who.Agent.HasPath && who.Spots.ClaimedObject is null);
     }
 
     public override string ToString() =>
@@ -41,7 +41,7 @@ sealed class Witness(VillagerMind who)
     Vector3 Place => who.transform.Position;
 
     /// <summary>Returns false while the villager is inside a house.</summary>
-    bool IsSeen => who.animator.sceneObject.IsActive;
+    bool IsSeen => who.Animator.sceneObject.IsActive;
 
     static void Count(ref (int now, int most) trouble, bool isInTrouble)
     {

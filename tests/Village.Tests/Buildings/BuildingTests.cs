@@ -121,8 +121,8 @@ public sealed class BuildingTests : InGame
         var recipe = new UpgradeRecipe { name = "Hut", levels = [Free, Free, Free, Free] };
         var hut = new Site
         {
-            name = "Hut", panel = UPEnumType.DormA, price = recipe,
-            looks = ["house_1", "house_2", "house_3", "well"], size = new(3, 3)
+            Name = "Hut", Panel = UPEnumType.DormA, Price = recipe,
+            Looks = ["house_1", "house_2", "house_3", "well"], Size = new(3, 3)
         };
         BeginWith(hut);
         for (int level = 1; level <= 3; level++)
@@ -166,10 +166,10 @@ public sealed class BuildingTests : InGame
     {
         var hut = new Site
         {
-            name = "Hut", panel = UPEnumType.DormA, looks = ["house_1", "house_2", "house_3"], size = new(3, 3),
-            price = new() { name = "Hut", levels = [Free] },
-            later = new() { name = "Hut Rooms", levels = [Free, Free] },
-            use = static (_, hut) => hut.sceneObject.Add(Machine.Sieve.Standing("Hut Mill", 3, 0)),
+            Name = "Hut", Panel = UPEnumType.DormA, Looks = ["house_1", "house_2", "house_3"], Size = new(3, 3),
+            Price = new() { name = "Hut", levels = [Free] },
+            Later = new() { name = "Hut Rooms", levels = [Free, Free] },
+            Use = static (_, hut) => hut.sceneObject.Add(Machine.Sieve.Standing("Hut Mill", 3, 0)),
         };
         BeginWith(hut);
         var mill = Find("Hut Mill");

@@ -119,7 +119,7 @@ public sealed class SandTests : InGame
     [Fact]
     public void A_message_asks_the_hero_to_clear_the_sand_before_he_can_free_a_villager()
     {
-        var rubble = Find("Mira").Get<VillagerMind>()!.TargetResource[0];
+        var rubble = Find("Mira").Get<VillagerMind>()!.targetResource[0];
         Stand(1.5f);
         Assert.Equal((true, true), (rubble.IsLockExtracion, IsMessageShown()));
         stage.Run(4);
@@ -166,7 +166,7 @@ public sealed class SandTests : InGame
     [Fact]
     public void The_same_message_is_never_shown_twice_at_once()
     {
-        var rubble = Find("Mira").Get<VillagerMind>()!.TargetResource[0].transform.Position;
+        var rubble = Find("Mira").Get<VillagerMind>()!.targetResource[0].transform.Position;
         foreach (float away in (ReadOnlySpan<float>)[1.5f, 6, 1.5f])
         {
             player.Hero.Get<Rigidbody>()!.Position = rubble - away * Vector3.UnitZ;

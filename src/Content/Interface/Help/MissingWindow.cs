@@ -42,7 +42,7 @@ static class MissingWindow
         {
             panel = (RectTransform)card.transform, slotsParent = (RectTransform)rows.transform,
             choicesParent = (RectTransform)choices.transform,
-            GetResourcePanelTemplate = Thing, choiceTemplate = Choice,
+            GetResourcePanelTemplate = missingThing, choiceTemplate = choice,
         };
         close.onClick += popup.Hide;
         keys.onBack += popup.Hide;
@@ -54,7 +54,7 @@ static class MissingWindow
     {
         var close = new Button();
         var keys = new KeyFocus();
-        var thing = Thing.Compose();
+        var thing = missingThing.Compose();
         var card = Card(thing, close);
         var popup =
             new UIGetResourcePopup { panel = (RectTransform)card.transform, thing = thing.Get<GetResourcePanel>()! };
@@ -89,7 +89,7 @@ static class MissingWindow
         return card;
     }
 
-    static readonly Template Thing = new("Thing", static () =>
+    static readonly Template missingThing = new("Thing", static () =>
     {
         var picture = new Image { keepsAspect = true };
         var amount = new Label { size = 44, minSize = 26, colour = Palette.Plum };
@@ -133,7 +133,7 @@ static class MissingWindow
     });
 
     /// <summary>A thing to choose: its picture, how much of it the hero has and needs, and a plus.</summary>
-    static readonly Template Choice = new("Choice", static () =>
+    static readonly Template choice = new("Choice", static () =>
     {
         var picture = new Image { keepsAspect = true };
         var amount = new Label { size = 44, minSize = 26, colour = Palette.Plum };

@@ -37,7 +37,7 @@ static class MapSigns
             {
                 constraintRect = (RectTransform)area.transform,
                 margin = SignRadiusPixels, canvasGroup = signs.Get<CanvasGroup>()!,
-                indicatorParent = (RectTransform)signs.transform, indicatorTemplate = Sign,
+                indicatorParent = (RectTransform)signs.transform, indicatorTemplate = sign,
             },
             clouds, bank, area, signs);
     }
@@ -45,7 +45,7 @@ static class MapSigns
     static ScreenPlace.Corner Below(float bar) =>
         new(Anchor.Fill, 0, -bar / 2, new Vector2(-2 * SignRadiusPixels, -2 * SignRadiusPixels - bar));
 
-    static readonly Template Sign = new("Sign", static () =>
+    static readonly Template sign = new("Sign", static () =>
     {
         var picture = new Image { keepsAspect = true };
         var second = new Image();

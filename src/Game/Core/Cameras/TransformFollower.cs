@@ -40,7 +40,7 @@ public sealed class TransformFollower : Component
     Vector3 vel;
     Vector3 refEuler;
     Vector3 shakeVector;
-    Tween? continiousAnimate;
+    Tween? continuousAnimate;
     Tween? shakeTween;
     Sequence? lookAtAdditionalSequence;
     TransformFollowerPresetData? presetAfterFlight;
@@ -127,8 +127,8 @@ public sealed class TransformFollower : Component
     {
         var position = transform.Position;
         var rotation = transform.Rotation;
-        continiousAnimate?.Kill();
-        continiousAnimate = Tweening.Virtual(0, 1, time, share =>
+        continuousAnimate?.Kill();
+        continuousAnimate = Tweening.Virtual(0, 1, time, share =>
         {
             float t = Math.Clamp(share, 0, 1);
             if (animateType != AnimateType.Rotation)

@@ -73,11 +73,11 @@ public static class RagdollWizardStatic
         to.Add(copy);
     });
 
-    public static void RemoveRagdoll(Transform targetBonesRoot, bool includeColliders, string[]? exludeNames = null)
+    public static void RemoveRagdoll(Transform targetBonesRoot, bool includeColliders, string[]? excludeNames = null)
     {
         foreach (var bone in AllBelow(targetBonesRoot))
         {
-            if (exludeNames is not null && Array.IndexOf(exludeNames, bone.sceneObject.name) >= 0)
+            if (excludeNames is not null && Array.IndexOf(excludeNames, bone.sceneObject.name) >= 0)
                 continue;
             bone.Get<CharacterJoint>()?.Destroy();
             bone.Get<Rigidbody>()?.Destroy();

@@ -6,8 +6,9 @@ namespace Dunefall.Game.Core.Geometry;
 public static class RotationUtilities
 {
     /// <summary>Turns <paramref name="rot"/> smoothly towards the target, the shorter way round. The caller keeps
-    /// <paramref name="deriv"/>, the velocity, from one call to the next.</summary>
-    public static Quaternion QuaternionSmoothDamp(Quaternion rot, Quaternion target, ref Quaternion deriv, float time)
+    /// <paramref name="derivative"/>, the velocity, from one call to the next.</summary>
+    public static Quaternion QuaternionSmoothDamp(Quaternion rot, Quaternion target, ref Quaternion derivative,
+        float time)
     {
         float passed = GameTime.deltaTime;
         if (passed <= 0)
@@ -15,17 +16,17 @@ public static class RotationUtilities
         if (Quaternion.Dot(rot, target) <= 0)
             target = -target;
         var damped = new Vector4(
-            Smooth.Damp(rot.X, target.X, ref deriv.X, time, passed),
-            Smooth.Damp(rot.Y, target.Y, ref deriv.Y, time, passed),
-            Smooth.Damp(rot.Z, target.Z, ref deriv.Z, time, passed),
-            Smooth.Damp(rot.W, target.W, ref deriv.W, time, passed));
+            Smooth.Damp(rot.X, target.X, ref derivative.X, time, passed),
+            Smooth.Damp(rot.Y, target.Y, ref derivative.Y, time, passed),
+            Smooth.Damp(rot.Z, target.Z, ref derivative.Z, time, passed),
+            Smooth.Damp(rot.W, target.W, ref derivative.W, time, passed));
         float length = damped.Length();
         if (length <= 0.00001f)
             return default;
         damped /= length;
-        var velocity = new Vector4(deriv.X, deriv.Y, deriv.Z, deriv.W);
+        var velocity = new Vector4(derivative.X, derivative.Y, derivative.Z, derivative.W);
         velocity -= damped * Vector4.Dot(velocity, damped);
-        deriv = new Quaternion(velocity.X, velocity.Y, velocity.Z, velocity.W);
+        derivative = new Quaternion(velocity.X, velocity.Y, velocity.Z, velocity.W);
         return new Quaternion(damped.X, damped.Y, damped.Z, damped.W);
     }
 

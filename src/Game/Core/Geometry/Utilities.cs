@@ -40,7 +40,7 @@ public static class Utilities
         return v.X > range.left && v.X < 1 - range.right && v.Y > range.down && v.Y < 1 - range.up && v.Z > 0;
     }
 
-    public static bool IsInLayerMask(int layer, LayerMask layermask) => layermask.Contains(layer);
+    public static bool IsInLayerMask(int layer, LayerMask layerMask) => layerMask.Contains(layer);
 
     /// <summary>Reads numbers that are separated by commas. Returns null for an empty text, and throws if a part isn't
     /// a whole number.</summary>

@@ -48,14 +48,14 @@ public static class VectorUtilities
         Vector3 targetLocalPosition) =>
         originPosition + Vector3.Transform(targetLocalPosition, originRotation);
 
-    public static Vector3 NearestPointOnFiniteLine(Vector3 start, Vector3 end, Vector3 pnt)
+    public static Vector3 NearestPointOnFiniteLine(Vector3 start, Vector3 end, Vector3 point)
     {
         var way = end - start;
         float length = way.Length();
         if (length <= 0.00001f)
             return start;
         way /= length;
-        return start + way * Math.Clamp(Vector3.Dot(pnt - start, way), 0, length);
+        return start + way * Math.Clamp(Vector3.Dot(point - start, way), 0, length);
     }
 
     /// <summary>Turns each angle smoothly, the shorter way round. The caller keeps <paramref name="refEuler"/>, the

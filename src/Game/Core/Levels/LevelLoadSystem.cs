@@ -5,17 +5,17 @@ namespace Dunefall.Game.Core.Levels;
 /// <summary>Loads levels that are scenes of their own.</summary>
 public sealed class LevelLoadSystem() : LevelLoader("SceneID", "MixedScenesQueue"), IAsyncLevelLoader
 {
-    static bool _sceneValid;
+    static bool hasLoaded;
 
     public required ScenesDatabase scenesDatabase;
 
     /// <summary>Loads the saved level as soon as this component is created.</summary>
     public bool loadNextAtStart;
 
-    static LevelLoadSystem() => ProcessState.OnReset(() => _sceneValid = false);
+    static LevelLoadSystem() => ProcessState.OnReset(() => hasLoaded = false);
 
     /// <summary>True once a level has been loaded since the program was started.</summary>
-    public override bool sceneValid => _sceneValid;
+    public override bool sceneValid => hasLoaded;
 
     public int sceneNumberInList => NumberInList;
     public int allScenesCount => Count;
@@ -59,7 +59,7 @@ public sealed class LevelLoadSystem() : LevelLoader("SceneID", "MixedScenesQueue
     {
         var level = (SceneLevelData)Prepare(position, pack, count);
         SaveData();
-        _sceneValid = true;
+        hasLoaded = true;
         RaiseSceneLoad();
         return level.scene;
     }

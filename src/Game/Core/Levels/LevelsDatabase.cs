@@ -22,7 +22,7 @@ public abstract class LevelsDatabase : ConfigurationAsset
         Repeat = 1,
     }
 
-    LevelType _levelType;
+    LevelType kind;
 
     public LoopRepeatType loopType;
     public LevelsPackData[]? levelsPacks;
@@ -32,9 +32,9 @@ public abstract class LevelsDatabase : ConfigurationAsset
 
     public void SetLevelType(LevelType levelType)
     {
-        _levelType = levelType;
+        kind = levelType;
         foreach (var pack in levelsPacks ?? [])
-            pack.SetLevelsType(_levelType);
+            pack.SetLevelsType(kind);
     }
 
     /// <summary>Returns how many levels were skipped before the one with this ID, because they are played only
@@ -136,11 +136,11 @@ public abstract class LevelsDatabase : ConfigurationAsset
         return currentNumbers;
     }
 
-    public List<LevelData> GetAllLevelsData() => GetAllLevelsData(exludeNotLooped: false);
+    public List<LevelData> GetAllLevelsData() => GetAllLevelsData(excludeNotLooped: false);
 
-    public List<LevelData> GetAllLevelsData(bool exludeNotLooped) =>
+    public List<LevelData> GetAllLevelsData(bool excludeNotLooped) =>
         [.. (levelsPacks ?? []).SelectMany(static pack => pack.levelData)
-            .Where(level => !(exludeNotLooped && level.exludeFromLoop))];
+            .Where(level => !(excludeNotLooped && level.exludeFromLoop))];
 
     /// <summary>Returns the remainder of a division, which is never negative here.</summary>
     internal static int Remainder(int position, int count) => (position % count + count) % count;

@@ -4,13 +4,13 @@ namespace Dunefall.Game.Core.Levels;
 /// itself.</summary>
 public sealed class LevelsPackData
 {
-    LevelsDatabase.LevelType _levelType;
+    LevelsDatabase.LevelType kind;
 
     public string name = "";
     public SceneLevelData[] scenesLevelData = [];
     public TemplateLevelData[] templatesLevelData = [];
 
-    public LevelData[] levelData => _levelType == LevelsDatabase.LevelType.Scene ? scenesLevelData : templatesLevelData;
+    public LevelData[] levelData => kind == LevelsDatabase.LevelType.Scene ? scenesLevelData : templatesLevelData;
 
-    public void SetLevelsType(LevelsDatabase.LevelType levelType) => _levelType = levelType;
+    public void SetLevelsType(LevelsDatabase.LevelType levelType) => kind = levelType;
 }

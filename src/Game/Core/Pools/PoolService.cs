@@ -14,11 +14,11 @@ public static class PoolService
         Instantiate<T>(template, position, rotation, typeof(T), parent).Get<T>()!;
 
     /// <summary>Takes a copy from the pool that this template has for the class
-    /// <paramref name="overridedType"/>.</summary>
+    /// <paramref name="overriddenType"/>.</summary>
     public static SceneObject Instantiate<T>(Template template, Vector3 position, Quaternion? rotation,
-        Type overridedType, Transform? parent = null)
+        Type overriddenType, Transform? parent = null)
         where T : PoolObject, new() =>
-        PoolContainer.instance.GetPool(template, overridedType).Get<T>(position, rotation, parent);
+        PoolContainer.instance.GetPool(template, overriddenType).Get<T>(position, rotation, parent);
 
     /// <summary>Returns the object to its pool, or destroys it if it has none.</summary>
     public static void Destroy(SceneObject? obj, float delay = 0)

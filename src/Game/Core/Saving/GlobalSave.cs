@@ -8,18 +8,18 @@ namespace Dunefall.Game.Core.Saving;
 /// player.</summary>
 public sealed class GlobalSave
 {
-    [JsonInclude] ListBackedDictionary<string, SceneSave> _scenesSaves = [];
-    [JsonInclude] SceneSave _externalSaves = new();
+    [JsonInclude, JsonPropertyName("_scenesSaves")] ListBackedDictionary<string, SceneSave> scenesSaves = [];
+    [JsonInclude, JsonPropertyName("_externalSaves")] SceneSave externalSaves = new();
 
-    public ListBackedDictionary<string, SceneSave> ScenesSaves => _scenesSaves;
-    public SceneSave ExternalSaves => _externalSaves;
+    public ListBackedDictionary<string, SceneSave> ScenesSaves => scenesSaves;
+    public SceneSave ExternalSaves => externalSaves;
 
-    public void SaveScene(SceneSave save, string key) => _scenesSaves[key] = save;
+    public void SaveScene(SceneSave save, string key) => scenesSaves[key] = save;
 
     public SceneSave? GetSceneSave(string saveKey) => TryGetSceneSave(saveKey, out var save) ? save : null;
 
     public bool TryGetSceneSave(string saveKey, [NotNullWhen(true)] out SceneSave? save) =>
-        _scenesSaves.TryGetValue(saveKey, out save);
+        scenesSaves.TryGetValue(saveKey, out save);
 
-    public bool HasSceneSave(string saveKey) => _scenesSaves.ContainsKey(saveKey);
+    public bool HasSceneSave(string saveKey) => scenesSaves.ContainsKey(saveKey);
 }

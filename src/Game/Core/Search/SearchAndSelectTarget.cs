@@ -9,9 +9,9 @@ namespace Dunefall.Game.Core.Search;
 public sealed class SearchAndSelectTarget<T>(Func<IEnumerable<T>?> searchFunction, bool useSharedTargets)
     : ISelectTargetGo where T : Component
 {
-    static readonly List<T> _sharedTargets = [];
+    static readonly List<T> sharedTargets = [];
 
-    static SearchAndSelectTarget() => ProcessState.OnReset(_sharedTargets.Clear);
+    static SearchAndSelectTarget() => ProcessState.OnReset(sharedTargets.Clear);
 
     /// <summary>The chosen object. It is forgotten when it returns to its pool, because the pool may lend the same
     /// object again for another place.</summary>
@@ -34,7 +34,7 @@ public sealed class SearchAndSelectTarget<T>(Func<IEnumerable<T>?> searchFunctio
         Release();
         TargetResource = searchFunction()?.FirstOrDefault(one => !useSharedTargets || IsFree(one));
         if (useSharedTargets && TargetResource is { } target)
-            _sharedTargets.Add(target);
+            sharedTargets.Add(target);
     }
 
     /// <summary>Returns true if the search finds an object that no selector has chosen, including this one.</summary>
@@ -42,12 +42,12 @@ public sealed class SearchAndSelectTarget<T>(Func<IEnumerable<T>?> searchFunctio
 
     public T2? GetTarget<T2>() where T2 : class => TargetResource as T2;
 
-    static bool IsFree(T candidate) => !_sharedTargets.Contains(candidate);
+    static bool IsFree(T candidate) => !sharedTargets.Contains(candidate);
 
     void Release()
     {
         if (useSharedTargets && TargetResource is { } target)
-            _sharedTargets.Remove(target);
+            sharedTargets.Remove(target);
         TargetResource = null;
     }
 }

@@ -13,7 +13,7 @@ public static class SearchObjectsUtility
     /// there are <paramref name="filterTypes"/>, objects without a component of one of these types are left
     /// out.</summary>
     public static T[] GetFilteredComponent<T>(SceneObject?[] objects, Type[]? filterTypes = null,
-        object[]? exlude = null) where T : class
+        object[]? exclude = null) where T : class
     {
         var found = new List<T>();
         foreach (var one in objects)
@@ -21,7 +21,7 @@ public static class SearchObjectsUtility
                 found.Add(component);
         return [.. found];
 
-        bool IsExcluded(object one) => exlude is not null && Array.IndexOf(exlude, one) >= 0;
+        bool IsExcluded(object one) => exclude is not null && Array.IndexOf(exclude, one) >= 0;
 
         bool Passes(SceneObject one) => filterTypes is not { Length: > 0 }
             || one.Components.Any(component => Array.Exists(filterTypes, type => type.IsInstanceOfType(component))

@@ -8,7 +8,7 @@ namespace Dunefall.Game.Core.Timing;
 /// that isn't needed in each of them, and writes durations for the player.</summary>
 public static class TimeStaticService
 {
-    static Tween? SlowmotionTween;
+    static Tween? slowmotionTween;
     static float tickCurrentTime;
 
     /// <summary>Raised with the new speed. When a slow motion begins, time reaches this speed only gradually.</summary>
@@ -18,7 +18,7 @@ public static class TimeStaticService
 
     static TimeStaticService() => ProcessState.OnReset(() =>
     {
-        SlowmotionTween = null;
+        slowmotionTween = null;
         tickCurrentTime = 0;
         isTimeScaleChanged = false;
         ClearEvents();
@@ -104,7 +104,7 @@ public static class TimeStaticService
             GameTime.timeScale = endValue;
             return null;
         }
-        return SlowmotionTween =
+        return slowmotionTween =
             Tweening.To(null, () => GameTime.timeScale, v => GameTime.timeScale = v, endValue, duration)
             .SetUnscaled()
             .OnComplete(() =>
@@ -117,8 +117,8 @@ public static class TimeStaticService
 
     static void FinishSlowmotion()
     {
-        SlowmotionTween?.Complete();
-        SlowmotionTween = null;
+        slowmotionTween?.Complete();
+        slowmotionTween = null;
     }
 
     static TimeSpan ToSpan(float seconds) =>

@@ -14,16 +14,16 @@ public sealed class VillagerGuest : Guest
     {
         who.SetActive(true);
         Mind.Get<BehaviourTree>()!.Enabled = false;
-        Mind.agent.Warp(from);
-        Mind.agent.speed = speed;
-        Mind.agent.SetDestination(to);
+        Mind.Agent.Warp(from);
+        Mind.Agent.speed = speed;
+        Mind.Agent.SetDestination(to);
     }
 
-    public override void Greet() => Mind.animator.CrossFade("Wave", 0.2f);
+    public override void Greet() => Mind.Animator.CrossFade("Wave", 0.2f);
 
     public override void MoveIn()
     {
-        DiNodeExternal.Get<VillageManager>()?.ArriveToVillage(Mind.root, sendEvents: false);
+        DiNodeExternal.Get<VillageManager>()?.ArriveToVillage(Mind.Root, sendEvents: false);
         Mind.Get<BehaviourTree>()!.Enabled = true;
     }
 }

@@ -87,7 +87,7 @@ public sealed class Welcoming : Component
     Cutscene? cutscene;
 
     /// <summary>The neighbour who speaks first.</summary>
-    Speech? FirstSpeaker => neighbours is [{ speech: { } first }, ..] ? first : null;
+    Speech? FirstSpeaker => neighbours is [{ Speech: { } first }, ..] ? first : null;
 
     LedHero Hero => field ??= new LedHero(DiNodeExternal.Get<PlayerRoot>()!);
     Player_Saves Saves => field ??= DiNodeExternal.Get<PlayerRoot>()!.Get<Player_Saves>()!;
@@ -129,7 +129,7 @@ public sealed class Welcoming : Component
         DiNodeExternal.Get<FxService>()?.PlayPooled(inside.Position, fxName);
         Hero.Body.CrossFade("Cheer", BlendSeconds);
         foreach (var one in neighbours)
-            one.animator.CrossFade("Cheer", BlendSeconds);
+            one.Animator.CrossFade("Cheer", BlendSeconds);
         yield return Wait.Seconds(CheerSeconds);
         var speaker = FirstSpeaker;
         foreach (var one in coming)
@@ -151,7 +151,7 @@ public sealed class Welcoming : Component
         foreach (var one in neighbours)
         {
             one.Get<SmallTalk>()!.Greet();
-            one.animator.CrossFade("Wave", BlendSeconds);
+            one.Animator.CrossFade("Wave", BlendSeconds);
             yield return Wait.Seconds(SecondsBetweenWaves);
         }
     }
@@ -218,7 +218,7 @@ public sealed class Welcoming : Component
     {
         neighbours = [.. called];
         foreach (var one in neighbours)
-            one.state.LeaveDorm();
+            one.State.LeaveDorm();
         SetBusy(true);
     }
 
@@ -232,7 +232,7 @@ public sealed class Welcoming : Component
     {
         for (int i = 0; i < neighbours.Length; i++)
         {
-            neighbours[i].agent.Warp(hosts[i].Position);
+            neighbours[i].Agent.Warp(hosts[i].Position);
             neighbours[i].transform.LookAt(inside.Position);
         }
     }
@@ -242,14 +242,14 @@ public sealed class Welcoming : Component
     IEnumerable<VillagerMind> FindNeighbours()
     {
         var all = SceneManager.FindAll<VillagerMind>(includeInactive: true)
-            .Where(one => one.state.Action > ActionType.FollowPlayer
-                && (one.sceneObject.IsActive || one.state.IsInsideDorm && IsHost(one)))
+            .Where(one => one.State.Action > ActionType.FollowPlayer
+                && (one.sceneObject.IsActive || one.State.IsInsideDorm && IsHost(one)))
             .OrderBy(one => !IsHost(one)).ToList();
         if (all.Count > 1)
             all.Insert(0, all[^1]);
         return all.Distinct();
 
-        bool IsHost(VillagerMind one) => Array.Exists(coming, guest => guest.speaker == one.speech);
+        bool IsHost(VillagerMind one) => Array.Exists(coming, guest => guest.speaker == one.Speech);
     }
 
     /// <summary>Moves the camera to where all guests are in view, up to the top of what the hero carries over his

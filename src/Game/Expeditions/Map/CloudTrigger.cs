@@ -19,7 +19,7 @@ public sealed class CloudTrigger : Component
     public required Transform target;
     public required Renderer mesh;
 
-    UICloudFade fade => field ??= DiNodeExternal.Get<UICloudFade>()!;
+    UICloudFade Fade => field ??= DiNodeExternal.Get<UICloudFade>()!;
 
     protected override void OnStart() => this.DelayCall(SecondsBeforeStart, () =>
     {
@@ -30,6 +30,6 @@ public sealed class CloudTrigger : Component
     protected override void Update()
     {
         if (isInit)
-            fade.SetLerp(1 - Math.Clamp(edge - target.Position.Z, lerpPosition.X, lerpPosition.Y) / lerpPosition.Y);
+            Fade.SetLerp(1 - Math.Clamp(edge - target.Position.Z, lerpPosition.X, lerpPosition.Y) / lerpPosition.Y);
     }
 }

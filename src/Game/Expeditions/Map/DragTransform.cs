@@ -65,8 +65,8 @@ public sealed class DragTransform : Component
 
     public bool IsMoveTo => flight is not null;
 
-    TransformFollower follower => field ??= CameraHandler.GetInstance().mainCameraFollower;
-    Camera[] cameras =>
+    TransformFollower Follower => field ??= CameraHandler.GetInstance().mainCameraFollower;
+    Camera[] Cameras =>
         field ??= [CameraHandler.GetInstance().mainCamera, CameraHandler.GetInstance().worldUICamera];
 
     protected override void OnCreate()
@@ -115,22 +115,22 @@ public sealed class DragTransform : Component
         if (enable)
         {
             targetFov = 0;
-            for (int i = 0; i < cameras.Length; i++)
-                fovDefaults[i] = cameras[i].fieldOfView;
-            cameraPresetDefault = follower.GetPreset();
-            follower.SetTarget(transform);
-            follower.SetPreset(cameraPreset);
-            follower.ForceUpdate();
+            for (int i = 0; i < Cameras.Length; i++)
+                fovDefaults[i] = Cameras[i].fieldOfView;
+            cameraPresetDefault = Follower.GetPreset();
+            Follower.SetTarget(transform);
+            Follower.SetPreset(cameraPreset);
+            Follower.ForceUpdate();
             return;
         }
         if (DiNodeExternal.TryGet(out PlayerRoot? player))
-            follower.SetTarget(player.GetInChildren<PlayerCameraPoint>(includeInactive: true)?.transform);
-        for (int i = 0; i < cameras.Length; i++)
-            if (cameras[i] != null)
-                cameras[i].fieldOfView = fovDefaults[i];
+            Follower.SetTarget(player.GetInChildren<PlayerCameraPoint>(includeInactive: true)?.transform);
+        for (int i = 0; i < Cameras.Length; i++)
+            if (Cameras[i] != null)
+                Cameras[i].fieldOfView = fovDefaults[i];
         var preset = cameraPresetDefault;
-        follower.SetPreset(preset with { positionDamping = 0 });
-        Tweening.CallAfter(SecondsToPreset, () => follower.SetPreset(preset), target: follower);
+        Follower.SetPreset(preset with { positionDamping = 0 });
+        Tweening.CallAfter(SecondsToPreset, () => Follower.SetPreset(preset), target: Follower);
     }
 
     public void SetDisableMove(bool isDisabled) => disableMove = isDisabled;
@@ -165,7 +165,7 @@ public sealed class DragTransform : Component
         }
         transform.Position = point;
         agent.ResetPath();
-        follower.ForceUpdate();
+        Follower.ForceUpdate();
         callback?.Invoke();
     }
 
@@ -194,7 +194,7 @@ public sealed class DragTransform : Component
 
     IEnumerator<Wait> Fly(Vector3 point)
     {
-        follower.positionSmoothDamp = FlightDampingSeconds;
+        Follower.positionSmoothDamp = FlightDampingSeconds;
         flightSound?.Play();
         while (Vector3.Distance(transform.Position, point) > ArrivedMetres && agent.SetDestination(point))
             yield return Wait.Frame;
@@ -212,12 +212,12 @@ public sealed class DragTransform : Component
             return;
         flight.Stop();
         EndFlight();
-        transform.Position = follower.transform.Position - follower.positionOffset;
+        transform.Position = Follower.transform.Position - Follower.positionOffset;
     }
 
     void EndFlight()
     {
-        follower.positionSmoothDamp = cameraPreset.positionDamping;
+        Follower.positionSmoothDamp = cameraPreset.positionDamping;
         agent.ResetPath();
         flight = null;
         onArrival = null;
@@ -251,8 +251,8 @@ public sealed class DragTransform : Component
     /// it still is.</summary>
     Vector3 UnderFinger()
     {
-        var eye = transform.Position + follower.positionOffset;
-        var way = cameras[0].RayThrough(UserInput.GetTouchPosition(0)).Direction;
+        var eye = transform.Position + Follower.positionOffset;
+        var way = Cameras[0].RayThrough(UserInput.GetTouchPosition(0)).Direction;
         return eye - way * (eye.Y / way.Y);
     }
 
@@ -260,9 +260,9 @@ public sealed class DragTransform : Component
     {
         if (!zoomSettings.enable)
             return;
-        float fov = Smooth.Damp(cameras[0].fieldOfView, fovDefaults[0] + targetFov, ref refFov, SecondsToZoom,
+        float fov = Smooth.Damp(Cameras[0].fieldOfView, fovDefaults[0] + targetFov, ref refFov, SecondsToZoom,
             GameTime.unscaledDeltaTime);
-        foreach (var camera in cameras)
+        foreach (var camera in Cameras)
             camera.fieldOfView = fov;
     }
 }

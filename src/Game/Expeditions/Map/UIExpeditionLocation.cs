@@ -103,8 +103,8 @@ public sealed class UIExpeditionLocation : Component
     /// <summary>True if the destination is on the map but can't be visited in this version.</summary>
     public bool IsComingSoon => !isHome && data?.EventOfLevel is { IsDisableEnter: true };
 
-    ExpeditionMap3d expeditionMap3D => field ??= DiNodeExternal.Get<ExpeditionMap3d>()!;
-    UIExpedition uiExpedition => field ??= UIManager.GetModule<UIExpedition>()!;
+    ExpeditionMap3d ExpeditionMap3D => field ??= DiNodeExternal.Get<ExpeditionMap3d>()!;
+    UIExpedition UiExpedition => field ??= UIManager.GetModule<UIExpedition>()!;
 
     protected override void OnCreate()
     {
@@ -121,7 +121,7 @@ public sealed class UIExpeditionLocation : Component
     {
         debugButton?.onClick += DebugClick;
         debugButton?.sceneObject.SetActive(Settings.GetSettings().isDebug && !isHome);
-        uiExpedition.onScreenClose += () => ShowTutorial(false);
+        UiExpedition.onScreenClose += () => ShowTutorial(false);
         foreach (var button in closedButtons)
             button.onRefused += () => Refuse(UIOffscreenIndicatorScreen.PointOf(button.transform.Position));
         offscreenIndicatorUnit?.onRefused += () =>
@@ -172,7 +172,7 @@ public sealed class UIExpeditionLocation : Component
         lockState.parentState.SetActive(false);
         Show(animated: false);
         edges.SetActive(false);
-        expeditionMap3D.DragTransform.MoveTo(cameraPoint, instant: false, UnlockSequence);
+        ExpeditionMap3D.DragTransform.MoveTo(cameraPoint, instant: false, UnlockSequence);
     }
 
     /// <summary>Marks the destination as unlocked without showing it yet.</summary>
@@ -187,14 +187,14 @@ public sealed class UIExpeditionLocation : Component
 
     public void UnlockSequence()
     {
-        expeditionMap3D.FadeLocations(false);
+        ExpeditionMap3D.FadeLocations(false);
         SetState(isUnlock: true, instant: false);
         Tweening.CallAfter(SecondsBeforeControl, () =>
         {
-            if (uiExpedition.GetTutorialPreset.lockInput)
+            if (UiExpedition.GetTutorialPreset.lockInput)
                 return;
             screenIndicatorScreen?.SetVisible(true);
-            expeditionMap3D.DragTransform.SetDisableMove(false);
+            ExpeditionMap3D.DragTransform.SetDisableMove(false);
             SetComingSoonState(true);
         }, target: this);
     }
@@ -269,11 +269,11 @@ public sealed class UIExpeditionLocation : Component
     {
         if (isHome)
         {
-            uiExpedition.OnHomeClick();
+            UiExpedition.OnHomeClick();
             AudioManager.Instance?.SetMasterVolumeLow();
         }
         else
-            uiExpedition.ShowPopup(scene!, data!);
+            UiExpedition.ShowPopup(scene!, data!);
     }
 
     /// <summary>Tells a player who touches a closed destination that it opens later. The message appears beside the

@@ -22,7 +22,7 @@ public sealed class UIOffscreenIndicator : Component
     public float distanceMultiplier = 1;
     public RectTransform? target;
 
-    UIOffscreenIndicatorScreen screen => field ??= GetInParents<UIOffscreenIndicatorScreen>()!;
+    UIOffscreenIndicatorScreen Screen => field ??= GetInParents<UIOffscreenIndicatorScreen>()!;
 
     protected override void OnCreate()
     {
@@ -31,12 +31,12 @@ public sealed class UIOffscreenIndicator : Component
 
     protected override void LateUpdate()
     {
-        graphic.SetActive(!screen.Holds(target!));
+        graphic.SetActive(!Screen.Holds(target!));
         if (!graphic.ActiveSelf)
             return;
         var point = UIOffscreenIndicatorScreen.PointOf(target!.Position);
-        var centre = (Vector2)screen.constraintRect.anchoredPosition;
-        var half = screen.constraintRect.Size / 2;
+        var centre = (Vector2)Screen.constraintRect.anchoredPosition;
+        var half = Screen.constraintRect.Size / 2;
         var way = point - centre;
         var edge = centre + way * RaycastPoint(half, way);
         float angle = MathF.Atan2(-way.X, way.Y) * Angles.ToDegrees;

@@ -70,7 +70,7 @@ public sealed partial class UIExpeditionPopup : UIElement
 
     ExpeditionLevelData Visit => data.CurrentExpeditionLevelData;
 
-    UIExpedition uiExpedition => field ??= UIManager.GetModule<UIExpedition>()!;
+    UIExpedition UiExpedition => field ??= UIManager.GetModule<UIExpedition>()!;
 
     protected override void OnCreate()
     {
@@ -111,7 +111,7 @@ public sealed partial class UIExpeditionPopup : UIElement
     /// opens.</summary>
     public override void Hide()
     {
-        if (!uiExpedition.IsMapScene)
+        if (!UiExpedition.IsMapScene)
         {
             AudioManager.Instance?.SetDefaultMusicFilter();
             AudioManager.Instance?.SetDefaultSFXVolume();
@@ -163,7 +163,7 @@ public sealed partial class UIExpeditionPopup : UIElement
         canvas.interactable = false;
         World.actualWorld!.GetInChildren<ExpeditionSceneService>()!.Leave();
         EndTutorial();
-        loadingScreenToScene.SetAsyncOperation(uiExpedition.HomeSceneName, WayIn.Entrance);
+        loadingScreenToScene.SetAsyncOperation(UiExpedition.HomeSceneName, WayIn.Entrance);
         loadingScreenToScene.LoadingScreen();
         AudioManager.Instance?.SetMasterVolumeLow();
         UISounds.Instance?.PlayClaimSound();
@@ -171,8 +171,8 @@ public sealed partial class UIExpeditionPopup : UIElement
 
     void EndTutorial()
     {
-        if (!uiExpedition.GetTutorialPreset.replayTutorial)
-            uiExpedition.ResetTutorial();
+        if (!UiExpedition.GetTutorialPreset.replayTutorial)
+            UiExpedition.ResetTutorial();
     }
 
     void ShowPanel()
@@ -198,7 +198,7 @@ public sealed partial class UIExpeditionPopup : UIElement
     {
         bool isEntering = form == TypeScreen.Enter;
         bool hasEnergy = energy.Energy >= data.energyRequired;
-        var lesson = uiExpedition.GetTutorialPreset;
+        var lesson = UiExpedition.GetTutorialPreset;
         bool isLocked = isEntering && lesson is { enable: true, lockInput: true };
         enterButton.SetActive(isEntering && hasEnergy && !isLocked);
         getEnergyButton.SetActive(isEntering && !hasEnergy && !isLocked);

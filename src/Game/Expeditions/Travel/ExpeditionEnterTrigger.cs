@@ -60,16 +60,16 @@ public sealed class ExpeditionEnterTrigger : Component
     public bool showLockMesage = true;
     public string localizationKey { get; set; } = "";
 
-    UIExpedition uiExpedition => field ??= UIManager.GetModule<UIExpedition>()!;
-    PlayerRoot player => field ??= DiNodeExternal.Get<PlayerRoot>()!;
-    Player_Saves playerSaves => field ??= DiNodeExternal.Get<Player_Saves>()!;
-    MovementEngine movementEngine => field ??= player.GetInChildren<MovementEngine>(includeInactive: true)!;
-    NavigationAgent playerAgent => field ??= player.Get<NavigationAgent>()!;
-    Animator animator => field ??= player.GetInChildren<Animator>(includeInactive: true)!;
-    CharacterMovementAnimation Legs => field ??= player.Get<CharacterMovementAnimation>()!;
-    CapsuleCollider capsuleCollider => field ??= player.GetInChildren<CapsuleCollider>(includeInactive: true)!;
-    Player_ResourceTrigger resourceTrigger =>
-        field ??= player.GetInChildren<Player_ResourceTrigger>(includeInactive: true)!;
+    UIExpedition UiExpedition => field ??= UIManager.GetModule<UIExpedition>()!;
+    PlayerRoot Player => field ??= DiNodeExternal.Get<PlayerRoot>()!;
+    Player_Saves PlayerSaves => field ??= DiNodeExternal.Get<Player_Saves>()!;
+    MovementEngine MovementEngine => field ??= Player.GetInChildren<MovementEngine>(includeInactive: true)!;
+    NavigationAgent PlayerAgent => field ??= Player.Get<NavigationAgent>()!;
+    Animator Animator => field ??= Player.GetInChildren<Animator>(includeInactive: true)!;
+    CharacterMovementAnimation Legs => field ??= Player.Get<CharacterMovementAnimation>()!;
+    CapsuleCollider CapsuleCollider => field ??= Player.GetInChildren<CapsuleCollider>(includeInactive: true)!;
+    Player_ResourceTrigger ResourceTrigger =>
+        field ??= Player.GetInChildren<Player_ResourceTrigger>(includeInactive: true)!;
 
     protected override void OnCreate()
     {
@@ -79,8 +79,8 @@ public sealed class ExpeditionEnterTrigger : Component
 
     protected override void OnStart()
     {
-        uiExpedition.Map.onHide += ReturnFromMap;
-        uiExpedition.Popup.onScreenClose += CancelLeaving;
+        UiExpedition.Map.onHide += ReturnFromMap;
+        UiExpedition.Popup.onScreenClose += CancelLeaving;
     }
 
     public void Enter()
@@ -94,9 +94,9 @@ public sealed class ExpeditionEnterTrigger : Component
             return;
         }
         isProcess = isEnterPlayer = true;
-        playerSaves.wayBack = startPoint;
+        PlayerSaves.wayBack = startPoint;
         if (typeInteract == TypeInteract.Exit)
-            uiExpedition.ShowPopup(SceneManager.Active.Name, uiExpedition.ExpeditionData!);
+            UiExpedition.ShowPopup(SceneManager.Active.Name, UiExpedition.ExpeditionData!);
         else
             StartRoutine(WalkOut());
     }
@@ -135,24 +135,24 @@ public sealed class ExpeditionEnterTrigger : Component
     public void ShowExpeditionMap()
     {
         StopAllRoutines();
-        resourceTrigger.sceneObject.SetActive(false);
-        uiExpedition.OnShowClick();
+        ResourceTrigger.sceneObject.SetActive(false);
+        UiExpedition.OnShowClick();
     }
 
     /// <summary>Gives the player control again and puts the hero back to where he was.</summary>
     public void ResetPlayerState()
     {
-        movementEngine.disable = false;
-        player.GetInChildren<PlayerCameraPoint>(includeInactive: true)?.SetTarget();
-        playerAgent.updatePosition = false;
+        MovementEngine.disable = false;
+        Player.GetInChildren<PlayerCameraPoint>(includeInactive: true)?.SetTarget();
+        PlayerAgent.updatePosition = false;
         if (isEnterPlayer)
         {
-            player.transform.Position = startPoint.Position;
-            player.transform.Rotation = startPoint.Rotation;
+            Player.transform.Position = startPoint.Position;
+            Player.transform.Rotation = startPoint.Rotation;
         }
         isEnterPlayer = false;
-        playerSaves.wayBack = null;
-        resourceTrigger.sceneObject.SetActive(true);
+        PlayerSaves.wayBack = null;
+        ResourceTrigger.sceneObject.SetActive(true);
     }
 
     public void ShowLockMessage()
@@ -162,7 +162,7 @@ public sealed class ExpeditionEnterTrigger : Component
         {
             cooldownPopup = true;
             popup.SetPositionData(PopupSpace.WorldSpace,
-                player.transform.Position + new Vector3(0, MessageMetresAboveHero, 0))
+                Player.transform.Position + new Vector3(0, MessageMetresAboveHero, 0))
                 .SetText(Translate("expedition_locked", "NOT YET"), TextSize)
                     .SetText2(Translate(localizationKey, lockMessage), TextSize);
             popup.onClose += _ => cooldownPopup = false;
@@ -187,20 +187,20 @@ public sealed class ExpeditionEnterTrigger : Component
     /// map.</summary>
     IEnumerator<Wait> WalkOut()
     {
-        uiExpedition.SetEnterLocation(LocationType.Loneranch);
+        UiExpedition.SetEnterLocation(LocationType.Loneranch);
         UIManager.GetModule<UIGame>()?.Hide();
-        movementEngine.Stop();
-        movementEngine.disable = true;
+        MovementEngine.Stop();
+        MovementEngine.disable = true;
         CameraHandler.GetInstance().mainCameraFollower.SetTarget(null);
-        playerAgent.SetDestination(movePoint.Position);
+        PlayerAgent.SetDestination(movePoint.Position);
         double end = GameTime.time + MaxWalkSeconds;
         while (GameTime.time < end
-            && Utilities.IsBoundsInCameraView(capsuleCollider.Bounds, CameraHandler.GetInstance().mainCamera))
+            && Utilities.IsBoundsInCameraView(CapsuleCollider.Bounds, CameraHandler.GetInstance().mainCamera))
         {
             // The exit's spot would otherwise hold the hero in place.
-            playerAgent.updatePosition = playerAgent.updateRotation = true;
+            PlayerAgent.updatePosition = PlayerAgent.updateRotation = true;
             yield return Wait.Frame;
-            animator.SetFloat(Legs.zVelocityKey, playerAgent.Velocity.Length() / Legs.maxSpeedZ);
+            Animator.SetFloat(Legs.zVelocityKey, PlayerAgent.Velocity.Length() / Legs.maxSpeedZ);
         }
         ShowExpeditionMap();
     }

@@ -46,10 +46,10 @@ public sealed class Tower : Component, ISaveable
     /// <summary>Objects that disappear after the hero's first visit.</summary>
     public List<SceneObject> disableGo = [];
 
-    UIExpedition uiExpedition => field ??= UIManager.GetModule<UIExpedition>()!;
-    PlayerRoot playerRoot => field ??= DiNodeExternal.Get<PlayerRoot>()!;
-    Player_Saves playerSaves => field ??= DiNodeExternal.Get<Player_Saves>()!;
-    CharacterEquipment characterEquipment => field ??= playerRoot.Get<IDiNode>()!.Get<CharacterEquipment>()!;
+    UIExpedition UiExpedition => field ??= UIManager.GetModule<UIExpedition>()!;
+    PlayerRoot PlayerRoot => field ??= DiNodeExternal.Get<PlayerRoot>()!;
+    Player_Saves PlayerSaves => field ??= DiNodeExternal.Get<Player_Saves>()!;
+    CharacterEquipment CharacterEquipment => field ??= PlayerRoot.Get<IDiNode>()!.Get<CharacterEquipment>()!;
 
     protected override void OnCreate() => uiCraftTable = UIManager.GetModule<UICraftTable>();
 
@@ -85,16 +85,16 @@ public sealed class Tower : Component, ISaveable
 
     public void ShowFrames()
     {
-        uiExpedition.SetEnterLocation(LocationType.Station);
+        UiExpedition.SetEnterLocation(LocationType.Station);
         isShow = false;
         isEnterPlayer = true;
-        playerSaves.wayBack = resetPoint;
+        PlayerSaves.wayBack = resetPoint;
         PlayerRoot.Hold();
         UIManager.GetModule<UIGame>()?.Hide();
         DiNodeExternal.Get<CutsceneFrameTransition>()?.ShowFrames(enableAnimation: true);
-        uiExpedition.DisableExpeditionButton();
-        uiExpedition.onScreenClose -= ResetPlayer;
-        uiExpedition.onScreenClose += ResetPlayer;
+        UiExpedition.DisableExpeditionButton();
+        UiExpedition.onScreenClose -= ResetPlayer;
+        UiExpedition.onScreenClose += ResetPlayer;
         this.DelayCall(SecondsToLook, () =>
         {
             if (isShow)
@@ -107,7 +107,7 @@ public sealed class Tower : Component, ISaveable
     public void Show()
     {
         isShow = isDone = true;
-        uiExpedition.OnShowClick();
+        UiExpedition.OnShowClick();
         DiNodeExternal.Get<CutsceneFrameTransition>()?.HideFrames();
         this.DelayCall(SecondsToPutAway, () => EquipBinocular(false));
     }
@@ -115,10 +115,10 @@ public sealed class Tower : Component, ISaveable
     public void EquipBinocular(bool enable)
     {
         if (enable)
-            characterEquipment.WearEquipment(slot, 0);
+            CharacterEquipment.WearEquipment(slot, 0);
         else
-            characterEquipment.RemoveEquipment(slot);
-        characterEquipment.SetSlotLock(EquipmentItemType.Tool, enable, "");
+            CharacterEquipment.RemoveEquipment(slot);
+        CharacterEquipment.SetSlotLock(EquipmentItemType.Tool, enable, "");
     }
 
     public void ResetPlayer()
@@ -126,9 +126,9 @@ public sealed class Tower : Component, ISaveable
         if (!isEnterPlayer)
             return;
         isEnterPlayer = false;
-        playerSaves.wayBack = null;
+        PlayerSaves.wayBack = null;
         User.GetInput().inputEnabled = true;
-        playerRoot.transform.Position = resetPoint.Position;
-        playerRoot.GetInChildren<Animator>()?.CrossFade("Movement", SecondsToBlend);
+        PlayerRoot.transform.Position = resetPoint.Position;
+        PlayerRoot.GetInChildren<Animator>()?.CrossFade("Movement", SecondsToBlend);
     }
 }

@@ -12,7 +12,7 @@ public sealed class ExpeditionTrackPlayerLootService : Component
 {
     IInventoryBroadcast? inventory;
 
-    ExpeditionSceneService sceneService => field ??= DiNodeExternal.Get<ExpeditionSceneService>()!;
+    ExpeditionSceneService SceneService => field ??= DiNodeExternal.Get<ExpeditionSceneService>()!;
 
     protected override void OnStart()
     {
@@ -26,6 +26,6 @@ public sealed class ExpeditionTrackPlayerLootService : Component
     {
         bool isShopping = UIManager.GetModule<UI_IAP_Shop>()?.IsShowed == true;
         if (change is { type: ChangeType.Add, element: CommonItem item } && !isShopping)
-            sceneService.TrackCollectedItem(item, change.delta);
+            SceneService.TrackCollectedItem(item, change.delta);
     }
 }

@@ -18,7 +18,7 @@ public sealed class CatchZone : Component
 
     readonly List<CatchZone> childZones = [];
     CatchZone? parentZone;
-    ZoneParent holder => field ??= GetInParents<ZoneParent>()!;
+    ZoneParent Holder => field ??= GetInParents<ZoneParent>()!;
 
     protected override void OnDestroy()
     {
@@ -61,7 +61,7 @@ public sealed class CatchZone : Component
 
     void Vanish()
     {
-        holder.RemoveZone(this);
+        Holder.RemoveZone(this);
         canvas.TweenAlpha(0, FadeSeconds);
         transform.TweenScale(SwellScale, SwellSeconds).SetLoops(2, LoopMode.Yoyo)
             .OnComplete(() => sceneObject.Destroy());

@@ -16,9 +16,9 @@ public sealed class UIEffects : UIElement
     /// <summary>Greatest distance in canvas units by which a flight's curve leaves the straight line.</summary>
     const float Bend = 50;
 
-    readonly List<Image> catchedSprites = [];
+    readonly List<Image> cachedSprites = [];
     readonly Dictionary<Label, Routine> counting = [];
-    PulseBehaviour pulseBehaviour =>
+    PulseBehaviour PulseBehaviour =>
         field ??= new PulseBehaviour(PulseType.Default, HapticStrength.Light, instanceSingle: true);
     Sequence? flySequence;
 
@@ -63,7 +63,7 @@ public sealed class UIEffects : UIElement
         Vector2? manualOffset = null,
         Action? onComplete = null)
     {
-        pulseBehaviour.RunPulse();
+        PulseBehaviour.RunPulse();
         var image = CreateSprite();
         var rect = image.Rect;
         image.sprite = sprite ?? image.sprite;
@@ -76,7 +76,7 @@ public sealed class UIEffects : UIElement
         var corner = startPos + (endPoint - startPos) * 0.3f + (manualOffset ?? RandomBend());
         Move(rect, corner, duration / 2).OnComplete(() => Move(rect, endPoint, duration / 2).OnComplete(() =>
         {
-            pulseBehaviour.RunPulse();
+            PulseBehaviour.RunPulse();
             image.sceneObject.SetActive(false);
             onComplete?.Invoke();
         }));
@@ -105,7 +105,7 @@ public sealed class UIEffects : UIElement
 
     public void HideAllFlyingSprites()
     {
-        foreach (var image in catchedSprites)
+        foreach (var image in cachedSprites)
         {
             Tweening.KillOf(image.transform);
             Tweening.KillOf(image);
@@ -175,12 +175,12 @@ public sealed class UIEffects : UIElement
     /// <summary>Returns an image that isn't flying now, or a new one.</summary>
     Image CreateSprite()
     {
-        foreach (var one in catchedSprites)
+        foreach (var one in cachedSprites)
             if (!one.sceneObject.ActiveSelf)
                 return one;
         var image = new Image { keepsAspect = true };
         sceneObject.Add(Ui.Object("Flying Sprite", Anchor.Centre, new Vector2(SpriteSize), default, image));
-        catchedSprites.Add(image);
+        cachedSprites.Add(image);
         return image;
     }
 

@@ -26,7 +26,7 @@ public sealed class CountIconPopup : Popup, ITextPopup, IImagePopup
         public bool IsOutdated() => Time <= GameTime.time;
     }
 
-    static readonly List<CountData> Counts = [];
+    static readonly List<CountData> counts = [];
     static double lastPopupTime;
     static int note;
 
@@ -41,7 +41,7 @@ public sealed class CountIconPopup : Popup, ITextPopup, IImagePopup
 
     static CountIconPopup() => ProcessState.OnReset(() =>
     {
-        Counts.Clear();
+        counts.Clear();
         lastPopupTime = 0;
         note = 0;
     });
@@ -79,7 +79,7 @@ public sealed class CountIconPopup : Popup, ITextPopup, IImagePopup
     public static int GetIndexOfCountData(Sprite icon)
     {
         int place = 0;
-        foreach (var count in Counts)
+        foreach (var count in counts)
         {
             if (count.IsOutdated())
                 continue;
@@ -92,11 +92,11 @@ public sealed class CountIconPopup : Popup, ITextPopup, IImagePopup
 
     static CountData Find(Sprite icon)
     {
-        foreach (var count in Counts)
+        foreach (var count in counts)
             if (count.Sprite == icon)
                 return count;
         var added = new CountData(icon);
-        Counts.Add(added);
+        counts.Add(added);
         return added;
     }
 }

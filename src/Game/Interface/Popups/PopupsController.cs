@@ -12,7 +12,7 @@ public sealed class PopupsController : UIElement
 
     readonly List<Kind> kinds = [];
     readonly List<Popup> activePopups = [];
-    readonly List<Popup> catchedPopups = [];
+    readonly List<Popup> cachedPopups = [];
 
     /// <summary>Templates of all popups. Several of one class are told apart by their names.</summary>
     public Template[] availablePopups = [];
@@ -64,20 +64,20 @@ public sealed class PopupsController : UIElement
         foreach (var (template, prototype) in kinds)
             if (prototype.GetType() == typeof(T) && (name is null || template.Name == name))
                 return RunPopup(duration, scale,
-                    (T)(TakeCatched(prototype) ?? template.Spawn(transform).Get<Popup>()!));
+                    (T)(TakeCached(prototype) ?? template.Spawn(transform).Get<Popup>()!));
         Log.Warning(
             $"no avaialable popup of this type. There is no template for {typeof(T).Name}, so nothing appears.", this);
         return null;
     }
 
-    Popup? TakeCatched(Popup prototype)
+    Popup? TakeCached(Popup prototype)
     {
-        DropDestroyed(catchedPopups);
-        var popup = catchedPopups.Find(p => p.GetType() == prototype.GetType()
+        DropDestroyed(cachedPopups);
+        var popup = cachedPopups.Find(p => p.GetType() == prototype.GetType()
             && p.sceneObject.name == prototype.sceneObject.name);
         if (popup is null)
             return null;
-        catchedPopups.Remove(popup);
+        cachedPopups.Remove(popup);
         popup.rectTransform.anchoredPosition = prototype.rectTransform.anchoredPosition;
         popup.sceneObject.SetActive(true);
         return popup;
@@ -93,7 +93,7 @@ public sealed class PopupsController : UIElement
     {
         activePopups.Remove(popup);
         popup.ClearOnCloseEvent();
-        catchedPopups.Add(popup);
+        cachedPopups.Add(popup);
     }
 
     /// <summary>Forgets popups in the world that were destroyed together with the thing they stood on.</summary>

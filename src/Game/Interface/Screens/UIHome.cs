@@ -15,7 +15,7 @@ public sealed class UIHome : UIElement
 {
     const int FirstLevel = 1;
 
-    static ILevelInfo levelInfo => DiNodeExternal.Get<ILevelInfo>()!;
+    static ILevelInfo LevelInfo => DiNodeExternal.Get<ILevelInfo>()!;
 
     /// <summary>Shows the number of the level. Null in places without numbered levels.</summary>
     public Label? levelLabel;
@@ -41,7 +41,7 @@ public sealed class UIHome : UIElement
         UISounds.Instance?.PlayOpenSound();
         User.GetSession().PauseGame();
         if (levelLabel is not null)
-            LevelText.Write(levelLabel, levelInfo.currentSceneID);
+            LevelText.Write(levelLabel, LevelInfo.currentSceneID);
         homeButton.SetActive(SceneManager.Active.Name != SceneNames.Home);
         for (int i = 0; i < buttons.Length; i++)
         {
@@ -64,7 +64,7 @@ public sealed class UIHome : UIElement
     {
         canvas.interactable = false;
         onLeave?.Invoke();
-        if (levelInfo.currentSceneID > FirstLevel)
+        if (LevelInfo.currentSceneID > FirstLevel)
             AdvertisingAdapter.ShowInterstitialAd("restart");
         SceneExit.To(DiNodeExternal.Get<IAsyncLevelLoader>()!.LoadNextLevelAsync(), delay: 0.5f, ignoreTimescale: true);
     }

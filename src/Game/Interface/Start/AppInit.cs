@@ -29,9 +29,9 @@ public sealed class AppInit : Component
 
     static bool firstAppStartComplete;
 
-    UserSession session => field ??= User.GetSession();
-    UserData data => field ??= User.GetData();
-    UserInput input => field ??= User.GetInput();
+    UserSession Session => field ??= User.GetSession();
+    UserData Data => field ??= User.GetData();
+    UserInput Input => field ??= User.GetInput();
 
     /// <summary>Raised when the first scene of the process begins.</summary>
     public static event Action? OnAppStarted;
@@ -44,14 +44,14 @@ public sealed class AppInit : Component
 
     protected override void OnCreate()
     {
-        DiNodeExternal.Add(session, UserKey);
-        DiNodeExternal.Add(data, UserKey);
-        DiNodeExternal.Add(input, UserKey);
-        session.onGameFinished += OnGameWin;
-        session.onGameFailed += OnGameLose;
-        session.onRevive += OnPlayerRevive;
-        session.onGamePaused += OnGamePaused;
-        session.onGameResume += OnGameResume;
+        DiNodeExternal.Add(Session, UserKey);
+        DiNodeExternal.Add(Data, UserKey);
+        DiNodeExternal.Add(Input, UserKey);
+        Session.onGameFinished += OnGameWin;
+        Session.onGameFailed += OnGameLose;
+        Session.onRevive += OnPlayerRevive;
+        Session.onGamePaused += OnGamePaused;
+        Session.onGameResume += OnGameResume;
         Application.PauseChanged += OnApplicationPaused;
     }
 
@@ -63,7 +63,7 @@ public sealed class AppInit : Component
             firstAppStartComplete = true;
             Plovex.trackApplicationLoaded();
             OnAppStarted?.Invoke();
-            this.DelayCall(SecondsToFirstSave, data.SaveData);
+            this.DelayCall(SecondsToFirstSave, Data.SaveData);
         }
         InitializeGame();
     }
@@ -74,14 +74,14 @@ public sealed class AppInit : Component
     {
         Tweening.KillAll();
         // The next scene may have nothing that could end a pause.
-        session.ResumeGame();
+        Session.ResumeGame();
         if (TimeStaticService.isTimeScaleChanged)
             TimeStaticService.SetTimescale(1);
-        session.onGameFinished -= OnGameWin;
-        session.onGameFailed -= OnGameLose;
-        session.onRevive -= OnPlayerRevive;
-        session.onGamePaused -= OnGamePaused;
-        session.onGameResume -= OnGameResume;
+        Session.onGameFinished -= OnGameWin;
+        Session.onGameFailed -= OnGameLose;
+        Session.onRevive -= OnPlayerRevive;
+        Session.onGamePaused -= OnGamePaused;
+        Session.onGameResume -= OnGameResume;
         Application.PauseChanged -= OnApplicationPaused;
     }
 
@@ -93,24 +93,24 @@ public sealed class AppInit : Component
         UIMoneys.UpdateAllMoneys(moneyType: MoneyType.SoftCurrency);
         UIMoneys.UpdateAllMoneys(moneyType: MoneyType.HardCurrency);
         UIManager.GetModule<UITransition>()?.FadeOut(ignoreTimescale: true);
-        input.inputEnabled = true;
+        Input.inputEnabled = true;
     }
 
     void OnGameWin()
     {
-        input.inputEnabled = false;
+        Input.inputEnabled = false;
         if (DiNodeExternal.TryGet(out ILevelLoader? loader))
             loader.CompleteLevel();
-        data.AcceptSessionMoneys(MoneyType.SoftCurrency);
+        Data.AcceptSessionMoneys(MoneyType.SoftCurrency);
         ShowResult(UIManager.GetModule<UIFinish>(), "finish");
-        data.SaveData();
+        Data.SaveData();
     }
 
     void OnGameLose()
     {
-        input.inputEnabled = false;
+        Input.inputEnabled = false;
         ShowResult(UIManager.GetModule<UIFailed>(), "failed");
-        data.SaveData();
+        Data.SaveData();
     }
 
     void OnGamePaused() => TimeStaticService.SetTimescale(0);
@@ -122,7 +122,7 @@ public sealed class AppInit : Component
         Tweening.CallAfter(SecondsToPauseAfterRevival, () =>
         {
             CameraHandler.GetInstance().mainCameraFollower.Enabled = true;
-            session.PauseGame();
+            Session.PauseGame();
         });
     }
 

@@ -24,12 +24,12 @@ public enum ButtonKind
 /// <summary>Gives a button the colours of its kind, which may change while the button is shown.</summary>
 public sealed class ButtonPaint : Component
 {
-    static readonly Colour Grey = Colour.Hex("#BDB0B8");
-    static readonly Colour GreyLip = Colour.Hex("#94858F");
-    static readonly Colour OnGrey = Colour.Hex("#F4EDF2");
-    static readonly Colour Sand = Colour.Hex("#F2DDB6");
-    static readonly Colour SandLip = Colour.Hex("#CDAA79");
-    static readonly Colour UnderGold = Colour.Hex("#B26A10");
+    static readonly Colour grey = Colour.Hex("#BDB0B8");
+    static readonly Colour greyLip = Colour.Hex("#94858F");
+    static readonly Colour onGrey = Colour.Hex("#F4EDF2");
+    static readonly Colour sand = Colour.Hex("#F2DDB6");
+    static readonly Colour sandLip = Colour.Hex("#CDAA79");
+    static readonly Colour underGold = Colour.Hex("#B26A10");
 
     public required Button button;
     public required Image face;
@@ -60,11 +60,11 @@ public sealed class ButtonPaint : Component
     static (Colour face, Colour lip, Colour sign, Colour? edge) Colours(ButtonKind kind) => kind switch
     {
         ButtonKind.System => (Palette.Teal, Palette.TealLip, Colour.White, Palette.TealLip),
-        ButtonKind.OwnThings => (Palette.Gold, Palette.GoldLip, Colour.White, UnderGold),
+        ButtonKind.OwnThings => (Palette.Gold, Palette.GoldLip, Colour.White, underGold),
         ButtonKind.Travel => (Palette.Coral, Palette.CoralLip, Colour.White, Palette.CoralLip),
         ButtonKind.Confirm => (Palette.Green, Palette.GreenLip, Colour.White, Palette.GreenLip),
-        ButtonKind.Cancel => (Sand, SandLip, Palette.Plum, null),
+        ButtonKind.Cancel => (sand, sandLip, Palette.Plum, null),
         ButtonKind.Close => (Palette.Cream, Palette.CreamLip, Palette.Plum, null),
-        _ => (Grey, GreyLip, OnGrey, null),
+        _ => (grey, greyLip, onGrey, null),
     };
 }

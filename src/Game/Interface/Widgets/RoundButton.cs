@@ -58,12 +58,12 @@ public static class RoundButton
     /// it.</summary>
     public static PerfectButtonAnimation AddAttention(SceneObject composed)
     {
-        const int OverShine = 2;
+        const int overShine = 2;
         var button = composed.Get<Button>()!;
         var flash = new Image { sprite = composed.Get<ButtonPaint>()!.face.sprite, colour = Palette.White(0) };
         var light = Ui.Object("Flash", Anchor.Fill, default, default, flash);
         button.face!.sceneObject.Add(light);
-        light.transform.SiblingIndex = OverShine;
+        light.transform.SiblingIndex = overShine;
         var attention = new PerfectButtonAnimation
         {
             button = button, flash = flash, flashFade = 0.4f, scale = 0.08f, playOnAwake = false

@@ -24,8 +24,8 @@ public sealed class StaysInSight : Component
     /// <summary>Metres within which the hero counts as having come to a thing.</summary>
     const float NearMetres = 6;
 
-    Canvas canvas => field ??= GetInParents<Canvas>()!;
-    CanvasGroup group => field ??= sceneObject.EnsureComponent<CanvasGroup>();
+    Canvas Canvas => field ??= GetInParents<Canvas>()!;
+    CanvasGroup Group => field ??= sceneObject.EnsureComponent<CanvasGroup>();
     Vector2 speed;
     int unsettled;
 
@@ -53,9 +53,9 @@ public sealed class StaysInSight : Component
 
     bool IsHeroNear =>
         AlwaysSeen.All is [.., var hero]
-            && Vector3.Distance(hero.transform.Position, canvas.transform.Position) < NearMetres;
+            && Vector3.Distance(hero.transform.Position, Canvas.transform.Position) < NearMetres;
 
-    Rect Thing => thing is { } way ? FreeScreen.AreaOf(canvas.transform.Position + way, halfThing) : default;
+    Rect Thing => thing is { } way ? FreeScreen.AreaOf(Canvas.transform.Position + way, halfThing) : default;
 
     /// <summary>Composes a card on which a thing tells about itself, as large as its canvas.</summary>
     public static SceneObject Told(params ReadOnlySpan<EngineObject> parts) =>
@@ -71,15 +71,15 @@ public sealed class StaysInSight : Component
             unsettled = FramesToSettle;
             return;
         }
-        var seen = Camera.Main!.WorldToScreen(canvas.transform.Position);
+        var seen = Camera.Main!.WorldToScreen(Canvas.transform.Position);
         var home = new Vector2(seen.X, seen.Y);
-        if (canvas.PointUnder(home) is not { } middle || canvas.PointUnder(home + Vector2.One) is not { } next)
+        if (Canvas.PointUnder(home) is not { } middle || Canvas.PointUnder(home + Vector2.One) is not { } next)
             return;
         var unit = next - middle;
         var size = Rect.Size / unit;
         var place = new Rect(home.X - size.X / 2, home.Y - size.Y / 2, size.X, size.Y);
         bool isGone = !FreeScreen.Window.Meets(place) && !FreeScreen.Window.Meets(Thing);
-        bool staysHome = isGone && group.alpha == 0 || movesOnlyNearHero && !IsHeroNear;
+        bool staysHome = isGone && Group.alpha == 0 || movesOnlyNearHero && !IsHeroNear;
         var room = staysHome ? home : FreeScreen.FindRoom(home, size, Thing, farthest / unit.X);
         // A card that finds no room fades away where it is.
         var aside = room is { } free ? (free - home) * unit : Rect.anchoredPosition;
@@ -95,8 +95,8 @@ public sealed class StaysInSight : Component
 
     void Show(bool isShown)
     {
-        group.alpha = Math.Clamp(group.alpha + (isShown ? 1 : -1) * GameTime.deltaTime / FadeSeconds, 0, 1);
-        group.interactable = group.blocksTouches = isShown;
+        Group.alpha = Math.Clamp(Group.alpha + (isShown ? 1 : -1) * GameTime.deltaTime / FadeSeconds, 0, 1);
+        Group.interactable = Group.blocksTouches = isShown;
     }
 
     static Vector2 AtEdge(Vector2 point, Vector2 half)

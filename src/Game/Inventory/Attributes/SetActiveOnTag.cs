@@ -4,7 +4,7 @@ namespace Dunefall.Game.Inventory.Attributes;
 /// <see cref="exludeTags"/>.</summary>
 public sealed class SetActiveOnTag : Component
 {
-    GameplayAttributes attrs => field ??= GetInParents<GameplayAttributes>()!;
+    GameplayAttributes Attrs => field ??= GetInParents<GameplayAttributes>()!;
 
     /// <summary>Shows the objects while the character lacks at least one of <see cref="tags"/> instead.</summary>
     public bool inverse;
@@ -18,16 +18,16 @@ public sealed class SetActiveOnTag : Component
     protected override void OnEnable()
     {
         UpdateActivity();
-        attrs.onTagsChanged += UpdateActivity;
+        Attrs.onTagsChanged += UpdateActivity;
     }
 
     protected override void OnDisable()
     {
-        attrs.onTagsChanged -= UpdateActivity;
+        Attrs.onTagsChanged -= UpdateActivity;
         Show(false);
     }
 
-    public void UpdateActivity() => Show(attrs.HasTags(tags) != inverse && !attrs.HasTags(exludeTags));
+    public void UpdateActivity() => Show(Attrs.HasTags(tags) != inverse && !Attrs.HasTags(exludeTags));
 
     void Show(bool isShown)
     {

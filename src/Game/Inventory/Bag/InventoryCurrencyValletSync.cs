@@ -8,22 +8,22 @@ namespace Dunefall.Game.Inventory.Bag;
 public sealed class InventoryCurrencyValletSync
 {
     readonly CharacterInventoryCollection inventory;
-    readonly ICurrencyVallet vallet;
+    readonly ICurrencyVallet wallet;
     readonly InventoryElement moneyElement;
     readonly MoneyType moneyType;
 
-    public InventoryCurrencyValletSync(CharacterInventoryCollection inventory, ICurrencyVallet vallet,
+    public InventoryCurrencyValletSync(CharacterInventoryCollection inventory, ICurrencyVallet wallet,
         InventoryElement moneyElement, MoneyType moneyType)
     {
         this.inventory = inventory;
-        this.vallet = vallet;
+        this.wallet = wallet;
         this.moneyElement = moneyElement;
         this.moneyType = moneyType;
         inventory.OnSlotChanged += UpdateWallet;
-        vallet.OnMoneysChanged += UpdateInventory;
+        wallet.OnMoneysChanged += UpdateInventory;
         // The save of an earlier version may hold coins in the bag that never reached the wallet.
-        if (inventory.GetAmount(moneyElement) - vallet.GetMoneys(moneyType: moneyType) is > 0 and var missed)
-            vallet.AddMoneys(missed, moneyType, animateTime: 0);
+        if (inventory.GetAmount(moneyElement) - wallet.GetMoneys(moneyType: moneyType) is > 0 and var missed)
+            wallet.AddMoneys(missed, moneyType, animateTime: 0);
         FollowWallet();
     }
 
@@ -31,13 +31,13 @@ public sealed class InventoryCurrencyValletSync
     public void End()
     {
         inventory.OnSlotChanged -= UpdateWallet;
-        vallet.OnMoneysChanged -= UpdateInventory;
+        wallet.OnMoneysChanged -= UpdateInventory;
     }
 
     /// <summary>Changes the coins in the bag to the amount of money in the wallet.</summary>
     void FollowWallet()
     {
-        int missing = vallet.GetMoneys(moneyType: moneyType) - inventory.GetAmount(moneyElement);
+        int missing = wallet.GetMoneys(moneyType: moneyType) - inventory.GetAmount(moneyElement);
         if (missing > 0)
             inventory.Add(moneyElement, missing);
         else if (missing < 0)
@@ -48,11 +48,11 @@ public sealed class InventoryCurrencyValletSync
     {
         if (!ReferenceEquals(change.element, moneyElement))
             return;
-        int missing = change.newAmount - vallet.GetMoneys(moneyType: moneyType);
+        int missing = change.newAmount - wallet.GetMoneys(moneyType: moneyType);
         if (missing > 0)
-            vallet.AddMoneys(missing, moneyType, animateTime: 0, place: change.place);
+            wallet.AddMoneys(missing, moneyType, animateTime: 0, place: change.place);
         else if (missing < 0)
-            vallet.RemoveMoneys(-missing, moneyType, animateTime: 0, place: change.place);
+            wallet.RemoveMoneys(-missing, moneyType, animateTime: 0, place: change.place);
     }
 
     void UpdateInventory(int value, MoneyType changedType, Core.Session.ChangeType change, string place)

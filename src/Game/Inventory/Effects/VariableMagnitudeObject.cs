@@ -6,8 +6,8 @@ namespace Dunefall.Game.Inventory.Effects;
 /// <summary>One number of a tool's tier or a skill's level, and what it means.</summary>
 public sealed class VariableMagnitudeObject
 {
-    [JsonInclude] VariableMagnitude _magnitude;
-    [JsonInclude] float _value;
+    [JsonInclude, JsonPropertyName("_magnitude")] VariableMagnitude kind;
+    [JsonInclude, JsonPropertyName("_value")] float number;
 
     public VariableMagnitudeObject()
     {
@@ -15,19 +15,19 @@ public sealed class VariableMagnitudeObject
 
     public VariableMagnitudeObject(VariableMagnitude magnitude, float value)
     {
-        _magnitude = magnitude;
-        _value = value;
+        kind = magnitude;
+        number = value;
     }
 
-    public VariableMagnitude magnitude => _magnitude;
-    public float value { get => _value; set => _value = value; }
+    public VariableMagnitude magnitude => kind;
+    public float value { get => number; set => number = value; }
 
-    public void SetMagnitude(VariableMagnitude magnitude) => _magnitude = magnitude;
+    public void SetMagnitude(VariableMagnitude magnitude) => kind = magnitude;
 
     public static implicit operator VariableMagnitudeObject((VariableMagnitude magnitude, float value) number) =>
         new(number.magnitude, number.value);
 
-    public VariableMagnitudeObject Clone() => new(_magnitude, _value);
+    public VariableMagnitudeObject Clone() => new(kind, number);
 }
 
 public static class VariableMagnitudeObjectExtension

@@ -10,9 +10,9 @@ public sealed partial class CharacterSkill
     /// <summary>The numbers of one level of a skill, or of one tier of a tool.</summary>
     public sealed class LevelMagnitude
     {
-        [JsonInclude] VariableMagnitudeObject[] _magnitudes = [];
+        [JsonInclude, JsonPropertyName("_magnitudes")] VariableMagnitudeObject[] entries = [];
 
-        public VariableMagnitudeObject[] magnitudes { get => _magnitudes; init => _magnitudes = value; }
+        public VariableMagnitudeObject[] magnitudes { get => entries; init => entries = value; }
 
         /// <summary>Returns 0 if the level has no such number.</summary>
         public float Find(VariableMagnitude magnitude) => TryFind(magnitude, out float value) ? value : 0;
@@ -35,14 +35,14 @@ public sealed partial class CharacterSkill
 
         public void SetValue(VariableMagnitudeObject number) => SetValue(number.magnitude, number.value);
 
-        public void SetArray(VariableMagnitudeObject[] numbers) => _magnitudes = numbers;
+        public void SetArray(VariableMagnitudeObject[] numbers) => entries = numbers;
 
         public LevelMagnitude Clone() =>
-            new() { magnitudes = Array.ConvertAll(_magnitudes, static one => one.Clone()) };
+            new() { magnitudes = Array.ConvertAll(entries, static one => one.Clone()) };
 
         VariableMagnitudeObject? Entry(VariableMagnitude magnitude)
         {
-            foreach (var one in _magnitudes)
+            foreach (var one in entries)
                 if (one.magnitude == magnitude)
                     return one;
             return null;

@@ -15,7 +15,7 @@ namespace Dunefall.Game.Monetisation.Buttons;
 /// film. When all films are used up, the button waits until they are available again.</summary>
 public abstract class FilmOffer : Component
 {
-    FilmButton face => field ??= Get<FilmButton>()!;
+    FilmButton Face => field ??= Get<FilmButton>()!;
     int shownSecond;
     int shownCount;
 
@@ -79,7 +79,7 @@ public abstract class FilmOffer : Component
         else
         {
             bool hasCounter = !IsOnlyVideoWithoutCounter && Films.ShowCounter && left > 0 && Films.WatchedCount > 0;
-            face.Show(GetState, Says(GetState), hasCounter ? Left(left) : "");
+            Face.Show(GetState, Says(GetState), hasCounter ? Left(left) : "");
         }
     }
 
@@ -131,7 +131,7 @@ public abstract class FilmOffer : Component
     void ShowWait()
     {
         shownSecond = (int)Films.SecondsPassed;
-        face.Show(Counter_State.Disabled, Films.CalculateTimeLeft());
+        Face.Show(Counter_State.Disabled, Films.CalculateTimeLeft());
     }
 
     string Says(Counter_State state)

@@ -21,7 +21,7 @@ public sealed class ShowObjectsWithVideo : ThingsToShow
     string tag = "";
     int[] showAtCount = [];
     bool[] isShowed = [];
-    bool inited;
+    bool initialised;
     Func<bool>? showCondition;
 
     public Type type;
@@ -38,9 +38,9 @@ public sealed class ShowObjectsWithVideo : ThingsToShow
     /// <paramref name="showAtCount"/>, except 0.</summary>
     public void InitShow(string tag, IEnumerable<int> showAtCount, Func<bool>? showCondition = null)
     {
-        if (inited)
+        if (initialised)
             return;
-        inited = true;
+        initialised = true;
         this.tag = tag;
         this.showCondition = showCondition;
         if (IsShowed && showAfterFirstTime)

@@ -34,7 +34,7 @@ public sealed class IAPManager : Component, IPurchaseListener
         "coins_1", "coins_2", "coins_3", "coins_4", "coins_5", "coins_6",
     ];
 
-    PurchaseService service => field ??= Get<PurchaseService>()!;
+    PurchaseService Service => field ??= Get<PurchaseService>()!;
 
     public event Action<Purchase>? OnPurchaseSuccedeed;
     public event Action<Product, PurchaseFailure>? OnPurchaseFalied;
@@ -76,7 +76,7 @@ public sealed class IAPManager : Component, IPurchaseListener
     public void InitializePurchasing()
     {
         if (!IsInitialized())
-            service.Initialize(this);
+            Service.Initialize(this);
     }
 
     public void BuyProductID(string productId)
@@ -134,7 +134,7 @@ public sealed class IAPManager : Component, IPurchaseListener
             IAPHandler.BuyProduct(purchase.Product, realBuy: !purchase.IsRestored);
             OnPurchaseSuccedeed?.Invoke(purchase);
         }
-        if (isNew && !purchase.IsRestored && service.Find(purchase.Product) is { } product)
+        if (isNew && !purchase.IsRestored && Service.Find(purchase.Product) is { } product)
         {
             Log.Message("track_purchase_" + product.id);
             Plovex.trackPurchase(product);
@@ -144,6 +144,6 @@ public sealed class IAPManager : Component, IPurchaseListener
         while (!saving.IsCompleted)
             yield return Wait.Frame;
         if (saving.Result)
-            service.ConfirmPurchase(purchase);
+            Service.ConfirmPurchase(purchase);
     }
 }

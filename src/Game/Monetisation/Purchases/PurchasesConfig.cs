@@ -15,7 +15,7 @@ public sealed class PurchasesConfig : ConfigurationAsset, ITableDataSource<Table
     const string VipAtReward = "Vip Popup Show At Reward";
     const string GemsCount = "Gems Tier {0} Count";
     const string CoinsCount = "Coins Tier {0} Count";
-    const string Multiplicator = "Coins Level {0} Multiplicator";
+    const string Multiplier = "Coins Level {0} Multiplicator";
     const string CoinsPrice = "Coins Tier {0} Price";
 
     /// <summary>Numbers of coins in the packs of the shop. They grow with the village.</summary>
@@ -90,7 +90,7 @@ public sealed class PurchasesConfig : ConfigurationAsset, ITableDataSource<Table
         Replace(table, VipAtReward, VipShowAtReward);
         Read(table, GemsCount, ShopGemsCount);
         Read(table, CoinsCount, ShopCoinsCountCalculator.CoinsCount);
-        Read(table, Multiplicator, ShopCoinsCountCalculator.MultiplicatorByLevel);
+        Read(table, Multiplier, ShopCoinsCountCalculator.MultiplicatorByLevel);
         Read(table, CoinsPrice, ShopCoinsPrice);
     }
 
@@ -111,7 +111,7 @@ public sealed class PurchasesConfig : ConfigurationAsset, ITableDataSource<Table
         WriteAll(VipAtReward + " {0}", VipShowAtReward);
         WriteAll(GemsCount, ShopGemsCount);
         WriteAll(CoinsCount, ShopCoinsCountCalculator.CoinsCount);
-        WriteAll(Multiplicator, ShopCoinsCountCalculator.MultiplicatorByLevel);
+        WriteAll(Multiplier, ShopCoinsCountCalculator.MultiplicatorByLevel);
         WriteAll(CoinsPrice, ShopCoinsPrice);
 
         void Write(string key, object value) => table.InsertRow(new TableData.Row(key, (Value, value)), insertType);

@@ -11,7 +11,7 @@ public sealed class Strolling : Component
     const string Walks = "Walk";
     const float SecondsToTurn = 0.12f;
 
-    Animator animator => field ??= Get<Animator>()!;
+    Animator Animator => field ??= Get<Animator>()!;
     Vector3 home;
     Vector3 goal;
     Quaternion turning;
@@ -29,7 +29,7 @@ public sealed class Strolling : Component
     /// <summary>Longest stop between two walks, in seconds.</summary>
     public float longestStay = 9;
 
-    bool IsWalking => animator.GetBool(Walks);
+    bool IsWalking => Animator.GetBool(Walks);
 
     protected override void OnCreate() => home = goal = transform.LocalPosition;
 
@@ -43,7 +43,7 @@ public sealed class Strolling : Component
         {
             var aside = GameRandom.InsideCircle() * radius;
             goal = home + new Vector3(aside.X, 0, aside.Z);
-            animator.SetBool(Walks, true);
+            Animator.SetBool(Walks, true);
         }
     }
 
@@ -53,7 +53,7 @@ public sealed class Strolling : Component
         float step = speed * GameTime.deltaTime;
         if (way.Length() <= step)
         {
-            animator.SetBool(Walks, false);
+            Animator.SetBool(Walks, false);
             next = GameTime.time + GameRandom.Range(shortestStay, longestStay);
             return;
         }

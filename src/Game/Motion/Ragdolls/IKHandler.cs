@@ -19,7 +19,7 @@ public sealed class IKHandler : Component
     /// <summary>Additional rotation of the hand, in degrees.</summary>
     public Vector3 rightHandEulerOffset;
 
-    Animator anim => field ??= Get<Animator>()!;
+    Animator Anim => field ??= Get<Animator>()!;
     Tween? handTween;
     Tween? headTween;
     Tween? bodyTween;
@@ -28,8 +28,8 @@ public sealed class IKHandler : Component
     public float headWeight { get; private set; }
     public float bodyWeight { get; private set; }
 
-    protected override void OnEnable() => anim.Aiming += Aim;
-    protected override void OnDisable() => anim.Aiming -= Aim;
+    protected override void OnEnable() => Anim.Aiming += Aim;
+    protected override void OnDisable() => Anim.Aiming -= Aim;
 
     public void SetHandWeight(float weight, float time) =>
         Change(ref handTween, () => rightHandWeight, v => rightHandWeight = v, weight, time);
@@ -54,7 +54,7 @@ public sealed class IKHandler : Component
         goals.bodyWeight = bodyWeight;
         goals.headWeight = headWeight;
         if (ikTarget is not null)
-            anim.SetLayerWeight(0, rightHandWeight);
+            Anim.SetLayerWeight(0, rightHandWeight);
         if (headWeight > 0 || bodyWeight > 0)
             goals.lookAt = Target;
         if (rightHandWeight > 0)

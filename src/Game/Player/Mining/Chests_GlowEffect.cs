@@ -7,7 +7,7 @@ public sealed class Chests_GlowEffect : Component
 {
     const float SecondsToFade = 0.3f;
 
-    ExtractableResource resource => field ??= GetInParents<ExtractableResource>()!;
+    ExtractableResource Resource => field ??= GetInParents<ExtractableResource>()!;
     bool isStop;
 
     /// <summary>Ends the shine at the first strike. If false, it ends when `attachedStep` or the whole chest
@@ -18,16 +18,16 @@ public sealed class Chests_GlowEffect : Component
 
     protected override void OnStart()
     {
-        if (resource.IsDestructed)
+        if (Resource.IsDestructed)
             sceneObject.SetActive(false);
         else if (onHit)
-            resource.onDamaged += _ => Fade();
+            Resource.onDamaged += _ => Fade();
     }
 
     protected override void Update()
     {
-        shine.SetActive(!resource.IsLockExtracion);
-        if (resource.IsDestructed || !onHit && attachedStep?.IsDestructed() == true)
+        shine.SetActive(!Resource.IsLockExtracion);
+        if (Resource.IsDestructed || !onHit && attachedStep?.IsDestructed() == true)
             Fade();
     }
 

@@ -8,19 +8,19 @@ public sealed class DropFromConfig : Component
 {
     public required RequirementDropLevel dropConfig;
 
-    ExtractableResource resource => field ??= Get<ExtractableResource>()!;
-    ResourceDrops drops => field ??= Get<ResourceDrops>()!;
+    ExtractableResource Resource => field ??= Get<ExtractableResource>()!;
+    ResourceDrops Drops => field ??= Get<ResourceDrops>()!;
     PlayerRoot? player;
     RequirementDropLevel.Item[] items = [];
 
     protected override void OnCreate()
     {
         player = DiNodeExternal.Get<PlayerRoot>();
-        items = dropConfig.GetNeededDropList(resource.ReqLvl);
+        items = dropConfig.GetNeededDropList(Resource.ReqLvl);
     }
 
-    protected override void OnEnable() => resource.OnStepEnd2 += DropOf;
-    protected override void OnDisable() => resource.OnStepEnd2 -= DropOf;
+    protected override void OnEnable() => Resource.OnStepEnd2 += DropOf;
+    protected override void OnDisable() => Resource.OnStepEnd2 -= DropOf;
 
     /// <summary>Throws every item of the list in the same frame.</summary>
     public void Drop(ExtractableResource res)
@@ -33,7 +33,7 @@ public sealed class DropFromConfig : Component
     /// the full count.</summary>
     void DropOf(ExtractableResource_Step step)
     {
-        float pieces = resource.StepsParentChildsCount;
+        float pieces = Resource.StepsParentChildsCount;
         int id = step.GetIndex();
         string source = sceneObject.name.Replace("(Clone)", "");
         foreach (var one in items)
@@ -44,7 +44,7 @@ public sealed class DropFromConfig : Component
     {
         var towards = player == null ? Vector3.Zero : player!.transform.Position;
         for (int i = 0; i < count; i++)
-            if (drops.Throw(one.item, 1, transform.Position, towards) is { } pickUp && source is not null)
+            if (Drops.Throw(one.item, 1, transform.Position, towards) is { } pickUp && source is not null)
                 pickUp.Source = source;
     }
 

@@ -14,7 +14,7 @@ public sealed class EnableChildMesh : Component
     const float GrowSeconds = 0.35f;
 
     List<MeshView> renderers = [];
-    ExtractableResource resource => field ??= GetInParents<ExtractableResource>(includeInactive: true)!;
+    ExtractableResource Resource => field ??= GetInParents<ExtractableResource>(includeInactive: true)!;
 
     /// <summary>Shows the last mesh as the remains of a felled resource.</summary>
     public bool dontDisableLast;
@@ -31,7 +31,7 @@ public sealed class EnableChildMesh : Component
     {
         if (dontDisableLast)
             Tweening.CallAfter(SecondsUntilKnown, ShowWhatIsLeft);
-        else if (resource.GetFirstAliveStep() is { } next)
+        else if (Resource.GetFirstAliveStep() is { } next)
             Show(next.GetIndex());
     }
 
@@ -50,8 +50,8 @@ public sealed class EnableChildMesh : Component
     {
         if (IsDestroyed || renderers.Count == 0)
             return;
-        Log.Message(resource.IsDestructed ? "The last stage is shown" : "The first stage is shown", this);
-        renderers[resource.IsDestructed ? ^1 : 0].Enabled = true;
+        Log.Message(Resource.IsDestructed ? "The last stage is shown" : "The first stage is shown", this);
+        renderers[Resource.IsDestructed ? ^1 : 0].Enabled = true;
     }
 
     void Show(int index)

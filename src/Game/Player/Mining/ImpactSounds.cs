@@ -18,7 +18,7 @@ public sealed class ImpactSounds : Component
         ProcessState.OnReset(() => (lastImpactTime, lastImpactClip) = (double.NegativeInfinity, null));
 
     readonly List<SceneObject> liveSounds = [];
-    ExtractableResource resource => field ??= Get<ExtractableResource>()!;
+    ExtractableResource Resource => field ??= Get<ExtractableResource>()!;
     AudioClip[] selectedSounds = [];
     AudioClip[] currentSounds = [];
     int activeSteps = -1;
@@ -39,8 +39,8 @@ public sealed class ImpactSounds : Component
 
     protected override void OnCreate()
     {
-        resource.onDamaged += _ => PlayImpactSound();
-        resource.onRefused += PlayImpactSound;
+        Resource.onDamaged += _ => PlayImpactSound();
+        Resource.onRefused += PlayImpactSound;
     }
 
     protected override void OnStart() => ChooseSounds();
@@ -77,7 +77,7 @@ public sealed class ImpactSounds : Component
     void ChooseSounds()
     {
         int count = 0;
-        foreach (var child in resource.stepsParent.Children)
+        foreach (var child in Resource.stepsParent.Children)
             if (child.sceneObject.IsActive)
                 count++;
         if (count == activeSteps)

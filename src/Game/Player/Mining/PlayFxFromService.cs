@@ -9,10 +9,10 @@ public sealed class PlayFxFromService : Component
 {
     public required string fxKey;
 
-    ExtractableResource resource => field ??= GetInParents<ExtractableResource>(includeInactive: true)!;
+    ExtractableResource Resource => field ??= GetInParents<ExtractableResource>(includeInactive: true)!;
     FxService? service;
 
     protected override void OnCreate() => service = DiNodeExternal.Get<FxService>();
 
-    public void PlayFX(SceneObject part) => service?.PlayInstantiate(resource.GetBounds().Center, fxKey);
+    public void PlayFX(SceneObject part) => service?.PlayInstantiate(Resource.GetBounds().Center, fxKey);
 }

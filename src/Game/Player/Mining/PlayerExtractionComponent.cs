@@ -10,25 +10,25 @@ public sealed class PlayerExtractionComponent : Component
     /// <summary>Joystick deflection (0 to 1) above which the hero counts as walking.</summary>
     const float WalkingJoystick = 0.1f;
 
-    IDiNode node => field ??= GetInParents<IDiNode>(includeInactive: true)!;
-    GameplayAttributes attrs => field ??= node.Get<GameplayAttributes>()!;
-    Player_ResourceTrigger resourceTrigger => field ??= node.Get<Player_ResourceTrigger>()!;
-    ExtractionBehaviour behaviour => field ??= node.Get<ExtractionBehaviour>()!;
-    UserInput input => field ??= User.GetInput();
+    IDiNode Node => field ??= GetInParents<IDiNode>(includeInactive: true)!;
+    GameplayAttributes Attrs => field ??= Node.Get<GameplayAttributes>()!;
+    Player_ResourceTrigger ResourceTrigger => field ??= Node.Get<Player_ResourceTrigger>()!;
+    ExtractionBehaviour Behaviour => field ??= Node.Get<ExtractionBehaviour>()!;
+    UserInput Input => field ??= User.GetInput();
 
     protected override void Update()
     {
-        if (attrs.HasTag(GameplayTag.StopExtraction))
+        if (Attrs.HasTag(GameplayTag.StopExtraction))
         {
-            behaviour.enabled = false;
+            Behaviour.enabled = false;
             return;
         }
-        bool canMine = input.JoystickDirection.Length() <= WalkingJoystick && resourceTrigger.FindMelee() is not null;
+        bool canMine = Input.JoystickDirection.Length() <= WalkingJoystick && ResourceTrigger.FindMelee() is not null;
         if (!canMine)
-            behaviour.enabled = false;
-        else if (!attrs.HasTag(GameplayTag.CharacterInAction))
-            behaviour.enabled = true;
+            Behaviour.enabled = false;
+        else if (!Attrs.HasTag(GameplayTag.CharacterInAction))
+            Behaviour.enabled = true;
     }
 
-    protected override void OnDisable() => behaviour.enabled = false;
+    protected override void OnDisable() => Behaviour.enabled = false;
 }

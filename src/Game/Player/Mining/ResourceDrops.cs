@@ -22,7 +22,7 @@ public sealed class ResourceDrops : Component
 
     static readonly Vector3 middle = new(0.5f, 0, 0.5f);
 
-    ExtractableResource resource => field ??= Get<ExtractableResource>()!;
+    ExtractableResource Resource => field ??= Get<ExtractableResource>()!;
     float totalMultiplier = 1;
 
     /// <summary>Throws nothing here, because a <see cref="DropFromConfig"/> on the same object throws other
@@ -47,7 +47,7 @@ public sealed class ResourceDrops : Component
 
     public int TotalDropCount => totalDropCount;
 
-    protected override void OnCreate() => resource.onBroken += PayOut;
+    protected override void OnCreate() => Resource.onBroken += PayOut;
 
     public void SetDropCount(int perPickup) => stackPerDrop = perPickup;
     public void SetTotalAmount(int pickups) => totalDropCount = pickups;
@@ -77,14 +77,14 @@ public sealed class ResourceDrops : Component
     {
         int amount = InPickup(multiplier);
         for (int i = GetDropsCount(totalDropCount + addDropResources, currentStepId); i > 0; i--)
-            Throw(ItemOf(currentStepId), amount, resource.GetStepPosition(currentStepId), worldPosition);
+            Throw(ItemOf(currentStepId), amount, Resource.GetStepPosition(currentStepId), worldPosition);
     }
 
     /// <summary>Returns how many pickups a piece throws. The last piece has its own share, and the others divide the
     /// rest evenly.</summary>
     public int GetDropsCount(int totalCount, int currentID)
     {
-        int others = resource.StepsParentChildsCount - 1;
+        int others = Resource.StepsParentChildsCount - 1;
         if (others < 1)
             return totalCount;
         int last = Rounded(lastHitDropPercent * totalCount);
@@ -135,10 +135,10 @@ public sealed class ResourceDrops : Component
     }
 
     bool PaysOut(int id) =>
-        resource.GetStep(id).IsDestructed() && !useResourcesFromConfig && LockDrop.Count == 0
-            && !(dropOnlyAtLast && resource.GetFirstAliveStep() is not null);
+        Resource.GetStep(id).IsDestructed() && !useResourcesFromConfig && LockDrop.Count == 0
+            && !(dropOnlyAtLast && Resource.GetFirstAliveStep() is not null);
 
-    CommonItem? ItemOf(int id) => resource.GetStep(id).OverridenDrop ?? resource.element;
+    CommonItem? ItemOf(int id) => Resource.GetStep(id).OverridenDrop ?? Resource.element;
 
     int InPickup(float multiplier) => Rounded(stackPerDrop * multiplier);
 

@@ -17,7 +17,7 @@ public sealed class ResourceLook : Component
 
     static readonly Colour red = new(1, 0, 0);
 
-    ExtractableResource resource => field ??= Get<ExtractableResource>()!;
+    ExtractableResource Resource => field ??= Get<ExtractableResource>()!;
     Vector3[] childScales = [];
     Vector3 stepsScale;
     Vector3 meshScale;
@@ -28,17 +28,17 @@ public sealed class ResourceLook : Component
     /// <summary>Set if the pieces are children of the mesh, which trembles anyway.</summary>
     public bool dontPunchStepsParent;
 
-    Transform Pieces => resource.stepsParent;
-    Transform Mesh => resource.meshParent;
+    Transform Pieces => Resource.stepsParent;
+    Transform Mesh => Resource.meshParent;
 
     protected override void OnCreate()
     {
         stepsScale = Pieces.LocalScale;
         meshScale = Mesh.LocalScale;
         childScales = Array.ConvertAll(Pieces.Children.ToArray(), static child => child.LocalScale);
-        resource.onDamaged += _ => AnswerHit();
-        resource.onRefused += Refuse;
-        resource.OnReset += GrowIn;
+        Resource.onDamaged += _ => AnswerHit();
+        Resource.onRefused += Refuse;
+        Resource.OnReset += GrowIn;
     }
 
     protected override void OnDestroy()
@@ -63,7 +63,7 @@ public sealed class ResourceLook : Component
     public void PlayAnimationHit(int stepID, ExtractableResource_Step step)
     {
         if (stepID >= 0)
-            DiNodeExternal.Get<FxService>()?.PlayInstantiate(resource.GetStepPosition(stepID), GetFxName(step));
+            DiNodeExternal.Get<FxService>()?.PlayInstantiate(Resource.GetStepPosition(stepID), GetFxName(step));
     }
 
     public void ShowViewTween()
@@ -96,7 +96,7 @@ public sealed class ResourceLook : Component
 
     void Flash(float seconds)
     {
-        foreach (var renderer in resource.renderers)
+        foreach (var renderer in Resource.renderers)
             if (renderer != null)
                 TweenUtilities.FlashMaterial(renderer, FlashStrength, seconds, flashColor: Colour.White);
     }
@@ -120,7 +120,7 @@ public sealed class ResourceLook : Component
 
     IEnumerator<Wait> Blink()
     {
-        foreach (var renderer in resource.renderers)
+        foreach (var renderer in Resource.renderers)
             if (renderer != null)
                 TweenUtilities.BlinkMaterials(renderer, FlashStrength, BlinkSeconds, blinksCount: 1, red);
         yield return Wait.Seconds(BlinkSeconds);

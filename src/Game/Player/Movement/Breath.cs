@@ -20,27 +20,27 @@ public sealed class Breath : Component
     public required AudioSource mouth;
     public required AudioClip[] puffs;
 
-    IDiNode node => field ??= GetInParents<IDiNode>()!;
-    GameplayAttributes attributes => field ??= node.Get<GameplayAttributes>()!;
-    Endurance endurance => field ??= node.Get<DataContainer>()!.Ensure<Endurance>();
-    SprintBehaviour sprint => field ??= node.Get<SprintBehaviour>()!;
-    SwimmingBehaviour swimming => field ??= node.Get<SwimmingBehaviour>()!;
+    IDiNode Node => field ??= GetInParents<IDiNode>()!;
+    GameplayAttributes Attributes => field ??= Node.Get<GameplayAttributes>()!;
+    Endurance Endurance => field ??= Node.Get<DataContainer>()!.Ensure<Endurance>();
+    SprintBehaviour Sprint => field ??= Node.Get<SprintBehaviour>()!;
+    SwimmingBehaviour Swimming => field ??= Node.Get<SwimmingBehaviour>()!;
     bool isOut;
     int puffsLeft;
     float secondsToPuff;
 
     protected override void Update()
     {
-        sprint.enabled = !attributes.HasTag(GameplayTag.CharacterInAction) && !attributes.HasTag(GameplayTag.Monowheel);
-        if (swimming.enabled)
+        Sprint.enabled = !Attributes.HasTag(GameplayTag.CharacterInAction) && !Attributes.HasTag(GameplayTag.Monowheel);
+        if (Swimming.enabled)
         {
-            endurance.ApplySwimmmingExpense(GameTime.deltaTime);
+            Endurance.ApplySwimmmingExpense(GameTime.deltaTime);
             strokes.UpdateLoopSound(isSwimming: true);
         }
-        else if (!attributes.HasTag(GameplayTag.CharacterIsMoving))
-            endurance.ApplyIdleReplenish(GameTime.deltaTime);
-        if (isOut != endurance.IsZero())
-            puffsLeft = (isOut = !isOut) && !swimming.enabled ? Puffs : 0;
+        else if (!Attributes.HasTag(GameplayTag.CharacterIsMoving))
+            Endurance.ApplyIdleReplenish(GameTime.deltaTime);
+        if (isOut != Endurance.IsZero())
+            puffsLeft = (isOut = !isOut) && !Swimming.enabled ? Puffs : 0;
         Puff();
     }
 

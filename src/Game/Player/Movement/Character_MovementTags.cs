@@ -9,20 +9,20 @@ public sealed class Character_MovementTags : Component
 {
     const float StillMetresPerSecond = 0.01f;
 
-    IDiNode node => field ??= GetInParents<IDiNode>()!;
-    MovementEngine movementModule => field ??= node.Get<MovementEngine>()!;
-    GameplayAttributes gameplayAttributes => field ??= node.Get<GameplayAttributes>()!;
+    IDiNode Node => field ??= GetInParents<IDiNode>()!;
+    MovementEngine MovementModule => field ??= Node.Get<MovementEngine>()!;
+    GameplayAttributes GameplayAttributes => field ??= Node.Get<GameplayAttributes>()!;
     bool hasVelocity;
 
     protected override void Update()
     {
-        bool moves = movementModule.GetVelocity().Length() > StillMetresPerSecond;
+        bool moves = MovementModule.GetVelocity().Length() > StillMetresPerSecond;
         if (moves == hasVelocity)
             return;
         hasVelocity = moves;
         if (moves)
-            gameplayAttributes.AddTag(GameplayTag.CharacterIsMoving);
+            GameplayAttributes.AddTag(GameplayTag.CharacterIsMoving);
         else
-            gameplayAttributes.RemoveTag(GameplayTag.CharacterIsMoving);
+            GameplayAttributes.RemoveTag(GameplayTag.CharacterIsMoving);
     }
 }

@@ -17,9 +17,9 @@ public sealed class MoveInputController : Component
     /// slowly as the joystick says.</summary>
     public float minClampSqrMagnitude;
 
-    MovementEngine engine => field ??= GetInParents<IDiNode>()!.Get<MovementEngine>()!;
-    UserInput input => field ??= User.GetInput();
-    CameraHandler cameras => field ??= CameraHandler.GetInstance();
+    MovementEngine Engine => field ??= GetInParents<IDiNode>()!.Get<MovementEngine>()!;
+    UserInput Input => field ??= User.GetInput();
+    CameraHandler Cameras => field ??= CameraHandler.GetInstance();
     Vector3? goal;
     double givesUpAt;
 
@@ -28,12 +28,12 @@ public sealed class MoveInputController : Component
 
     protected override void Update()
     {
-        if (!input.inputEnabled)
+        if (!Input.inputEnabled)
             return;
-        var steered = Stretched(input.GetJoystickWorldDirection(cameras.mainCamera));
-        if (steered != Vector3.Zero || engine.disable)
+        var steered = Stretched(Input.GetJoystickWorldDirection(Cameras.mainCamera));
+        if (steered != Vector3.Zero || Engine.disable)
             goal = null;
-        engine.SetInput(goal is { } place ? WayTo(place) : steered);
+        Engine.SetInput(goal is { } place ? WayTo(place) : steered);
     }
 
     Vector3 WayTo(Vector3 place)

@@ -21,13 +21,13 @@ public sealed class PlayerFallingOffCollider : Component
 
     readonly List<(SceneObject wall, Vector3 direction)> colliders = [];
     readonly List<(SceneObject wall, Vector3 direction)> colliders2 = [];
-    Rigidbody rootRigidbody => field ??= GetInParents<Rigidbody>(includeInactive: true)!;
+    Rigidbody RootRigidbody => field ??= GetInParents<Rigidbody>(includeInactive: true)!;
 
     protected override void OnStart() => StartRoutine(BuildWalls());
 
     protected override void OnStep()
     {
-        var position = RoundPosition(rootRigidbody.Position);
+        var position = RoundPosition(RootRigidbody.Position);
         Place(colliders, position, StraightDistanceMetres);
         Place(colliders2, position, DiagonalDistanceMetres);
     }

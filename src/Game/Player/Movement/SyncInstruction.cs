@@ -12,7 +12,7 @@ public abstract class SyncInstruction : Component
     /// <summary>Attribute that is followed at first.</summary>
     public Attribute startAttribute = Attribute.MovementSpeed;
 
-    GameplayAttributes attrs => field ??= GetInParents<GameplayAttributes>(includeInactive: true)!;
+    GameplayAttributes Attrs => field ??= GetInParents<GameplayAttributes>(includeInactive: true)!;
     Attribute followed = Attribute.None;
     Routine? blend;
     float blended;
@@ -33,7 +33,7 @@ public abstract class SyncInstruction : Component
             blend = null;
             if (currentVariable is not null)
                 currentVariable.onChanged -= Follow;
-            currentVariable = attrs.Find(value);
+            currentVariable = Attrs.Find(value);
             if (currentVariable is not null)
             {
                 UpdateValue(currentVariable.value);
@@ -43,7 +43,7 @@ public abstract class SyncInstruction : Component
         }
     }
 
-    protected override void OnCreate() => currentVariable = attrs.Find(startAttribute);
+    protected override void OnCreate() => currentVariable = Attrs.Find(startAttribute);
 
     protected override void OnStart() => SetStartAttribute();
 
@@ -75,7 +75,7 @@ public abstract class SyncInstruction : Component
 
     IEnumerator<Wait> Blend(Attribute target, float from, float duration)
     {
-        var goal = attrs.Find(target);
+        var goal = Attrs.Find(target);
         float passed = 0;
         while (true)
         {

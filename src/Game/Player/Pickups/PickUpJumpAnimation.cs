@@ -18,9 +18,9 @@ public sealed class PickUpJumpAnimation(Component origin, Collider? collider, La
     const float MetresBeforeWall = 0.4f;
 
     public void Play(Vector3 target, ResourceJumpSettings settings) =>
-        JumpToPointAndEnableInteraction(target, settings, alingWithGround: true);
+        JumpToPointAndEnableInteraction(target, settings, alignWithGround: true);
 
-    public void JumpToPointAndEnableInteraction(Vector3 point, ResourceJumpSettings settings, bool alingWithGround)
+    public void JumpToPointAndEnableInteraction(Vector3 point, ResourceJumpSettings settings, bool alignWithGround)
     {
         var transform = origin.transform;
         transform.SetParent(null);
@@ -28,7 +28,7 @@ public sealed class PickUpJumpAnimation(Component origin, Collider? collider, La
         transform.TweenRotate(new Vector3(0, Angles.ToEuler(Angles.Look(transform.Forward with { Y = 0 })).Y, 0),
             SecondsToUpright);
         point = BeforeWall(transform.Position, point);
-        if (alingWithGround
+        if (alignWithGround
             && PhysicsWorld.Raycast(point, -Vector3.UnitY, out var ground, GroundReachMetres, groundMask))
             point = ground.Point;
         transform.TweenJump(point, settings.JumpHeight, hops: 1, settings.Duration).SetEase(settings.DropCurve)

@@ -11,9 +11,9 @@ public sealed class Monowheel_Animation : Component
     public required float radius;
     public required Transform wheel;
 
-    MovementEngine movementEngine => field ??= GetInParents<IDiNode>()!.Get<MovementEngine>()!;
+    MovementEngine MovementEngine => field ??= GetInParents<IDiNode>()!.Get<MovementEngine>()!;
 
     protected override void LateUpdate() =>
-        wheel.LocalRotation *= Angles.FromEuler(movementEngine.GetRigidbodySpeed() / radius * Angles.ToDegrees
+        wheel.LocalRotation *= Angles.FromEuler(MovementEngine.GetRigidbodySpeed() / radius * Angles.ToDegrees
             * GameTime.deltaTime, 0, 0);
 }

@@ -42,13 +42,13 @@ public sealed class Player_Monowheel : Component
     public event Action? onStarted;
     public event Action? onFinished;
 
-    IDiNode node => field ??= GetInParents<IDiNode>()!;
-    GameplayAttributes attrs => field ??= GetInParents<GameplayAttributes>()!;
-    Animator animator => field ??= node.Get<Animator>()!;
-    MovementEngine movementEngine => field ??= node.Get<MovementEngine>()!;
-    CharacterEquipment equipment => field ??= node.Get<CharacterEquipment>()!;
-    CharacterInventory characterInventory => field ??= node.Get<CharacterInventory>()!;
-    TransformFollower transformFollower => field ??= DiNodeExternal.Get<TransformFollower>()!;
+    IDiNode Node => field ??= GetInParents<IDiNode>()!;
+    GameplayAttributes Attrs => field ??= GetInParents<GameplayAttributes>()!;
+    Animator Animator => field ??= Node.Get<Animator>()!;
+    MovementEngine MovementEngine => field ??= Node.Get<MovementEngine>()!;
+    CharacterEquipment Equipment => field ??= Node.Get<CharacterEquipment>()!;
+    CharacterInventory CharacterInventory => field ??= Node.Get<CharacterInventory>()!;
+    TransformFollower TransformFollower => field ??= DiNodeExternal.Get<TransformFollower>()!;
     bool cameraUpdated;
     float cameraSmoothDamp;
     SceneObject? parkedWheel;
@@ -56,7 +56,7 @@ public sealed class Player_Monowheel : Component
     public bool IsRiding { get; private set; }
     public bool IsParked => parkedWheel is not null;
 
-    bool HasWheel => attrs.HasTag(GameplayTag.Monowheel);
+    bool HasWheel => Attrs.HasTag(GameplayTag.Monowheel);
 
     protected override void OnCreate()
     {
@@ -75,26 +75,26 @@ public sealed class Player_Monowheel : Component
 
     protected override void LateUpdate()
     {
-        float lean = IsRiding ? Math.Clamp(movementEngine.GetSlant() * slantScale, -1, 1) : 0;
-        animator.SetFloat("monowheel slant", lean, slantSmoothTime, GameTime.deltaTime);
-        wheelGraphic.LocalRotation = animator.transform.LocalRotation =
-            Angles.FromEuler(0, 0, animator.GetFloat("monowheel slant") * slantRotationScale);
+        float lean = IsRiding ? Math.Clamp(MovementEngine.GetSlant() * slantScale, -1, 1) : 0;
+        Animator.SetFloat("monowheel slant", lean, slantSmoothTime, GameTime.deltaTime);
+        wheelGraphic.LocalRotation = Animator.transform.LocalRotation =
+            Angles.FromEuler(0, 0, Animator.GetFloat("monowheel slant") * slantRotationScale);
     }
 
     /// <summary>Takes the monowheel out of the hero's bag.</summary>
-    public void remove() => characterInventory.Collection.Remove(monowheel, 1, "");
+    public void remove() => CharacterInventory.Collection.Remove(monowheel, 1, "");
 
     /// <summary>Returns whether the hero can stay on the wheel during his current action. From the saddle he can pick
     /// things up and use a vacuum.</summary>
     public bool SuititableAction() =>
-        !attrs.HasTag(GameplayTag.CharacterInAction) || attrs.HasTag(GameplayTag.Character_PickUpAction)
-        || equipment.HasSlot(static item => item is VacuumCleanerTool);
+        !Attrs.HasTag(GameplayTag.CharacterInAction) || Attrs.HasTag(GameplayTag.Character_PickUpAction)
+        || Equipment.HasSlot(static item => item is VacuumCleanerTool);
 
     void Ride(bool isOn)
     {
         IsRiding = isOn;
         Tweening.KillOf(wheelGraphic);
-        animator.SetInt("movement type", isOn ? 1 : 0);
+        Animator.SetInt("movement type", isOn ? 1 : 0);
         if (!isOn)
         {
             wheelGraphic.TweenScale(0, SecondsToAppear).SetEase(Ease.InSine);
@@ -104,11 +104,11 @@ public sealed class Player_Monowheel : Component
         }
         wheelGraphic.sceneObject.SetActive(true);
         wheelGraphic.TweenScale(1, SecondsToAppear).SetEase(Ease.OutSine);
-        animator.SetInt("action_id", 0);
+        Animator.SetInt("action_id", 0);
         if (!cameraUpdated)
         {
-            transformFollower.extraSmoothDamp = cameraSmoothDamp;
-            transformFollower.SetTarget(cameraOffset);
+            TransformFollower.extraSmoothDamp = cameraSmoothDamp;
+            TransformFollower.SetTarget(cameraOffset);
             cameraUpdated = true;
         }
         onStarted?.Invoke();
@@ -137,7 +137,7 @@ public sealed class Player_Monowheel : Component
     {
         if (!cameraUpdated || HasWheel)
             return;
-        transformFollower.extraSmoothDamp = 0;
+        TransformFollower.extraSmoothDamp = 0;
         cameraUpdated = false;
         playerCameraPoint.SetTarget();
     }

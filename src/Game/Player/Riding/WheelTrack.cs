@@ -24,11 +24,11 @@ public sealed class WheelTrack : Component
     public float volume = 0.6f;
 
     readonly Drift drift = new();
-    MovementEngine engine => field ??= GetInParents<IDiNode>()!.Get<MovementEngine>()!;
+    MovementEngine Engine => field ??= GetInParents<IDiNode>()!.Get<MovementEngine>()!;
 
     protected override void OnEnable()
     {
-        engine.AddModificator(drift);
+        Engine.AddModificator(drift);
         hiss.volume = 0;
         hiss.Play();
     }
@@ -36,14 +36,14 @@ public sealed class WheelTrack : Component
     protected override void Update()
     {
         float slide = MathF.Abs(drift.Slide);
-        Throw(dust, engine.GetRigidbodySpeed() > DustMetresPerSecond);
+        Throw(dust, Engine.GetRigidbodySpeed() > DustMetresPerSecond);
         Throw(clods, slide > ClodsMetresPerSecond);
         hiss.volume = volume * Math.Clamp((slide - ClodsMetresPerSecond / 2) / HissMetresPerSecond, 0, 1);
     }
 
     protected override void OnDisable()
     {
-        engine.RemoveModificator<Drift>();
+        Engine.RemoveModificator<Drift>();
         hiss.Stop();
         dust.Stop();
         clods.Stop();

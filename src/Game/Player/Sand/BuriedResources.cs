@@ -32,8 +32,8 @@ public sealed class BuriedResources : Component
     static readonly Vector3 corner = new(FrontMetres, 0, 0);
 
     readonly List<ExtractableResource> buried = [];
-    SandSurface surface => field ??= Get<SandSurface>()!;
-    SandPlaneGameplay gameplay => field ??= Get<SandPlaneGameplay>()!;
+    SandSurface Surface => field ??= Get<SandSurface>()!;
+    SandPlaneGameplay Gameplay => field ??= Get<SandPlaneGameplay>()!;
     ExtractableResource? explained;
 
     protected override void OnStart()
@@ -47,8 +47,8 @@ public sealed class BuriedResources : Component
             resource.LockExtraction.Add(this);
             buried.Add(resource);
         }
-        gameplay.OnCleaned += () => Release(all: true);
-        gameplay.OnCleaning += () => Release(all: false);
+        Gameplay.OnCleaned += () => Release(all: true);
+        Gameplay.OnCleaning += () => Release(all: false);
     }
 
     protected override void Update()
@@ -75,8 +75,8 @@ public sealed class BuriedResources : Component
     void Explain(PlayerRoot hero) => NotYet.Tell(
         hero,
         LocalizationConfig.GetLocalizationFromKey("sand_first", "Clear the sand"),
-        Numbers.Share(gameplay.CleaningProgressWithoutThreshold),
-        hero.GetInChildren<Player_DiggingSand>()?.requiredTool.GetIcon(gameplay.ToolRequiredLevel));
+        Numbers.Share(Gameplay.CleaningProgressWithoutThreshold),
+        hero.GetInChildren<Player_DiggingSand>()?.requiredTool.GetIcon(Gameplay.ToolRequiredLevel));
 
     void Release(bool all)
     {
@@ -98,6 +98,6 @@ public sealed class BuriedResources : Component
         var middle = resource.transform.Position + front;
         return IsLow(middle) && (IsLow(middle - corner) || IsLow(middle + corner));
 
-        bool IsLow(Vector3 place) => surface.HeightAt(place) <= height;
+        bool IsLow(Vector3 place) => Surface.HeightAt(place) <= height;
     }
 }

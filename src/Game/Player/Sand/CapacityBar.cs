@@ -15,9 +15,9 @@ public sealed class CapacityBar : Component
 {
     const float SecondsAfterAChange = 0.1f;
 
-    IDiNode node => field ??= GetInParents<IDiNode>()!;
-    Player_DiggingSand diggingSand => field ??= node.Get<Player_DiggingSand>()!;
-    CharacterInventoryCollection bag => field ??= node.Get<CharacterInventory>()!.Collection;
+    IDiNode Node => field ??= GetInParents<IDiNode>()!;
+    Player_DiggingSand DiggingSand => field ??= Node.Get<Player_DiggingSand>()!;
+    CharacterInventoryCollection Bag => field ??= Node.Get<CharacterInventory>()!.Collection;
     int labelMax = -1;
     int labelCur = -1;
     int lastAmount;
@@ -36,14 +36,14 @@ public sealed class CapacityBar : Component
     public required SandPlaneClosestTrigger activateTrigger;
     public EquipmentItem? superHooverItem;
 
-    bool IsUnlimited => diggingSand.unlimitedSpace || diggingSand.IsUsingSuperHoover;
+    bool IsUnlimited => DiggingSand.unlimitedSpace || DiggingSand.IsUsingSuperHoover;
 
     protected override void OnCreate()
     {
-        if (!diggingSand.useResourceCapacity)
+        if (!DiggingSand.useResourceCapacity)
             sceneObject.SetActive(false);
         counterMaxLabel.colour = counterMaxLabel.colour.WithAlpha(0);
-        bag.OnSlotChanged += OnSlotChanged;
+        Bag.OnSlotChanged += OnSlotChanged;
     }
 
     protected override void OnEnable() => (labelMax, labelCur) = (-1, -1);
@@ -58,34 +58,34 @@ public sealed class CapacityBar : Component
             else
                 uiElement.Hide();
         }
-        int amount = bag.GetAmount(diggingSand.collectedResource);
+        int amount = Bag.GetAmount(DiggingSand.collectedResource);
         if (amount != lastAmount)
             (lastAmount, valueChangedTime) = (amount, SecondsAfterAChange - GameTime.deltaTime);
         else if (valueChangedTime > 0)
             valueChangedTime -= GameTime.deltaTime;
-        if (isWanted && diggingSand.VgSlot is { } gun)
+        if (isWanted && DiggingSand.VgSlot is { } gun)
             Refresh(amount, (int)MathF.Round(gun.GetMagnitude(VariableMagnitude.Weapon_VG_ResourceCapacity)));
     }
 
-    protected override void OnDestroy() => bag.OnSlotChanged -= OnSlotChanged;
+    protected override void OnDestroy() => Bag.OnSlotChanged -= OnSlotChanged;
 
     bool IsWanted()
     {
-        if (diggingSand.VgSlot is null)
+        if (DiggingSand.VgSlot is null)
             return false;
-        if (diggingSand.vgAreaTrigger.HasAreas || valueChangedTime > 0 || diggingSand.IsDigging
+        if (DiggingSand.vgAreaTrigger.HasAreas || valueChangedTime > 0 || DiggingSand.IsDigging
             || (needShowIfMaxCapacity && isMax))
             return true;
         for (int i = 0; i < activateTrigger.sandPlanes.Count; i++)
             if (activateTrigger.sandPlanes[i] is { IsDestroyed: false } plane
-                && diggingSand.HasRequiredTool(plane.Get<SandPlaneGameplay>()!.ToolRequiredLevel))
+                && DiggingSand.HasRequiredTool(plane.Get<SandPlaneGameplay>()!.ToolRequiredLevel))
                 return true;
         return false;
     }
 
     void Refresh(int amount, int capacity)
     {
-        fillAmountImage.fillAmount = fillAmountConverter.Apply(diggingSand.GetResourceFillProgress());
+        fillAmountImage.fillAmount = fillAmountConverter.Apply(DiggingSand.GetResourceFillProgress());
         if (amount == labelCur && capacity == labelMax)
             return;
         labelCur = amount;

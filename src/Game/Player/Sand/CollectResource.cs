@@ -19,9 +19,9 @@ public sealed class CollectResource : Component
     /// <summary>Pieces of each sand field that are already paid, or were dug before this component saw the
     /// field.</summary>
     readonly Dictionary<SandPlaneGameplay, int> collectedResources = [];
-    IDiNode node => field ??= GetInParents<IDiNode>()!;
-    PlayerRoot playerRoot => field ??= node.Get<PlayerRoot>()!;
-    CharacterInventory inventory => field ??= node.Get<CharacterInventory>()!;
+    IDiNode Node => field ??= GetInParents<IDiNode>()!;
+    PlayerRoot PlayerRoot => field ??= Node.Get<PlayerRoot>()!;
+    CharacterInventory Inventory => field ??= Node.Get<CharacterInventory>()!;
 
     public CollectType collectType;
     public required CommonItem dropResource;
@@ -52,7 +52,7 @@ public sealed class CollectResource : Component
         if (amount <= 0)
             return;
         if (collectType == CollectType.Instantly)
-            inventory.Collection.Add(dropResource, amount);
+            Inventory.Collection.Add(dropResource, amount);
         else
             Throw(amount);
     }
@@ -66,7 +66,7 @@ public sealed class CollectResource : Component
         pickup.DelayCall(pickUpAnimationDelay, () =>
         {
             pickup.SetPickUpAnimation(pickUpAnimation);
-            pickup.TweenTo(inventory, playerRoot.transform);
+            pickup.TweenTo(Inventory, PlayerRoot.transform);
         });
     }
 }

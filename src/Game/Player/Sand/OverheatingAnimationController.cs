@@ -7,15 +7,15 @@ namespace Dunefall.Game.Player.Sand;
 /// the same object as <see cref="Player_DiggingSand"/>.</summary>
 public sealed class OverheatingAnimationController : Component
 {
-    Player_DiggingSand diggingSand => field ??= Get<Player_DiggingSand>()!;
+    Player_DiggingSand DiggingSand => field ??= Get<Player_DiggingSand>()!;
     bool isPlayed;
 
     protected override void Update()
     {
-        if (diggingSand.IsOverheated == isPlayed)
+        if (DiggingSand.IsOverheated == isPlayed)
             return;
-        isPlayed = diggingSand.IsOverheated;
-        if (!diggingSand.HasRequiredToolInHand() || diggingSand.HandView is not { } gun)
+        isPlayed = DiggingSand.IsOverheated;
+        if (!DiggingSand.HasRequiredToolInHand() || DiggingSand.HandView is not { } gun)
             return;
         if (isPlayed)
         {
@@ -32,10 +32,10 @@ public sealed class OverheatingAnimationController : Component
     /// <summary>Returns whether the hero digs sand that is too heavy for his vacuum.</summary>
     public bool HasOverheatingSandPlane()
     {
-        if (diggingSand.VgSlot is not { } gun)
+        if (DiggingSand.VgSlot is not { } gun)
             return false;
         float limit = gun.GetMagnitude(VariableMagnitude.Weapon_VG_Overheating_ForcePlayCoef);
         float power = gun.GetMagnitude(VariableMagnitude.Weapon_VG_Power);
-        return diggingSand.ActiveSandPlanes.Any(sand => limit > power / sand.Weight);
+        return DiggingSand.ActiveSandPlanes.Any(sand => limit > power / sand.Weight);
     }
 }

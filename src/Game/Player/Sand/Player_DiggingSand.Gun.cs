@@ -9,10 +9,10 @@ public sealed partial class Player_DiggingSand
     const string Lock = "hoover";
     const float SecondsToPutAway = 0.5f;
 
-    CharacterEquipment equipment => field ??= node.Get<CharacterEquipment>()!;
-    CharacterEquipmentView equipmentView => field ??= node.Get<CharacterEquipmentView>()!;
-    CharacterEquipment.ItemSwapInstruction toolResetInstruction =>
-        field ??= new() { characterEquipment = equipment, executeDelay = SecondsToPutAway };
+    CharacterEquipment Equipment => field ??= Node.Get<CharacterEquipment>()!;
+    CharacterEquipmentView EquipmentView => field ??= Node.Get<CharacterEquipmentView>()!;
+    CharacterEquipment.ItemSwapInstruction ToolResetInstruction =>
+        field ??= new() { characterEquipment = Equipment, executeDelay = SecondsToPutAway };
     int showWeaponCounter;
 
     /// <summary>Forgets the vacuum after each use, so that the hero can't dig again before he gets a new one.</summary>
@@ -44,10 +44,10 @@ public sealed partial class Player_DiggingSand
             return;
         if (!LockWear)
         {
-            toolResetInstruction.Activate(FindVgTool(findCommon: true, findReward: true), force: true);
-            equipment.SetSlotLock(EquipmentItemType.Tool, true, Lock);
+            ToolResetInstruction.Activate(FindVgTool(findCommon: true, findReward: true), force: true);
+            Equipment.SetSlotLock(EquipmentItemType.Tool, true, Lock);
         }
-        HandSlot = equipmentView.FindSlot(EquipmentItemType.Tool);
+        HandSlot = EquipmentView.FindSlot(EquipmentItemType.Tool);
         if (playFx)
             HandView?.SuckingFx.Play();
     }
@@ -65,11 +65,11 @@ public sealed partial class Player_DiggingSand
         }
         if (LockWear)
             return;
-        equipment.SetSlotLock(EquipmentItemType.Tool, false, Lock);
-        toolResetInstruction.DoInventoryValidation(inventory);
+        Equipment.SetSlotLock(EquipmentItemType.Tool, false, Lock);
+        ToolResetInstruction.DoInventoryValidation(Inventory);
         // If the hero's object is being deactivated, the vacuum stays in his hand until the next time.
         if (sceneObject.IsActive)
-            toolResetInstruction.Deactivate();
+            ToolResetInstruction.Deactivate();
     }
 
     /// <summary>Puts the hero's own vacuum into his hand after the lent one is gone.</summary>

@@ -31,15 +31,15 @@ public sealed partial class Player_DiggingSand : Component
     const float Tolerance = 0.001f;
 
     readonly List<SandPlaneCacheInfo> activeSandPlanes = [];
-    IDiNode node => field ??= GetInParents<IDiNode>()!;
-    CharacterInventory inventory => field ??= node.Get<CharacterInventory>()!;
-    GameplayAttributes attributes => field ??= node.Get<GameplayAttributes>()!;
-    SyncSpeedInstruction speed => field ??= node.Get<SyncSpeedInstruction>()!;
-    SyncRotateInstruction turning => field ??= node.Get<SyncRotateInstruction>()!;
-    PulseBehaviour pulse => field ??= new(PulseType.DiggingSand, HapticStrength.Light, manualTimer: true);
+    IDiNode Node => field ??= GetInParents<IDiNode>()!;
+    CharacterInventory Inventory => field ??= Node.Get<CharacterInventory>()!;
+    GameplayAttributes Attributes => field ??= Node.Get<GameplayAttributes>()!;
+    SyncSpeedInstruction Speed => field ??= Node.Get<SyncSpeedInstruction>()!;
+    SyncRotateInstruction Turning => field ??= Node.Get<SyncRotateInstruction>()!;
+    PulseBehaviour Pulse => field ??= new(PulseType.DiggingSand, HapticStrength.Light, manualTimer: true);
     Player_MudFlowAnimation? mudFlow;
     float refillEnergyPauseTimer;
-    float diggindTime;
+    float diggingTime;
     float maxEnergy = 1;
 
     /// <summary>The hero's own vacuum.</summary>
@@ -107,7 +107,7 @@ public sealed partial class Player_DiggingSand : Component
         brush.onRecalculateSandPlane += OnRecalculateSandPlane;
         vgAreaTrigger.onAreaEntered += EnterArea;
         vgAreaTrigger.onAreaExited += LeaveArea;
-        inventory.Collection.OnSlotChanged += OnSlotChanged;
+        Inventory.Collection.OnSlotChanged += OnSlotChanged;
         Take(FindVgTool(findCommon: true, findReward: false));
         IsUsingSuperHoover = FindVgTool(findCommon: false, findReward: true) is not null;
         if (vgAreaTrigger.HasAreas)
@@ -118,7 +118,7 @@ public sealed partial class Player_DiggingSand : Component
 
     protected override void Update()
     {
-        pulse.UpdateTimer();
+        Pulse.UpdateTimer();
         if (VgSlot is null)
         {
             brush.lockInteractable = true;
@@ -134,11 +134,11 @@ public sealed partial class Player_DiggingSand : Component
         Flow = Move();
         ForgetPlanes();
         if (IsDigging)
-            pulse.RunPulse(Flow);
+            Pulse.RunPulse(Flow);
         if (brush.isFillProcess)
         {
-            diggindTime = 0;
-            if (!IsDigging && !attributes.HasTag(GameplayTag.Died) && !attributes.HasTag(GameplayTag.CharacterInAction))
+            diggingTime = 0;
+            if (!IsDigging && !Attributes.HasTag(GameplayTag.Died) && !Attributes.HasTag(GameplayTag.CharacterInAction))
                 BeginDigging();
         }
     }
@@ -149,7 +149,7 @@ public sealed partial class Player_DiggingSand : Component
         brush.onRecalculateSandPlane -= OnRecalculateSandPlane;
         vgAreaTrigger.onAreaEntered -= EnterArea;
         vgAreaTrigger.onAreaExited -= LeaveArea;
-        inventory.Collection.OnSlotChanged -= OnSlotChanged;
+        Inventory.Collection.OnSlotChanged -= OnSlotChanged;
         brush.lockInteractable = true;
         if (vgAreaTrigger.HasAreas)
             LeaveArea();
@@ -157,8 +157,8 @@ public sealed partial class Player_DiggingSand : Component
             return;
         StopWork();
         diggindStateEffects.SetActive(false);
-        FreeAtOnce(speed);
-        FreeAtOnce(turning);
+        FreeAtOnce(Speed);
+        FreeAtOnce(Turning);
     }
 
     public void SetResourceCapacity(bool isUsed) => useResourceCapacity = isUsed;
@@ -176,9 +176,9 @@ public sealed partial class Player_DiggingSand : Component
     public EquipmentItemSlot? FindVgTool(bool findCommon, bool findReward)
     {
         if (findReward && requiredRewardTool is not null
-            && inventory.Collection.GetSlot(requiredRewardTool, out EquipmentItemSlot? lent))
+            && Inventory.Collection.GetSlot(requiredRewardTool, out EquipmentItemSlot? lent))
             return lent;
-        return findCommon && inventory.Collection.GetSlot(requiredTool, out EquipmentItemSlot? own) ? own : null;
+        return findCommon && Inventory.Collection.GetSlot(requiredTool, out EquipmentItemSlot? own) ? own : null;
     }
 
     public bool HasRequiredTool(int requiredLevel) =>
@@ -218,8 +218,8 @@ public sealed partial class Player_DiggingSand : Component
 
     public void OnOverheatedStart() => refillEnergyPauseTimer = SecondsBeforeRefill;
 
-    int Carried => inventory.Collection.GetAmount(collectedResource);
-    bool IsLocked => attributes.HasTag(GameplayTag.DiggingSand_LockDigging);
+    int Carried => Inventory.Collection.GetAmount(collectedResource);
+    bool IsLocked => Attributes.HasTag(GameplayTag.DiggingSand_LockDigging);
     float Magnitude(VariableMagnitude magnitude) => VgSlot?.GetMagnitude(magnitude) ?? 0;
 
     void WatchSpace()
@@ -245,8 +245,8 @@ public sealed partial class Player_DiggingSand : Component
 
     bool IsOver()
     {
-        diggindTime = brush.isFillProcess ? 0 : diggindTime + GameTime.deltaTime;
-        return diggindTime > durationCheckToHide || IsLocked;
+        diggingTime = brush.isFillProcess ? 0 : diggingTime + GameTime.deltaTime;
+        return diggingTime > durationCheckToHide || IsLocked;
     }
 
     void BeginDigging()
@@ -256,19 +256,19 @@ public sealed partial class Player_DiggingSand : Component
             mudFlow = mudFlowTemplate.Spawn(transform).Get<Player_MudFlowAnimation>()!;
             mudFlow.Show();
         }
-        attributes.AddTag(GameplayTag.CharacterInAction);
+        Attributes.AddTag(GameplayTag.CharacterInAction);
         IsDigging = true;
         ShowWeapon(playFx: true);
-        speed.SmoothTransition(Attribute.DiggingSand_MovementSpeed, movementCalculator.enterSmoothTransitionDuration);
-        turning.SmoothTransition(Attribute.DiggingSand_RotateSpeed, movementCalculator.enterSmoothTransitionDuration);
+        Speed.SmoothTransition(Attribute.DiggingSand_MovementSpeed, movementCalculator.enterSmoothTransitionDuration);
+        Turning.SmoothTransition(Attribute.DiggingSand_RotateSpeed, movementCalculator.enterSmoothTransitionDuration);
         brush.BrushSolid_DoWork();
     }
 
     void EndDigging()
     {
         StopWork();
-        speed.SmoothTransitionToStartAttribute(movementCalculator.exitSmoothTransitionDuration);
-        turning.SmoothTransitionToStartAttribute(movementCalculator.exitSmoothTransitionDuration);
+        Speed.SmoothTransitionToStartAttribute(movementCalculator.exitSmoothTransitionDuration);
+        Turning.SmoothTransitionToStartAttribute(movementCalculator.exitSmoothTransitionDuration);
         AdvertisingAdapter.ShowInterstitialAd("ad_interstitial_clean_sand");
     }
 
@@ -282,7 +282,7 @@ public sealed partial class Player_DiggingSand : Component
     void StopWork()
     {
         IsDigging = false;
-        attributes.RemoveTag(GameplayTag.CharacterInAction);
+        Attributes.RemoveTag(GameplayTag.CharacterInAction);
         mudFlow?.Hide();
         mudFlow = null;
         brush.BrushSolid_DoZero();
@@ -308,8 +308,8 @@ public sealed partial class Player_DiggingSand : Component
         float load = movementCalculator.GetLoad(weight, volume);
         var gun = FindVgTool(findCommon: true, findReward: true)!;
         float ease = Math.Clamp(gun.GetMagnitude(Weapon_VG_Power) / load, 0, 1);
-        attributes.Find(Attribute.DiggingSand_MovementSpeed)!.baseValue = gun.GetMagnitude(Weapon_VG_MoveSpeed) * ease;
-        attributes.Find(Attribute.DiggingSand_RotateSpeed)!.baseValue = gun.GetMagnitude(Weapon_VG_RotateSpeed) * ease;
+        Attributes.Find(Attribute.DiggingSand_MovementSpeed)!.baseValue = gun.GetMagnitude(Weapon_VG_MoveSpeed) * ease;
+        Attributes.Find(Attribute.DiggingSand_RotateSpeed)!.baseValue = gun.GetMagnitude(Weapon_VG_RotateSpeed) * ease;
         return Math.Clamp(load / weight, 0, 1);
     }
 

@@ -18,8 +18,8 @@ public sealed class Player_SandRequireBehaviour : Component
     static readonly Colour red = new(1, 0, 0);
     static readonly Vector2 size = new(0.01f);
 
-    Player_DiggingSand diggingSand => field ??= GetInParents<Player_DiggingSand>(includeInactive: true)!;
-    MovementEngine legs => field ??= GetInParents<IDiNode>()!.Get<MovementEngine>()!;
+    Player_DiggingSand DiggingSand => field ??= GetInParents<Player_DiggingSand>(includeInactive: true)!;
+    MovementEngine Legs => field ??= GetInParents<IDiNode>()!.Get<MovementEngine>()!;
     Collider? toldBy;
     TextIconPopup? hint;
     double runsOutAt;
@@ -32,7 +32,7 @@ public sealed class Player_SandRequireBehaviour : Component
 
     protected override void OnTriggerStay(Collider other)
     {
-        if (!legs.IsHeld)
+        if (!Legs.IsHeld)
             return;
         if (hint is null)
             Explain(other);
@@ -52,11 +52,11 @@ public sealed class Player_SandRequireBehaviour : Component
         {
             Say(wall, LocalizationConfig.GetLocalizationFromKey("sand_digging_lock", sand.LockInteractableMessage));
         }
-        else if (sand.UseRequiredLevel && !diggingSand.HasRequiredTool(sand.ToolRequiredLevel))
+        else if (sand.UseRequiredLevel && !DiggingSand.HasRequiredTool(sand.ToolRequiredLevel))
         {
             sand.PlayBlinkAnimation(red, 0.5f);
             Say(wall, LocalizationConfig.GetLocalizationFromKey("lvl", $"lvl {sand.ToolRequiredLevel + 1}"));
-            if (diggingSand.requiredTool.GetIcon(sand.ToolRequiredLevel) is { } icon)
+            if (DiggingSand.requiredTool.GetIcon(sand.ToolRequiredLevel) is { } icon)
                 hint?.SetSprite(icon);
         }
     }
@@ -65,7 +65,7 @@ public sealed class Player_SandRequireBehaviour : Component
     {
         (toldBy, runsOutAt) = (wall, GameTime.realTime + SecondsOfPopup);
         hint = Popups?.RunPopup<TextIconPopup>("Require Level Popup 2", SecondsOfPopup, size)
-            ?.SetPositionData(PopupSpace.WorldSpace, diggingSand.transform.Position + new Vector3(0, PopupOffsetY, 0))
+            ?.SetPositionData(PopupSpace.WorldSpace, DiggingSand.transform.Position + new Vector3(0, PopupOffsetY, 0))
             .SetText(text, FontSize)
             .SetText2(LocalizationConfig.GetLocalizationFromKey("mine_notification_hoover", "VACUUM"), FontSize);
         hint?.onClose += Forget;

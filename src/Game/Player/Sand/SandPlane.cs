@@ -40,7 +40,7 @@ public sealed class SandPlane : Component
 
     SandSurface surface = null!;
     ushort[] source = [];
-    int RecalculateCpuInfoOfHeightMap_TickRemainedCounter;
+    int measurementsLeft;
     float recalculateTimer;
     int requestedAt;
     int unchangedReads;
@@ -123,7 +123,7 @@ public sealed class SandPlane : Component
     /// <summary>Returns a cell's height on a scale from 0 to 255.</summary>
     public static byte Red(ushort height) => (byte)(height >> 8);
 
-    protected override void OnEnable() => RecalculateCpuInfoOfHeightMap_TickRemainedCounter = 1;
+    protected override void OnEnable() => measurementsLeft = 1;
 
     protected override void LateUpdate()
     {
@@ -132,7 +132,7 @@ public sealed class SandPlane : Component
         HeightMapUpdate();
         if (waitRequest && GameTime.frameCount > requestedAt)
             GetRequest();
-        if (RecalculateCpuInfoOfHeightMap_TickRemainedCounter <= 0)
+        if (measurementsLeft <= 0)
         {
             recalculateTimer = 0;
             Rest();
@@ -141,7 +141,7 @@ public sealed class SandPlane : Component
         recalculateTimer += GameTime.deltaTime;
         if (recalculateTimer <= RecalculateCpuInfoOfHeightMap_UpdatePeriod || waitRequest)
             return;
-        RecalculateCpuInfoOfHeightMap_TickRemainedCounter--;
+        measurementsLeft--;
         recalculateTimer = 0;
         CalculateFilled();
     }
@@ -164,7 +164,7 @@ public sealed class SandPlane : Component
 
     /// <summary>Measures the heights now and for a while longer.</summary>
     public void RecalculateCpuInfoOfHeightMap() =>
-        RecalculateCpuInfoOfHeightMap_TickRemainedCounter = ReadsAfterAStroke;
+        measurementsLeft = ReadsAfterAStroke;
 
     /// <summary>Applies the last stroke of the brush to the sand.</summary>
     public void HeightMapUpdate()

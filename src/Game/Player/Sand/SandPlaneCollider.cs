@@ -12,8 +12,8 @@ public sealed class SandPlaneCollider : Component
 
     const float CellMetres = SandPlane.voxelSize;
 
-    MeshCollider meshCollider => field ??= Get<MeshCollider>()!;
-    SandPlane sandPlane => field ??= GetInParents<SandPlane>(includeInactive: true)!;
+    MeshCollider MeshCollider => field ??= Get<MeshCollider>()!;
+    SandPlane SandPlane => field ??= GetInParents<SandPlane>(includeInactive: true)!;
     readonly ColliderMesh meshCache = new();
 
     /// <summary>Height of the walls in metres.</summary>
@@ -22,27 +22,27 @@ public sealed class SandPlaneCollider : Component
     /// <summary>Height above which sand stops everybody, on a scale from 0 to 255.</summary>
     public byte threshold = Shallow;
 
-    protected override void OnEnable() => sandPlane.onRecalculate += OnRecalculate;
-    protected override void OnDisable() => sandPlane.onRecalculate -= OnRecalculate;
+    protected override void OnEnable() => SandPlane.onRecalculate += OnRecalculate;
+    protected override void OnDisable() => SandPlane.onRecalculate -= OnRecalculate;
 
     /// <summary>Returns whether the sand at a point is high enough to stop somebody.</summary>
     public bool IsInsideInCollider(Vector3 point)
     {
-        if (meshCollider.mesh is null || sandPlane.TempTexture is not { } heights)
+        if (MeshCollider.mesh is null || SandPlane.TempTexture is not { } heights)
             return false;
         var local = transform.InversePoint(point) / SandPlane.MaxSize;
         return local.X is >= 0 and <= 1 && local.Y is >= 0 and <= 1
             && threshold < (byte)Math.Min(Sample(heights, local.X, local.Y) * 256, byte.MaxValue);
     }
 
-    public Vector3 ClosestPoint(Vector3 point) => meshCollider.ClosestPoint(point);
+    public Vector3 ClosestPoint(Vector3 point) => MeshCollider.ClosestPoint(point);
 
     /// <summary>Fills `vertices` and `triangles` with walls along the lines between cells with sand and cells without.
     /// The map has `sizex` × `sizey` cells, and there is no sand beyond them.</summary>
-    public void GenerateMesh(ushort[] heights, int sizex, int sizey, List<Vector3> vertices, List<int> triangles)
+    public void GenerateMesh(ushort[] heights, int sizeX, int sizeY, List<Vector3> vertices, List<int> triangles)
     {
-        for (int j = -1; j < sizey; j++)
-            for (int i = -1; i < sizex; i++)
+        for (int j = -1; j < sizeY; j++)
+            for (int i = -1; i < sizeX; i++)
             {
                 int corners = Corner(i, j, 1) | Corner(i + 1, j, 2) | Corner(i, j + 1, 4) | Corner(i + 1, j + 1, 8);
                 if (corners is 0 or 15)
@@ -72,7 +72,7 @@ public sealed class SandPlaneCollider : Component
             }
 
         int Corner(int x, int y, int bit) =>
-            (uint)x < (uint)sizex && (uint)y < (uint)sizey
+            (uint)x < (uint)sizeX && (uint)y < (uint)sizeY
                 && SandPlane.Red(heights[y * SandPlane.HeightMapMaxSize + x]) > threshold ? bit : 0;
 
         void Add(Vector2 from, Vector2 to)
@@ -90,8 +90,8 @@ public sealed class SandPlaneCollider : Component
     {
         meshCache.Positions.Clear();
         meshCache.Triangles.Clear();
-        GenerateMesh(heights, sandPlane.SizeXTexture, sandPlane.SizeZTexture, meshCache.Positions, meshCache.Triangles);
-        meshCollider.mesh = meshCache;
+        GenerateMesh(heights, SandPlane.SizeXTexture, SandPlane.SizeZTexture, meshCache.Positions, meshCache.Triangles);
+        MeshCollider.mesh = meshCache;
     }
 
     /// <summary>Returns the height at a place on the map, blended from the four nearest cells, from 0 to 1.</summary>

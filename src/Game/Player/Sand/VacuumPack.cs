@@ -12,7 +12,7 @@ public sealed class VacuumPack : Component
     const float SecondsToFill = 0.2f;
     const float LowestLevel = 0.02f;
 
-    Player_DiggingSand digging => field ??= GetInParents<IDiNode>()!.Get<Player_DiggingSand>()!;
+    Player_DiggingSand Digging => field ??= GetInParents<IDiNode>()!.Get<Player_DiggingSand>()!;
     float level;
     float change;
 
@@ -23,10 +23,10 @@ public sealed class VacuumPack : Component
 
     protected override void Update()
     {
-        ShowHose(digging.HandView is not null);
-        if (digging.VgSlot is null)
+        ShowHose(Digging.HandView is not null);
+        if (Digging.VgSlot is null)
             return;
-        level = Smooth.Damp(level, Math.Clamp(digging.GetResourceFillProgress(), LowestLevel, 1), ref change,
+        level = Smooth.Damp(level, Math.Clamp(Digging.GetResourceFillProgress(), LowestLevel, 1), ref change,
             SecondsToFill,
             GameTime.deltaTime);
         sand.LocalScale = new Vector3(1, level, 1);

@@ -25,7 +25,7 @@ public sealed class VacuumSound : Component
     const float SecondsToRunOn = 0.7f;
     const float SecondsToFollow = 0.2f;
 
-    Player_DiggingSand digging => field ??= Get<Player_DiggingSand>()!;
+    Player_DiggingSand Digging => field ??= Get<Player_DiggingSand>()!;
     bool isRunning;
     double started;
     double lastDug;
@@ -47,13 +47,13 @@ public sealed class VacuumSound : Component
 
     protected override void OnCreate()
     {
-        digging.onOverheated += Cough;
-        digging.brush.onRecalculateSandPlane += (_, sand) => drawn += sand.deltaVolume;
+        Digging.onOverheated += Cough;
+        Digging.brush.onRecalculateSandPlane += (_, sand) => drawn += sand.deltaVolume;
     }
 
     protected override void Update()
     {
-        if (digging.IsDigging)
+        if (Digging.IsDigging)
         {
             lastDug = GameTime.time;
             if (!isRunning)
@@ -67,7 +67,7 @@ public sealed class VacuumSound : Component
 
     protected override void OnDisable() => isRunning = false;
 
-    float Tier => 1 + PitchPerTier * (digging.VgSlot?.TierLevel ?? 0);
+    float Tier => 1 + PitchPerTier * (Digging.VgSlot?.TierLevel ?? 0);
 
     void TurnOn()
     {
@@ -75,7 +75,7 @@ public sealed class VacuumSound : Component
         start.pitch = Tier;
         stop.Stop();
         start.Play();
-        motor.clip = digging.IsUsingSuperHoover ? superHum : hum;
+        motor.clip = Digging.IsUsingSuperHoover ? superHum : hum;
         motor.PlayDelayed(SecondsToStart / Tier);
         hiss.Play();
     }

@@ -9,14 +9,14 @@ public sealed class AfkChecker : Component
 {
     const float LimitSeconds = 30;
 
-    GameplayAttributes atrrs => field ??= GetInParents<GameplayAttributes>(includeInactive: true)!;
+    GameplayAttributes Attrs => field ??= GetInParents<GameplayAttributes>(includeInactive: true)!;
 
     /// <summary>Seconds for which the hero has walked without a pause.</summary>
     public float AFKTime { get; private set; }
 
     protected override void Update()
     {
-        if (atrrs.HasTag(GameplayTag.CharacterIsMoving))
+        if (Attrs.HasTag(GameplayTag.CharacterIsMoving))
             UpdateAFKState();
         else
             ResetAfkState();

@@ -31,15 +31,15 @@ public sealed class Player_SpawnManager : Component
     /// <summary>How far the hero may be moved if he stood too close to something.</summary>
     const float AsideMetres = 1;
 
-    PlayerRoot player => field ??= DiNodeExternal.Get<PlayerRoot>()!;
-    Player_Saves playerSaves => field ??= DiNodeExternal.Get<Player_Saves>()!;
+    PlayerRoot Player => field ??= DiNodeExternal.Get<PlayerRoot>()!;
+    Player_Saves PlayerSaves => field ??= DiNodeExternal.Get<Player_Saves>()!;
 
     public Transform? exitExpeditionPoint;
     public List<ZonePoint> zonePoints = [];
 
     protected override void OnStart()
     {
-        if (!playerSaves.IsFirstLaunch)
+        if (!PlayerSaves.IsFirstLaunch)
             StartRoutine(RelocateAfterFrame());
     }
 
@@ -51,15 +51,15 @@ public sealed class Player_SpawnManager : Component
         Preferences.Set(SceneLoadUtility.ExitSaveKey, (int)WayIn.WhereHeStood);
         if (way == WayIn.Entrance)
             MoveTo(exitExpeditionPoint, "Exit point = null!");
-        else if (playerSaves.Place is { } last && FindNearest(last.playerPosition) is { } entrance
+        else if (PlayerSaves.Place is { } last && FindNearest(last.playerPosition) is { } entrance
             && NavigationWorld.FindStart(last.playerPosition, entrance.Position, AsideMetres, out var place))
-            (player.transform.Position, player.transform.EulerAngles) = (place, new Vector3(0, last.playerTurn, 0));
+            (Player.transform.Position, Player.transform.EulerAngles) = (place, new Vector3(0, last.playerTurn, 0));
         else
             RelocateNearZonePoint();
     }
 
     public void RelocateNearZonePoint() =>
-        MoveTo(FindNearest(playerSaves.SavePosition), "Error: not find player spawn point!");
+        MoveTo(FindNearest(PlayerSaves.SavePosition), "Error: not find player spawn point!");
 
     /// <summary>Places the hero at the end of the frame, when all entrances and quarters exist, and moves the camera to
     /// him at once, so that it stands still when the curtain lifts.</summary>
@@ -67,7 +67,7 @@ public sealed class Player_SpawnManager : Component
     {
         yield return Wait.EndOfFrame;
         RelocatePlayer();
-        player.GetInChildren<PlayerCameraPoint>()?.SetTarget(TransformFollower.InitialUpdateType.UpdateInstantly);
+        Player.GetInChildren<PlayerCameraPoint>()?.SetTarget(TransformFollower.InitialUpdateType.UpdateInstantly);
     }
 
     Transform? FindNearest(Vector3 from)
@@ -87,6 +87,6 @@ public sealed class Player_SpawnManager : Component
         if (point is null)
             Log.Warning(complaint, this);
         else
-            (player.transform.Position, player.transform.Rotation) = (point.Position, point.Rotation);
+            (Player.transform.Position, Player.transform.Rotation) = (point.Position, point.Rotation);
     }
 }

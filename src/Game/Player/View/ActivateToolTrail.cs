@@ -8,29 +8,29 @@ namespace Dunefall.Game.Player.View;
 /// <summary>Shows the trail of the tool in hand while a character works with it.</summary>
 public sealed class ActivateToolTrail : Component
 {
-    IDiNode node => field ??= GetInParents<IDiNode>()!;
-    CharacterEquipment equipment => field ??= node.Get<CharacterEquipment>()!;
-    GameplayAttributes attrs => field ??= node.Get<GameplayAttributes>()!;
-    CharacterEquipmentView sockets => field ??= Get<CharacterEquipmentView>()!;
+    IDiNode Node => field ??= GetInParents<IDiNode>()!;
+    CharacterEquipment Equipment => field ??= Node.Get<CharacterEquipment>()!;
+    GameplayAttributes Attrs => field ??= Node.Get<GameplayAttributes>()!;
+    CharacterEquipmentView Sockets => field ??= Get<CharacterEquipmentView>()!;
 
     protected override void OnCreate()
     {
-        equipment.OnEquipmentChanged += Show;
-        attrs.onTagsChanged += Show;
+        Equipment.OnEquipmentChanged += Show;
+        Attrs.onTagsChanged += Show;
     }
 
     protected override void OnStart() => Show();
 
     protected override void OnDestroy()
     {
-        equipment.OnEquipmentChanged -= Show;
-        attrs.onTagsChanged -= Show;
+        Equipment.OnEquipmentChanged -= Show;
+        Attrs.onTagsChanged -= Show;
     }
 
     void Show()
     {
-        bool isAtWork = attrs.HasTag(GameplayTag.CharacterInAction);
-        foreach (var socket in sockets.viewSlots)
+        bool isAtWork = Attrs.HasTag(GameplayTag.CharacterInAction);
+        foreach (var socket in Sockets.viewSlots)
             if (socket.Instance?.View?.GetInChildren<TrailRenderer>(includeInactive: true) is { } trail)
                 trail.Enabled = isAtWork;
     }

@@ -8,7 +8,7 @@ namespace Dunefall.Game.Player.View;
 /// lowest priority always active, as the view to return to.</summary>
 public sealed class CameraPreset : Component
 {
-    CameraHandler cameraHandler => field ??= CameraHandler.GetInstance();
+    CameraHandler CameraHandler => field ??= CameraHandler.GetInstance();
     CameraTransformFollowerPresetData? pushed;
     Tween? farewell;
 
@@ -49,8 +49,8 @@ public sealed class CameraPreset : Component
         var former = pushed;
         pushed = next;
         if (next is not null)
-            cameraHandler.AddPreset(next);
+            CameraHandler.AddPreset(next);
         if (former is not null)
-            cameraHandler.RemovePreset(former);
+            CameraHandler.RemovePreset(former);
     }
 }

@@ -7,26 +7,26 @@ namespace Dunefall.Game.Player.View;
 /// <summary>Plays the hero's joy when he picks up something special.</summary>
 public sealed class CharacterPickupAnimation : Component
 {
-    IDiNode node => field ??= GetInParents<IDiNode>()!;
-    EventBus bus => field ??= node.Get<EventBus>()!;
-    PlayerAnimationEvents events => field ??= node.Get<PlayerAnimationEvents>()!;
+    IDiNode Node => field ??= GetInParents<IDiNode>()!;
+    EventBus Bus => field ??= Node.Get<EventBus>()!;
+    PlayerAnimationEvents Events => field ??= Node.Get<PlayerAnimationEvents>()!;
 
     public PlayPlayerPickupAnimation playPlayerPickupAnimation = new();
 
-    protected override void OnCreate() => playPlayerPickupAnimation.Init(node);
+    protected override void OnCreate() => playPlayerPickupAnimation.Init(Node);
 
     protected override void OnEnable()
     {
-        bus.EventSubscribe<PickUpTarget.OnPickUpAction>(Play);
-        events.onAnimEnd += playPlayerPickupAnimation.NoteEnd;
+        Bus.EventSubscribe<PickUpTarget.OnPickUpAction>(Play);
+        Events.onAnimEnd += playPlayerPickupAnimation.NoteEnd;
     }
 
     /// <summary>Gives control of the hero back to the player, because the running animation ends with this
     /// object.</summary>
     protected override void OnDisable()
     {
-        bus.EventUnsubscribe<PickUpTarget.OnPickUpAction>(Play);
-        events.onAnimEnd -= playPlayerPickupAnimation.NoteEnd;
+        Bus.EventUnsubscribe<PickUpTarget.OnPickUpAction>(Play);
+        Events.onAnimEnd -= playPlayerPickupAnimation.NoteEnd;
         StopAllRoutines();
         playPlayerPickupAnimation.Reset();
     }

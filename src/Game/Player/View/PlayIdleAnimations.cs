@@ -10,8 +10,8 @@ namespace Dunefall.Game.Player.View;
 /// <summary>Makes a character do something now and then while it stands about.</summary>
 public sealed class PlayIdleAnimations : Component
 {
-    Animator animator => field ??= GetInParents<IDiNode>()!.Get<Animator>()!;
-    GameplayAttributes attributes => field ??= GetInParents<GameplayAttributes>(includeInactive: true)!;
+    Animator Animator => field ??= GetInParents<IDiNode>()!.Get<Animator>()!;
+    GameplayAttributes Attributes => field ??= GetInParents<GameplayAttributes>(includeInactive: true)!;
 
     /// <summary>Plays one of several animation states at random. Each of them has to end by itself.</summary>
     public required AnimationGenericRandomPlay animation;
@@ -34,11 +34,11 @@ public sealed class PlayIdleAnimations : Component
         {
             if (useDelay)
                 yield return Wait.Seconds(GameRandom.Range(delay.X, delay.Y));
-            if (!attributes.HasTag(GameplayTag.CharacterInAction) && !attributes.HasTag(GameplayTag.CharacterIsMoving))
+            if (!Attributes.HasTag(GameplayTag.CharacterInAction) && !Attributes.HasTag(GameplayTag.CharacterIsMoving))
             {
-                animation.Play(animator);
+                animation.Play(Animator);
                 yield return Wait.Frame;
-                while (animator.IsAnimationPlaying(animation.CurrentKey))
+                while (Animator.IsAnimationPlaying(animation.CurrentKey))
                     yield return Wait.Frame;
                 animation.Stop();
             }

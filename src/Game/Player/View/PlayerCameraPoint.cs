@@ -9,11 +9,11 @@ public sealed class PlayerCameraPoint : Component
     /// <summary>Point that the camera follows instead while the hero rides a monowheel.</summary>
     public Transform? monowheelOffset;
 
-    CameraHandler cameraHandler => field ??= CameraHandler.GetInstance();
-    GameplayAttributes attrs => field ??= GetInParents<GameplayAttributes>(includeInactive: true)!;
+    CameraHandler CameraHandler => field ??= CameraHandler.GetInstance();
+    GameplayAttributes Attrs => field ??= GetInParents<GameplayAttributes>(includeInactive: true)!;
     Vector3 startPosition;
 
-    Transform Anchor => attrs.HasTag(GameplayTag.Monowheel) && monowheelOffset != null ? monowheelOffset! : transform;
+    Transform Anchor => Attrs.HasTag(GameplayTag.Monowheel) && monowheelOffset != null ? monowheelOffset! : transform;
 
     protected override void OnCreate() => startPosition = transform.LocalPosition;
 
@@ -21,8 +21,8 @@ public sealed class PlayerCameraPoint : Component
 
     protected override void Update()
     {
-        if (attrs.HasTag(GameplayTag.Died))
-            transform.Position = attrs.transform.Position;
+        if (Attrs.HasTag(GameplayTag.Died))
+            transform.Position = Attrs.transform.Position;
         else if (transform.LocalPosition != startPosition)
             transform.LocalPosition = startPosition;
     }
@@ -30,13 +30,13 @@ public sealed class PlayerCameraPoint : Component
     /// <summary>Makes the camera follow the hero again.</summary>
     public void ApplyCamera(TransformFollower.InitialUpdateType updateType)
     {
-        cameraHandler.mainCameraFollower.Enabled = true;
+        CameraHandler.mainCameraFollower.Enabled = true;
         SetTarget(updateType);
     }
 
     public void SetTarget(TransformFollower.InitialUpdateType updateType) =>
-        cameraHandler.mainCameraFollower.SetTarget(Anchor, updateType);
+        CameraHandler.mainCameraFollower.SetTarget(Anchor, updateType);
 
     /// <summary>Makes the camera follow this point from now on, without a jump to it.</summary>
-    public void SetTarget() => cameraHandler.mainCameraFollower.SetTarget(Anchor);
+    public void SetTarget() => CameraHandler.mainCameraFollower.SetTarget(Anchor);
 }

@@ -9,7 +9,7 @@ namespace Dunefall.Game.Player.View;
 /// moves the figure has to call <see cref="UpdateLoopSound"/> every frame.</summary>
 public sealed class WalkingSound : Component
 {
-    MovementEngine movementModule =>
+    MovementEngine MovementModule =>
         field ??= DiNodeExternal.Get<PlayerRoot>()!.GetInChildren<MovementEngine>(includeInactive: true)!;
     float timerDelayLoop;
     int clipNum;
@@ -40,12 +40,12 @@ public sealed class WalkingSound : Component
 
     public void UpdateLoopSound(bool isSwimming)
     {
-        if (movementModule.MoveDirection.LengthSquared() < 1e-10f)
+        if (MovementModule.MoveDirection.LengthSquared() < 1e-10f)
         {
             Stop();
             return;
         }
-        if (movementModule.GetDesiredVelocity().LengthSquared() <= maxMagnitudeVelocity)
+        if (MovementModule.GetDesiredVelocity().LengthSquared() <= maxMagnitudeVelocity)
             return;
         timerDelayLoop += GameTime.deltaTime;
         if (timerDelayLoop < Pause() || source.isPlaying)
@@ -61,7 +61,7 @@ public sealed class WalkingSound : Component
     {
         float pause = delayLoop;
         if (isCalculateMoveDirection)
-            pause -= Math.Clamp(movementModule.MoveDirection.Length(), -delayLoop, delayLoop);
+            pause -= Math.Clamp(MovementModule.MoveDirection.Length(), -delayLoop, delayLoop);
         foreach (float less in DelayLoopValues.Values)
             pause -= less;
         return MathF.Max(0, pause);

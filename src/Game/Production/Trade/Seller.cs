@@ -96,12 +96,12 @@ public sealed class Seller : Component, IResourceRecipient
         fsm.AddState(State.Idle).Action(new WalkAroundAction(() => shop.IsOpened ? null : ground))
             .Transition(State.SelectTarget,
                 () => IsReadyToWork && IsAnyCargoEmpty && IsTimeToLook() && HasAnyAvailableTarget)
-            .Transition(State.GoToSellPoint, () => shop.IsOpened && carried == 0 && !ReadyToSell);
+            .Transition(State.GoToSellPoint, () => shop.IsOpened && Carried == 0 && !ReadyToSell);
         fsm.AddState(State.SelectTarget).Action(onEnter: SelectAtOnce, onUpdate: Select)
             .Transition(State.GoToCargo,
-                () => carried > 0 && (!HasSpace || target?.selectTarget.HasAvailableTarget() != true))
-            .Transition(State.Idle, () => carried == 0 && !(IsAnyCargoEmpty && HasAnyAvailableTarget))
-            .Transition(State.GoToTarget, () => HasSpace && (carried > 0 || IsAnyCargoEmpty)
+                () => Carried > 0 && (!HasSpace || target?.selectTarget.HasAvailableTarget() != true))
+            .Transition(State.Idle, () => Carried == 0 && !(IsAnyCargoEmpty && HasAnyAvailableTarget))
+            .Transition(State.GoToTarget, () => HasSpace && (Carried > 0 || IsAnyCargoEmpty)
                 && target?.selectTarget.TargetGO is not null);
         fsm.AddState(State.GoToTarget).Action(onEnter: Leave)
             .Transition(State.SelectTarget, () => IsTargetGone)
@@ -112,20 +112,20 @@ public sealed class Seller : Component, IResourceRecipient
         fsm.AddState(State.MineResource).Action(mining)
             .Transition(State.SelectTarget, () => mining.MineEndTime > SecondsToRest || !HasSpace);
         fsm.AddState(State.GoToCargo).Action(onEnter: () => Go(target!.cargo.transform.Position), onUpdate: Unload)
-            .Transition(State.SelectTarget, () => carried == 0);
+            .Transition(State.SelectTarget, () => Carried == 0);
         fsm.AddState(State.GoToSellPoint).Action(onEnter: () => Go(sellPoint.Position), onUpdate: Open)
             .Transition(State.Idle, () => ReadyToSell)
-            .Transition(State.GoToCargo, () => carried > 0);
+            .Transition(State.GoToCargo, () => Carried > 0);
         fsm.Entry(State.Idle);
     }
 
     protected override void Update() => fsm.Update();
 
-    int carried => backpackCargo.count;
+    int Carried => backpackCargo.count;
     bool HasSpace => backpackCargo.HasEmptySlot();
     bool IsReadyToWork => !shop.IsSelling && shop.IsOpened && Agent.IsOnMesh;
     bool IsAnyCargoEmpty => availableCargos.Exists(static one => one.cargo.count == 0);
-    bool HasAnyAvailableTarget => availableCargos.Exists(one => carried + 1 < one.cargo.GetFreeSlotsCount()
+    bool HasAnyAvailableTarget => availableCargos.Exists(one => Carried + 1 < one.cargo.GetFreeSlotsCount()
         && one.selectTarget.HasAvailableTarget());
 
     bool IsTargetGone => target?.selectTarget.TargetGO is not { IsActive: true }
@@ -168,7 +168,7 @@ public sealed class Seller : Component, IResourceRecipient
     {
         if (!IsTimeToLook())
             return;
-        if (carried == 0)
+        if (Carried == 0)
             target = availableCargos.Find(static one => one.cargo.count == 0 && one.selectTarget.HasAvailableTarget())
                 ?? target;
         target?.selectTarget.Select();

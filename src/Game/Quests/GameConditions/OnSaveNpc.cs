@@ -69,7 +69,7 @@ public sealed class OnSaveNpc : Condition, ConditionTutorial.IConditionTutorial,
     {
         foreach (var (villager, _) in waiting.ToArray())
         {
-            foreach (var over in villager.Get<VillagerMind>()!.TargetResource)
+            foreach (var over in villager.Get<VillagerMind>()!.targetResource)
                 over.Crush();
             villager.SetActionType(ActionType.FollowPlayer);
         }

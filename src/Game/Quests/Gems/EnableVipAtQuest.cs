@@ -19,8 +19,8 @@ public sealed class EnableVipAtQuest : Component
 
     public required PurchasesConfig config;
 
-    ValidatorsSequence sequence => field ??= Get<ValidatorsSequence>()!;
-    IAPPopupsShowService popupsService => field ??= DiNodeExternal.Get<IAPPopupsShowService>()!;
+    ValidatorsSequence Sequence => field ??= Get<ValidatorsSequence>()!;
+    IAPPopupsShowService PopupsService => field ??= DiNodeExternal.Get<IAPPopupsShowService>()!;
 
     /// <summary>Runs in OnStart because the quest line has loaded the player's place in the story by then.</summary>
     protected override void OnStart()
@@ -33,10 +33,10 @@ public sealed class EnableVipAtQuest : Component
     void Check(List<int> steps, ShowType type)
     {
         foreach (int step in steps)
-            if (sequence.CurrentID < step)
-                sequence.OnQuestComplete += () =>
+            if (Sequence.CurrentID < step)
+                Sequence.OnQuestComplete += () =>
                 {
-                    if (sequence.CurrentID == step)
+                    if (Sequence.CurrentID == step)
                         Offer(type);
                 };
             else if (type == ShowType.enable)
@@ -47,9 +47,9 @@ public sealed class EnableVipAtQuest : Component
     {
         (Action offer, string said) = type switch
         {
-            ShowType.enable => ((Action)popupsService.EnableVipPopup, "Vip Popup Enabled"),
-            ShowType.forceShow => (popupsService.ForceShowVipPopup, "Vip Popup Force Show"),
-            _ => (popupsService.ForceShowFreeVipPopup, "Vip Free Popup Force Show"),
+            ShowType.enable => ((Action)PopupsService.EnableVipPopup, "Vip Popup Enabled"),
+            ShowType.forceShow => (PopupsService.ForceShowVipPopup, "Vip Popup Force Show"),
+            _ => (PopupsService.ForceShowFreeVipPopup, "Vip Free Popup Force Show"),
         };
         offer();
         Log.Message(said);

@@ -51,13 +51,13 @@ public sealed class PlayerCutscene : Component
     static UserInput Input => User.GetInput();
     static UIGame? Display => UIManager.GetModule<UIGame>();
 
-    static CameraHandler cameraHandler => CameraHandler.GetInstance();
+    static CameraHandler CameraHandler => CameraHandler.GetInstance();
 
-    PulseBehaviour pulseBehaviour =>
+    PulseBehaviour PulseBehaviour =>
         field ??= new PulseBehaviour(PulseType.Default, HapticStrength.Light, instanceSingle: true);
-    CutsceneFrameTransition cutsceneFrameTransitions => field ??= DiNodeExternal.Get<CutsceneFrameTransition>()!;
-    PlayerRoot player => field ??= DiNodeExternal.Get<PlayerRoot>()!;
-    LedHero Hero => field ??= new LedHero(player);
+    CutsceneFrameTransition CutsceneFrameTransitions => field ??= DiNodeExternal.Get<CutsceneFrameTransition>()!;
+    PlayerRoot Player => field ??= DiNodeExternal.Get<PlayerRoot>()!;
+    LedHero Hero => field ??= new LedHero(Player);
 
     protected override void OnCreate()
     {
@@ -79,15 +79,15 @@ public sealed class PlayerCutscene : Component
         sceneObject.Add(stopsForWindows);
         SaveServicePrefs.SetInt(SaveKey, 1);
         Input.Enabled = false;
-        cutsceneFrameTransitions.ShowFrames();
+        CutsceneFrameTransitions.ShowFrames();
         Display?.Hide();
         playerCameraPoint.Enabled = false;
-        cameraHandler.mainCameraFollower.Enabled = true;
-        cameraHandler.mainCameraFollower.SetTarget(startLookPoint, TransformFollower.InitialUpdateType.UpdateInstantly);
+        CameraHandler.mainCameraFollower.Enabled = true;
+        CameraHandler.mainCameraFollower.SetTarget(startLookPoint, TransformFollower.InitialUpdateType.UpdateInstantly);
         questParent.SetActive(false);
         startGates.InstaCloseGate();
         // If the game is closed during the cutscene, the hero continues behind the gate.
-        player.Get<Player_Saves>()!.wayBack = secondDestinationPoint;
+        Player.Get<Player_Saves>()!.wayBack = secondDestinationPoint;
         // The hero comes from outside, wherever he stood when the game was last closed.
         if (DiNodeExternal.TryGet(out Player_SpawnManager? spawning))
             spawning.Enabled = false;
@@ -104,12 +104,12 @@ public sealed class PlayerCutscene : Component
         Burst();
         yield return Wait.Seconds(SecondsBetweenActions);
         yield return Wait.For(StartRoutine(Hero.Walk(secondDestinationPoint.Position, WalkMetresPerSecond)));
-        player.Get<Player_Saves>()!.wayBack = null;
+        Player.Get<Player_Saves>()!.wayBack = null;
         yield return Wait.Seconds(SecondsBetweenActions);
-        cameraHandler.mainCameraFollower.SetTarget(playerCameraPoint.transform);
-        cameraHandler.mainCameraFollower.ForceUpdateAnimated(SecondsBackToHero, Ease.OutSine,
+        CameraHandler.mainCameraFollower.SetTarget(playerCameraPoint.transform);
+        CameraHandler.mainCameraFollower.ForceUpdateAnimated(SecondsBackToHero, Ease.OutSine,
             TransformFollower.AnimateType.PositionAndRotation);
-        cutsceneFrameTransitions.HideFrames();
+        CutsceneFrameTransitions.HideFrames();
         questParent.SetActive(true);
         yield return Wait.Seconds(SecondsBeforeControl);
         playerCameraPoint.Enabled = true;
@@ -122,8 +122,8 @@ public sealed class PlayerCutscene : Component
     void Burst()
     {
         startGates.OpenGates();
-        pulseBehaviour.RunPulse();
-        cameraHandler.mainCameraFollower.Shake(ShakeMetres, ShakeSeconds, vibrato: 12);
+        PulseBehaviour.RunPulse();
+        CameraHandler.mainCameraFollower.Shake(ShakeMetres, ShakeSeconds, vibrato: 12);
         DiNodeExternal.Get<FxService>()?.PlayPooled(startGates.transform.Position, burstFxName);
     }
 }

@@ -105,7 +105,7 @@ public sealed class Ovation : Component
     {
         foreach (var guest in World.actualWorld!.All<VillagerMind>())
             if (gathering.PlaceOf(guest) is { } place && !guest.IsWithin(place.Position, ArrivedMetres))
-                guest.agent.Warp(place.Position);
+                guest.Agent.Warp(place.Position);
     }
 
     /// <summary>Makes each villager whom the hero passes cheer and follow him.</summary>
@@ -119,7 +119,7 @@ public sealed class Ovation : Component
                     && gathering.PlaceOf(guest) != place)
                 {
                     gathering.places[guest.sceneObject.name] = place;
-                    guest.emotions.SetEmotion(EmotionType.Happy, reset: CheerSeconds);
+                    guest.Emotions.SetEmotion(EmotionType.Happy, reset: CheerSeconds);
                     DiNodeExternal.Get<FxService>()?.PlayPooled(guest.transform.Position, greetingFxName);
                 }
             yield return Wait.Frame;

@@ -97,7 +97,7 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         }
     }
 
-    PulseBehaviour pulseBehaviour =>
+    PulseBehaviour PulseBehaviour =>
         field ??= new PulseBehaviour(PulseType.Default, HapticStrength.Medium, instanceSingle: true);
 
     protected override void OnCreate()
@@ -180,7 +180,7 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         completeQuestAnimation.Play();
         GreenMarkSound?.Play();
         delayedHide = Tweening.CallAfter(SecondsToCheer, Hide, isUnscaled: false, target: this);
-        pulseBehaviour.RunPulse();
+        PulseBehaviour.RunPulse();
     }
 
     /// <summary>Tells the panel whether a camera flight is under way. The card of the current step makes way for what

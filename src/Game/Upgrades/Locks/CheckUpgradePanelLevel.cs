@@ -5,7 +5,7 @@ namespace Dunefall.Game.Upgrades.Locks;
 
 /// <summary>A lock that opens when something else in the village has reached a level, such as "Tree of Life, level
 /// 3".</summary>
-public sealed class CheckUpgradePanelLevel(UPEnumType type, int lvl = 1) : Lock
+public sealed class CheckUpgradePanelLevel(UPEnumType type, int level = 1) : Lock
 {
     public UPEnumType Type => type;
 
@@ -13,17 +13,17 @@ public sealed class CheckUpgradePanelLevel(UPEnumType type, int lvl = 1) : Lock
     public int GetLevel => UpgradePanelFinder.GetPanelLevel(type);
     public UpgradePanel? UpgradePanel => UpgradePanelFinder.Find(type);
 
-    public override string nameCondition => UpgradePanel is { IsInit: true } panel ? panel.GetLabelName(lvl - 1) : "";
+    public override string nameCondition => UpgradePanel is { IsInit: true } panel ? panel.GetLabelName(level - 1) : "";
     public override string localizationKey => "lvl";
-    public override float floatValue => lvl;
+    public override float floatValue => level;
     public override string stringValue => "lvl ";
-    public override Sprite? icon => UpgradePanel is { IsInit: true } panel ? panel.GetLevelIcon(lvl - 1) : null;
+    public override Sprite? icon => UpgradePanel is { IsInit: true } panel ? panel.GetLevelIcon(level - 1) : null;
     public override object? linkObject => UpgradePanel;
 
     public override void Init() { }
 
     protected override ConditionJson Written =>
-        new() { conditionType = nameof(CheckUpgradePanelLevel), type = type.ToString(), value = lvl };
+        new() { conditionType = nameof(CheckUpgradePanelLevel), type = type.ToString(), value = level };
 
-    protected override bool IsMet() => GetLevel >= lvl;
+    protected override bool IsMet() => GetLevel >= level;
 }

@@ -15,7 +15,7 @@ public sealed class Room : Component
     /// <summary>A part of the room that fades, and its normal opacity.</summary>
     readonly record struct MeshRendererData(Renderer renderer, float alpha);
 
-    readonly List<MeshRendererData> datas = [];
+    readonly List<MeshRendererData> data = [];
     float stayTime;
 
     /// <summary>Parts that fade: the roof, the front wall, and whatever else hides the hero.</summary>
@@ -56,8 +56,8 @@ public sealed class Room : Component
         if (!instant && hide == IsHidden)
             return;
         IsHidden = hide;
-        datas.RemoveAll(static one => one.renderer == null);
-        foreach (var (renderer, alpha) in datas)
+        data.RemoveAll(static one => one.renderer == null);
+        foreach (var (renderer, alpha) in data)
         {
             Tweening.KillOf(renderer);
             renderer.Enabled = true;
@@ -69,8 +69,8 @@ public sealed class Room : Component
 
     public void AddData(Renderer renderer)
     {
-        if (!datas.Exists(one => one.renderer == renderer))
-            datas.Add(new(renderer, renderer.tint.A));
+        if (!data.Exists(one => one.renderer == renderer))
+            data.Add(new(renderer, renderer.tint.A));
     }
 
     public void AddData(Transform parent) =>

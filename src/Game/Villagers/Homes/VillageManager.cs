@@ -46,8 +46,8 @@ public sealed class VillageManager : IServiceInit
     public void Init()
     {
         dorms = DiNodeExternal.Get<DormCollection>() ?? dorms;
-        dorms.OnCountChanged += _ => OnDornChanges();
-        dorms.OnAnyDormChanged += OnDornChanges;
+        dorms.OnCountChanged += _ => OnDormChanges();
+        dorms.OnAnyDormChanged += OnDormChanges;
     }
 
     public int GetTreeLevel() => TreeLevel.Get();
@@ -92,7 +92,7 @@ public sealed class VillageManager : IServiceInit
 
     public void AddVillageEnterPoint(VillageEnter enter) => villageEnters.Add(enter);
 
-    void OnDornChanges()
+    void OnDormChanges()
     {
         OnDornChanged?.Invoke();
         OnMaxCapacityChanged?.Invoke();

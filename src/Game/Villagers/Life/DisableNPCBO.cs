@@ -10,7 +10,7 @@ public sealed class DisableNPCBO : Component
     {
         if (Get<VillagerState>()!.Action == ActionType.NeedHelp)
             return;
-        foreach (var resource in Get<VillagerMind>()!.TargetResource)
+        foreach (var resource in Get<VillagerMind>()!.targetResource)
             resource.sceneObject.Destroy();
     }
 }

@@ -32,59 +32,59 @@ public sealed class VillagerMind : Component
 
     IDiNode Node => field ??= GetInParents<IDiNode>(includeInactive: true)!;
 
-    public VillagerRoot root => field ??= Get<VillagerRoot>()!;
-    public VillagerState state => field ??= Get<VillagerState>()!;
-    public NavigationAgent agent => field ??= Get<NavigationAgent>()!;
-    public DataContainer data => field ??= Get<DataContainer>()!;
-    public Animator animator => field ??= Node.Get<Animator>()!;
-    public CharacterInventory inventory => field ??= Node.Get<CharacterInventory>()!;
-    public CharacterEquipment equipment => field ??= Node.Get<CharacterEquipment>()!;
-    public CharacterSmartActionSystem spots => field ??= Node.Get<CharacterSmartActionSystem>()!;
-    public CharacterExtractionSystem extraction => field ??= Node.Get<CharacterExtractionSystem>()!;
-    public Emotions emotions => field ??= Node.Get<Emotions>()!;
-    public Speech? speech => field ??= Node.Get<Speech>();
+    public VillagerRoot Root => field ??= Get<VillagerRoot>()!;
+    public VillagerState State => field ??= Get<VillagerState>()!;
+    public NavigationAgent Agent => field ??= Get<NavigationAgent>()!;
+    public DataContainer Data => field ??= Get<DataContainer>()!;
+    public Animator Animator => field ??= Node.Get<Animator>()!;
+    public CharacterInventory Inventory => field ??= Node.Get<CharacterInventory>()!;
+    public CharacterEquipment Equipment => field ??= Node.Get<CharacterEquipment>()!;
+    public CharacterSmartActionSystem Spots => field ??= Node.Get<CharacterSmartActionSystem>()!;
+    public CharacterExtractionSystem Extraction => field ??= Node.Get<CharacterExtractionSystem>()!;
+    public Emotions Emotions => field ??= Node.Get<Emotions>()!;
+    public Speech? Speech => field ??= Node.Get<Speech>();
 
     /// <summary>The villager's job at the moment.</summary>
-    public SmartObjectTag WorkPlaceTag;
+    public SmartObjectTag workPlaceTag;
 
     /// <summary>The house in which the villager lives, or which he has chosen.</summary>
-    public Dorm? Dorm;
+    public Dorm? dorm;
 
     /// <summary>The rubble that traps the villager until the hero removes it.</summary>
-    public List<ExtractableResource> TargetResource = [];
+    public List<ExtractableResource> targetResource = [];
 
     /// <summary>The spot that the villager has chosen to use.</summary>
-    public SmartActionObject? SmartObject;
+    public SmartActionObject? smartObject;
 
     /// <summary>The line in which the villager waits, or which he has chosen.</summary>
-    public AgentsQueue? Queue;
+    public AgentsQueue? queue;
 
     /// <summary>The point at which the villager enters the place that he has chosen.</summary>
-    public Transform? Enter;
+    public Transform? enter;
 
     /// <summary>Points of the way on which the villager walks into a house.</summary>
-    public Vector3[] Path = [];
+    public Vector3[] path = [];
 
     /// <summary>True while the villager walks into a house or out of it.</summary>
-    public bool IsInDoorway;
-    public PlayerRoot? Player;
+    public bool isInDoorway;
+    public PlayerRoot? player;
 
     /// <summary>The pile on which the villager puts his payment.</summary>
-    public ResourcesCargo? PayCargo;
-    public Kitchen? Kitchen;
-    public WaterCollector? Collector;
-    public WaterPump? Pump;
-    public Shop? Shop;
-    public UpgradeBenchEquipment? Workbench;
-    public ExtractableResource? Resource;
-    public List<WalkPoint> WalkPoints = [];
+    public ResourcesCargo? payCargo;
+    public Kitchen? kitchen;
+    public WaterCollector? collector;
+    public WaterPump? pump;
+    public Shop? shop;
+    public UpgradeBenchEquipment? workbench;
+    public ExtractableResource? resource;
+    public List<WalkPoint> walkPoints = [];
 
     /// <summary>Finds the hero if the villager doesn't know him yet. Returns false if there is none.</summary>
     public bool FindPlayer()
     {
-        if (Player is null && !DiNodeExternal.TryGet(out Player))
+        if (player is null && !DiNodeExternal.TryGet(out player))
             Report("Player is null. There is no hero in this scene to look for.");
-        return Player is not null;
+        return player is not null;
     }
 
     /// <summary>Logs an error for the first time that it occurs, because a task that fails is tried again and
@@ -100,12 +100,12 @@ public sealed class VillagerMind : Component
     /// failure.</summary>
     public bool GoTo(Vector3 point)
     {
-        bool isOnMyWay = agent.IsActiveAndEnabled && (agent.HasPath || agent.IsPathComplete);
+        bool isOnMyWay = Agent.IsActiveAndEnabled && (Agent.HasPath || Agent.IsPathComplete);
         if (isOnMyWay && heading is { } known && Vector3.DistanceSquared(known, point) < 1e-6f)
             return true;
         if (GameTime.time < nextTry && Vector3.DistanceSquared(refused, point) < 1)
             return false;
-        heading = agent.SetDestination(point) && agent.IsPathComplete ? point : null;
+        heading = Agent.SetDestination(point) && Agent.IsPathComplete ? point : null;
         if (heading is null)
         {
             refused = point;
@@ -117,7 +117,7 @@ public sealed class VillagerMind : Component
     /// <summary>Returns true if the villager is at the end of his way and near the point. Both are needed, because a
     /// closed gate can end the way earlier.</summary>
     public bool HasArrived(Vector3 point, float distance) =>
-        agent.RemainingDistance <= agent.stoppingDistance + distance
+        Agent.RemainingDistance <= Agent.stoppingDistance + distance
         && Vector3.DistanceSquared(transform.Position with { Y = point.Y }, point) <= (distance + 0.5f)
             * (distance + 0.5f);
 
@@ -128,6 +128,6 @@ public sealed class VillagerMind : Component
     {
         heading = null;
         if (sceneObject.IsActive)
-            agent.ResetPath();
+            Agent.ResetPath();
     }
 }

@@ -65,26 +65,26 @@ public sealed class VillagerState : Component, ISaveable
 
     public bool ThirstEnabled => thirst.Enabled;
     public bool StarveEnabled => starve.Enabled;
-    public bool TomatoDesireEnabled => Mind.data.TryGetValue(out BuyDesireData? desire) && desire.Enabled;
+    public bool TomatoDesireEnabled => Mind.Data.TryGetValue(out BuyDesireData? desire) && desire.Enabled;
 
     protected override void OnCreate()
     {
         collection = DiNodeExternal.Get<VillagerCollection>();
         village = DiNodeExternal.Get<VillageManager>();
-        starve = Mind.data.Ensure<StarveData>();
-        thirst = Mind.data.Ensure<ThirstData>();
+        starve = Mind.Data.Ensure<StarveData>();
+        thirst = Mind.Data.Ensure<ThirstData>();
         Load();
         SetActivate(!disabled);
-        Mind.agent.avoidancePriority = GameRandom.Range(50, 60);
+        Mind.Agent.avoidancePriority = GameRandom.Range(50, 60);
         // A trapped villager keeps his place, like one at work, and others make way for him.
-        Mind.agent.updatePosition = actionType != ActionType.NeedHelp;
+        Mind.Agent.updatePosition = actionType != ActionType.NeedHelp;
     }
 
     /// <summary>Puts a saved villager back onto the ground, which isn't known before the scene starts.</summary>
     protected override void OnStart()
     {
         if (isLoaded && actionType != ActionType.NeedHelp)
-            Mind.agent.Warp(transform.Position);
+            Mind.Agent.Warp(transform.Position);
     }
 
     /// <summary>Switches the tasks of a trapped villager off while he is far from what the camera shows.</summary>
@@ -97,7 +97,7 @@ public sealed class VillagerState : Component, ISaveable
         Tree.Enabled = Vector3.DistanceSquared(transform.Position, seen) <= ViewMetres * ViewMetres;
     }
 
-    protected override void OnDestroy() => collection?.Remove(Mind.root);
+    protected override void OnDestroy() => collection?.Remove(Mind.Root);
 
     public void SetActionType(ActionType action)
     {
@@ -105,7 +105,7 @@ public sealed class VillagerState : Component, ISaveable
         if (action == ActionType.Routine && village?.IsVillageExceedMaxAliveCount() == true)
             IsNeedToGoInsideDorm = true;
         if (action != ActionType.NeedHelp)
-            Mind.agent.updatePosition = Tree.Enabled = true;
+            Mind.Agent.updatePosition = Tree.Enabled = true;
         OnActionChanged?.Invoke(action);
     }
 
@@ -117,20 +117,20 @@ public sealed class VillagerState : Component, ISaveable
     public void BeginWork(SmartObjectTag work)
     {
         RemoveAvailableWork(work);
-        Mind.WorkPlaceTag = work;
+        Mind.workPlaceTag = work;
         SetRoutine(RoutineType.Work);
     }
 
     public void EndWork()
     {
-        AddAvailableWork(Mind.WorkPlaceTag);
-        Mind.WorkPlaceTag = SmartObjectTag.Default;
+        AddAvailableWork(Mind.workPlaceTag);
+        Mind.workPlaceTag = SmartObjectTag.Default;
         SetRoutine(RoutineType.Idle);
     }
 
     public void SetThirstState(bool enabled, bool setValue, float value) => thirst.Set(enabled, setValue, value);
     public void SetStarveState(bool enabled, bool setValue, float value) => starve.Set(enabled, setValue, value);
-    public void SetConnectedDorm(Dorm dorm) => Mind.Dorm = dorm;
+    public void SetConnectedDorm(Dorm dorm) => Mind.dorm = dorm;
 
     /// <summary>Lets the villager stay in his house until <see cref="LeaveDorm"/>. His tasks rest meanwhile.</summary>
     public void EnterDorm()
@@ -158,9 +158,9 @@ public sealed class VillagerState : Component, ISaveable
     public void SetActivate(bool isActive)
     {
         if (isActive)
-            collection?.Add(Mind.root);
+            collection?.Add(Mind.Root);
         else
-            collection?.Remove(Mind.root);
+            collection?.Remove(Mind.Root);
         Tree.Enabled = isActive;
     }
 
@@ -168,7 +168,7 @@ public sealed class VillagerState : Component, ISaveable
     {
         CurrentRoutine = routineType, CurrentAction = actionType,
         WorldPosition = transform.Position, WorldRotation = transform.Rotation,
-        WorkPlaceTag = Mind.WorkPlaceTag, IsDisabled = disabled,
+        WorkPlaceTag = Mind.workPlaceTag, IsDisabled = disabled,
         IsInsideDorm = IsInsideDorm, IsNeedToGoInsideDorm = IsNeedToGoInsideDorm,
     };
 
@@ -180,14 +180,14 @@ public sealed class VillagerState : Component, ISaveable
         SetActionType(save.CurrentAction);
         routineType = save.CurrentRoutine;
         disabled = save.IsDisabled;
-        Mind.WorkPlaceTag = save.WorkPlaceTag;
+        Mind.workPlaceTag = save.WorkPlaceTag;
         IsNeedToGoInsideDorm = save.IsNeedToGoInsideDorm;
         IsInsideDorm = save.IsInsideDorm;
         transform.Position = save.WorldPosition;
         transform.Rotation = save.WorldRotation;
         if (!IsInsideDorm)
             return;
-        village?.ArriveToVillage(Mind.root, sendEvents: false);
+        village?.ArriveToVillage(Mind.Root, sendEvents: false);
         sceneObject.SetActive(false);
     }
 }

@@ -80,7 +80,7 @@ public sealed class UpdateTests : OnStage
             var slots = new RectTransform();
             screen = new UISavePresets
             {
-                slotsConfig = new SavePresetsConfig(), slotTemplate = Slot, presetsPanel = slots, saveFileName = name
+                slotsConfig = new SavePresetsConfig(), slotTemplate = slot, presetsPanel = slots, saveFileName = name
             };
             return
             [
@@ -114,7 +114,7 @@ public sealed class UpdateTests : OnStage
 
     static SaveService Service => SceneManager.Find<SaveService>()!;
 
-    static readonly Template Slot = new("Slot", static () =>
+    static readonly Template slot = new("Slot", static () =>
     {
         var name = new Label();
         return Ui.Object("", Anchor.Centre, default, default, new UISavePresetSlot { saveName = name }, name,

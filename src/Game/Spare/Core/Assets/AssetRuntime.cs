@@ -8,14 +8,14 @@ namespace Dunefall.Game.Spare.Core.Assets;
 /// authored.</summary>
 public static class AssetRuntime<T> where T : ConfigurationAsset
 {
-    static readonly Dictionary<T, T> _dict = [];
+    static readonly Dictionary<T, T> dict = [];
 
-    static AssetRuntime() => ProcessState.OnReset(_dict.Clear);
+    static AssetRuntime() => ProcessState.OnReset(dict.Clear);
 
     public static T GetOrCreate(T origin)
     {
-        if (!_dict.TryGetValue(origin, out var copy))
-            _dict[origin] = copy = origin.CopyAsset();
+        if (!dict.TryGetValue(origin, out var copy))
+            dict[origin] = copy = origin.CopyAsset();
         return copy;
     }
 }

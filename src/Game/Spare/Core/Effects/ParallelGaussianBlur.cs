@@ -10,7 +10,7 @@ public static class ParallelGaussianBlur
     const int Channels = 4;
     const int Passes = 3;
 
-    static readonly ParallelOptions _pOptions = new() { MaxDegreeOfParallelism = 8 };
+    static readonly ParallelOptions pOptions = new() { MaxDegreeOfParallelism = 8 };
 
     /// <summary>Time that the last picture took.</summary>
     public static double TimeUsedMilliseconds { get; private set; }
@@ -20,7 +20,7 @@ public static class ParallelGaussianBlur
     public static void GaussianBlur(byte[] pixels, int width, int height, int Radial)
     {
         long start = Stopwatch.GetTimestamp();
-        Parallel.For(0, Channels, _pOptions, channel => Blur(pixels, channel, width, height, Radial));
+        Parallel.For(0, Channels, pOptions, channel => Blur(pixels, channel, width, height, Radial));
         TimeUsedMilliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
@@ -32,8 +32,8 @@ public static class ParallelGaussianBlur
             source[i] = pixels[i * Channels + channel];
         foreach (int radius in Radii(sigma))
         {
-            Parallel.For(0, height, _pOptions, y => Mean(source, target, y * width, 1, width, radius));
-            Parallel.For(0, width, _pOptions, x => Mean(target, source, x, width, height, radius));
+            Parallel.For(0, height, pOptions, y => Mean(source, target, y * width, 1, width, radius));
+            Parallel.For(0, width, pOptions, x => Mean(target, source, x, width, height, radius));
         }
         for (int i = 0; i < source.Length; i++)
             pixels[i * Channels + channel] = (byte)Math.Clamp(source[i], 0, 255);

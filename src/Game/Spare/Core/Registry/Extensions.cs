@@ -9,7 +9,7 @@ public static class Extensions
 
     /// <summary>Copies everything that the other component's own class declares, but not what its base classes declare.
     /// If the classes differ, copies nothing and returns null.</summary>
-    public static T? GetCopyOf<T>(this Component component, T other, bool exludePrivate) where T : Component
+    public static T? GetCopyOf<T>(this Component component, T other, bool excludePrivate) where T : Component
     {
         var type = component.GetType();
         if (type != other.GetType())
@@ -24,11 +24,11 @@ public static class Extensions
                 {
                     // A property that refuses the other's value keeps its own.
                 }
-        foreach (var field in type.GetFields(exludePrivate ? Own : Own | BindingFlags.NonPublic))
+        foreach (var field in type.GetFields(excludePrivate ? Own : Own | BindingFlags.NonPublic))
             field.SetValue(component, field.GetValue(other));
         return (T)component;
     }
 
     public static T AddComponent<T>(this SceneObject one, T toAdd) where T : Component, new() =>
-        one.AddComponent<T>().GetCopyOf(toAdd, exludePrivate: false)!;
+        one.AddComponent<T>().GetCopyOf(toAdd, excludePrivate: false)!;
 }

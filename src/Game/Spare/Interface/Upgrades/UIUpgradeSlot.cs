@@ -15,9 +15,9 @@ public sealed class UIUpgradeSlot : Component
 {
     static readonly Colour tooExpensive = new(0.43f, 0.43f, 0.77f, 1);
 
-    Upgrade _upgrade = null!;
-    bool _isLocked;
-    bool _showSecondaryCurrency;
+    Upgrade shown = null!;
+    bool isLocked;
+    bool showSecondaryCurrency;
 
     public required CanvasGroup canvasGroup;
 
@@ -45,11 +45,11 @@ public sealed class UIUpgradeSlot : Component
     /// currency.</summary>
     public bool setCurrencyIcons;
 
-    public void SetCurrentUpgrade(Upgrade upgrade) => _upgrade = upgrade;
+    public void SetCurrentUpgrade(Upgrade upgrade) => shown = upgrade;
     public void SetInteractive(bool active) => canvasGroup.SetLocked(!active);
 
-    public bool IsUpgradeAvailable(ICurrencyVallet currency) => !_isLocked && !_upgrade.IsMaxLevelReached()
-        && _upgrade.GetCurrentUpgradePrice() <= currency.GetMoneys(moneyType: _upgrade.GetCurrentGradeCurrency());
+    public bool IsUpgradeAvailable(ICurrencyVallet currency) => !isLocked && !shown.IsMaxLevelReached()
+        && shown.GetCurrentUpgradePrice() <= currency.GetMoneys(moneyType: shown.GetCurrentGradeCurrency());
 
     public void SetSlotMax()
     {
@@ -62,13 +62,13 @@ public sealed class UIUpgradeSlot : Component
 
     public void UpdateAvailability(float currentMoneys)
     {
-        int price = _upgrade.GetCurrentUpgradePrice();
+        int price = shown.GetCurrentUpgradePrice();
         if (setCurrencyIcons)
-            ShowCurrency(_upgrade.GetCurrentGradeCurrency());
+            ShowCurrency(shown.GetCurrentGradeCurrency());
         if (description is not null)
-            description.text = _upgrade.currentLevel == 0
+            description.text = shown.currentLevel == 0
                 ? "Increase to " + Value(1)
-                : "Increase from " + Value(_upgrade.currentLevel) + " to " + Value(_upgrade.currentLevel + 1);
+                : "Increase from " + Value(shown.currentLevel) + " to " + Value(shown.currentLevel + 1);
         upgradePrice.text = StringUtilities.GetFormatedMoneysText(price, 1, 10000, Numbers.Format);
         adButtonAccessController.SetButtonState(currentMoneys >= price);
         upgradePrice.colour = currentMoneys >= price ? Colour.White : tooExpensive;
@@ -81,7 +81,7 @@ public sealed class UIUpgradeSlot : Component
             lockedText.text = lockText;
         lockedPanel.sceneObject.SetActive(locked);
         unlockedPanel.sceneObject.SetActive(!locked);
-        _isLocked = locked;
+        isLocked = locked;
     }
 
     public void PlayLevelUpEffect()
@@ -96,14 +96,14 @@ public sealed class UIUpgradeSlot : Component
     internal void UnlockPayButton() =>
         normalButton.GetButton().interactable = adButtonAccessController.GetCurrentState();
 
-    void WriteLevel() => levelText.text = $"{_upgrade.currentLevel}/{_upgrade.GetLevelsCount()}";
+    void WriteLevel() => levelText.text = $"{shown.currentLevel}/{shown.GetLevelsCount()}";
 
     string Value(int level)
     {
-        float value = _upgrade.GetCurrentGrades() is { Count: > 0 } grades
+        float value = shown.GetCurrentGrades() is { Count: > 0 } grades
             ? grades[level].value
-            : _upgrade.GetUpgradeValue(level);
-        return _upgrade.showValueInPercent
+            : shown.GetUpgradeValue(level);
+        return shown.showValueInPercent
             ? "+" + (value - 1).ToString("P1", Numbers.Format)
             : value.ToString(Numbers.Format);
     }
@@ -111,10 +111,10 @@ public sealed class UIUpgradeSlot : Component
     void ShowCurrency(MoneyType type)
     {
         bool isHard = type == MoneyType.HardCurrency;
-        if (isHard == _showSecondaryCurrency || RootDatabase.GetAll<CurrencyData>()
+        if (isHard == showSecondaryCurrency || RootDatabase.GetAll<CurrencyData>()
             .Find(one => one.type == type) is not { } currency)
             return;
-        _showSecondaryCurrency = isHard;
+        showSecondaryCurrency = isHard;
         var images = adButtonAccessController.imagesToSet;
         images[1] = images[1] with { normalSprite = currency.icon, disabledSprite = currency.disabledIcon };
         moneyIcon.sprite = adButtonAccessController.GetCurrentState() ? currency.icon : currency.disabledIcon;

@@ -13,8 +13,8 @@ public sealed class UIUpgrades : UIElement
     public sealed record UpgradeData(Upgrade upgrade, UIUpgradeSlot slot);
 
     ICurrencyVallet currencyInterface = null!;
-    bool _isShowed;
-    int WatchADUpgradeIndex;
+    bool isShowed;
+    int watchADUpgradeIndex;
 
     public required List<UpgradeData> upgrades;
     public required RectTransform mainPanel;
@@ -43,10 +43,10 @@ public sealed class UIUpgrades : UIElement
 
     public override void Show()
     {
-        if (_isShowed)
+        if (isShowed)
             return;
         base.Show();
-        _isShowed = true;
+        isShowed = true;
         if (upgradeNotification is { sceneObject.ActiveSelf: true } badge)
         {
             Tweening.KillOf(badge);
@@ -62,11 +62,11 @@ public sealed class UIUpgrades : UIElement
 
     public override void Hide()
     {
-        if (!_isShowed)
+        if (!isShowed)
             return;
         base.Hide();
-        _isShowed = false;
-        mainPanel.TweenScale(0, 0.4f).SetEase(Ease.InOutSine).OnComplete(() => sceneObject.SetActive(_isShowed));
+        isShowed = false;
+        mainPanel.TweenScale(0, 0.4f).SetEase(Ease.InOutSine).OnComplete(() => sceneObject.SetActive(isShowed));
     }
 
     /// <summary>Returns how many upgrades the player can pay for now.</summary>
@@ -99,14 +99,14 @@ public sealed class UIUpgrades : UIElement
 
     public void PurchaseUpgradeRv(int upgradeIndex)
     {
-        WatchADUpgradeIndex = upgradeIndex;
+        watchADUpgradeIndex = upgradeIndex;
         upgrades[upgradeIndex].slot.normalButton.GetButton().interactable = false;
         AdvertisingAdapter.ShowRewardedAd(OnRvWatched, "ad_rewarded_upgrades");
     }
 
     public void OnRvWatched(bool success)
     {
-        var (upgrade, slot) = upgrades[WatchADUpgradeIndex];
+        var (upgrade, slot) = upgrades[watchADUpgradeIndex];
         if (success && !upgrade.IsMaxLevelReached())
             upgrade.LevelUp();
         slot.UnlockPayButton();

@@ -17,7 +17,7 @@ public sealed class Upgrade : ConfigurationAsset
     /// instead.</summary>
     public sealed record Grade(float value, float price, float price_secondary = 0);
 
-    List<Grade> _overridedGrades = [];
+    List<Grade> overriddenGrades = [];
 
     public int currentLevel;
     public string description = "";
@@ -47,9 +47,9 @@ public sealed class Upgrade : ConfigurationAsset
     public int GetLevel() => currentLevel;
 
     /// <summary>Replaces the table. Null or an empty list brings the original back.</summary>
-    public void OverrideGrades(List<Grade>? newGrades) => _overridedGrades = newGrades ?? [];
+    public void OverrideGrades(List<Grade>? newGrades) => overriddenGrades = newGrades ?? [];
 
-    public List<Grade> GetCurrentGrades() => _overridedGrades.Count > 0 ? _overridedGrades : grades;
+    public List<Grade> GetCurrentGrades() => overriddenGrades.Count > 0 ? overriddenGrades : grades;
 
     public float GetUpgradeValue(int level) =>
         autoPrice ? baseValue + increaseValue * level : GetCurrentGrades()[level].value;

@@ -10,7 +10,7 @@ public sealed class LayoutElementSmoothFollow : Component
 {
     const float FollowSeconds = 0.1f;
 
-    Vector2 _refVelocity;
+    Vector2 refVelocity;
 
     public required HorizontalLayout layout;
 
@@ -32,7 +32,7 @@ public sealed class LayoutElementSmoothFollow : Component
     {
         layout.Rebuild();
         smoothTarget.anchoredPosition = Smooth.Damp(smoothTarget.anchoredPosition, Place.anchoredPosition,
-            ref _refVelocity,
+            ref refVelocity,
             FollowSeconds,
             GameTime.deltaTime);
         layoutElement.ignoreLayout = !smoothTarget.sceneObject.IsActive;

@@ -49,10 +49,10 @@ public sealed class PlaneDeformer : Component
         Show();
     }
 
-    public void Deform(Vector3 point, Template deformFiller, float radius, float strenght)
+    public void Deform(Vector3 point, Template deformFiller, float radius, float strength)
     {
         var local = meshFilter.transform.InversePoint(point);
-        var push = deformAnchor.Forward * strenght;
+        var push = deformAnchor.Forward * strength;
         for (int i = 0; i < verts.Length; i++)
             if (Vector3.Distance(verts[i], local) < radius)
                 verts[i] += push;

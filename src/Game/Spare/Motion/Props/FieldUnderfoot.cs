@@ -7,7 +7,7 @@ namespace Dunefall.Game.Spare.Motion.Props;
 /// object is in the middle of the floor, where four of them meet.</summary>
 public sealed class FieldUnderfoot : Component
 {
-    Transform hero => field ??= DiNodeExternal.Get<SceneObject>("player-go")!.transform;
+    Transform Hero => field ??= DiNodeExternal.Get<SceneObject>("player-go")!.transform;
     Vector3? current;
 
     /// <summary>Shows which square it is. The mark is hidden while the hero isn't on the floor.</summary>
@@ -21,7 +21,7 @@ public sealed class FieldUnderfoot : Component
 
     protected override void Update()
     {
-        mark.transform.Position = hero.Position;
+        mark.transform.Position = Hero.Position;
         var field = mark.GetPosition() with { Y = 0 };
         mark.transform.LocalPosition = field;
         var column = (int)MathF.Floor(field.X) + columns / 2;

@@ -31,7 +31,7 @@ public sealed class MonoState : Component
     public List<Transition> entryTransitions = [];
 
     readonly List<MonoState> childStates = [];
-    HiearchyType hiearchyType;
+    HiearchyType hierarchyType;
 
     /// <summary>The state on the parent object.</summary>
     public MonoState? RootState { get; private set; }
@@ -40,14 +40,14 @@ public sealed class MonoState : Component
     public float Time { get; private set; }
     public IDiNode Node { get; private set; } = null!;
 
-    public bool HasTransitions => hiearchyType != HiearchyType.Root;
-    public bool HasAnyStates => hiearchyType != HiearchyType.State;
-    public bool HasEntryTransition => hiearchyType != HiearchyType.State;
+    public bool HasTransitions => hierarchyType != HiearchyType.Root;
+    public bool HasAnyStates => hierarchyType != HiearchyType.State;
+    public bool HasEntryTransition => hierarchyType != HiearchyType.State;
 
     protected override void OnCreate()
     {
-        SetupHiearchy();
-        transform.FamilyChanged += SetupHiearchy;
+        SetupHierarchy();
+        transform.FamilyChanged += SetupHierarchy;
         Node = GetInParents<IDiNode>(includeInactive: true)!;
         foreach (var action in actions)
             action.Init(Node);
@@ -87,7 +87,7 @@ public sealed class MonoState : Component
             child.sceneObject.SetActive(false);
     }
 
-    protected override void OnDestroy() => transform.FamilyChanged -= SetupHiearchy;
+    protected override void OnDestroy() => transform.FamilyChanged -= SetupHierarchy;
 
     public void AddAction(Action? action)
     {
@@ -101,17 +101,17 @@ public sealed class MonoState : Component
             transitions.Add(transition);
     }
 
-    void SetupHiearchy()
+    void SetupHierarchy()
     {
         if (sceneObject.Parent is { } above)
             RootState = above.Get<MonoState>();
-        hiearchyType = RootState is null ? HiearchyType.Root : transform.Children.Length == 0 ? HiearchyType.State
+        hierarchyType = RootState is null ? HiearchyType.Root : transform.Children.Length == 0 ? HiearchyType.State
             : HiearchyType.ParentState;
         childStates.Clear();
         foreach (var child in transform.Children)
             if (child.Get<MonoState>() is { } state)
                 childStates.Add(state);
-        if (hiearchyType != HiearchyType.Root)
+        if (hierarchyType != HiearchyType.Root)
             return;
         foreach (var state in GetAllInChildren<MonoState>(includeInactive: true))
             if (state != this)

@@ -9,22 +9,22 @@ public sealed class GraphNavigation : Component
     public required NavigationAgent agent;
 
     readonly NavigationPath path = new();
-    Vector3 catchedDestination = new(float.NaN);
-    bool catchedPathComplete;
+    Vector3 cachedDestination = new(float.NaN);
+    bool cachedPathComplete;
 
     /// <summary>Sends the agent to the destination. Call this every frame. Returns true once the agent has arrived, and
     /// from then on as long as the destination stays the same.</summary>
     public bool SetDestinationUpdate(Vector3 destination)
     {
-        if (Vector3.DistanceSquared(destination, catchedDestination) < 1e-10f)
+        if (Vector3.DistanceSquared(destination, cachedDestination) < 1e-10f)
         {
-            if (catchedPathComplete || agent.HasPath)
-                return catchedPathComplete;
+            if (cachedPathComplete || agent.HasPath)
+                return cachedPathComplete;
             agent.ResetPath();
-            return catchedPathComplete = true;
+            return cachedPathComplete = true;
         }
-        catchedDestination = destination;
-        catchedPathComplete = false;
+        cachedDestination = destination;
+        cachedPathComplete = false;
         agent.SetDestination(destination);
         return false;
     }

@@ -16,9 +16,9 @@ public sealed class VoxelSkinnedReader : Component
     /// <summary>Shapes the movement of the cubes between two samples. Both axes go from 0 to 1.</summary>
     public Curve InterpolationEase = Curve.Linear(0, 0, 1, 1);
 
-    VoxelMeshGenerator voxelMeshGenerator => field ??= Get<VoxelMeshGenerator>()!;
-    PeopleView skin => voxelMeshGenerator.inputSkinnedMesh!;
-    Mesh mesh => field ??= Model.Find(skin.model, this).Mesh;
+    VoxelMeshGenerator VoxelMeshGenerator => field ??= Get<VoxelMeshGenerator>()!;
+    PeopleView Skin => VoxelMeshGenerator.inputSkinnedMesh!;
+    Mesh Mesh => field ??= Model.Find(Skin.model, this).Mesh;
     Vector3[] vertices = [];
     Vector3[] normals = [];
     Vector3[] voxelsInterpolationPosition = [];
@@ -29,10 +29,10 @@ public sealed class VoxelSkinnedReader : Component
 
     protected override void OnStart()
     {
-        vertices = new Vector3[mesh.positions.Length];
-        normals = new Vector3[mesh.positions.Length];
-        voxelsInterpolationPosition = new Vector3[voxelMeshGenerator.voxels.Count];
-        voxelsPreviousPosition = new Vector3[voxelMeshGenerator.voxels.Count];
+        vertices = new Vector3[Mesh.positions.Length];
+        normals = new Vector3[Mesh.positions.Length];
+        voxelsInterpolationPosition = new Vector3[VoxelMeshGenerator.voxels.Count];
+        voxelsPreviousPosition = new Vector3[VoxelMeshGenerator.voxels.Count];
         StartRoutine(Look());
     }
 
@@ -41,7 +41,7 @@ public sealed class VoxelSkinnedReader : Component
         if (syncTime < 0)
             return;
         float share = Math.Clamp(InterpolationEase.Evaluate(syncTime), 0, 1);
-        var voxels = voxelMeshGenerator.voxels;
+        var voxels = VoxelMeshGenerator.voxels;
         for (int i = 0; i < voxels.Count; i++)
             if (voxels[i].voxelObject is { } cube)
                 cube.transform.LocalPosition =
@@ -52,8 +52,8 @@ public sealed class VoxelSkinnedReader : Component
     /// figures with very many cubes.</summary>
     public IEnumerator<Wait> GetVoxelsPositionFromBonesWeights(Action<bool> callback)
     {
-        var skeleton = mesh.skeleton!;
-        var pose = skin.Pose ?? new Pose(mesh.skeleton!);
+        var skeleton = Mesh.skeleton!;
+        var pose = Skin.Pose ?? new Pose(Mesh.skeleton!);
         var bones = new Matrix4x4[skeleton.Count];
         for (int i = 0; i < bones.Length; i++)
             bones[i] = skeleton.Unbind[i] * pose.Matrices[pose.Skeleton.Find(skeleton.Bones[i])];
@@ -61,11 +61,11 @@ public sealed class VoxelSkinnedReader : Component
         {
             if (i % VoxelsPerFrame == 0)
                 yield return Wait.EndOfFrame;
-            int corner = voxelMeshGenerator.vertsIndex[i];
-            var weight = mesh.weights[corner];
+            int corner = VoxelMeshGenerator.vertsIndex[i];
+            var weight = Mesh.weights[corner];
             voxelsInterpolationPosition[i] =
-                Vector3.Lerp(Vector3.Transform(mesh.positions[corner], bones[weight.First]),
-                Vector3.Transform(mesh.positions[corner], bones[weight.Second]), weight.ShareOfSecond);
+                Vector3.Lerp(Vector3.Transform(Mesh.positions[corner], bones[weight.First]),
+                Vector3.Transform(Mesh.positions[corner], bones[weight.Second]), weight.ShareOfSecond);
         }
         callback(true);
     }
@@ -83,11 +83,11 @@ public sealed class VoxelSkinnedReader : Component
 
     void Sample()
     {
-        skin.Bake(vertices, normals);
-        var voxels = voxelMeshGenerator.voxels;
+        Skin.Bake(vertices, normals);
+        var voxels = VoxelMeshGenerator.voxels;
         for (int i = 0; i < voxels.Count; i++)
         {
-            voxelsInterpolationPosition[i] = vertices[voxelMeshGenerator.vertsIndex[i]];
+            voxelsInterpolationPosition[i] = vertices[VoxelMeshGenerator.vertsIndex[i]];
             if (voxels[i].voxelObject is { } cube)
                 voxelsPreviousPosition[i] = cube.transform.LocalPosition;
         }

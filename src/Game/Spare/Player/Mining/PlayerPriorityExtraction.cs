@@ -11,7 +11,7 @@ public sealed class PlayerPriorityExtraction : Component
 
     public required BehaviourContainer container;
 
-    GameplayAttributes attributes => field ??= GetInParents<GameplayAttributes>(includeInactive: true)!;
+    GameplayAttributes Attributes => field ??= GetInParents<GameplayAttributes>(includeInactive: true)!;
     bool isPreferring;
 
     protected override void OnEnable() => UpdateState(true);
@@ -24,11 +24,11 @@ public sealed class PlayerPriorityExtraction : Component
         isPreferring = enable;
         container.GetBehaviour<ExtractionBehaviour>()?.SetDelayExtraction(enable ? DelaySeconds : 0);
         if (enable)
-            attributes.AddTag(GameplayTag.DiggingSand_LockDigging);
+            Attributes.AddTag(GameplayTag.DiggingSand_LockDigging);
         else
-            attributes.RemoveTag(GameplayTag.DiggingSand_LockDigging);
+            Attributes.RemoveTag(GameplayTag.DiggingSand_LockDigging);
     }
 
     bool CanTakeOver =>
-        attributes.HasTag(GameplayTag.CharacterInAction) && !attributes.HasTag(GameplayTag.DiggingSand_LockDigging);
+        Attributes.HasTag(GameplayTag.CharacterInAction) && !Attributes.HasTag(GameplayTag.DiggingSand_LockDigging);
 }

@@ -11,7 +11,7 @@ public sealed class EnergyBar : Component
 {
     const float SecondsToFade = 0.3f;
 
-    Player_DiggingSand diggingSand => field ??= GetInParents<IDiNode>()!.Get<Player_DiggingSand>()!;
+    Player_DiggingSand DiggingSand => field ??= GetInParents<IDiNode>()!.Get<Player_DiggingSand>()!;
 
     /// <summary>Colours of the bar, from an empty battery to a full one.</summary>
     public required Gradient amountGradient;
@@ -32,26 +32,26 @@ public sealed class EnergyBar : Component
 
     protected override void OnCreate()
     {
-        if (!diggingSand.useEnergy)
+        if (!DiggingSand.useEnergy)
             sceneObject.SetActive(false);
     }
 
-    protected override void OnEnable() => diggingSand.onOverheated += OnOverheated;
-    protected override void OnDisable() => diggingSand.onOverheated -= OnOverheated;
+    protected override void OnEnable() => DiggingSand.onOverheated += OnOverheated;
+    protected override void OnDisable() => DiggingSand.onOverheated -= OnOverheated;
 
     protected override void LateUpdate()
     {
-        bool isWanted = diggingSand.vgAreaTrigger.HasAreas || diggingSand.IsDigging;
+        bool isWanted = DiggingSand.vgAreaTrigger.HasAreas || DiggingSand.IsDigging;
         if (isWanted && !uiElement.IsShowed)
             uiElement.Show();
         else if (!isWanted && uiElement.IsShowed)
             uiElement.Hide();
-        if (!isWanted || diggingSand.VgSlot is null)
+        if (!isWanted || DiggingSand.VgSlot is null)
             return;
-        amountImage.fillAmount = fillAmountConverter.Apply(diggingSand.EnergyNormalized);
-        amountImage.colour = diggingSand.IsOverheated
+        amountImage.fillAmount = fillAmountConverter.Apply(DiggingSand.EnergyNormalized);
+        amountImage.colour = DiggingSand.IsOverheated
             ? overheatedColor
-            : amountGradient.Evaluate(diggingSand.EnergyNormalized);
+            : amountGradient.Evaluate(DiggingSand.EnergyNormalized);
     }
 
     void OnOverheated(bool isOverheated)

@@ -14,7 +14,7 @@ public sealed class VG_DisplayEquipSlot : Component
 {
     const float SecondsToFade = 0.3f;
 
-    Player_DiggingSand diggingSand =>
+    Player_DiggingSand DiggingSand =>
         field ??= DiNodeExternal.Get<PlayerRoot>()!.GetInChildren<Player_DiggingSand>(includeInactive: true)!;
     bool isOverheated;
 
@@ -25,21 +25,21 @@ public sealed class VG_DisplayEquipSlot : Component
     protected override void OnCreate()
     {
         blackoutGroup.alpha = 0;
-        if (!diggingSand.useEnergy)
+        if (!DiggingSand.useEnergy)
             Enabled = false;
     }
 
-    protected override void OnEnable() => diggingSand.onOverheated += OnOverheated;
+    protected override void OnEnable() => DiggingSand.onOverheated += OnOverheated;
 
     protected override void LateUpdate()
     {
         if (isOverheated)
-            energyBar.fillAmount = diggingSand.EnergyNormalized;
+            energyBar.fillAmount = DiggingSand.EnergyNormalized;
     }
 
     protected override void OnDisable()
     {
-        diggingSand.onOverheated -= OnOverheated;
+        DiggingSand.onOverheated -= OnOverheated;
         Tweening.KillOf(blackoutGroup);
     }
 
@@ -49,7 +49,7 @@ public sealed class VG_DisplayEquipSlot : Component
         Tweening.KillOf(group);
         group.TweenAlpha(value ? 1 : 0, SecondsToFade);
         if (value)
-            StartRoutine(CountDown(diggingSand.OverheatedReminedTime));
+            StartRoutine(CountDown(DiggingSand.OverheatedReminedTime));
         energyBar.fillAmount = 0;
         isOverheated = value;
     }

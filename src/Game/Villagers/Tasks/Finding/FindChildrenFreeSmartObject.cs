@@ -28,7 +28,7 @@ public sealed class FindChildrenFreeSmartObject(VillagerMind me, Transform paren
                 && (tag == "" || spot.sceneObject.tag == tag)
                 && (actionTags is null || actionTags.IndexOf(spot.SmartObjectTag) >= 0))
             {
-                me.SmartObject = spot;
+                me.smartObject = spot;
                 Succeed();
                 return;
             }

@@ -13,7 +13,7 @@ public sealed class FindClosestFreeSmartObject(VillagerMind me, float findRadius
 
     protected override void Begin()
     {
-        if (me.spots.FindSmartActionObject(findRadius, tag, layerMask, actionTags, out me.SmartObject, out _))
+        if (me.Spots.FindSmartActionObject(findRadius, tag, layerMask, actionTags, out me.smartObject, out _))
             Succeed();
         else
             Fail();

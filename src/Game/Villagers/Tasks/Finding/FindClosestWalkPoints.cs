@@ -15,12 +15,12 @@ public sealed class FindClosestWalkPoints(VillagerMind me, float findRadius, str
 
     protected override void Go()
     {
-        me.WalkPoints.Clear();
+        me.walkPoints.Clear();
         int count = PhysicsWorld.OverlapSphere(me.transform.Position, findRadius, near, layerMask);
         foreach (var collider in near.AsSpan(0, count))
             if (collider.sceneObject.tag == tag && collider.sceneObject.Get<WalkPoint>() is { } point)
-                me.WalkPoints.Add(point);
-        if (me.WalkPoints.Count > 0)
+                me.walkPoints.Add(point);
+        if (me.walkPoints.Count > 0)
             Succeed();
         else if (!pauseWhileNotFounded)
             Fail();

@@ -6,14 +6,14 @@ namespace Dunefall.Game.Villagers.Tasks.Finding;
 public sealed class FindKitchen(VillagerMind me, float findRadius, LayerMask findMask)
     : Finder<Kitchen>(me, findRadius, findMask)
 {
-    protected override Kitchen? Known { get => Me.Kitchen; set => Me.Kitchen = value; }
+    protected override Kitchen? Known { get => Me.kitchen; set => Me.kitchen = value; }
 
     protected override bool Fits(Kitchen one) => one.IsBuild;
 
     protected override void Take(Kitchen found)
     {
-        Me.PayCargo = found.MoneyCargo;
-        Me.Queue = found.Queue;
-        Me.Enter = Me.Queue?.GetLastFreeQueuePoint();
+        Me.payCargo = found.MoneyCargo;
+        Me.queue = found.Queue;
+        Me.enter = Me.queue?.GetLastFreeQueuePoint();
     }
 }

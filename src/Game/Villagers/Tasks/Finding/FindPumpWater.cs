@@ -8,13 +8,13 @@ namespace Dunefall.Game.Villagers.Tasks.Finding;
 public sealed class FindPumpWater(VillagerMind me, float findRadius, LayerMask findMask)
     : Finder<WaterPump>(me, findRadius, findMask)
 {
-    protected override WaterPump? Known { get => Me.Pump; set => Me.Pump = value; }
+    protected override WaterPump? Known { get => Me.pump; set => Me.pump = value; }
 
     protected override bool Fits(WaterPump one) => one.IsActive;
 
     protected override void Take(WaterPump found)
     {
-        Me.SmartObject = found.workSlot;
-        Me.Enter = found.WorkSlot;
+        Me.smartObject = found.workSlot;
+        Me.enter = found.WorkSlot;
     }
 }

@@ -6,14 +6,14 @@ namespace Dunefall.Game.Villagers.Tasks.Finding;
 public sealed class FindWater(VillagerMind me, float findRadius, LayerMask findMask)
     : Finder<WaterCollector>(me, findRadius, findMask)
 {
-    protected override WaterCollector? Known { get => Me.Collector; set => Me.Collector = value; }
+    protected override WaterCollector? Known { get => Me.collector; set => Me.collector = value; }
 
     protected override bool Fits(WaterCollector one) => true;
 
     protected override void Take(WaterCollector found)
     {
-        Me.PayCargo = found.CapCargo;
-        Me.Queue = found.Queue;
-        Me.Enter = Me.Queue?.GetLastFreeQueuePoint();
+        Me.payCargo = found.CapCargo;
+        Me.queue = found.Queue;
+        Me.enter = Me.queue?.GetLastFreeQueuePoint();
     }
 }

@@ -10,7 +10,7 @@ public sealed class FindWorkbench(VillagerMind me, BenchType benchType, float fi
 {
     readonly List<UpgradeBenchEquipment> benches = [];
 
-    protected override UpgradeBenchEquipment? Known { get => Me.Workbench; set => Me.Workbench = value; }
+    protected override UpgradeBenchEquipment? Known { get => Me.workbench; set => Me.workbench = value; }
 
     protected override bool Fits(UpgradeBenchEquipment one) => one.benchType == benchType;
 
@@ -26,7 +26,7 @@ public sealed class FindWorkbench(VillagerMind me, BenchType benchType, float fi
         return nearest;
     }
 
-    protected override void Take(UpgradeBenchEquipment found) => Me.Enter = found.npcStayPoint;
+    protected override void Take(UpgradeBenchEquipment found) => Me.enter = found.npcStayPoint;
 
     float Away(UpgradeBenchEquipment one) => Vector3.DistanceSquared(one.transform.Position, Me.transform.Position);
 }

@@ -20,9 +20,9 @@ public sealed class EnterQueue(VillagerMind me) : TreeTask
     protected override void Begin()
     {
         stayDuration = 0;
-        if (me.Queue is { } line)
+        if (me.queue is { } line)
         {
-            line.EnterQueue(me.agent);
+            line.EnterQueue(me.Agent);
             return;
         }
         me.Report("Queue is null. There is no line of people here to wait in.");
@@ -31,14 +31,14 @@ public sealed class EnterQueue(VillagerMind me) : TreeTask
 
     protected override void Go()
     {
-        var place = me.Queue!.GetPointInQueue(me.agent);
+        var place = me.queue!.GetPointInQueue(me.Agent);
         if (!me.GoTo(place.Position))
         {
             Fail();
             return;
         }
         SetStaying(me.IsWithin(place.Position, PlaceRadiusMetres), place);
-        if (me.Queue.IsNpcFirstInQueue(me.agent) && me.agent.IsReached() && stayDuration > StaySeconds)
+        if (me.queue.IsNpcFirstInQueue(me.Agent) && me.Agent.IsReached() && stayDuration > StaySeconds)
             Succeed();
     }
 
@@ -48,7 +48,7 @@ public sealed class EnterQueue(VillagerMind me) : TreeTask
             SetStaying(false, me.transform);
         me.Stay();
         if (State != TaskState.Succeeded)
-            me.Queue?.ExitQueue(me.agent);
+            me.queue?.ExitQueue(me.Agent);
     }
 
     void SetStaying(bool stays, Transform place)
@@ -57,7 +57,7 @@ public sealed class EnterQueue(VillagerMind me) : TreeTask
         if (stays == isStaying)
             return;
         isStaying = stays;
-        me.agent.updateRotation = !stays;
+        me.Agent.updateRotation = !stays;
         if (stays)
             me.transform.TweenRotate(place.EulerAngles, TurnSeconds);
         else

@@ -13,18 +13,18 @@ public sealed class ExitQueue(VillagerMind me) : TreeTask
 
     protected override void Begin()
     {
-        if (me.Queue is null)
+        if (me.queue is null)
             me.Report("Queue is null. There is no line of people here to leave.");
-        if (me.Queue is not { } line || failureIfNotFirstInQueue && line.Contains(me.agent)
-            && !line.IsNpcFirstInQueue(me.agent))
+        if (me.queue is not { } line || failureIfNotFirstInQueue && line.Contains(me.Agent)
+            && !line.IsNpcFirstInQueue(me.Agent))
         {
             Fail();
             return;
         }
         if (exitDelay > 0)
-            Tweening.CallAfter(exitDelay, () => line.ExitQueue(me.agent));
+            Tweening.CallAfter(exitDelay, () => line.ExitQueue(me.Agent));
         else
-            line.ExitQueue(me.agent);
+            line.ExitQueue(me.Agent);
         Succeed();
     }
 }

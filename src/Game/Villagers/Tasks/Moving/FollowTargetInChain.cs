@@ -25,7 +25,7 @@ public sealed class FollowTargetInChain(VillagerMind me, Func<SceneObject?> targ
             return;
         }
         chain.AddToChain(me.transform, followSpace);
-        me.agent.speed = speed;
+        me.Agent.speed = speed;
     }
 
     protected override void Go()
@@ -36,10 +36,10 @@ public sealed class FollowTargetInChain(VillagerMind me, Func<SceneObject?> targ
             return;
         }
         chain.AddToChain(me.transform, followSpace);
-        me.agent.areas = GroundKinds.BehindTheHero;
+        me.Agent.areas = GroundKinds.BehindTheHero;
         chain.GetPositionInChain(me.transform, out var point, out var direction);
         me.GoTo(point);
-        SetStaying(me.agent.IsReached());
+        SetStaying(me.Agent.IsReached());
         if (isStaying)
             Face(-direction);
     }
@@ -51,14 +51,14 @@ public sealed class FollowTargetInChain(VillagerMind me, Func<SceneObject?> targ
     {
         SetStaying(false);
         me.Stay();
-        me.agent.areas = GroundKinds.OnFoot;
+        me.Agent.areas = GroundKinds.OnFoot;
         chain?.RemoveFromChain(me.transform);
     }
 
     void SetStaying(bool stays)
     {
         if (stays != isStaying)
-            me.agent.updateRotation = !stays;
+            me.Agent.updateRotation = !stays;
         isStaying = stays;
     }
 

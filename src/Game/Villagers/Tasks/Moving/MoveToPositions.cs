@@ -10,19 +10,19 @@ public sealed class MoveToPositions(VillagerMind me, float speed = 4, float keep
 
     protected override void Begin()
     {
-        me.agent.speed = speed;
+        me.Agent.speed = speed;
         position = 0;
-        if (me.Path.Length == 0)
+        if (me.path.Length == 0)
             Fail();
-        else if (me.IsWithin(me.Path[^1], me.agent.stoppingDistance + keepDistance))
+        else if (me.IsWithin(me.path[^1], me.Agent.stoppingDistance + keepDistance))
             Succeed();
     }
 
     protected override void Go()
     {
-        if (!me.GoTo(me.Path[position]))
+        if (!me.GoTo(me.path[position]))
             Fail();
-        else if (me.HasArrived(me.Path[position], keepDistance) && ++position == me.Path.Length)
+        else if (me.HasArrived(me.path[position], keepDistance) && ++position == me.path.Length)
             Succeed();
     }
 

@@ -19,7 +19,7 @@ public sealed class PatrolWalkPoints(
     protected override void Begin()
     {
         filteredPoints.Clear();
-        foreach (var point in me.WalkPoints)
+        foreach (var point in me.walkPoints)
             if (point.Available)
                 filteredPoints.Add(point);
         if (filteredPoints.Count == 0)
@@ -29,7 +29,7 @@ public sealed class PatrolWalkPoints(
         }
         index = Next(filteredPoints.Count);
         goal = filteredPoints[index].GetRandomPointInRadius();
-        me.agent.speed = speed;
+        me.Agent.speed = speed;
     }
 
     protected override void Go()

@@ -6,7 +6,7 @@ namespace Dunefall.Game.Villagers.Tasks.Moving;
 /// <summary>Walks to a place that can move. Fails if there is no such place any more.</summary>
 public sealed class WalkTo(VillagerMind me, Func<Vector3?> place, float speed = 2, float keepDistance = 0.1f) : TreeTask
 {
-    protected override void Begin() => me.agent.speed = speed;
+    protected override void Begin() => me.Agent.speed = speed;
 
     protected override void Go()
     {
@@ -14,7 +14,7 @@ public sealed class WalkTo(VillagerMind me, Func<Vector3?> place, float speed = 
             Fail();
         else if (me.HasArrived(point, keepDistance))
             Succeed();
-        else if (!me.agent.HasPath)
+        else if (!me.Agent.HasPath)
             Fail();
     }
 

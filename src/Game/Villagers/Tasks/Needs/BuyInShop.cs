@@ -9,13 +9,13 @@ public sealed class BuyInShop(VillagerMind me, CommonItem buyItem) : TreeTask
 {
     protected override void Begin()
     {
-        var wish = me.data.Find<BuyDesireData>(one => one.DesireableItem == buyItem);
-        if (wish is null || me.Shop?.HasItemsToBuy(wish.NeedCount) != true)
+        var wish = me.Data.Find<BuyDesireData>(one => one.DesireableItem == buyItem);
+        if (wish is null || me.shop?.HasItemsToBuy(wish.NeedCount) != true)
         {
             Fail();
             return;
         }
         wish.Replenish(1);
-        me.Shop.BuyItems(me.transform.Position + Vector3.UnitY, wish.NeedCount, Succeed);
+        me.shop.BuyItems(me.transform.Position + Vector3.UnitY, wish.NeedCount, Succeed);
     }
 }

@@ -17,23 +17,23 @@ public sealed class DrinkWater(VillagerMind me, EquipmentItem bottleEquip, strin
     protected override void Begin()
     {
         frames = 0;
-        if (me.Collector is not { } basin || !basin.CanServe(drinkAmount))
+        if (me.collector is not { } basin || !basin.CanServe(drinkAmount))
         {
             Fail();
             return;
         }
         basin.AddWaterCount(-drinkAmount);
-        me.equipment.WearEquipment(bottleEquip, 0);
-        me.animator.CrossFade(drinkWaterAnimKey, SecondsToBegin);
+        me.Equipment.WearEquipment(bottleEquip, 0);
+        me.Animator.CrossFade(drinkWaterAnimKey, SecondsToBegin);
     }
 
     protected override void Go()
     {
-        if (++frames < 3 || me.animator.IsAnimationPlaying(drinkWaterAnimKey))
+        if (++frames < 3 || me.Animator.IsAnimationPlaying(drinkWaterAnimKey))
             return;
-        me.data.Ensure<ThirstData>().Replenish(drinkAmount);
+        me.Data.Ensure<ThirstData>().Replenish(drinkAmount);
         Succeed();
     }
 
-    protected override void End(bool wasInterrupted) => me.equipment.RemoveEquipment(bottleEquip);
+    protected override void End(bool wasInterrupted) => me.Equipment.RemoveEquipment(bottleEquip);
 }

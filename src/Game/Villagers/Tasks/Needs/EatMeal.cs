@@ -19,15 +19,15 @@ public sealed class EatMeal(VillagerMind me, EquipmentItem mealEquip, string eat
 
     protected override void Begin()
     {
-        if (me.Kitchen is not { } kitchen || !kitchen.CanServe(mealAmount))
+        if (me.kitchen is not { } kitchen || !kitchen.CanServe(mealAmount))
         {
             Fail();
             return;
         }
         frames = 0;
         holds = true;
-        me.equipment.WearEquipment(mealEquip, 0);
-        me.animator.CrossFade(eatMealAnimKey, SecondsToBegin);
+        me.Equipment.WearEquipment(mealEquip, 0);
+        me.Animator.CrossFade(eatMealAnimKey, SecondsToBegin);
         kitchen.RemoveMeal(mealAmount);
     }
 
@@ -35,11 +35,11 @@ public sealed class EatMeal(VillagerMind me, EquipmentItem mealEquip, string eat
     {
         if (++frames < 3)
             return;
-        if (holds && me.animator.IsAnimationPlayedUntil(eatMealAnimKey, EndOfBowl))
+        if (holds && me.Animator.IsAnimationPlayedUntil(eatMealAnimKey, EndOfBowl))
             PutAway();
-        if (me.animator.IsAnimationPlaying(eatMealAnimKey))
+        if (me.Animator.IsAnimationPlaying(eatMealAnimKey))
             return;
-        me.data.Ensure<StarveData>().Replenish(mealAmount);
+        me.Data.Ensure<StarveData>().Replenish(mealAmount);
         Succeed();
     }
 
@@ -48,7 +48,7 @@ public sealed class EatMeal(VillagerMind me, EquipmentItem mealEquip, string eat
     void PutAway()
     {
         if (holds)
-            me.equipment.RemoveEquipment(mealEquip);
+            me.Equipment.RemoveEquipment(mealEquip);
         holds = false;
     }
 }

@@ -7,7 +7,7 @@ namespace Dunefall.Game.Villagers.Tasks.Needs;
 
 public sealed class IsNeedBuy(VillagerMind me, CommonItem buyItem) : Check
 {
-    readonly BuyDesireData? wish = me.data.Find<BuyDesireData>(one => one.DesireableItem == buyItem);
+    readonly BuyDesireData? wish = me.Data.Find<BuyDesireData>(one => one.DesireableItem == buyItem);
 
     /// <summary>Number of pieces that the villager wants to buy.</summary>
     public int NeedCount => wish?.NeedCount ?? 0;

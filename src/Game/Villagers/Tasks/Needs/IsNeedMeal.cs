@@ -6,7 +6,7 @@ namespace Dunefall.Game.Villagers.Tasks.Needs;
 
 public sealed class IsNeedMeal(VillagerMind me) : Check
 {
-    readonly StarveData hunger = me.data.Ensure<StarveData>();
+    readonly StarveData hunger = me.Data.Ensure<StarveData>();
 
     public override bool IsTrue() => hunger.Enabled && hunger.IsStarve();
 }

@@ -6,7 +6,7 @@ namespace Dunefall.Game.Villagers.Tasks.Needs;
 
 public sealed class IsNeedWater(VillagerMind me) : Check
 {
-    readonly ThirstData thirst = me.data.Ensure<ThirstData>();
+    readonly ThirstData thirst = me.Data.Ensure<ThirstData>();
 
     public override bool IsTrue() => thirst.Enabled && thirst.IsThirst();
 }

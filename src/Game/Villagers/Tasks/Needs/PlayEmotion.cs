@@ -9,7 +9,7 @@ public sealed class PlayEmotion(VillagerMind me, EmotionType emotion, string lab
 {
     protected override void Begin()
     {
-        me.emotions.SetEmotion(emotion, label, resetDelay);
+        me.Emotions.SetEmotion(emotion, label, resetDelay);
         Succeed();
     }
 }

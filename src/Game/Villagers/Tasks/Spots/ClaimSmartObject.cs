@@ -7,7 +7,7 @@ public sealed class ClaimSmartObject(VillagerMind me) : TreeTask
 {
     protected override void Begin()
     {
-        if (me.SmartObject is { IsDestroyed: false } spot && me.spots.ClaimSmartObject(spot))
+        if (me.smartObject is { IsDestroyed: false } spot && me.Spots.ClaimSmartObject(spot))
             Succeed();
         else
             Fail();

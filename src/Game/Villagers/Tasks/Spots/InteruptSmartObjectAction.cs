@@ -7,7 +7,7 @@ public sealed class InteruptSmartObjectAction(VillagerMind me) : TreeTask
 {
     protected override void Begin()
     {
-        me.spots.InteruptCurrentAction();
+        me.Spots.InteruptCurrentAction();
         Succeed();
     }
 }

@@ -5,5 +5,5 @@ namespace Dunefall.Game.Villagers.Tasks.Spots;
 
 public sealed class IsClaimedActorValid(VillagerMind me) : Check
 {
-    public override bool IsTrue() => me.SmartObject?.Actor == me.sceneObject;
+    public override bool IsTrue() => me.smartObject?.Actor == me.sceneObject;
 }

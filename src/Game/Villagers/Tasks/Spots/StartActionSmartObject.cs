@@ -10,12 +10,12 @@ public sealed class StartActionSmartObject(VillagerMind me) : TreeTask
     public SmartActionObjectBehaviourConfig? customBehaviour;
     public bool waitToEndAction;
 
-    public override bool IsPatient => me.SmartObject is { IsRunning: true, canBeInteruptedSoft: false };
+    public override bool IsPatient => me.smartObject is { IsRunning: true, canBeInteruptedSoft: false };
 
     protected override void Begin()
     {
-        if (me.SmartObject is not { IsDestroyed: false } spot
-            || !me.spots.StartAction(spot, customBehaviour?.Behaviour))
+        if (me.smartObject is not { IsDestroyed: false } spot
+            || !me.Spots.StartAction(spot, customBehaviour?.Behaviour))
             Fail();
         else if (!waitToEndAction || spot.IsComplete)
             Succeed();
@@ -23,7 +23,7 @@ public sealed class StartActionSmartObject(VillagerMind me) : TreeTask
 
     protected override void Go()
     {
-        if (me.SmartObject is not { IsDestroyed: false } spot)
+        if (me.smartObject is not { IsDestroyed: false } spot)
             Fail();
         else if (spot.IsComplete)
             Succeed();
@@ -34,6 +34,6 @@ public sealed class StartActionSmartObject(VillagerMind me) : TreeTask
     protected override void End(bool wasInterrupted)
     {
         if (wasInterrupted)
-            me.spots.UnclaimCurrentObject();
+            me.Spots.UnclaimCurrentObject();
     }
 }

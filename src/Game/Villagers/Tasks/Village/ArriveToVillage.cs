@@ -11,7 +11,7 @@ public sealed class ArriveToVillage(VillagerMind me, bool sendEvents) : TreeTask
 {
     protected override void Begin()
     {
-        DiNodeExternal.Get<VillageManager>()?.ArriveToVillage(me.root, sendEvents);
+        DiNodeExternal.Get<VillageManager>()?.ArriveToVillage(me.Root, sendEvents);
         Succeed();
     }
 }

@@ -12,8 +12,8 @@ public sealed class FindDorm(VillagerMind me) : TreeTask
     {
         if (DiNodeExternal.Get<VillageManager>()?.GetFirstFreeDorm() is not { } dorm)
             return;
-        me.Dorm = dorm;
-        me.Enter = dorm.EnterPoint;
+        me.dorm = dorm;
+        me.enter = dorm.EnterPoint;
         Succeed();
     }
 }

@@ -11,10 +11,10 @@ public sealed class FindVillageEnter(VillagerMind me, EnterType enterType = Ente
 {
     protected override void Begin()
     {
-        me.Queue = null;
+        me.queue = null;
         foreach (var enter in DiNodeExternal.Get<VillageManager>()?.VillageEnters ?? [])
             if (enter.EnterType == enterType)
-                me.Queue ??= enter.GetInChildren<AgentsQueue>();
+                me.queue ??= enter.GetInChildren<AgentsQueue>();
         Succeed();
     }
 }

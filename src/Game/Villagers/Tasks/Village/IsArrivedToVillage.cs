@@ -9,5 +9,5 @@ namespace Dunefall.Game.Villagers.Tasks.Village;
 
 public sealed class IsArrivedToVillage(VillagerMind me) : Check
 {
-    public override bool IsTrue() => DiNodeExternal.Get<VillageManager>()?.ArrivedVillagers.IndexOf(me.root) >= 0;
+    public override bool IsTrue() => DiNodeExternal.Get<VillageManager>()?.ArrivedVillagers.IndexOf(me.Root) >= 0;
 }

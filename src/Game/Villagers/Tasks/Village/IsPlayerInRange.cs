@@ -5,5 +5,5 @@ namespace Dunefall.Game.Villagers.Tasks.Village;
 
 public sealed class IsPlayerInRange(VillagerMind me, float checkRadius) : Check
 {
-    public override bool IsTrue() => me.FindPlayer() && me.IsWithin(me.Player!.transform.Position, checkRadius);
+    public override bool IsTrue() => me.FindPlayer() && me.IsWithin(me.player!.transform.Position, checkRadius);
 }

@@ -5,5 +5,5 @@ namespace Dunefall.Game.Villagers.Tasks.Village;
 
 public sealed class IsVillagerNeedToGoInsideDorm(VillagerMind me) : Check
 {
-    public override bool IsTrue() => me.state.IsNeedToGoInsideDorm;
+    public override bool IsTrue() => me.State.IsNeedToGoInsideDorm;
 }

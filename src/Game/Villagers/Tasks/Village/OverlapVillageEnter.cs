@@ -17,7 +17,7 @@ public sealed class OverlapVillageEnter(VillagerMind me, float radius, LayerMask
     public VillageEnter? FirstResult { get; private set; }
 
     public override bool IsTrue() =>
-        me.Player?.transform.Position is { } hero
+        me.player?.transform.Position is { } hero
         && Vector3.Distance(hero, me.transform.Position) < BesideMetres
         && (Stands(me.transform.Position) || Stands(hero));
 

@@ -8,9 +8,9 @@ public sealed class SettleInDorm(VillagerMind me) : TreeTask
 {
     protected override void Begin()
     {
-        if (me.Dorm is { } home && (home.HasFreeSlot() || home.HasVillagerSettled(me.root)))
+        if (me.dorm is { } home && (home.HasFreeSlot() || home.HasVillagerSettled(me.Root)))
         {
-            home.SettleVillager(me.root);
+            home.SettleVillager(me.Root);
             Succeed();
         }
         else

@@ -27,22 +27,22 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
     protected override void Begin()
     {
         passed = 0;
-        if (me.Path is not [.., var before, var last] || IsDoorTaken())
+        if (me.path is not [.., var before, var last] || IsDoorTaken())
         {
             Fail();
             return;
         }
         doorstep = me.transform.Position;
         inwards = Vector3.Normalize((last - before) with { Y = 0 });
-        me.IsInDoorway = true;
-        me.agent.updatePosition = me.agent.updateRotation = false;
-        me.emotions.SetEmotion(EmotionType.None);
-        me.animator.CrossFade(walk, FadeSeconds);
+        me.isInDoorway = true;
+        me.Agent.updatePosition = me.Agent.updateRotation = false;
+        me.Emotions.SetEmotion(EmotionType.None);
+        me.Animator.CrossFade(walk, FadeSeconds);
     }
 
     protected override void Go()
     {
-        if (passed >= SecondsInside && !me.IsInDoorway && IsDoorTaken())
+        if (passed >= SecondsInside && !me.isInDoorway && IsDoorTaken())
             return;
         passed += GameTime.deltaTime;
         if (passed >= seconds)
@@ -54,41 +54,41 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
         me.transform.Position = doorstep + inwards * MathF.Min(way, DepthMetres);
         var ahead = Angles.Look(passed < seconds / 2 ? inwards : -inwards);
         me.transform.Rotation =
-            Angles.RotateTowards(me.transform.Rotation, ahead, me.agent.angularSpeed * GameTime.deltaTime);
-        me.IsInDoorway = way < DepthMetres;
-        SetSeen(me.IsInDoorway);
-        if (me.IsInDoorway || !me.state.IsNeedToGoInsideDorm)
+            Angles.RotateTowards(me.transform.Rotation, ahead, me.Agent.angularSpeed * GameTime.deltaTime);
+        me.isInDoorway = way < DepthMetres;
+        SetSeen(me.isInDoorway);
+        if (me.isInDoorway || !me.State.IsNeedToGoInsideDorm)
             return;
         // When the villager is called, he walks out at once.
         passed = SecondsInside;
-        me.state.EnterDorm();
+        me.State.EnterDorm();
     }
 
     protected override void End(bool wasInterrupted)
     {
         if (passed == 0)
             return;
-        me.IsInDoorway = false;
+        me.isInDoorway = false;
         me.transform.Position = doorstep;
-        me.agent.updatePosition = me.agent.updateRotation = true;
+        me.Agent.updatePosition = me.Agent.updateRotation = true;
         SetSeen(true);
-        me.animator.CrossFade("Movement", FadeSeconds);
+        me.Animator.CrossFade("Movement", FadeSeconds);
     }
 
     /// <summary>Returns true while somebody else passes this door.</summary>
     bool IsDoorTaken()
     {
         foreach (var other in World.actualWorld?.All<VillagerMind>() ?? [])
-            if (other != me && other.IsInDoorway && me.IsWithin(other.transform.Position, 2 * DepthMetres))
+            if (other != me && other.isInDoorway && me.IsWithin(other.transform.Position, 2 * DepthMetres))
                 return true;
         return false;
     }
 
     void SetSeen(bool isSeen)
     {
-        if (me.animator.sceneObject.ActiveSelf == isSeen)
+        if (me.Animator.sceneObject.ActiveSelf == isSeen)
             return;
-        me.animator.sceneObject.SetActive(isSeen);
-        me.speech?.sceneObject.SetActive(isSeen);
+        me.Animator.sceneObject.SetActive(isSeen);
+        me.Speech?.sceneObject.SetActive(isSeen);
     }
 }

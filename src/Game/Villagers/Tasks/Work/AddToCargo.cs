@@ -18,7 +18,7 @@ public sealed class AddToCargo(VillagerMind me, CommonItem item, Func<int> amoun
     {
         left = amount();
         wait = 0;
-        if (me.PayCargo is null)
+        if (me.payCargo is null)
             Fail();
     }
 
@@ -31,7 +31,7 @@ public sealed class AddToCargo(VillagerMind me, CommonItem item, Func<int> amoun
             Succeed();
             return;
         }
-        me.PayCargo!.AddResourceAndTween(item, me.transform.Position, FlightSeconds);
+        me.payCargo!.AddResourceAndTween(item, me.transform.Position, FlightSeconds);
         wait = SecondsBetweenItems;
     }
 }

@@ -18,7 +18,7 @@ public sealed class AddToCargoFromInventory(VillagerMind me, Func<ResourcesCargo
 
     protected override void Begin()
     {
-        left = Math.Min(count, me.inventory.Collection.GetAmount(item));
+        left = Math.Min(count, me.Inventory.Collection.GetAmount(item));
         wait = 0;
         if (cargo() is null)
             Fail();
@@ -28,7 +28,7 @@ public sealed class AddToCargoFromInventory(VillagerMind me, Func<ResourcesCargo
     {
         if ((wait -= GameTime.deltaTime) > 0)
             return;
-        if (left-- <= 0 || cargo() is not { } pile || !pile.HasEmptySlot() || !me.inventory.Collection.Remove(item, 1))
+        if (left-- <= 0 || cargo() is not { } pile || !pile.HasEmptySlot() || !me.Inventory.Collection.Remove(item, 1))
         {
             Succeed();
             return;

@@ -9,20 +9,20 @@ public sealed class ExtractResource(VillagerMind me) : TreeTask
 {
     protected override void Begin()
     {
-        me.agent.updatePosition = false;
-        me.extraction.SetTarget(me.Resource);
-        me.extraction.PlayExtract();
+        me.Agent.updatePosition = false;
+        me.Extraction.SetTarget(me.resource);
+        me.Extraction.PlayExtract();
     }
 
     protected override void Go()
     {
-        if (me.extraction.Resource is null or { IsDestructed: true })
+        if (me.Extraction.Resource is null or { IsDestructed: true })
             Succeed();
     }
 
     protected override void End(bool wasInterrupted)
     {
-        me.agent.updatePosition = true;
-        me.extraction.Stop();
+        me.Agent.updatePosition = true;
+        me.Extraction.Stop();
     }
 }

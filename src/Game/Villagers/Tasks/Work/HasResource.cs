@@ -6,5 +6,5 @@ namespace Dunefall.Game.Villagers.Tasks.Work;
 
 public sealed class HasResource(VillagerMind me, CommonItem resource, int count = 1) : Check
 {
-    public override bool IsTrue() => me.inventory.Collection.Has(resource, count);
+    public override bool IsTrue() => me.Inventory.Collection.Has(resource, count);
 }

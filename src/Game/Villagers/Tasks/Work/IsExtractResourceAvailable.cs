@@ -6,7 +6,7 @@ namespace Dunefall.Game.Villagers.Tasks.Work;
 
 public sealed class IsExtractResourceAvailable(VillagerMind me) : Check
 {
-    public override bool IsTrue() => Is(me.Resource);
+    public override bool IsTrue() => Is(me.resource);
 
     public static bool Is(ExtractableResource? resource) =>
         resource is { IsDestroyed: false, IsDestructed: false, IsLockExtracion: false, IsCantBreak: false };

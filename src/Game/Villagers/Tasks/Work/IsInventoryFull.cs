@@ -5,5 +5,5 @@ namespace Dunefall.Game.Villagers.Tasks.Work;
 
 public sealed class IsInventoryFull(VillagerMind me) : Check
 {
-    public override bool IsTrue() => me.inventory.Collection.IsFulled();
+    public override bool IsTrue() => me.Inventory.Collection.IsFulled();
 }

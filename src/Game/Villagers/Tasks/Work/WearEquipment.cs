@@ -8,7 +8,7 @@ public sealed class WearEquipment(VillagerMind me, EquipmentItem item) : TreeTas
 {
     protected override void Begin()
     {
-        me.equipment.WearEquipment(item, 0);
+        me.Equipment.WearEquipment(item, 0);
         Succeed();
     }
 }
