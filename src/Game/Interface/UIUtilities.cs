@@ -39,11 +39,12 @@ public static class UIUtilities
         rectToAlign.LocalPosition = new Vector3(WorldToCanvasPoint(canvas, worldPos, worldCam), 0);
     }
 
-    /// <summary>Returns the anchored position that brings <paramref name="to"/> onto <paramref name="from"/>.</summary>
+    /// <summary>Returns the anchored position that brings the middle of <paramref name="to"/> onto the middle of
+    /// <paramref name="from"/>.</summary>
     public static Vector2 SwitchToRectTransform(RectTransform from, RectTransform to)
     {
-        var way = to.InversePoint(from.Position);
-        return to.anchoredPosition + new Vector2(way.X, way.Y);
+        var way = to.InversePoint(from.Point(new Vector3(from.Rect.Centre, 0)));
+        return to.anchoredPosition + new Vector2(way.X, way.Y) - to.Rect.Centre;
     }
 
     /// <summary>Works like <see cref="TimeStaticService.ContinuousTick"/>, but counts its own time.</summary>

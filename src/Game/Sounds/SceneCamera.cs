@@ -1,5 +1,6 @@
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Sounds;
 
@@ -26,7 +27,8 @@ sealed class SceneCamera
     public bool IsSeeing()
     {
         WarnIfMissing();
-        return Camera?.WorldToViewport(asking.transform.Position) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
+        return Camera is { } seeing
+            && Utilities.IsVectorInCameraViewRange(asking.transform.Position, seeing, range: default);
     }
 
     void WarnIfMissing()

@@ -184,11 +184,7 @@ public sealed class UIEffects : UIElement
         return image;
     }
 
-    Vector2 PlaceOf(RectTransform rect)
-    {
-        var place = transform.InversePoint(rect.Point(new Vector3(rect.Rect.Centre, 0)));
-        return new Vector2(place.X, place.Y);
-    }
+    Vector2 PlaceOf(RectTransform rect) => UIUtilities.SwitchToRectTransform(rect, (RectTransform)transform);
 
     /// <summary>Lets the target jump when the first picture arrives.</summary>
     static void Bounce(RectTransform target, float duration)

@@ -49,9 +49,8 @@ public sealed class ResourceFinder : Component
         if (!isChest || extractableResource is null)
             return;
         if (Get<DropFromConfig>() is { } table)
-            foreach (var one in table.dropConfig.GetReqDrop(extractableResource.ReqLvl).items)
-                if (one.item is { } held)
-                    AddItem(held);
+            foreach (var held in table.dropConfig.GetObjects(extractableResource.ReqLvl))
+                AddItem(held);
         extractableResource.onFelled += _ => Destroy();
     }
 

@@ -1,6 +1,7 @@
 using Dunefall.Engine.Drawing;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Effects;
+using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Player.View;
@@ -114,7 +115,7 @@ public sealed class CameraLookAtTween : GameAction
     Vector3 Place => target!.Position + offset;
 
     bool IsSeen => target != null
-        && CameraHandler.GetInstance().mainCamera.WorldToViewport(Place) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
+        && Utilities.IsVectorInCameraViewRange(Place, CameraHandler.GetInstance().mainCamera, range: default);
 
     void ShowPanel()
     {

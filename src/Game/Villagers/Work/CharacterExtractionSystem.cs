@@ -46,6 +46,6 @@ public sealed class CharacterExtractionSystem : Component
     void GetDrop(ExtractableResource.DropData drop)
     {
         if (drop.Resource is not null)
-            Inventory.Collection.Add(drop.Resource, drop.Count);
+            Inventory.AddInventoryItem(drop.Resource, drop.Count);
     }
 }
