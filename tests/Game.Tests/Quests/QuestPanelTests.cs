@@ -134,6 +134,17 @@ public sealed class QuestPanelTests : OnStage
         Assert.Equal((true, "Build 0%", 2), (IsShown, Shown, shows));
     }
 
+    [Fact]
+    public void The_bar_of_a_new_card_never_shows_more_than_has_been_done()
+    {
+        var goal = Begin("Dig");
+        goal.To(250);
+        stage.RunUntil(() => IsShown);
+        for (int i = 0; i < 30; i++, stage.Frames())
+            Assert.InRange(panel.slider.fillAmount, 0, 0.25f);
+        Assert.Equal(0.25f, panel.slider.fillAmount);
+    }
+
     [Theory]
     [InlineData(1000, 1), InlineData(999, 0)]
     public void The_card_of_a_goal_that_was_reached_beforehand_appears_with_its_check_mark(int counted, float mark)

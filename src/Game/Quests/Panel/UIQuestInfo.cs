@@ -64,7 +64,8 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
     /// <summary>The whole progress bar.</summary>
     public required SceneObject bar;
 
-    /// <summary>The filled part of the bar, which grows smoothly.</summary>
+    /// <summary>The filled part of the bar. It grows smoothly, but shrinks at once, because that means a new
+    /// step.</summary>
     public required Image slider;
 
     /// <summary>The part up to which the bar is about to fill.</summary>
@@ -324,8 +325,7 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         if (progress == -1)
             return;
         Tweening.KillOf(slider);
-        if (isNew || progress == 0)
-            slider.fillAmount = 0;
+        slider.fillAmount = isNew ? 0 : MathF.Min(slider.fillAmount, progress);
         smoothSlider.fillAmount = progress;
         if (progress != 0)
             slider.TweenFill(progress, SecondsToFill).SetEase(Ease.InOutSine);
