@@ -110,9 +110,6 @@ static class Deed
     public static Func<Things, GameAction> Open(string quarter) => things =>
         new CustomAction { onActionFire = things.Get<ZoneGameplay>(quarter).Open };
 
-    /// <summary>Closes the craft table a second later.</summary>
-    public static Func<Things, GameAction> CloseTable => _ => new CloseCraftTable { delay = 1 };
-
     /// <summary>Plays a scene that the player only watches.</summary>
     public static Func<Things, GameAction> PlayMoment(string moment) => things =>
         new CustomAction { onActionFire = things.Get<Moment>(moment).Begin };

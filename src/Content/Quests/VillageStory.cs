@@ -45,7 +45,7 @@ public static class VillageStory
         new("plank", Make(Craft.Plank))
         {
             picture = "i_plank", showHand = true, lookAt = "Craft Table", lesson = (Craft.Plank, TypeTutorial.Full),
-            atEnd = [CloseTable, Feel("Mira", EmotionType.Help)],
+            atEnd = [Feel("Mira", EmotionType.Help)],
         },
         new("west_sand", Clear("Sand West")) { picture = "i_sand", lookAt = "Sand West" },
         new("house_a", Build("House A"))
@@ -131,7 +131,7 @@ public static class VillageStory
 
         // The heights, Ada and the way out
         new("burner_plan", Learn(Craft.Burner, "Burner Plan")) { picture = "i_plan", lookAt = "Burner Plan" },
-        new("burner", Make(Craft.Burner)) { picture = "burner", atEnd = [CloseTable] },
+        new("burner", Make(Craft.Burner)) { picture = "burner" },
         new("lattice", Cut("North Lattice"))
         {
             picture = "lattice", lookAt = "North Lattice", gems = 2,
@@ -196,7 +196,6 @@ public static class VillageStory
         new("lanterns", Make(Craft.Lantern, neededFor: "Lookout Tower"))
         {
             isSideStep = true, picture = "i_lantern",
-            atEnd = [CloseTable],
         },
         new("tower", Build("Lookout Tower"))
         {

@@ -1,7 +1,8 @@
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Quests.Actions;
 
-namespace Dunefall.Game.Quests.Actions;
+namespace Dunefall.Game.Spare.Quests.Actions;
 
 public sealed class CloseCraftTable : GameAction
 {
