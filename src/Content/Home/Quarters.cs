@@ -14,6 +14,10 @@ public sealed class Quarters
     /// <summary>Height of the haze in metres: above the dunes, but below the top of the walls.</summary>
     const float HazeHeight = 1.7f;
 
+    /// <summary>Metres that the hero has to walk into a closed quarter until it opens. He can lean on its gate
+    /// without.</summary>
+    const float DoorstepMetres = 1;
+
     public static readonly ZoneGameplayConfig Looks = new()
     {
         name = "Zone Gameplay Config",
@@ -60,6 +64,14 @@ public sealed class Quarters
             new SceneObject("Area", layer: Layers.Trigger)
             {
                 new BoxCollider { size = new Vector3(size.X, 0.1f, size.Y), isTrigger = true }
+            },
+            new SceneObject("Inside", layer: Layers.Trigger)
+            {
+                new OpensForHero { zone = zone },
+                new BoxCollider
+                {
+                    size = new Vector3(size.X - 2 * DoorstepMetres, 1, size.Y - 2 * DoorstepMetres), isTrigger = true
+                },
             },
             new SceneObject("Haze", at: new Vector3(0, HazeHeight, 0))
             {

@@ -77,6 +77,21 @@ public sealed class GiftPlaceTests : InStory
         Screen.Resize(1280, 720);
     }
 
+    [Fact]
+    public void A_quarter_opens_when_the_hero_enters_it_before_the_story_does()
+    {
+        Begin("west_sand");
+        var works = Find("Works Zone").Get<ZoneGameplay>()!;
+        new EquipmentItemSerialized(Lent.SuperPickaxe, Level: 0).AddSlot(Bag, player.Hero.Get<IDiNode>());
+        var trunk = Find("Gate Trunks").GetAllInChildren<ExtractableResource>()[1];
+        Go(trunk.transform.Position + new Vector3(1.6f, 0, 0));
+        stage.RunUntil(() => trunk.IsDestructed);
+        Assert.False(works.IsOpen);
+        Go(trunk.transform.Position - new Vector3(2, 0, 0));
+        stage.Run(0.1);
+        Assert.True(works.IsOpen);
+    }
+
     /// <summary>The hero's own pickaxe is too weak for these trunks.</summary>
     [Fact]
     public void Opening_the_way_early_with_a_lent_pickaxe_does_not_stop_the_story()
