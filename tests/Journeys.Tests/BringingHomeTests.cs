@@ -5,14 +5,17 @@ using Dunefall.Content.Journeys;
 using Dunefall.Content.Loading;
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Expeditions.Data;
 using Dunefall.Game.Expeditions.Homecoming;
 using Dunefall.Game.Expeditions.Screens;
+using Dunefall.Game.Expeditions.Visit;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Interface.Widgets;
@@ -71,6 +74,26 @@ public sealed class BringingHomeTests : InStory
         Kill();
         stage.Run(1);
         Assert.Equal((home, isOver, visits), (FindsAtHome, IsOver(step), place.Level));
+    }
+
+    /// <summary>A card that opened under the player's thumb would send him home.</summary>
+    [Fact]
+    public void The_question_whether_to_go_home_waits_until_the_player_stops_steering()
+    {
+        Begin("wren");
+        Travel(Destinations.Loneranch);
+        var card = UIManager.GetModule<UIExpedition>()!.Popup.mainPanel.sceneObject;
+        DiNodeExternal.Get<ExpeditionSceneService>()!.ShowPopup();
+        for (int i = 0; i < 12; i++)
+        {
+            Touches.Script.Steer(i % 2 == 0 ? Vector2.UnitY : -Vector2.UnitY);
+            stage.Run(1);
+            Touches.Script.Steer(Vector2.Zero);
+            stage.Run(0.5);
+            Assert.False(card.IsActive);
+        }
+        stage.Run(4);
+        Assert.True(card.IsActive);
     }
 
     /// <summary>The hero can leave a journey by its card or by the pause menu.</summary>

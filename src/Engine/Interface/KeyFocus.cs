@@ -18,7 +18,7 @@ public sealed class KeyFocus : Component
     /// times as far to the side as ahead.</summary>
     const float MaxSideways = 4;
 
-    /// <summary>Seconds after a screen has opened or closed in which touches are ignored. A thumb that steers the hero
+    /// <summary>Seconds after a screen has opened or begun to close in which touches are ignored. A thumb that steers the hero
     /// must not press a button of the window that opens below it, and a player who taps a window's cross twice must not
     /// press what lay behind the window.</summary>
     const float SecondsWithoutTouches = 1 / 3f;
@@ -30,6 +30,7 @@ public sealed class KeyFocus : Component
     Component? chosen;
     SceneObject? mark;
     double nextMove;
+    double lastFree;
     int takenInFrame;
     bool isHeldDown;
     bool hasMoved;
@@ -110,6 +111,7 @@ public sealed class KeyFocus : Component
 
     protected override void OnEnable()
     {
+        lastFree = GameTime.unscaledTime;
         IgnoreTouches();
         if (!waitsForCall)
             Take();
@@ -123,6 +125,8 @@ public sealed class KeyFocus : Component
 
     protected override void Update()
     {
+        if (Ui.IsFree(transform))
+            lastFree = GameTime.unscaledTime;
         // By the time another screen gives the keys back, different buttons may be on this one.
         if (Owner != this && coversScreen)
             Forget();
@@ -155,11 +159,12 @@ public sealed class KeyFocus : Component
             WaitForPush();
     }
 
-    /// <summary>Ignores touches for a moment, unless the buttons belong to no window.</summary>
+    /// <summary>Ignores touches for a moment, unless the buttons belong to no window. A window that fades away is locked
+    /// from the beginning, so its time counts from there.</summary>
     void IgnoreTouches()
     {
         if (!coversScreen)
-            touchesCountFrom = GameTime.unscaledTime + SecondsWithoutTouches;
+            touchesCountFrom = Math.Max(touchesCountFrom, lastFree + SecondsWithoutTouches);
     }
 
     /// <summary>Ignores arrows that are held already. The player has to release them, or to

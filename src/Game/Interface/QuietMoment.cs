@@ -8,7 +8,7 @@ using Dunefall.Game.Core.Timing;
 namespace Dunefall.Game.Interface;
 
 /// <summary>Finds moments at which something may appear that the player didn't ask for: no screen is open, there is no
-/// news to read, the camera isn't on a flight, no finger is on the screen and nobody celebrates.</summary>
+/// news to read, the camera isn't on a flight, nobody steers the hero and nobody celebrates.</summary>
 public static class QuietMoment
 {
     const float QuietSeconds = 2;
@@ -27,7 +27,8 @@ public static class QuietMoment
     public static bool IsWatching => UIManager.GetModule<UIGame>() is { IsShowed: false };
 
     public static bool IsNobodyBusy =>
-        KeyFocus.Owner is null && Touches.Count == 0 && User.GetInput().inputEnabled
+        KeyFocus.Owner is null && Touches.Count == 0
+        && User.GetInput() is { inputEnabled: true, JoystickDirection: { X: 0, Y: 0 } }
         && !CameraHandler.IsAway && !IsWatching && !UIRibbon.HasNews;
 
     /// <summary>Rules out quiet moments for this many seconds, or until the scene ends.</summary>
@@ -39,9 +40,10 @@ public static class QuietMoment
     }
 
     /// <summary>Runs the action after two quiet seconds in a row, so not while a finger is only lifted for the next
-    /// step. Gives up after <paramref name="within"/> seconds, and when the scene ends.</summary>
-    public static void Await(Action action, float within = float.PositiveInfinity) =>
-        Await(static () => IsNow, QuietSeconds, within, action);
+    /// step. Gives up after <paramref name="within"/> seconds, once <paramref name="isPointless"/> is true, and when
+    /// the scene ends.</summary>
+    public static void Await(Action action, float within = float.PositiveInfinity, Func<bool>? isPointless = null) =>
+        Await(static () => IsNow, QuietSeconds, within, action, isPointless);
 
     /// <summary>Runs the action as soon as nobody is busy, even while <see cref="Postpone"/> rules out quiet moments.
     /// Meant for what is only shown and asks nothing of the player. Gives up once <paramref name="isPointless"/> is

@@ -79,21 +79,27 @@ public class TouchTests
         Assert.Equal(2, clicks);
     }
 
-    /// <summary>A player who taps a window's cross twice must not press the button below the window.</summary>
-    [Fact]
-    public void A_button_below_a_window_answers_only_a_moment_after_the_window_has_closed()
+    /// <summary>A player who taps a window's cross twice must not press the button below the window. A window that fades
+    /// is locked meanwhile, and afterwards the button answers at once.</summary>
+    [Theory]
+    [InlineData(0, 0), InlineData(0.3, 1)]
+    public void A_button_below_a_window_answers_a_moment_after_the_window_has_begun_to_close(double secondsToFade,
+        int answers)
     {
         using var stage = new Stage();
         AddButton(stage, "Buy");
-        var window = stage.Add(Ui.OnScreen("Window", new KeyFocus(), new Image { isTouchTarget = true }));
-        stage.Frames();
+        var group = new CanvasGroup();
+        var window = stage.Add(Ui.OnScreen("Window", new KeyFocus(), group, new Image { isTouchTarget = true }));
+        stage.Run(1);
+        group.interactable = false;
+        stage.Run(secondsToFade);
         window.SetActive(false);
-        stage.Frames();
+        stage.Frames(3);
         Press(stage, middle, middle);
-        Assert.Equal(0, clicks);
+        Assert.Equal(answers, clicks);
         stage.Run(0.4);
         Press(stage, middle, middle);
-        Assert.Equal(1, clicks);
+        Assert.Equal(answers + 1, clicks);
     }
 
     /// <summary>A window may open right where the thumb steers the hero. Some windows leave the keys to him.</summary>

@@ -137,24 +137,15 @@ public sealed class ExpeditionSceneService : Component
             ShowPopup();
     }
 
-    /// <summary>Asks the player after a moment whether he wants to go home, if the hero is still on the
-    /// journey.</summary>
-    public void ShowPopup() =>
-        Tweening.CallAfter(SecondsBeforePopup, () => StartRoutine(AskOnceNothingIsOpen()), target: this);
-
-    /// <summary>Waits until the player has closed the pause menu or any other window, because a card hidden below it
-    /// would take the keys. Asks nothing if the player has opened the card himself by then.</summary>
-    IEnumerator<Wait> AskOnceNothingIsOpen()
+    /// <summary>Asks the player whether he wants to go home, if the hero is still on the journey. The question waits
+    /// until the player pauses, because a button that appears under his thumb would send him home. Asks nothing if he
+    /// has opened the card himself by then.</summary>
+    public void ShowPopup() => Tweening.CallAfter(SecondsBeforePopup, () =>
     {
-        var journeys = UIManager.GetModule<UIExpedition>();
-        while (QuietMoment.IsReading)
-        {
-            if (journeys?.Popup.mainPanel.sceneObject.ActiveSelf == true)
-                yield break;
-            yield return Wait.Frame;
-        }
-        journeys?.ShowPopup(SceneManager.Active.Name, data);
-    }
+        if (UIManager.GetModule<UIExpedition>() is { } journeys)
+            QuietMoment.Await(() => journeys.ShowPopup(SceneManager.Active.Name, data),
+                isPointless: () => journeys.Popup.mainPanel.sceneObject.ActiveSelf);
+    }, target: this);
 
     /// <summary>Takes the hero home. A journey in search of something stays open until that is found.</summary>
     public void Leave()
