@@ -22,8 +22,8 @@ public static class HeightsQuarter
         Site.LookoutTower.Standing(0, 28),
 
         Basalt(1, -13), Basalt(2, -10), Basalt(3, -7), Basalt(4, -4), Basalt(5, -1),
-        Wreck(1, -13.5f, 21.8f), Wreck(2, 2.5f, 34), Wreck(3, -13.5f, 26),
-        Wreck(4, 8.5f, 34), Wreck(5, -13.5f, 30), Wreck(6, 5.5f, 34),
+        Wreck(1, -13.5f, 21.8f), Wreck(2, 1.9f, 34), Wreck(3, -13.5f, 26),
+        Wreck(4, 7.5f, 34), Wreck(5, -13.5f, 30), Wreck(6, 4.7f, 34),
         Chest.Green.Standing("Heights", -4.4f, 31.2f), Treasure(12.5f, 21.3f),
 
         Prop.Round("palm_1", -13.8f, 24, 0.4f, yaw: 40), Prop.Round("palm_2", 13.8f, 27.4f, 0.4f, yaw: 140),

@@ -4,6 +4,7 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Expeditions.Travel;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Player.Mining;
@@ -37,6 +38,17 @@ public sealed class MiningTests : InGame
         player.WalkTo(new Vector3(x > 0 ? x - 1.9f : x + 1.9f, 0, z));
         stage.Run(1);
         Assert.False(thing.Get<Collider>()!.isTrigger);
+    }
+
+    /// <summary>Pieces fall up to 1.9 metres away. The hero leaves the village when he is within 2 metres of the middle of
+    /// the road's ring.</summary>
+    [Fact]
+    public void Nothing_that_the_hero_gathers_falls_where_a_step_leads_out_of_the_village()
+    {
+        var road = SceneManager.FindAll<ExpeditionEnterTrigger>(includeInactive: true).Single().transform.Position;
+        Assert.Empty(SceneManager.FindAll<ExtractableResource>(includeInactive: true)
+            .Where(one => Vector3.Distance(one.transform.Position, road) < 1.9f + 2 + 0.5f)
+            .Select(static one => one.sceneObject.Path));
     }
 
     [Fact]

@@ -203,7 +203,7 @@ public static class StationThings
                 },
             },
         },
-        Air.Smoke(0.2f, 1.7f, 0.4f, 1.7f, "#7A5A80", "#5B3F66"),
+        Air.Smoke(0.2f, 1.7f, 0.4f, 1.7f, "#D9C0CC", "#B79FB5"),
         PlaceSounds.Near("fire_loop", full: 3, silent: 14),
     };
 

@@ -32,6 +32,10 @@ public sealed class CameraTour : Component
 
     const float SecondsBackToHero = 1.6f;
 
+    /// <summary>Metres up to which the camera draws its views: from a high place it sees the whole village and the dunes
+    /// behind it.</summary>
+    const float SightMetres = 150;
+
     /// <summary>Half of the width that a person with outstretched arms takes up.</summary>
     const float ArmsMetres = 0.8f;
     const float ChestMetres = 1;
@@ -45,12 +49,14 @@ public sealed class CameraTour : Component
 
     SceneObject? guide;
     Cutscene? cutscene;
+    float usualSight;
 
     public bool IsShowing => cutscene != null;
 
     /// <summary>Metres that the camera sees above the middle of the picture, for each metre of distance.</summary>
-    static float Slope => MathF.Tan(CameraHandler.GetInstance().mainCamera.fieldOfView / 2 * Angles.ToRadians);
+    static float Slope => MathF.Tan(Camera.fieldOfView / 2 * Angles.ToRadians);
 
+    static Camera Camera => CameraHandler.GetInstance().mainCamera;
     static TransformFollower Follower => CameraHandler.GetInstance().mainCameraFollower;
 
     public static float SecondsOf(params IEnumerable<View> views) =>
@@ -62,6 +68,8 @@ public sealed class CameraTour : Component
         cutscene = Cutscene.Begin();
         DiNodeExternal.Get<CutsceneFrameTransition>()?.ShowFrames(enableAnimation: true);
         Follower.Enabled = false;
+        usualSight = Camera.far;
+        Camera.far = SightMetres;
         guide = DiNodeExternal.Get<NavmeshArrow>()?.sceneObject;
         guide?.SetActive(false);
     }
@@ -86,6 +94,7 @@ public sealed class CameraTour : Component
             TransformFollower.AnimateType.PositionAndRotation);
         yield return Wait.Seconds(SecondsBackToHero);
         Follower.Enabled = true;
+        Camera.far = usualSight;
         guide?.SetActive(true);
         cutscene!.End();
         cutscene = null;
