@@ -43,6 +43,7 @@ public sealed class CraftTableSave : Component, ISaveable
         public float allTime;
         public string timestamp = "";
         public string timestampTimerString = "";
+        public bool isAnnounced;
     }
 
     /// <summary>The form in which the first versions of the game saved the craft table. In these versions, all products
@@ -113,6 +114,7 @@ public sealed class CraftTableSave : Component, ISaveable
                 isPause = place.IsWaiting, recipe = place.CurrentSlot?.recipe.name ?? "",
                 remainingTime = place.ProcessTimer.RemainingTime, allTime = place.ProcessTimer.AllTime,
                 timestamp = now, timestampTimerString = place.ProcessTimer.cooldownTimestamp,
+                isAnnounced = place.IsAnnounced,
             })],
         };
     }
@@ -154,6 +156,7 @@ public sealed class CraftTableSave : Component, ISaveable
                 away = MathF.Max(0, away - saved.remainingTime);
             place.ProcessTimer.SetPause(isOrdered && saved.isPause);
             place.SetRecipe(card);
+            place.IsAnnounced = saved.isAnnounced;
             place.StartCraft(left, Math.Max(1, (int)saved.allTime), isLoad: true);
         }
     }

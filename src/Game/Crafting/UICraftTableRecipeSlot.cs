@@ -86,6 +86,9 @@ public sealed class UICraftTableRecipeSlot : Component
     public bool IsSlotNull => CurrentSlot is null;
     public bool IsFree => !ProcessTimer.IsProcess;
 
+    /// <summary>True once the player has been told that the product is ready.</summary>
+    public bool IsAnnounced { get; set; }
+
     /// <summary>Returns true while the product waits because another one is being made.</summary>
     public bool IsWaiting => CurrentState == State.Craft && ProcessTimer.IsPause;
     public bool IsRunning => CurrentState == State.Craft && !ProcessTimer.IsPause;
@@ -117,6 +120,7 @@ public sealed class UICraftTableRecipeSlot : Component
     public void SetRecipe(UICraftTable.CraftTableSlot? card)
     {
         CurrentSlot = card;
+        IsAnnounced = false;
         selectState.SetActive(card is not null);
         notSelectState.SetActive(card is null);
         if (card is null)
@@ -221,7 +225,7 @@ public sealed class UICraftTableRecipeSlot : Component
             return;
         SetState(State.Complete);
         Tell(onEnd);
-        uiCraftTable.uiPopupUnlockRecipe.Show(CurrentSlot!.Product, isReady: true);
+        IsAnnounced = IsAnnounced || uiCraftTable.uiPopupUnlockRecipe.Show(CurrentSlot!.Product, isReady: true);
     }
 
     bool HasRoom(UICraftTable.CraftTableSlot card)

@@ -52,17 +52,21 @@ public sealed class UIPopupUnlockRecipe : Component
 
     /// <summary>Shows a message after any other news on the screen. If the player opens the craft table before that,
     /// the message is left out, because he has seen it there. The message that a product is finished stays until the
-    /// player touches the screen, in case he has put the game aside.</summary>
-    public void Show(InventoryElement thing, bool isReady)
+    /// player touches the screen, in case he has put the game aside. Returns false if this place isn't the one for such
+    /// a message, so that the player still has to be told.</summary>
+    public bool Show(InventoryElement thing, bool isReady)
     {
+        if (isReady && SceneManager.Active.Name is not (SceneNames.Home or PlaygroundScene))
+            return false;
         if (UIManager.GetModule<UICraftTable>() is { IsShow: true })
-            return;
+            return true;
         int visit = visits;
         UIRibbon.AfterNews(() =>
         {
             if (visit == visits)
                 Appear(thing, isReady);
         });
+        return true;
     }
 
     /// <summary>Hides the current message and cancels those that wait, because the player has opened the craft table
@@ -75,8 +79,6 @@ public sealed class UIPopupUnlockRecipe : Component
 
     void Appear(InventoryElement thing, bool isReady)
     {
-        if (isReady && SceneManager.Active.Name is not (SceneNames.Home or PlaygroundScene))
-            return;
         shown = (thing, isReady);
         icon.sprite = thing.DefaultIcon;
         whenReady.SetActive(isReady);

@@ -245,6 +245,17 @@ public sealed class CraftTableTests : InGame
                 Dunefall.Game.Inventory.Attributes.Attribute.MovementSpeed)!.value;
     }
 
+    [Fact]
+    public void Finished_items_are_announced_only_once_and_not_again_after_a_restart()
+    {
+        Bag.Add(Item.Wood, 10);
+        Make(Craft.Plank);
+        Assert.True(IsAnnouncedWithin(8));
+        Restart();
+        Assert.Equal(State.Complete, Queue[0]);
+        Assert.False(IsAnnouncedWithin(4));
+    }
+
     /// <summary>The planks become ready while another message is on the screen.</summary>
     [Theory]
     [InlineData(true, true, false), InlineData(false, true, false), InlineData(false, false, true)]
@@ -263,13 +274,18 @@ public sealed class CraftTableTests : InGame
         stage.Run(0.5);
         CollectAll();
         Table.Hide();
+        Assert.Equal(isAnnounced, IsAnnouncedWithin(5));
+    }
+
+    bool IsAnnouncedWithin(double seconds)
+    {
         bool isSeen = false;
-        for (int i = 0; i < 50; i++)
+        for (double passed = 0; passed < seconds; passed += 0.1)
         {
             stage.Run(0.1);
             isSeen |= Table.uiPopupUnlockRecipe.sceneObject.IsActive;
         }
-        Assert.Equal(isAnnounced, isSeen);
+        return isSeen;
     }
 
     [Fact]
