@@ -46,8 +46,8 @@ public sealed class NavigationPath
     }
 
     /// <summary>Lets the path begin at another point near its beginning, because somebody has walked on. If the path's
-    /// next corner can't be seen from there, the path leads back over its old beginning. Returns false if that can't be
-    /// seen either, so that a new path has to be found.</summary>
+    /// next corner can't be seen from there, the path leads over its old beginning. Returns false if that can't be seen
+    /// either or lies in the opposite direction, so that a new path has to be found.</summary>
     public bool BeginAt(Vector3 point)
     {
         NavigationWorld.FindNearest(point, out point, areas: Areas);
@@ -55,12 +55,13 @@ public sealed class NavigationPath
             Points.RemoveAt(1);
         if (Points.Count > 1 && IsClear(Points[1]))
             Points[0] = point;
-        else if (Points.Count > 0 && IsClear(Points[0]))
+        else if (Points.Count > 0 && !TurnsBack() && IsClear(Points[0]))
             Points.Insert(0, point);
         else
             return false;
         return true;
 
+        bool TurnsBack() => Points.Count > 1 && Vector3.Dot(Points[0] - point, Points[1] - Points[0]) < 0;
         bool IsClear(Vector3 corner) => NavigationWorld.IsClear(point, corner, out _, Areas);
     }
 

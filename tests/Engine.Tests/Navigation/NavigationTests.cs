@@ -51,6 +51,15 @@ public sealed class NavigationTests : OnStage
         Assert.InRange(agent.transform.Forward.X, -1, -0.7f);
     }
 
+    /// <summary>The path begins in front of the gate and leads to the left behind the wall.</summary>
+    [Theory]
+    [InlineData(0.5f, -2, true), InlineData(3, -1, true), InlineData(-6, -1, false)]
+    public void A_path_follows_somebody_who_walks_on_but_never_leads_him_back_first(float x, float z, bool follows)
+    {
+        Assert.True(NavigationWorld.FindPath(new(0, 0, -1), new(-8, 0, 5), path));
+        Assert.Equal(follows, path.BeginAt(new(x, 0, z)));
+    }
+
     [Fact]
     public void A_path_ends_at_a_closed_gate_until_it_opens()
     {
