@@ -75,20 +75,21 @@ public sealed class ShopTests : InGame
             .Where(static one => one.canvas.sceneObject.IsActive).Select(static one => one.currency.name));
     }
 
-    /// <summary>The craft table closes by itself after the first planks. On a phone, its cross lies over the button
-    /// that opens the shop.</summary>
+    /// <summary>On a phone, the cross of the craft table lies over the button that opens the shop.</summary>
     [Theory]
     [InlineData(0.1, false), InlineData(0.4, false), InlineData(0.8, true)]
-    public void A_tap_on_the_cross_of_a_table_that_has_just_closed_leaves_the_shop_shut(double seconds, bool opens)
+    public void A_second_tap_on_the_cross_of_the_table_leaves_the_shop_shut(double seconds, bool opens)
     {
         AdvertisingAdapter.ShowInterstitialAd("any");
+        Screen.Resize(540, 960);
         var table = UIManager.GetModule<UICraftTable>()!;
         table.Show();
         stage.Run(1);
-        table.Hide();
+        var cross = Ui.PixelOf((RectTransform)table.closeButton.transform);
+        Touches.Script.Tap(cross);
         stage.Run(seconds);
-        var way = UIManager.instance!.GetInChildren<OpenShopButton>()!.GetInChildren<Button>()!;
-        Touches.Script.Tap(Ui.PixelOf((RectTransform)way.transform));
+        Assert.False(table.IsShow);
+        Touches.Script.Tap(cross);
         stage.Run(0.2);
         Assert.Equal(opens, Shop.IsShowed);
     }

@@ -42,7 +42,7 @@ static class NorthRoad
                 Prop.Block("thorn_hedge", RoadX - 1, WallZ, new Vector3(2.2f, 2, 0.8f)),
                 Prop.Block("thorn_hedge", RoadX + 1, WallZ, new Vector3(2.2f, 2, 0.8f), yaw: 180),
             },
-            Prop.Plain("signpost", RoadX - 2.1f, WallZ - 0.7f, yaw: 20),
+            Prop.Round("signpost", RoadX - 2.1f, WallZ - 0.7f, 0.2f, yaw: 20),
             Prop.Plain("ruin_pillar", RoadX - 2.8f, WallZ + 5, yaw: 40, y: -1),
             Prop.Plain("ruin_pillar", RoadX + 2.9f, WallZ + 8.5f, yaw: 70, y: -1.5f),
             Prop.Plain("palm_1", RoadX + 3.4f, WallZ + 3.6f, yaw: 80, y: 0.4f),

@@ -9,6 +9,9 @@ internal static class TouchRouter
 {
     static readonly List<Hold> holds = [];
 
+    /// <summary>Pixel at which the last touch began.</summary>
+    static Vector2 former;
+
     static TouchRouter() => ProcessState.OnReset(holds.Clear);
 
     readonly record struct Hold(int Touch, Component Held, Canvas Canvas, Vector2 Start);
@@ -26,7 +29,9 @@ internal static class TouchRouter
 
     static void Begin(Touch touch)
     {
-        if (touch.IsVirtual || KeyFocus.HasScreenJustChanged || Ui.Find(touch.Position, out var element) is not { } rect
+        bool isIgnored = KeyFocus.Ignores(touch.Position, former);
+        former = touch.Position;
+        if (touch.IsVirtual || isIgnored || Ui.Find(touch.Position, out var element) is not { } rect
             || !element.Interactable)
             return;
         if (rect.GetInParents<ITouchable>() is not Component { IsActiveAndEnabled: true } held

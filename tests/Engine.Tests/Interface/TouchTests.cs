@@ -79,18 +79,19 @@ public class TouchTests
         Assert.Equal(2, clicks);
     }
 
-    /// <summary>A player who taps a window's cross twice must not press the button below the window. A window that fades
-    /// is locked meanwhile, and afterwards the button answers at once.</summary>
+    /// <summary>A player who taps a window's cross twice must not press the button below the window. Other buttons
+    /// answer as soon as the window has faded away, during which it is locked.</summary>
     [Theory]
-    [InlineData(0, 0), InlineData(0.3, 1)]
+    [InlineData(0, false, 0), InlineData(0.3, false, 1), InlineData(0.3, true, 0)]
     public void A_button_below_a_window_answers_a_moment_after_the_window_has_begun_to_close(double secondsToFade,
-        int answers)
+        bool isTappedTwice, int answers)
     {
         using var stage = new Stage();
         AddButton(stage, "Buy");
         var group = new CanvasGroup();
         var window = stage.Add(Ui.OnScreen("Window", new KeyFocus(), group, new Image { isTouchTarget = true }));
         stage.Run(1);
+        Press(stage, isTappedTwice ? middle : default, isTappedTwice ? middle : default);
         group.interactable = false;
         stage.Run(secondsToFade);
         window.SetActive(false);
