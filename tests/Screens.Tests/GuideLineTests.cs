@@ -8,6 +8,7 @@ using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Items;
@@ -69,6 +70,29 @@ public sealed class GuideLineTests : InStory
         stage.RunUntil(() => LeadsTo(Find("Sieve").transform.Position), seconds: 2);
         Bag.Remove(Item.Sand, FullVacuum);
         stage.RunUntil(() => LeadsTo(house), seconds: 2);
+    }
+
+    /// <summary>Sand blocks the way to the tomato bed, which lacks 18 panes of glass.</summary>
+    [Theory]
+    [InlineData(false, "Glassworks"), InlineData(true, "Sieve")]
+    public void The_line_leads_a_hero_with_a_full_vacuum_to_the_glassworks_if_it_has_to_make_glass(
+        bool isSupplied, string machine)
+    {
+        Begin("tomato_bed");
+        BeRich();
+        Bag.Remove(Item.Glass, Bag.GetAmount(Item.Glass));
+        Pile("Glassworks In").RemoveAllResources();
+        if (isSupplied)
+            Fill("Glassworks In", Item.Sand);
+        var bed = Panel("Tomato Bed A").transform.Position;
+        stage.Add(new SceneObject("Dune", bed)
+        {
+            new NavigationObstacle { area = GroundKinds.Sand, size = new Vector3(9, 3, 9) }
+        });
+        Bag.Add(Item.Sand, FullVacuum);
+        stage.RunUntil(() => LeadsTo(Find(machine).transform.Position), seconds: 5);
+        Assert.Equal((machine == "Glassworks", machine == "Sieve"),
+            (Find("Glassworks").Get<Blinking>()!.Enabled, Find("Sieve").Get<Blinking>()!.Enabled));
     }
 
     /// <summary>A dune of this length, in metres, lies across the way to the goal.</summary>

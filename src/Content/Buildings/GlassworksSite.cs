@@ -54,10 +54,7 @@ static class GlassworksSite
         }).Settings.additionalInfos.Add(new Gains(Gains.Room(glass)));
         works.sceneObject.Add(factory, new FactoryBase { resourcesFactory = factory, building = works }, roar, belt,
             top, end, sand.sceneObject, glass.sceneObject, factory.uiProgress,
-            new ResourceFinder
-            {
-                mineResources = [Item.Glass], lacks = (_, bag) => works.CountBuild > 0 ? factory.FindMissing(bag) : null
-            },
+            new ResourceFinder { mineResources = [Item.Glass], maker = factory },
             new SceneObject("Smoke", at: new Vector3(-0.9f, 4, 0.4f)) { smoke },
             new TemplateSaveKeysContainer { keys = { [factory] = site.Name + " Furnace" } });
     }

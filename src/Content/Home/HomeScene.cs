@@ -1,4 +1,5 @@
 using System.Linq;
+using Dunefall.Content.Buildings;
 using Dunefall.Content.Gifts;
 using Dunefall.Content.Journeys;
 using Dunefall.Content.People;
@@ -59,6 +60,9 @@ public static class HomeScene
             .Where(static step => step.conditionArray.Conditions is [IsTreasuresComplete]);
         game.Quests.Add(new QuestInfoSaver { exludeQuests = [.. journeys] },
             new EnableVipAtQuest { config = Prices.Packs }, new MainQuestsLevelEvents());
-        return game.Compose([ground, HomeSounds.Compose(), Opening.Compose(game), FullBag.Compose(village, "Sieve")]);
+        return game.Compose([
+            ground, HomeSounds.Compose(), Opening.Compose(game),
+            FullBag.Compose(village, Site.Glassworks.Name, "Sieve"),
+        ]);
     }
 }

@@ -40,7 +40,7 @@ public sealed partial record Machine
         {
             factory,
             new FactoryBase { resourcesFactory = factory },
-            new ResourceFinder { mineResources = [Gives], lacks = (_, bag) => factory.FindMissing(bag) },
+            new ResourceFinder { mineResources = [Gives], maker = factory },
             new SandFactoryView
             {
                 belt = slats.transform, slat = Slat, workingSound = rattle, startSound = start, stopSound = stop

@@ -3,6 +3,7 @@ using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Player;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Production;
 using Dunefall.Game.Quests.Actions;
@@ -18,13 +19,12 @@ namespace Dunefall.Content.Quests;
 /// machine.</summary>
 static class FullBag
 {
-    public static SceneObject Compose(SceneObject place, string machine)
+    /// <summary>Composes the help for machines that take sand. The first one that the story needs and that has room is
+    /// the hero's goal, or else the last one.</summary>
+    public static SceneObject Compose(SceneObject place, params string[] machines)
     {
-        var sieve = new Things(place)[machine];
-        SceneObject front = new("Front", at: new Vector3(0, 0, -1.3f));
-        var blinking = new Blinking { Enabled = false };
-        var way = new LineToMachine(front.transform) { Enabled = false };
-        sieve.Add(front, blinking);
+        Taker[] takers = Array.ConvertAll(machines, name => new Taker(new Things(place)[name]));
+        var way = new WayToMachine(takers) { Enabled = false };
         return new SceneObject("Full Bag") { way, ComposeWatch(isFull: true), ComposeWatch(isFull: false) };
 
         SceneObject ComposeWatch(bool isFull)
@@ -36,7 +36,8 @@ static class FullBag
                 {
                     Conditions = [new OnFullSandCapacity
                     {
-                        completeOnFull = isFull, cargo = sieve.Get<ResourcesFactory>()!.input.cargo
+                        completeOnFull = isFull,
+                        cargos = Array.ConvertAll(takers, static one => one.Factory.input.cargo),
                     }]
                 },
             };
@@ -46,17 +47,29 @@ static class FullBag
                 new TemplateSaveKeysContainer { keys = { [watch] = isFull ? "bag full" : "bag free" } },
                 new GameActionOnValidation
                 {
-                    events =
-                    [
-                        new SetActiveComponent { component = blinking, state = isFull },
-                        new SetActiveComponent { component = way, state = isFull },
-                    ],
+                    events = [new SetActiveComponent { component = way, state = isFull }],
                 },
             };
         }
     }
 
-    sealed class LineToMachine(Transform machine) : Component
+    /// <summary>A machine that takes sand.</summary>
+    sealed class Taker
+    {
+        readonly SceneObject front = new("Front", at: new Vector3(0, 0, -1.3f));
+
+        public Taker(SceneObject machine)
+        {
+            Factory = machine.Get<ResourcesFactory>()!;
+            machine.Add(front, Blinking);
+        }
+
+        public ResourcesFactory Factory { get; }
+        public Blinking Blinking { get; } = new() { Enabled = false };
+        public Vector3 Position => front.transform.Position;
+    }
+
+    sealed class WayToMachine(Taker[] machines) : Component
     {
         const float SecondsBetweenLooks = 0.5f;
 
@@ -73,6 +86,8 @@ static class FullBag
             if (pause > 0 || !DiNodeExternal.TryGet(out NavmeshArrow? line))
                 return;
             pause = SecondsBetweenLooks;
+            var machine = Choose();
+            Blink(machine);
             var source = IsSandInTheWay ? null : FindMissing();
             var place = source is { } far && !line.IsBarred(far) ? far : machine.Position;
             line.SetTargetMeanwhile(Vector3.Distance(place, line.transform.Position) < MetresToHideLine ? null : place);
@@ -80,8 +95,22 @@ static class FullBag
 
         protected override void OnDisable()
         {
+            Blink(null);
             if (DiNodeExternal.TryGet(out NavmeshArrow? line))
                 line.SetTargetMeanwhile(null);
+        }
+
+        Taker Choose()
+        {
+            var giving = DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<Player_Cargo_Interact>();
+            return Array.Find(machines, one => one.Factory.input.cargo.HasEmptySlot()
+                && giving?.IsNeeded(one.Factory) == true) ?? machines[^1];
+        }
+
+        void Blink(Taker? machine)
+        {
+            foreach (var one in machines)
+                one.Blinking.Enabled = one == machine;
         }
 
         static bool IsSandInTheWay =>

@@ -25,7 +25,7 @@ public sealed class CraftTable : Component
     protected override void OnCreate()
     {
         Table.CraftTables.Add(this);
-        ResourceFinder.lacks = Table.FindMissing;
+        ResourceFinder.maker = Table;
         ResourceFinder.stock = Table.CountReady;
         Table.UpdateSlots();
     }

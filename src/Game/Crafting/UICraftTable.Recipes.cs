@@ -37,12 +37,22 @@ public sealed partial class UICraftTable
     public bool IsCanAddCraft(CraftTableSlot card) =>
         card.isUnlock && !IsMaxCraftCount && !IsUsedUp(card) && PlayerHasItems(card.recipe);
 
-    /// <summary>Returns the first ingredient of a product of which the bag doesn't contain enough. Returns null if
-    /// nothing is missing or the product is already being made.</summary>
     public InventoryElement? FindMissing(InventoryElement product, IInventory bag) =>
-        Array.Find(slots, card => card.Product == product) is { } card && !GetRecipeSlot(card.recipe, out _)
+        Find(product) is { } card && !GetRecipeSlot(card.recipe, out _)
             ? card.recipe.GetRemainingCollection(bag, 0).GetSlots().FirstOrDefault()?.element
             : null;
+
+    public int CountIngredient(InventoryElement ingredient, InventoryElement product, int count)
+    {
+        if (Find(product) is { ProductCount: > 0 and var batch } card)
+            foreach (var (item, needed) in card.Info.recipe)
+                if (item == ingredient)
+                    return (count + batch - 1) / batch * needed;
+        return 0;
+    }
+
+    public int CountComing(InventoryElement product) =>
+        Find(product) is { } card ? Queued(card) * card.ProductCount : 0;
 
     public bool PlayerHasItems(UpgradeRecipe recipe)
     {
@@ -136,6 +146,14 @@ public sealed partial class UICraftTable
         || DiNodeExternal.TryGet(out IShoppingList? story)
             && story.Needs(card.Product) > PlayerInventory.Collection.GetAmount(card.Product)
                 + Queued(card) * card.ProductCount;
+
+    CraftTableSlot? Find(InventoryElement product)
+    {
+        foreach (var card in slots)
+            if (card.Product == product)
+                return card;
+        return null;
+    }
 
     void InitCards()
     {

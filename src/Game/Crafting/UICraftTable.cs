@@ -5,6 +5,7 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Sounds;
 using Dunefall.Game.Upgrades.Missing;
 using Dunefall.Game.Upgrades.Recipes;
@@ -13,7 +14,7 @@ namespace Dunefall.Game.Crafting;
 
 /// <summary>The screen of the craft table. It contains the recipes and a short queue of products that are being made.
 /// Its object is always active, so that the queue goes on while the screen is closed.</summary>
-public sealed partial class UICraftTable : UIElement, IReadyGoods
+public sealed partial class UICraftTable : UIElement, IReadyGoods, IMaker
 {
     const float SecondsToVeil = 0.1f;
 

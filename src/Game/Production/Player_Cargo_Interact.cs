@@ -24,6 +24,8 @@ public sealed class Player_Cargo_Interact : Component
     float acceleration;
     float timer;
 
+    Provisions Provisions => field ??= new(inventory);
+
     public required CharacterInventory inventory;
     public required LayerMask mask;
 
@@ -39,15 +41,16 @@ public sealed class Player_Cargo_Interact : Component
     /// <summary>Seconds until the hero throws at full speed.</summary>
     public float timeForMaxDropAcceleration = 1.5f;
 
-    /// <summary>Returns true if the hero has more of an item than the story needs. Also returns true if the pile
-    /// belongs to a machine that turns the item into something that the story still needs.</summary>
-    public bool CanSpare(CommonItem item, ResourcesCargo cargo)
-    {
-        var bag = inventory.Collection;
-        return !DiNodeExternal.TryGet(out IShoppingList? story) || bag.GetAmount(item) > story.Needs(item)
-            || cargo.GetInParents<ResourcesFactory>() is { } machine
-                && machine.Promised + bag.GetAmount(machine.output.resource) < story.Needs(machine.output.resource);
-    }
+    /// <summary>Returns true if the hero has more of an item than he has to keep for the story, or if the pile belongs
+    /// to a machine that the story needs.</summary>
+    public bool CanSpare(CommonItem item, ResourcesCargo cargo) =>
+        inventory.Collection.GetAmount(item) > Provisions.Count(item)
+            || cargo.GetInParents<ResourcesFactory>() is { } machine && IsNeeded(machine);
+
+    /// <summary>Returns true if a machine makes something that the story still lacks, and has to be given more material
+    /// for that.</summary>
+    public bool IsNeeded(ResourcesFactory machine) =>
+        machine.IsBuilt && Provisions.IsMissing(machine.output.resource, machine);
 
     protected override void OnCreate()
     {

@@ -8,6 +8,7 @@ using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Remote.Ads;
 using Dunefall.Game.Upgrades.Buildings;
 
@@ -15,7 +16,7 @@ namespace Dunefall.Game.Production;
 
 /// <summary>A machine that turns the items on one pile into other items on another pile. It also works while the game
 /// is closed.</summary>
-public sealed class ResourcesFactory : Component, ISaveable
+public sealed class ResourcesFactory : Component, ISaveable, IMaker
 {
     /// <summary>Speed of the machine. Upgrades raise the numbers.</summary>
     public sealed class CraftSettings
@@ -110,6 +111,9 @@ public sealed class ResourcesFactory : Component, ISaveable
     /// <summary>Number of pieces that the machine has taken in while it needs more of them to begin.</summary>
     public int TakenIn => craftInputResourceCount;
 
+    /// <summary>True as soon as the machine has been built.</summary>
+    public bool IsBuilt => isRunning;
+
     public float CraftSpeed => craftSettings.CraftPerSecond;
 
     /// <summary>Progress of the current piece, from 0 to 1.</summary>
@@ -133,12 +137,17 @@ public sealed class ResourcesFactory : Component, ISaveable
             ProcessCrafting();
     }
 
-    /// <summary>Returns the machine's material if the hero has to get some first. Returns null if the machine or the
-    /// given bag has enough of it, or if a piece is finished or on its way.</summary>
-    public CommonItem? FindMissing(IInventory bag) =>
-        output.cargo.count + Coming > 0 || input.cargo.count >= input.count || bag.Has(input.resource, input.count)
-            ? null
-            : input.resource;
+    /// <summary>Returns the machine's material if the hero has to get some first. Before the machine has been built,
+    /// returns null.</summary>
+    public InventoryElement? FindMissing(InventoryElement product, IInventory bag) =>
+        !isRunning || Promised > 0 || bag.Has(input.resource, input.count) ? null : input.resource;
+
+    public int CountIngredient(InventoryElement ingredient, InventoryElement product, int count) =>
+        isRunning && ingredient == input.resource && product == output.resource
+            ? (count + output.count - 1) / output.count * input.count
+            : 0;
+
+    public int CountComing(InventoryElement product) => product == output.resource ? Promised : 0;
 
     /// <summary>Starts the machine after it has been built.</summary>
     public void RunCrafting()

@@ -1,10 +1,13 @@
 using System.Linq;
 using System.Text.RegularExpressions;
 using Dunefall.Content.Items;
+using Dunefall.Content.Recipes;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Effects;
+using Dunefall.Game.Crafting;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Production;
@@ -46,6 +49,11 @@ public sealed class PileTests : InStory
         stage.RunUntil(() => player.Has(item) < had, seconds: 0.5);
     }
 
+    static readonly Dictionary<string, string> goalOf = new()
+    {
+        ["tomato_shop"] = "Tomato Shop", ["tomato_bed"] = "Tomato Bed A", ["tree_4"] = "Tree of Life",
+    };
+
     /// <summary>At these steps the tree costs 60 sand, and another step asks the hero to carry 12 corn.</summary>
     [Theory]
     [InlineData("tree_3", "Sieve", "Sand", 16, 16), InlineData("tree_3", "Sieve", "Sand", 80, 60),
@@ -60,6 +68,41 @@ public sealed class PileTests : InStory
         Begin(step);
         BeRich();
         var item = (CommonItem)Item.Root.GetItem(goods)!;
+        Bag.Remove(item, player.Has(item));
+        Bag.Add(item, brings);
+        Pile(place + " In").RemoveAllResources();
+        Go(Pile(place + " In").transform.Position + new Vector3(0, 0, -1.5f));
+        stage.Run(6);
+        Assert.Equal(keeps, player.Has(item));
+    }
+
+    /// <summary>Seven planks are made of 10 logs, a pane of glass of 1 sand, and a lantern of 3 panes. In some cases the
+    /// missing pieces are already finished or being made.</summary>
+    [Theory]
+    [InlineData("tomato_shop", "Plank", 8, false, "Market Stall", "Wood", 30, 20)]
+    [InlineData("tomato_shop", "Plank", 7, false, "Market Stall", "Wood", 22, 10)]
+    [InlineData("tomato_shop", "Plank", 7, true, "Market Stall", "Wood", 15, 0)]
+    [InlineData("tomato_shop", "Plank", 0, false, "Market Stall", "Wood", 15, 0)]
+    [InlineData("tomato_bed", "Glass", 18, false, "Sieve", "Sand", 60, 18)]
+    [InlineData("tomato_bed", "Glass", 18, true, "Sieve", "Sand", 60, 0)]
+    [InlineData("tomato_bed", "Glass", 18, false, "Glassworks", "Sand", 18, 0)]
+    [InlineData("tomato_bed", "Coin", 80, false, "Glassworks", "Sand", 30, 0)]
+    [InlineData("tree_4", "Lantern", 6, false, "Sieve", "Sand", 60, 18)]
+    [InlineData("tree_4", "Lantern", 6, false, "Glassworks", "Sand", 18, 0)]
+    public void Piles_leave_the_hero_what_the_pieces_are_made_of_that_the_story_still_lacks(string step,
+        string product, int lacks, bool isComing, string place, string goods, int brings, int keeps)
+    {
+        Begin(step);
+        BeRich();
+        Bag.Add(Item.Lantern, 100);
+        var item = (CommonItem)Item.Root.GetItem(goods)!;
+        var missing = (CommonItem)Item.Root.GetItem(product)!;
+        int price = Panel(goalOf[step]).GetRecipeCollection().GetElementsCount(missing);
+        if (isComing)
+            MakeAhead(missing, lacks);
+        Bag.Remove(missing, player.Has(missing) - price + lacks);
+        if (missing == Item.Lantern)
+            Bag.Remove(Item.Glass, player.Has(Item.Glass));
         Bag.Remove(item, player.Has(item));
         Bag.Add(item, brings);
         Pile(place + " In").RemoveAllResources();
@@ -236,6 +279,15 @@ public sealed class PileTests : InStory
         stage.Run(0.3);
         Touches.Script.Steer(Vector2.Zero);
         stage.Run(0.5);
+    }
+
+    /// <summary>Lets the craft table begin with planks, or the glassworks finish glass.</summary>
+    static void MakeAhead(CommonItem product, int count)
+    {
+        if (product == Item.Glass)
+            Pile("Glassworks Out").GenerateResources(product, count);
+        else if (UIManager.GetModule<UICraftTable>() is { } table)
+            table.OnCraftSlot(table.Find(Craft.Plank.recipe)!);
     }
 
     void Build(string site)

@@ -56,7 +56,7 @@ public sealed class Player_FindResources : Component
     public Vector3? FindPlace(InventoryElement item)
     {
         var (resource, finder) = FindBest(item, TypeFindSorting.MinLevel, onlyFree: true, checkReqLevel: true);
-        var lacking = finder?.lacks?.Invoke(item, inventory!.Collection);
+        var lacking = finder?.maker?.FindMissing(item, inventory!.Collection);
         var place = (lacking is null ? null : NearestTo(finder!, lacking)) ?? resource?.transform ?? finder?.transform
             ?? GetCustomSMH(SMHType.None, item)?.focusTarget?.transform ?? FindLying(item, onlyFree: true)?.transform;
         return place?.Position;
@@ -115,7 +115,7 @@ public sealed class Player_FindResources : Component
         }
         if (finder is not null)
         {
-            var lacking = finder.lacks?.Invoke(resourceType, inventory!.Collection);
+            var lacking = finder.maker?.FindMissing(resourceType, inventory!.Collection);
             CameraStaticService.ShowTutorCamera(finder.transform, SecondsToLook,
                 next: lacking is null ? null : NearestTo(finder, lacking));
             finder.Resource?.Get<ResourceLook>()!.PlayTutorialAnimation(SecondsToFlash);

@@ -19,9 +19,8 @@ public sealed class ResourceFinder : Component
     /// <summary>Returns how much of an item lies here; null if the place isn't a pile.</summary>
     public Func<InventoryElement, int>? stock;
 
-    /// <summary>Returns an item that the given bag still lacks for making the wanted item here, or null if nothing is
-    /// missing.</summary>
-    public Func<InventoryElement, IInventory, InventoryElement?>? lacks;
+    /// <summary>Makes the items that the place offers. Null if they lie or grow here.</summary>
+    public IMaker? maker;
 
     /// <summary>Raised when the camera shows the player this place.</summary>
     public event Action? onFocusEvent;

@@ -16,8 +16,8 @@ public sealed class OnFullSandCapacity : Condition
     /// <summary>Fires when the bag becomes full. Otherwise when it has room again.</summary>
     public bool completeOnFull = true;
 
-    /// <summary>The pile or machine that takes the sand.</summary>
-    public required ResourcesCargo cargo;
+    /// <summary>Piles of machines that take sand.</summary>
+    public required ResourcesCargo[] cargos;
 
     public override void InitCondition(SceneObject owner)
     {
@@ -28,8 +28,8 @@ public sealed class OnFullSandCapacity : Condition
 
     public override void Update()
     {
-        bool isNow =
-            diggingSand is { IsOverheated: true } && giving?.CanSpare(diggingSand.collectedResource, cargo) == true;
+        bool isNow = diggingSand is { IsOverheated: true, collectedResource: var sand } && giving is not null
+            && Array.Exists(cargos, pile => giving.CanSpare(sand, pile));
         if (isNow == isFull)
             return;
         isFull = isNow;
