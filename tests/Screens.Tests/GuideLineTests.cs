@@ -72,10 +72,11 @@ public sealed class GuideLineTests : InStory
         stage.RunUntil(() => LeadsTo(house), seconds: 2);
     }
 
-    /// <summary>Sand blocks the way to the tomato bed, which lacks 18 panes of glass.</summary>
+    /// <summary>The tomato bed lacks 18 panes of glass. Sand may block the way to it, and the glassworks may already
+    /// have all the sand that it can hold.</summary>
     [Theory]
-    [InlineData(false, "Glassworks"), InlineData(true, "Sieve")]
-    public void The_line_leads_a_hero_with_a_full_vacuum_to_the_glassworks_if_it_has_to_make_glass(
+    [InlineData(true, false, "Glassworks"), InlineData(true, true, "Sieve"), InlineData(false, false, "Glassworks")]
+    public void The_line_leads_a_hero_with_a_full_vacuum_to_the_glassworks_if_it_has_to_make_glass(bool isBarred,
         bool isSupplied, string machine)
     {
         Begin("tomato_bed");
@@ -85,14 +86,22 @@ public sealed class GuideLineTests : InStory
         if (isSupplied)
             Fill("Glassworks In", Item.Sand);
         var bed = Panel("Tomato Bed A").transform.Position;
-        stage.Add(new SceneObject("Dune", bed)
+        if (isBarred)
+            stage.Add(new SceneObject("Dune", bed)
+            {
+                new NavigationObstacle { area = GroundKinds.Sand, size = new Vector3(9, 3, 9) }
+            });
+        else
         {
-            new NavigationObstacle { area = GroundKinds.Sand, size = new Vector3(9, 3, 9) }
-        });
+            Go(bed);
+            stage.Run(4);
+            Go(new Vector3(-6, 0, -15));
+        }
         Bag.Add(Item.Sand, FullVacuum);
         stage.RunUntil(() => LeadsTo(Find(machine).transform.Position), seconds: 5);
-        Assert.Equal((machine == "Glassworks", machine == "Sieve"),
-            (Find("Glassworks").Get<Blinking>()!.Enabled, Find("Sieve").Get<Blinking>()!.Enabled));
+        Assert.True(Find(machine).Get<Blinking>()!.Enabled);
+        Go(Line.lineRenderer.points[^1] with { Y = 0 });
+        stage.RunUntil(() => Bag.GetAmount(Item.Sand) < FullVacuum, seconds: 2);
     }
 
     /// <summary>A dune of this length, in metres, lies across the way to the goal.</summary>

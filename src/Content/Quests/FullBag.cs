@@ -23,7 +23,10 @@ static class FullBag
     /// the hero's goal, or else the last one.</summary>
     public static SceneObject Compose(SceneObject place, params string[] machines)
     {
-        Taker[] takers = Array.ConvertAll(machines, name => new Taker(new Things(place)[name]));
+        var things = new Things(place);
+        var takers = Array.ConvertAll(machines, name => things.Get<ResourcesFactory>(name));
+        foreach (var one in takers)
+            one.sceneObject.Add(new Blinking { Enabled = false });
         var way = new WayToMachine(takers) { Enabled = false };
         return new SceneObject("Full Bag") { way, ComposeWatch(isFull: true), ComposeWatch(isFull: false) };
 
@@ -37,7 +40,7 @@ static class FullBag
                     Conditions = [new OnFullSandCapacity
                     {
                         completeOnFull = isFull,
-                        cargos = Array.ConvertAll(takers, static one => one.Factory.input.cargo),
+                        cargos = Array.ConvertAll(takers, static one => one.input.cargo),
                     }]
                 },
             };
@@ -53,23 +56,7 @@ static class FullBag
         }
     }
 
-    /// <summary>A machine that takes sand.</summary>
-    sealed class Taker
-    {
-        readonly SceneObject front = new("Front", at: new Vector3(0, 0, -1.3f));
-
-        public Taker(SceneObject machine)
-        {
-            Factory = machine.Get<ResourcesFactory>()!;
-            machine.Add(front, Blinking);
-        }
-
-        public ResourcesFactory Factory { get; }
-        public Blinking Blinking { get; } = new() { Enabled = false };
-        public Vector3 Position => front.transform.Position;
-    }
-
-    sealed class WayToMachine(Taker[] machines) : Component
+    sealed class WayToMachine(ResourcesFactory[] machines) : Component
     {
         const float SecondsBetweenLooks = 0.5f;
 
@@ -89,7 +76,7 @@ static class FullBag
             var machine = Choose();
             Blink(machine);
             var source = IsSandInTheWay ? null : FindMissing();
-            var place = source is { } far && !line.IsBarred(far) ? far : machine.Position;
+            var place = source is { } far && !line.IsBarred(far) ? far : machine.Get<ResourceFinder>()!.front.Position;
             line.SetTargetMeanwhile(Vector3.Distance(place, line.transform.Position) < MetresToHideLine ? null : place);
         }
 
@@ -100,17 +87,17 @@ static class FullBag
                 line.SetTargetMeanwhile(null);
         }
 
-        Taker Choose()
+        ResourcesFactory Choose()
         {
             var giving = DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<Player_Cargo_Interact>();
-            return Array.Find(machines, one => one.Factory.input.cargo.HasEmptySlot()
-                && giving?.IsNeeded(one.Factory) == true) ?? machines[^1];
+            return Array.Find(machines, one => one.input.cargo.HasEmptySlot() && giving?.IsNeeded(one) == true)
+                ?? machines[^1];
         }
 
-        void Blink(Taker? machine)
+        void Blink(ResourcesFactory? machine)
         {
             foreach (var one in machines)
-                one.Blinking.Enabled = one == machine;
+                one.Get<Blinking>()!.Enabled = one == machine;
         }
 
         static bool IsSandInTheWay =>

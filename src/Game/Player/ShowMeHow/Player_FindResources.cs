@@ -57,7 +57,7 @@ public sealed class Player_FindResources : Component
     {
         var (resource, finder) = FindBest(item, TypeFindSorting.MinLevel, onlyFree: true, checkReqLevel: true);
         var lacking = finder?.maker?.FindMissing(item, inventory!.Collection);
-        var place = (lacking is null ? null : NearestTo(finder!, lacking)) ?? resource?.transform ?? finder?.transform
+        var place = (lacking is null ? null : NearestTo(finder!, lacking)) ?? resource?.transform ?? finder?.front
             ?? GetCustomSMH(SMHType.None, item)?.focusTarget?.transform ?? FindLying(item, onlyFree: true)?.transform;
         return place?.Position;
     }
@@ -172,9 +172,8 @@ public sealed class Player_FindResources : Component
     Transform? NearestTo(ResourceFinder machine, InventoryElement item)
     {
         var place = machine.transform.Position;
-        Component? source = BestResource(item, place, TypeFindSorting.Closest, onlyFree: true, checkReqLevel: true);
-        return (source ?? BestFinder(item, place, TypeFindSorting.Closest, onlyFree: true, checkReqLevel: true))
-            ?.transform;
+        return BestResource(item, place, TypeFindSorting.Closest, onlyFree: true, checkReqLevel: true)?.transform
+            ?? BestFinder(item, place, TypeFindSorting.Closest, onlyFree: true, checkReqLevel: true)?.front;
     }
 
     /// <summary>Returns the nearest pile that has the item in stock, or else the nearest place where it is
