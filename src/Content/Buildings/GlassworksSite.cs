@@ -22,8 +22,7 @@ static class GlassworksSite
     {
         var mouth = new Vector3(-1.2f, 1.3f, -0.9f);
         SceneObject front = new("Front", at: new Vector3(-0.6f, 0, -1.7f));
-        var sand = Pile.Inside(
-            site.Name, mouth, Storage.GlassworksSand.levels[0], front.transform.LocalPosition);
+        var sand = Pile.Inside(site.Name, mouth, Storage.GlassworksSand.levels[0], front.transform.LocalPosition);
         var glass = Pile.Out(site.Name, new Vector3(1.6f, 0, -2.9f), new Cell(4, 15, 1));
         sand.cargoResourceType = Item.Sand;
         glass.cargoResourceType = Item.Glass;

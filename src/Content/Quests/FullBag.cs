@@ -94,10 +94,11 @@ static class FullBag
                 ?? machines[^1];
         }
 
+        /// <summary>Lets only this machine blink. When the scene ends, the machines may already be gone.</summary>
         void Blink(ResourcesFactory? machine)
         {
             foreach (var one in machines)
-                one.Get<Blinking>()!.Enabled = one == machine;
+                one.Get<Blinking>()?.Enabled = one == machine;
         }
 
         static bool IsSandInTheWay =>

@@ -5,8 +5,8 @@ using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>Works out what the hero has to keep for the current step of the story: the items that it needs, and what the
-/// missing ones are made of.</summary>
+/// <summary>Works out what the hero has to keep for the current step of the story: the items that it needs, and what
+/// the missing ones are made of.</summary>
 sealed class Provisions(CharacterInventory inventory)
 {
     /// <summary>Most products that are made one out of the other, such as glass and then lanterns. The limit ends a

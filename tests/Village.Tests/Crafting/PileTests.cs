@@ -6,8 +6,10 @@ using Dunefall.Engine.Input;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Effects;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Production;
@@ -49,11 +51,6 @@ public sealed class PileTests : InStory
         stage.RunUntil(() => player.Has(item) < had, seconds: 0.5);
     }
 
-    static readonly Dictionary<string, string> goalOf = new()
-    {
-        ["tomato_shop"] = "Tomato Shop", ["tomato_bed"] = "Tomato Bed A", ["tree_4"] = "Tree of Life",
-    };
-
     /// <summary>At these steps the tree costs 60 sand, and another step asks the hero to carry 12 corn.</summary>
     [Theory]
     [InlineData("tree_3", "Sieve", "Sand", 16, 16), InlineData("tree_3", "Sieve", "Sand", 80, 60),
@@ -76,8 +73,8 @@ public sealed class PileTests : InStory
         Assert.Equal(keeps, player.Has(item));
     }
 
-    /// <summary>Seven planks are made of 10 logs, a pane of glass of 1 sand, and a lantern of 3 panes. In some cases the
-    /// missing pieces are already finished or being made.</summary>
+    /// <summary>Seven planks are made of 10 logs, a pane of glass of 1 sand, and a lantern of 3 panes. In some cases
+    /// the missing pieces are already finished or being made.</summary>
     [Theory]
     [InlineData("tomato_shop", "Plank", 8, false, "Market Stall", "Wood", 30, 20)]
     [InlineData("tomato_shop", "Plank", 7, false, "Market Stall", "Wood", 22, 10)]
@@ -97,7 +94,7 @@ public sealed class PileTests : InStory
         Bag.Add(Item.Lantern, 100);
         var item = (CommonItem)Item.Root.GetItem(goods)!;
         var missing = (CommonItem)Item.Root.GetItem(product)!;
-        int price = Panel(goalOf[step]).GetRecipeCollection().GetElementsCount(missing);
+        int price = DiNodeExternal.Get<IShoppingList>()!.Needs(missing);
         if (isComing)
             MakeAhead(missing, lacks);
         Bag.Remove(missing, player.Has(missing) - price + lacks);
@@ -161,6 +158,17 @@ public sealed class PileTests : InStory
         Bag.Remove(Item.Sand, 10);
         stage.Run(1);
         Assert.False(call.Enabled);
+    }
+
+    [Fact]
+    public void The_hero_can_leave_the_village_with_a_full_vacuum()
+    {
+        Begin("tree_3");
+        Bag.Add(Item.Sand, 200);
+        stage.Run(1);
+        Assert.True(Find("Sieve").Get<Blinking>()!.Enabled);
+        Restart();
+        Assert.Empty(stage.Problems);
     }
 
     [Fact]
