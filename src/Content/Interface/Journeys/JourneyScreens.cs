@@ -48,9 +48,7 @@ static class JourneyScreens
             uIExpeditionInfo = help.Get<UIExpeditionInfo>()!, loadingScreenToScene = loading,
         };
         toMap.onClick += screen.OnShowClick;
-        var seen = new CanvasGroup();
-        var all = GameInterface.Screen("Journeys", screen, way,
-            GameInterface.Screen("Hints", seen, new ClearView(seen), hint));
+        var all = GameInterface.Screen("Journeys", screen, way, hint);
         if (isMap)
             all.Add(HomeButton(screen), Keys(screen));
         // The energy is drawn above the card and its dark veil, because the player needs to see it there.
@@ -93,10 +91,14 @@ static class JourneyScreens
     static SceneObject Hint()
     {
         var text = new Label { size = 46, minSize = 30, colour = Palette.Plum };
-        var panel = Ui.Object("Map Hint", Anchor.Bottom, new Vector2(620, 112), new Vector2(0, 210),
+        var seen = new CanvasGroup();
+        var panel = Ui.Object("Map Hint", Anchor.Bottom, new Vector2(620, 112), default,
             new CanvasGroup { blocksTouches = false },
-            QuestCard.Card(),
-            Ui.Object("Text", Anchor.Fill, new Vector2(-60, -20), default, text));
+            // The hint about the buttons lies below.
+            new ScreenPlace { wide = new(Anchor.Bottom, 0, 210), portrait = new(Anchor.Bottom, 0, 360) },
+            Ui.Object("Hint", Anchor.Fill, default, default, seen, new GivesWayToAll(seen),
+                QuestCard.Card(),
+                Ui.Object("Text", Anchor.Fill, new Vector2(-60, -20), default, text)));
         Window.Translate(text, "journey_map", "Open the map to travel");
         panel.SetActive(false);
         return panel;

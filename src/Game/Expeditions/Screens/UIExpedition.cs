@@ -40,7 +40,7 @@ public sealed class UIExpedition : UIElement, ISaveable
         /// <summary>Keeps the preset after the journey has begun.</summary>
         public bool replayTutorial;
 
-        /// <summary>Shows a hint in the village.</summary>
+        /// <summary>Shows a hint in the village until the player has opened the map.</summary>
         public bool enableFadePanel;
 
         /// <summary>Seconds before the hint appears.</summary>
@@ -147,6 +147,7 @@ public sealed class UIExpedition : UIElement, ISaveable
             return;
         isShow = true;
         tutorialPanel.sceneObject.SetActive(false);
+        tutorialPreset.enableFadePanel = false;
         popup.Hide();
         UIManager.GetModule<UIGame>()?.Hide();
         tutorial.SetActive(false);

@@ -1,16 +1,24 @@
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Fades out a hint on the screen while anything else is to be seen in its place, such as a sign or a button.
-/// Cards in the world don't move aside for the hint.</summary>
+/// <summary>Fades out a hint on the screen while anything else is to be seen in its place, such as a sign or a button,
+/// and while the player reads a window or watches a scene. Once he has had time to read the hint, it stays away. Cards
+/// in the world don't move aside for it.</summary>
 public sealed class GivesWayToAll(CanvasGroup group) : Listed<GivesWayToAll>
 {
     const float FadeSeconds = 0.15f;
 
+    /// <summary>Seconds for which the player still has to see the hint until he has read it.</summary>
+    public float secondsToRead = 8;
+
     /// <summary>True while the player can read the hint.</summary>
     public bool IsReadable => IsActiveAndEnabled && group.alpha == 1;
+    public bool IsRead => secondsToRead <= 0;
+
+    static bool IsPlayerElsewhere => QuietMoment.IsReading || QuietMoment.IsWatching || CameraHandler.IsAway;
 
     bool IsInTheWay
     {
@@ -43,7 +51,10 @@ public sealed class GivesWayToAll(CanvasGroup group) : Listed<GivesWayToAll>
 
     protected override void LateUpdate()
     {
+        if (IsReadable)
+            secondsToRead -= GameTime.deltaTime;
         float step = GameTime.unscaledDeltaTime / FadeSeconds;
-        group.alpha = Math.Clamp(group.alpha + (IsInTheWay ? -step : step), 0, 1);
+        bool givesWay = IsRead || IsPlayerElsewhere || IsInTheWay;
+        group.alpha = Math.Clamp(group.alpha + (givesWay ? -step : step), 0, 1);
     }
 }

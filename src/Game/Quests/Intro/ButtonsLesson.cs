@@ -13,10 +13,7 @@ namespace Dunefall.Game.Quests.Intro;
 /// screen.</summary>
 public sealed class ButtonsLesson : Component
 {
-    const float SecondsToRead = 8;
     const string ShownKey = "buttons_lesson";
-
-    float secondsLeft = SecondsToRead;
 
     /// <summary>Name of the panel with the explanation.</summary>
     public required string panel;
@@ -34,14 +31,13 @@ public sealed class ButtonsLesson : Component
             Panel?.Show();
     }
 
-    /// <summary>Hides the explanation for good once its reading time is over, or as soon as the player calls the
+    /// <summary>Hides the explanation for good once the player has read it, or as soon as the player calls the
     /// buttons. If he opens a window or goes back to the mouse before that, the explanation returns when he uses the
     /// keys outside windows again.</summary>
     void GoOn()
     {
-        if (Panel!.GetInChildren<GivesWayToAll>() is { IsReadable: true })
-            secondsLeft -= GameTime.deltaTime;
-        bool isLearned = secondsLeft <= 0 || KeyFocus.Owner is { waitsForCall: true };
+        bool isLearned = Panel!.GetInChildren<GivesWayToAll>() is { IsRead: true }
+            || KeyFocus.Owner is { waitsForCall: true };
         if (Keys.AreUsed && KeyFocus.Owner is null && !isLearned)
             return;
         Panel.Hide();
