@@ -2,6 +2,7 @@ using System.Linq;
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Models;
 using Dunefall.Engine.Navigation;
@@ -166,6 +167,56 @@ public sealed class GuideLineTests : InStory
         else
             Bag.Remove(Item.Stone, 1);
         stage.RunUntil(() => LeadsTo(tree), seconds: 3);
+    }
+
+    /// <summary>The player has asked for a place out of curiosity and goes on with the story, or with something
+    /// else.</summary>
+    [Theory]
+    [InlineData("to the story's goal"), InlineData("up and down"), InlineData("away")]
+    public void The_line_to_what_the_player_has_asked_for_ends_when_he_goes_elsewhere(string way)
+    {
+        Begin("tree_1");
+        BeRich();
+        var tree = Find("Tree of Life").transform.Position;
+        var start = tree + new Vector3(-3, 0, -12);
+        Go(start);
+        Ask(Item.Stone);
+        var stone = player.Hero.Get<Player_FindResources>()!.FindPlace(Item.Stone)!.Value;
+        var away = Vector3.Normalize((start - stone) with { Y = 0 });
+        stage.Run(5);
+        Assert.True(Line.IsAsked);
+        for (int i = 1; i <= 30 && Line.IsAsked; i++)
+            Go(way switch
+            {
+                "up and down" => start + i % 2 * 3 * away,
+                "away" => start + i * away,
+                _ => Vector3.Lerp(start, tree + new Vector3(0, 0, -3), MathF.Min(1, i / 10f)),
+            });
+        stage.Run(0.5);
+        Assert.False(Line.IsAsked);
+    }
+
+    /// <summary>The hero keeps to the line, round walls and past the goal of the story.</summary>
+    [Theory]
+    [InlineData("tree_1", "Stone"), InlineData("tree_4", "Corn"), InlineData("tree_4", "Iron")]
+    public void The_line_to_what_the_player_has_asked_for_stays_while_he_follows_it(string step, string item)
+    {
+        Begin(step);
+        BeRich();
+        Go(Find("Tree of Life").transform.Position + new Vector3(0, 0, -4));
+        var sought = (CommonItem)Item.Root.GetItem(item)!;
+        Ask(sought);
+        var place = player.Hero.Get<Player_FindResources>()!.FindPlace(sought)!.Value;
+        for (int i = 0; i < 300 && Line.IsAsked; i++)
+        {
+            var next = Line.lineRenderer.points[Math.Min(Line.lineRenderer.points.Count - 1, 9)];
+            var way = next - player.Hero.transform.Position;
+            Touches.Script.Steer(Vector2.Normalize(new(way.X, way.Z)));
+            stage.Run(0.2);
+        }
+        Touches.Script.Steer(default);
+        float left = Vector3.Distance(player.Hero.transform.Position, place);
+        Assert.True(left < 6, $"the line ended {left} m before it");
     }
 
     /// <summary>The only iron lies behind the trunks of a closed quarter.</summary>

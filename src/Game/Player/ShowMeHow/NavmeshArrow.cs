@@ -26,9 +26,13 @@ public sealed class NavmeshArrow : Component
     /// <summary>Distance from a place for which the player has asked at which the hero has arrived there.</summary>
     const float ArrivedMetres = 4;
 
+    /// <summary>Detour after which the hero no longer counts as being on his way to that place, for example 25 metres in
+    /// the opposite direction.</summary>
+    const float LongestDetourMetres = 50;
+
     /// <summary>Length of the longest way round sand that the hero takes instead of digging, as a multiple of the way
     /// through it. He digs about half as fast as he walks.</summary>
-    const float LongestDetour = 2;
+    const float LongestWayRound = 2;
 
     readonly NavigationPath pathWithRoom = new();
     NavigationPath path = new();
@@ -50,6 +54,10 @@ public sealed class NavmeshArrow : Component
     Vector3? meanwhile;
     Vector3? asked;
 
+    /// <summary>Where the hero was last on his way to the place for which the player has asked, and the metres that
+    /// were left to walk.</summary>
+    (Vector3 place, float left) lastSeen;
+
     public required LineView lineRenderer;
 
     /// <summary>Seconds between two updates of the path.</summary>
@@ -68,6 +76,10 @@ public sealed class NavmeshArrow : Component
     /// <summary>True while the line leads to a place for which the player has asked. Quest steps then have to
     /// wait.</summary>
     public bool IsAsked => asked is not null;
+
+    /// <summary>Metres that the hero has walked since the player asked for a place and that brought him no closer to
+    /// it. Walking away counts twice, because he has to come back.</summary>
+    public float DetourMetres { get; private set; }
 
     protected override void OnCreate() =>
         digging = GetInParents<PlayerRoot>()?.GetInChildren<Player_DiggingSand>(includeInactive: true);
@@ -99,7 +111,7 @@ public sealed class NavmeshArrow : Component
         }
         currentDelay = updateDelay;
         DrawWay(to);
-        if (asked is { } place && MeasureWay(place) < ArrivedMetres)
+        if (asked is { } place && HasEnded(place))
             SetTargetAsked(null);
     }
 
@@ -125,10 +137,12 @@ public sealed class NavmeshArrow : Component
     }
 
     /// <summary>Sets a place for which the player has asked. The line leads there before all else, until the hero has
-    /// arrived or the place is set to null.</summary>
+    /// arrived or plainly goes elsewhere, or the place is set to null.</summary>
     public void SetTargetAsked(Vector3? point)
     {
         asked = point;
+        DetourMetres = 0;
+        lastSeen = (transform.Position, float.PositiveInfinity);
         LeadMeanwhile();
     }
 
@@ -141,6 +155,19 @@ public sealed class NavmeshArrow : Component
     /// <summary>Returns how many metres the hero has to walk to a target, round whatever is in his way.</summary>
     public float MeasureWay(LineTarget to) =>
         MathF.Max(FindWay(to) ? path.Metres : 0, Vector3.Distance(to.Point, transform.Position));
+
+    /// <summary>Returns whether the hero has arrived at the place for which the player has asked, or is no longer on
+    /// his way there.</summary>
+    bool HasEnded(Vector3 place)
+    {
+        var here = transform.Position;
+        float left = MeasureWay(place);
+        float walked = Vector3.Distance(here, lastSeen.place);
+        // The way also changes when a gate opens or closes, and that is no detour of the hero.
+        DetourMetres += walked + Math.Clamp(left - lastSeen.left, -walked, walked);
+        lastSeen = (here, left);
+        return left < ArrivedMetres || DetourMetres > LongestDetourMetres;
+    }
 
     void LeadMeanwhile()
     {
@@ -198,10 +225,10 @@ public sealed class NavmeshArrow : Component
             || NavigationWorld.FindStart(to.Point, hero, ReachMetres, out _, walks);
         bool leads = mayWalk && Find(hero, to, walks, path);
         // No way through sand is shorter than the straight line.
-        if (digs != walks && (!leads || path.Metres > LongestDetour * Vector3.Distance(hero, to.Point)))
+        if (digs != walks && (!leads || path.Metres > LongestWayRound * Vector3.Distance(hero, to.Point)))
         {
             bool leadsThrough = Find(hero, to, digs, pathThroughSand);
-            if (!leads || path.Metres > LongestDetour * pathThroughSand.Metres)
+            if (!leads || path.Metres > LongestWayRound * pathThroughSand.Metres)
                 (path, pathThroughSand, leads) = (pathThroughSand, path, leadsThrough);
         }
         isFromNook = !leads && Nook.FindWayOut(hero, to.Point, walks) is { } start && Find(start, to, walks, path);

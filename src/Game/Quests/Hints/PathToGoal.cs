@@ -23,6 +23,10 @@ public sealed class PathToGoal : Component
     /// <summary>Metres from which the hero sees the price and begins to pay.</summary>
     const float MetresInSight = 6;
 
+    /// <summary>Detour on the way to a place for which the player has asked. If it ends at the step's goal, he has come
+    /// for the goal.</summary>
+    const float MetresOfDetour = 8;
+
     NavmeshArrow? path;
     Condition? seen;
     bool hasGoal;
@@ -53,6 +57,8 @@ public sealed class PathToGoal : Component
         pause = SecondsBetweenLooks;
         var goal = Step.IsDone ? null : FindGoal();
         IsBarred = goal is { } far && path!.IsBarred(far.Target);
+        if (goal is { } near && Away(near.Target.Point) < MetresInSight && path!.DetourMetres > MetresOfDetour)
+            path.SetTargetAsked(null);
         if (goal is { } open && !IsBarred && !path!.IsAsked)
             Lead(open.Target, open.IsSpot);
         else
