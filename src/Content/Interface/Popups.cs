@@ -51,8 +51,8 @@ public static class Popups
     {
         var level = Text(32);
         var tool = Text(32);
-        return Plate(new Vector2(190, 96), new TextPopup { text = level, text2 = tool }, Refusal(), Line(level, 20),
-            Line(tool, -19));
+        return InWorld(new Vector2(190, 96), new TextPopup { text = level, text2 = tool },
+            Plate(Refusal(), Line(level, 20), Line(tool, -19)));
     });
 
     static readonly Template requirementWithIcon = new("Require Level Popup 2", () =>
@@ -60,10 +60,12 @@ public static class Popups
         var first = Text(32);
         var second = Text(32);
         var icon = new Image { sprite = Sprite.Pictogram("lock") };
-        return Plate(new Vector2(330, 96), new TextIconPopup { text = first, text2 = second, image = icon }, Refusal(),
-            Line(first, 20, besideIcon: 18),
-            Line(second, -19, besideIcon: 18),
-            Ui.Object("Icon", Anchor.Left.By(0.5f, 0.5f), new Vector2(72), new Vector2(6, 0), icon));
+        return InWorld(new Vector2(330, 96), new TextIconPopup { text = first, text2 = second, image = icon },
+            Plate(
+                Refusal(),
+                Line(first, 20, besideIcon: 18),
+                Line(second, -19, besideIcon: 18),
+                Ui.Object("Icon", Anchor.Left.By(0.5f, 0.5f), new Vector2(72), new Vector2(6, 0), icon)));
     });
 
     /// <summary>A short text that says why something can't be done yet.</summary>
@@ -71,11 +73,9 @@ public static class Popups
     {
         var words = Text(36);
         var nothing = Text(0);
-        return Plate(
-            new Vector2(230, 72),
+        return Ui.Object("", Anchor.Centre, new Vector2(230, 72), default,
             new TextPopup { text = words, text2 = nothing },
-            Refusal(),
-            Ui.Object("Text", Anchor.Fill, new Vector2(-28, -16), default, words));
+            Plate(Refusal(), Ui.Object("Text", Anchor.Fill, new Vector2(-28, -16), default, words)));
     });
 
     static SceneObject Refusal()
@@ -93,7 +93,15 @@ public static class Popups
     static SceneObject Line(Label text, float y, float besideIcon = 0) =>
         Ui.Object("Text", Anchor.Fill, new Vector2(-28 - 2 * besideIcon, -48), new Vector2(besideIcon, y), text);
 
-    static SceneObject Plate(Vector2 size, Popup popup, params EngineObject[] parts) =>
-        Ui.Object("", Anchor.Centre, size, default,
-            [popup, Shapes.Shadow(34, 0.3f, 16, 6), Shapes.Fill("Plate", Palette.Plum.WithAlpha(0.9f), 34), .. parts]);
+    /// <summary>Composes a notice in the world that covers neither the hero nor a price, and lies under no
+    /// counter.</summary>
+    static SceneObject InWorld(Vector2 size, Popup popup, SceneObject plate)
+    {
+        plate.Add(new StaysInSight { farthest = float.PositiveInfinity });
+        return Ui.Object("", Anchor.Centre, size, default, popup, plate);
+    }
+
+    static SceneObject Plate(params ReadOnlySpan<EngineObject> parts) =>
+        Ui.Object("Seat", Anchor.Fill, default, default,
+            [Shapes.Shadow(34, 0.3f, 16, 6), Shapes.Fill("Plate", Palette.Plum.WithAlpha(0.9f), 34), .. parts]);
 }

@@ -32,11 +32,14 @@ static class Bubble
     {
         var picture = new Image { keepsAspect = true };
         var group = new CanvasGroup();
+        var tip = Shapes.Disc("Tip", Anchor.Centre, default, 17, Palette.Cream);
         var told = StaysInSight.Told(
-            Shapes.Disc("Tip", Anchor.Bottom, new Vector2(0, 4), 17, Palette.Cream),
+            tip,
             Shapes.Fill("Face", Palette.Cream, 44),
             Ui.Object("Picture", Anchor.Centre, new Vector2(PicturePixels), default, picture));
-        told.Get<StaysInSight>()!.thing = Words.Head - place;
+        var inSight = told.Get<StaysInSight>()!;
+        (inSight.tip, inSight.pointsTo) = (tip.transform, new Vector2(0, -SizePixels / 2));
+        inSight.thing = Words.Head - place;
         return new SceneObject("Feelings", at: place)
         {
             new UIEmotions

@@ -28,6 +28,11 @@ public sealed class Player_SandRequireBehaviour : Component
 
     static PopupsController? Popups => UIManager.GetModule<PopupsController>();
 
+    /// <summary>Place of the hint, which goes with the hero while he slides along the sand.</summary>
+    Vector3 OverHero => DiggingSand.transform.Position + new Vector3(0, PopupOffsetY, 0);
+
+    protected override void Update() => hint?.transform.Position = OverHero;
+
     protected override void OnTriggerEnter(Collider other) => Explain(other);
 
     protected override void OnTriggerStay(Collider other)
@@ -37,11 +42,7 @@ public sealed class Player_SandRequireBehaviour : Component
         if (hint is null)
             Explain(other);
         else if (other == toldBy && GameTime.realTime > runsOutAt - SecondsOfPopup / 2)
-        {
-            hint.ClearAllTweens();
-            Popups!.RunPopup(SecondsOfPopup, size, hint);
-            runsOutAt = GameTime.realTime + SecondsOfPopup;
-        }
+            Run();
     }
 
     void Explain(Collider wall)
@@ -63,11 +64,24 @@ public sealed class Player_SandRequireBehaviour : Component
 
     void Say(Collider wall, string text)
     {
-        (toldBy, runsOutAt) = (wall, GameTime.realTime + SecondsOfPopup);
-        hint = Popups?.RunPopup<TextIconPopup>("Require Level Popup 2", SecondsOfPopup, size)
-            ?.SetPositionData(PopupSpace.WorldSpace, DiggingSand.transform.Position + new Vector3(0, PopupOffsetY, 0))
+        toldBy = wall;
+        Run();
+        hint?.SetPositionData(PopupSpace.WorldSpace, OverHero)
             .SetText(text, FontSize)
             .SetText2(LocalizationConfig.GetLocalizationFromKey("mine_notification_hoover", "VACUUM"), FontSize);
+    }
+
+    /// <summary>Shows the hint, or lets it stay if it is still there.</summary>
+    void Run()
+    {
+        runsOutAt = GameTime.realTime + SecondsOfPopup;
+        if (hint is not null)
+        {
+            hint.ClearAllTweens();
+            Popups!.RunPopup(SecondsOfPopup, size, hint);
+            return;
+        }
+        hint = Popups?.RunPopup<TextIconPopup>("Require Level Popup 2", SecondsOfPopup, size);
         hint?.onClose += Forget;
     }
 

@@ -1,0 +1,113 @@
+using System.Linq;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Interface;
+using Dunefall.Game.Interface.Popups;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Villagers.Feelings;
+using Xunit;
+
+namespace Dunefall.Content.Tests;
+
+/// <summary>Tests that signs in the world can be read on every screen and point at what they belong to.</summary>
+public sealed class SignTests : InStory
+{
+    const int LooksPerSecond = 10;
+
+    /// <summary>Pixels by which a sign may lag behind its place while the hero walks.</summary>
+    const float LagPixels = 8;
+
+    /// <summary>Pixels at the corner of a bubble where its tip can't be, and a little more.</summary>
+    const float CornerPixels = 30;
+
+    [Theory]
+    [InlineData(540, 960), InlineData(1280, 720)]
+    public void The_sign_at_a_boulder_is_neither_under_the_counters_nor_over_the_hero(int width, int height)
+    {
+        Begin("tool_bench");
+        Screen.Resize(width, height);
+        var boulder = Find("Path Boulders").GetInChildren<ExtractableResource>()!.transform.Position;
+        Prepare(boulder + new Vector3(1.4f, 0, -3));
+        Go(boulder + new Vector3(1.4f, 0, -1));
+        stage.RunUntil(static () => FindSign<TextPopup>() is not null, seconds: 5);
+        Watch<TextPopup>(seconds: 0.8);
+        Screen.Resize(1280, 720);
+    }
+
+    /// <summary>The hero pushes against the sand and slides along its edge.</summary>
+    [Theory]
+    [InlineData(540, 960), InlineData(1280, 720)]
+    public void The_sign_at_heavy_sand_goes_with_the_hero_and_is_neither_under_the_counters_nor_over_him(int width,
+        int height)
+    {
+        Begin("vac_bench");
+        Screen.Resize(width, height);
+        Prepare(Find("Sand East").transform.Position + new Vector3(-2, 0, 12));
+        Touches.Script.Steer(Vector2.Normalize(new(1, -0.6f)));
+        stage.RunUntil(static () => FindSign<TextIconPopup>() is not null, seconds: 5);
+        Watch<TextIconPopup>(seconds: 3);
+        Touches.Script.Steer(default);
+        Screen.Resize(1280, 720);
+    }
+
+    /// <summary>The hero stands behind Bram or beside him, so the bubble has to go to another side of Bram's
+    /// head.</summary>
+    [Fact]
+    public void The_tip_of_a_feeling_points_at_the_villager_on_whichever_side_of_him_the_bubble_hangs()
+    {
+        Begin("east_sand");
+        Screen.Resize(540, 960);
+        var bram = Find("Bram");
+        var bubble = bram.GetInChildren<UIEmotions>()!.GetInChildren<StaysInSight>(includeInactive: true)!;
+        var tip = FindPart(bubble, "Tip");
+        foreach (var (x, z) in new[] { (0.5f, 1.5f), (0, 1), (-0.5f, 1.5f), (1, 0.5f), (-1, 0.5f) })
+        {
+            Prepare(bram.transform.Position + new Vector3(x, 0, z));
+            stage.RunUntil(() => bubble.IsActiveAndEnabled, seconds: 10);
+            stage.Run(0.8);
+            var seen = Camera.Main!.WorldToScreen(bram.transform.Position + new Vector3(0, 1.55f, 0));
+            var head = new Vector2(seen.X, seen.Y);
+            var area = Ui.AreaOnScreen((RectTransform)bubble.transform);
+            float gap = Vector2.Distance(head, Vector2.Clamp(head, area.Min, area.Max));
+            float toTip = Vector2.Distance(head, Ui.AreaOnScreen(tip).Centre);
+            Assert.True(toTip < gap + CornerPixels, $"{toTip} px from the tip to the head, {gap} from the bubble");
+        }
+        Screen.Resize(1280, 720);
+    }
+
+    /// <summary>Puts the hero at a place with many counters on the screen, and waits for the camera. The amounts that
+    /// he gains, which pass over his head, are hidden.</summary>
+    void Prepare(Vector3 place)
+    {
+        Find("Gains").SetActive(false);
+        BeRich();
+        Go(place);
+        stage.Run(3);
+    }
+
+    static T? FindSign<T>() where T : Popup =>
+        SceneManager.FindAll<T>().Find(static one => one.group.alpha == 1);
+
+    static RectTransform FindPart(Component sign, string name) =>
+        sign.sceneObject.GetAllInChildren<Image>(includeInactive: true).First(one => one.sceneObject.name == name).Rect;
+
+    void Watch<T>(double seconds) where T : Popup
+    {
+        stage.Run(0.2);
+        for (int i = 0; i < seconds * LooksPerSecond; i++)
+        {
+            stage.Run(1.0 / LooksPerSecond);
+            Assert.InRange(SceneManager.FindAll<T>().Count, 0, 1);
+            if (FindSign<T>() is not { } sign)
+                continue;
+            var plate = Ui.AreaOnScreen(FindPart(sign, "Plate"));
+            var area = new Rect(plate.X + LagPixels, plate.Y + LagPixels, plate.Width - 2 * LagPixels,
+                plate.Height - 2 * LagPixels);
+            var hero = player.Hero.transform.Position;
+            Assert.True(FreeScreen.ShowsAll(area), $"{area} is covered while the hero is at {hero}");
+            Assert.False(area.Meets(FreeScreen.AreaOf(hero + new Vector3(0, 1.1f, 0), new Vector2(0.4f, 0.8f))),
+                $"{area} covers the hero at {hero}");
+        }
+    }
+}
