@@ -2,9 +2,12 @@ using System.Linq;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Gifts.Rewards;
 using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Villagers.Feelings;
 using Xunit;
 
@@ -76,6 +79,25 @@ public sealed class SignTests : InStory
         Screen.Resize(1280, 720);
     }
 
+    /// <summary>The camera is closer to the hero while he clears sand.</summary>
+    [Theory]
+    [InlineData(540, 960), InlineData(1280, 720)]
+    public void The_last_seconds_of_a_lent_tool_can_be_read_while_the_hero_clears_sand(int width, int height)
+    {
+        Begin("east_sand");
+        Screen.Resize(width, height);
+        Prepare(Find("Sand East").transform.Position + new Vector3(-2, 0, 12));
+        DiNodeExternal.Get<GameplayRewardsService>()!.GetSharedData(GameplayRewardType.SuperPickaxe).AbilityTime = 4;
+        Touches.Script.Steer(Vector2.Normalize(new(1, -0.6f)));
+        stage.Run(2.5);
+        var digit = Inside(SceneManager.Find<LastSeconds>()!.digit.Rect);
+        AssertIsReadable(digit);
+        var bag = Ui.AreaOnScreen((RectTransform)SceneManager.Find<CapacityBar>()!.uiElement.transform);
+        Assert.False(digit.Meets(bag), $"{digit} covers the bag at {bag}");
+        Touches.Script.Steer(default);
+        Screen.Resize(1280, 720);
+    }
+
     /// <summary>Puts the hero at a place with many counters on the screen, and waits for the camera. The amounts that
     /// he gains, which pass over his head, are hidden.</summary>
     void Prepare(Vector3 place)
@@ -101,13 +123,22 @@ public sealed class SignTests : InStory
             Assert.InRange(SceneManager.FindAll<T>().Count, 0, 1);
             if (FindSign<T>() is not { } sign)
                 continue;
-            var plate = Ui.AreaOnScreen(FindPart(sign, "Plate"));
-            var area = new Rect(plate.X + LagPixels, plate.Y + LagPixels, plate.Width - 2 * LagPixels,
-                plate.Height - 2 * LagPixels);
-            var hero = player.Hero.transform.Position;
-            Assert.True(FreeScreen.ShowsAll(area), $"{area} is covered while the hero is at {hero}");
-            Assert.False(area.Meets(FreeScreen.AreaOf(hero + new Vector3(0, 1.1f, 0), new Vector2(0.4f, 0.8f))),
-                $"{area} covers the hero at {hero}");
+            AssertIsReadable(Inside(FindPart(sign, "Plate")));
         }
+    }
+
+    /// <summary>Returns the part of a sign that must be free even while the sign follows the hero.</summary>
+    static Rect Inside(RectTransform sign)
+    {
+        var (x, y, width, height) = Ui.AreaOnScreen(sign);
+        return new Rect(x + LagPixels, y + LagPixels, width - 2 * LagPixels, height - 2 * LagPixels);
+    }
+
+    void AssertIsReadable(Rect area)
+    {
+        var hero = player.Hero.transform.Position;
+        Assert.True(FreeScreen.ShowsAll(area), $"{area} is covered while the hero is at {hero}");
+        Assert.False(area.Meets(FreeScreen.AreaOf(hero + new Vector3(0, 1.1f, 0), new Vector2(0.4f, 0.8f))),
+            $"{area} covers the hero at {hero}");
     }
 }

@@ -1,3 +1,4 @@
+using Dunefall.Content.People;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Cameras;
@@ -13,15 +14,26 @@ static class Countdown
     /// <summary>Metres from the hero's feet to the digits. The sign over a full bag needs room below them.</summary>
     static readonly Vector3 overHead = new(0, 4.1f, 0);
 
+    /// <summary>Middle of that sign and of the gains that pass above it, in metres from the hero's feet.</summary>
+    static readonly Vector3 gains = HeroDisplay.OverHead + new Vector3(0, 0.55f, 0);
+
+    /// <summary>Half the width and height of the sign with the gains, in metres.</summary>
+    static readonly Vector2 halfGains = new(0.7f, 0.75f);
+
     public static SceneObject Compose()
     {
         var digit = new Label { size = 110, outline = Palette.Shadow, colour = Palette.Gold };
         var tick = new AudioSource { group = AudioGroup.Ui };
         var end = new AudioSource { clip = AudioClips.Find("super_end"), group = AudioGroup.Ui };
-        var sign = Ui.InWorld("Last Seconds", overHead, new Vector2(160, 130), 0,
+        var sign = Ui.InWorld("Last Seconds", overHead, new Vector2(100, 120), 0,
             new LookAtCameraAnimation(), tick, end,
             new LastSeconds { digit = digit, tick = tick, end = end, ticks = AudioClips.FindAll("craft_tick") },
-            Ui.Object("Digit", Anchor.Fill, default, default, digit));
+            // While the hero clears sand, the camera is so close that the digits' own place is out of the picture.
+            Ui.Object("Digit", Anchor.Fill, default, default, digit,
+                new StaysInSight
+                {
+                    thing = gains - overHead, halfThing = halfGains, farthest = float.PositiveInfinity,
+                }));
         sign.Get<Canvas>()!.order = SignOrder.Hero;
         return sign;
     }

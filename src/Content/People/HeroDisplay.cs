@@ -14,7 +14,9 @@ namespace Dunefall.Content.People;
 /// it.</summary>
 static class HeroDisplay
 {
-    static readonly Vector3 overHead = new(0, 2.5f, 0);
+    /// <summary>Metres from the hero's feet to the bar.</summary>
+    public static readonly Vector3 OverHead = new(0, 2.5f, 0);
+
     static readonly Vector2 size = new(140, 40);
 
     public static SceneObject Compose(SandPlaneClosestTrigger nearSand)
@@ -28,7 +30,7 @@ static class HeroDisplay
         var pill = ProgressBar.Compose("Bag", Anchor.Fill, default, default, fill, Palette.Gold, Palette.GoldLip);
         pill.Add(Ui.Object("Counter", Anchor.Fill, default, default, counter));
         pill.Add(Ui.Object("Full", Anchor.Fill, default, default, full, new LocalizationComponent { key = "max" }));
-        var display = Ui.InWorld("Display", overHead, size, 0,
+        var display = Ui.InWorld("Display", OverHead, size, 0,
             seen, new ClearView(seen), new LookAtCameraAnimation(),
             new CapacityBar
             {
