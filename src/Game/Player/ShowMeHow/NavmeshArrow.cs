@@ -54,7 +54,7 @@ public sealed class NavmeshArrow : Component
     Vector3? meanwhile;
     Vector3? asked;
 
-    /// <summary>Where the hero was last on his way to the place for which the player has asked, and the metres that
+    /// <summary>The hero's last position on his way to the place for which the player has asked, and the metres that
     /// were left to walk.</summary>
     (Vector3 place, float left) lastSeen;
 
