@@ -81,7 +81,7 @@ sealed partial class WayOfLife(Villager who, VillagerMind me)
         new FindPlayer(me),
         new FindVillagerEnters(me, enable: true),
         new Until(
-            new OverlapVillageEnter(me, radius: 0.3f, entrances).IsTrue,
+            new OverlapVillageEnter(me, radius: 0.6f, entrances).IsTrue,
             new FollowTargetInChain(me, () => me.player?.sceneObject, followSpace: 1.4f)),
         new FindVillagerEnters(me, enable: false),
         new ArriveToVillage(me, sendEvents: true),
