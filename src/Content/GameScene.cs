@@ -28,8 +28,8 @@ using Dunefall.Game.Villagers.Life;
 namespace Dunefall.Content;
 
 /// <summary>Puts together what all scenes with the hero have in common: his screens and tools, the quest line, and the
-/// services for villagers and gifts. <see cref="EveryScene"/> adds what scenes without him need, too. Each scene adds only
-/// its own things.</summary>
+/// services for villagers and gifts. <see cref="EveryScene"/> adds what scenes without him need, too. Each scene adds
+/// only its own things.</summary>
 public sealed class GameScene(SceneObject place, SceneObject hero, QuestLine story)
 {
     /// <summary>The place itself: everything that the game's rules search for, with a <see cref="World"/> at the

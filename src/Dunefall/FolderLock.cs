@@ -44,8 +44,8 @@ sealed class FolderLock(string folder) : IDisposable
 
     public void Dispose() => file?.Dispose();
 
-    /// <summary>Returns true if the reserved file is still the one in the folder. Even a copy that has kept its time and
-    /// content doesn't follow when the file changes its length.</summary>
+    /// <summary>Returns true if the reserved file is still the one in the folder. Even a copy that has kept its time
+    /// and content doesn't follow when the file changes its length.</summary>
     bool IsInPlace(FileStream file)
     {
         long length = 1 + (file.Length + Random.Shared.Next(LongestFile - 1)) % LongestFile;

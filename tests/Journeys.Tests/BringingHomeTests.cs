@@ -481,7 +481,8 @@ public sealed class BringingHomeTests : InStory
         Assert.True(Destinations.Station.CurrentExpeditionLevelData.GoalData.IsComplete);
     }
 
-    /// <summary>Everybody and everything that has come home, even if a villager is in his house at the moment.</summary>
+    /// <summary>Everybody and everything that has come home, even if a villager is in his house at the
+    /// moment.</summary>
     static string FindsAtHome =>
         string.Join(", ", ((string[])["Wren", "Wren's Donkey", "Hugo", "Nils", "Wren's Hay", "Heart Seed"])
             .Where(static one => Find(one).Parent!.IsActive));

@@ -44,7 +44,8 @@ public sealed class SolidThingsTests : InStory
         Assert.Empty(open.Where(one => solid.Contains(one.model) && !exceptions.Contains(one.model)));
     }
 
-    /// <summary>Notes which models of the running scene block the way, and which stand where the hero can walk.</summary>
+    /// <summary>Notes which models of the running scene block the way, and which stand where the hero can
+    /// walk.</summary>
     void Survey(string scene)
     {
         const float sameMetres = 0.15f;

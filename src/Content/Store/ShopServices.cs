@@ -10,8 +10,8 @@ namespace Dunefall.Content.Store;
 /// <summary>Services for every scene in which the player can watch a film for a gift or buy something.</summary>
 public static class ShopServices
 {
-    /// <summary>Composes the services. If there are offers among the screens, one of the services opens them at the right
-    /// time.</summary>
+    /// <summary>Composes the services. If there are offers among the screens, one of the services opens them at the
+    /// right time.</summary>
     public static SceneObject Compose(SceneObject screens)
     {
         var offers = screens.GetAllInChildren<OfferPopup>(includeInactive: true);

@@ -18,9 +18,9 @@ public sealed class KeyFocus : Component
     /// times as far to the side as ahead.</summary>
     const float MaxSideways = 4;
 
-    /// <summary>Seconds after a screen has opened or begun to close in which touches are ignored. A thumb that steers the hero
-    /// must not press a button of the window that opens below it, and a player who taps a window's cross twice must not
-    /// press what lay behind the window.</summary>
+    /// <summary>Seconds after a screen has opened or begun to close in which touches are ignored. A thumb that steers
+    /// the hero must not press a button of the window that opens below it, and a player who taps a window's cross twice
+    /// must not press what lay behind the window.</summary>
     const float SecondsWithoutTouches = 1 / 3f;
 
     static readonly List<KeyFocus> waiting = [];
@@ -71,8 +71,8 @@ public sealed class KeyFocus : Component
     /// <summary>The component whose buttons arrows lead through now; null while keys steer the hero.</summary>
     public static KeyFocus? Owner => waiting.Count > 0 ? waiting[^1] : null;
 
-    /// <summary>Tells whether a touch is ignored because a screen has just opened or closed, and the finger may still be
-    /// on its way to what was there before. The touch of a player who taps the same place again is ignored a little
+    /// <summary>Tells whether a touch is ignored because a screen has just opened or closed, and the finger may still
+    /// be on its way to what was there before. The touch of a player who taps the same place again is ignored a little
     /// longer, until the screen has been gone for a moment.</summary>
     internal static bool Ignores(Vector2 touch, Vector2 former) =>
         GameTime.unscaledTime < (Ui.IsDrag(former, touch) ? touchesCountFrom : repeatsCountFrom);
@@ -162,8 +162,8 @@ public sealed class KeyFocus : Component
             WaitForPush();
     }
 
-    /// <summary>Ignores touches for a moment, unless the buttons belong to no window. A window that fades away is locked
-    /// from the beginning, so its time counts from there.</summary>
+    /// <summary>Ignores touches for a moment, unless the buttons belong to no window. A window that fades away is
+    /// locked from the beginning, so its time counts from there.</summary>
     void IgnoreTouches()
     {
         if (coversScreen)

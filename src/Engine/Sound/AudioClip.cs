@@ -3,8 +3,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Sound;
 
-/// <summary>A sound file. Its length is known at once, but it is decoded only if there are speakers. A missing or broken
-/// file is silent, and the log says so as soon as something in the scene names it.</summary>
+/// <summary>A sound file. Its length is known at once, but it is decoded only if there are speakers. A missing or
+/// broken file is silent, and the log says so as soon as something in the scene names it.</summary>
 public sealed class AudioClip
 {
     const float MaxSecondsInMemory = 10;

@@ -38,9 +38,9 @@ public static class Tweening
         new WaveTween(target, duration, get, set, WaveTween.Shake(strength, duration, vibrato, randomness, fadesOut))
             .SetEase(Ease.Linear);
 
-    /// <summary>Calls a method after some seconds. These are real seconds unless <paramref name="isUnscaled"/> is false,
-    /// so the call also comes during a pause. It is cancelled if its target is destroyed before, but not if that is only
-    /// switched off. A call without a target always comes.</summary>
+    /// <summary>Calls a method after some seconds. These are real seconds unless <paramref name="isUnscaled"/> is
+    /// false, so the call also comes during a pause. It is cancelled if its target is destroyed before, but not if that
+    /// is only switched off. A call without a target always comes.</summary>
     public static Tween CallAfter(float delay, System.Action call, bool isUnscaled = true, object? target = null) =>
         new Sequence(target).AppendInterval(delay).AppendCallback(call).SetUnscaled(isUnscaled);
 

@@ -40,8 +40,8 @@ public sealed class MiningTests : InGame
         Assert.False(thing.Get<Collider>()!.isTrigger);
     }
 
-    /// <summary>Pieces fall up to 1.9 metres away. The hero leaves the village when he is within 2 metres of the middle of
-    /// the road's ring.</summary>
+    /// <summary>Pieces fall up to 1.9 metres away. The hero leaves the village when he is within 2 metres of the middle
+    /// of the road's ring.</summary>
     [Fact]
     public void Nothing_that_the_hero_gathers_falls_where_a_step_leads_out_of_the_village()
     {

@@ -116,8 +116,8 @@ public static class FreeScreen
 
     static bool IsFree(Vector2 middle, Vector2 size) => IsOnScreen(middle, size) && FindCover(middle, size) is null;
 
-    /// <summary>Moves a card to one side until nothing is in the way. Returns null if it would leave the screen, or move
-    /// farther than <paramref name="most"/>.</summary>
+    /// <summary>Moves a card to one side until nothing is in the way. Returns null if it would leave the screen, or
+    /// move farther than <paramref name="most"/>.</summary>
     static Vector2? Slide(Vector2 start, Vector2 size, int side, float most)
     {
         float edge = Edge * Canvas.PixelsPerUnit;

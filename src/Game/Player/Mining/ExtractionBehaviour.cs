@@ -26,8 +26,8 @@ public sealed class ExtractionBehaviour : Behaviour
     const float SecondsOfPopup = 1;
     const int FontSize = 32;
 
-    /// <summary>Seconds after a strike in which no question or offer disturbs the player. Somebody may be getting out of
-    /// the rubble just then.</summary>
+    /// <summary>Seconds after a strike in which no question or offer disturbs the player. Somebody may be getting out
+    /// of the rubble just then.</summary>
     const float UndisturbedSeconds = 2;
 
     /// <summary>Animator flag that keeps the hero swinging. If it is empty, he strikes once, after a fixed

@@ -26,8 +26,8 @@ public sealed class NavmeshArrow : Component
     /// <summary>Distance from a place for which the player has asked at which the hero has arrived there.</summary>
     const float ArrivedMetres = 4;
 
-    /// <summary>Detour after which the hero no longer counts as being on his way to that place, for example 25 metres in
-    /// the opposite direction.</summary>
+    /// <summary>Detour after which the hero no longer counts as being on his way to that place, for example 25 metres
+    /// in the opposite direction.</summary>
     const float LongestDetourMetres = 50;
 
     /// <summary>Length of the longest way round sand that the hero takes instead of digging, as a multiple of the way

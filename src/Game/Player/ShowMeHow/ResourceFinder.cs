@@ -22,7 +22,8 @@ public sealed class ResourceFinder : Component
     /// <summary>Makes the items that the place offers. Null if they lie or grow here.</summary>
     public IMaker? maker;
 
-    /// <summary>The side from which the hero can use the place. The place itself if he can come from any side.</summary>
+    /// <summary>The side from which the hero can use the place. The place itself if he can come from any
+    /// side.</summary>
     public Transform front
     {
         get => field ?? transform;

@@ -32,8 +32,8 @@ public sealed class CameraTour : Component
 
     const float SecondsBackToHero = 1.6f;
 
-    /// <summary>Metres up to which the camera draws its views: from a high place it sees the whole village and the dunes
-    /// behind it.</summary>
+    /// <summary>Metres up to which the camera draws its views: from a high place it sees the whole village and the
+    /// dunes behind it.</summary>
     const float SightMetres = 150;
 
     /// <summary>Half of the width that a person with outstretched arms takes up.</summary>

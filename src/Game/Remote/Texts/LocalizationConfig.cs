@@ -75,8 +75,8 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
         UpdateTimeLocalization();
     }
 
-    /// <summary>Returns the text in the player's language. Where no file has the key, the screen shows the English text,
-    /// or the key itself if there is none. <paramref name="label"/> is only used for the log.</summary>
+    /// <summary>Returns the text in the player's language. Where no file has the key, the screen shows the English
+    /// text, or the key itself if there is none. <paramref name="label"/> is only used for the log.</summary>
     public static string GetLocalizationFromKey(string key, string baseText, Label? label = null)
     {
         if (Instance is not { } config)
