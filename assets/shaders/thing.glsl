@@ -49,14 +49,14 @@ uniform vec3 feet;              // feet of the person who is seen through the th
 uniform vec3 towardsViewer;     // level direction from the feet to the camera
 uniform vec2 middle;            // middle of the transparent part, in pixels
 uniform float radius;           // radius of the transparent part, in pixels; the same for the whole thing
-uniform float foot;             // metres above the feet up to which the thing stays solid
 uniform vec2 drawn;             // only pixels at least as solid as x, and less solid than y, are drawn
 
-// Returns how solid the pixel is, from 0 to 1.
+// Returns how solid the pixel is, from 0 to 1. Around the person, only the floor and what is behind the person's back
+// stay solid.
 float left() {
     vec3 away = point - feet;
     return 1. - fall(0.5, 1., distance(gl_FragCoord.xy, middle) / radius)
-        * smoothstep(0.1, 0.5, dot(away, towardsViewer)) * smoothstep(0.4 * foot, foot, away.y);
+        * smoothstep(-0.45, 0., dot(away, towardsViewer)) * smoothstep(0., 0.3, away.y);
 }
 #endif
 

@@ -24,17 +24,19 @@ public sealed class SceneTests : IDisposable
     }
 
     [Theory]
-    [InlineData(QualityLevel.Soft)]
-    [InlineData(QualityLevel.Full)]
-    public void A_house_hides_things_but_not_a_person_who_is_always_seen(QualityLevel quality)
+    [InlineData(QualityLevel.Soft, "house_2", -2.5f, 0)]
+    [InlineData(QualityLevel.Full, "house_2", -2.5f, 0)]
+    [InlineData(QualityLevel.Soft, "sieve", -1.2f, 35)]
+    public void A_building_hides_things_but_not_a_person_who_is_always_seen(
+        QualityLevel quality, string model, float z, int pixelsAboveMiddle)
     {
         OpenFolder();
         Preferences.Set("picture", quality.ToString());
         using var window = new GameWindow(SidePixels, SidePixels);
         var loop = new GameLoop(window);
         SceneObject thing = new("Thing") { new MeshView { model = "crates", tint = Colour.Hex("#2040FF") } };
-        SceneObject house = new("House", at: new Vector3(0, 0, -2.5f)) { new MeshView { model = "house_2" } };
-        SceneManager.Register(new SceneBlueprint("Yard", () => [CreateCamera(), thing, house]));
+        SceneObject building = new("Building", at: new Vector3(0, 0, z)) { new MeshView { model = model } };
+        SceneManager.Register(new SceneBlueprint("Yard", () => [CreateCamera(), thing, building]));
         SceneManager.Load("Yard");
 
         var hidden = Look();
@@ -43,14 +45,14 @@ public sealed class SceneTests : IDisposable
         var seen = Look();
         alwaysSeen.own = 1;
         var shown = Look();
-        house.SetActive(false);
+        building.SetActive(false);
         alwaysSeen.own = 0;
         var free = Look();
         alwaysSeen.Enabled = false;
         var whole = Look();
 
-        Assert.True(Difference(hidden, free) > 60, $"the house doesn't hide the thing: {hidden}, {free}");
-        Assert.True(Difference(seen, free) < 6, $"the house hides somebody who must be seen: {seen}, {free}");
+        Assert.True(Difference(hidden, free) > 60, $"the building doesn't hide the thing: {hidden}, {free}");
+        Assert.True(Difference(seen, free) < 6, $"the building hides somebody who must be seen: {seen}, {free}");
         Assert.True(Difference(shown, whole) < 6, $"somebody who must be seen is transparent: {shown}, {whole}");
 
         Color Look()
@@ -58,7 +60,7 @@ public sealed class SceneTests : IDisposable
             for (int i = 0; i < 3; i++)
                 loop.RunFrame();
             var picture = Raylib.LoadImageFromScreen();
-            var colour = Raylib.GetImageColor(picture, SidePixels / 2, SidePixels / 2);
+            var colour = Raylib.GetImageColor(picture, SidePixels / 2, SidePixels / 2 - pixelsAboveMiddle);
             Raylib.UnloadImage(picture);
             return colour;
         }
@@ -116,6 +118,7 @@ public sealed class SceneTests : IDisposable
     [InlineData("freight_wagon", 0, -1.7f)]
     [InlineData("dining_wagon_roof", 2.8f, -0.7f)]
     [InlineData("barn", 0, -3.7f)]
+    [InlineData("ruin_wall", 0, -0.8f)]
     public void A_thing_fades_softly_around_the_person_behind_it(string model, float y, float z)
     {
         OpenFolder();
@@ -165,6 +168,45 @@ public sealed class SceneTests : IDisposable
             return difference.Length() > 80
                 ? Vector3.Dot(faded[i] - free[i], difference) / difference.LengthSquared()
                 : null;
+        }
+    }
+
+    [Fact]
+    public void A_barn_that_can_hardly_be_seen_does_not_hide_the_wall_behind_it()
+    {
+        OpenFolder();
+        using var window = new GameWindow(SidePixels, SidePixels);
+        var loop = new GameLoop(window);
+        var person = new AlwaysSeen();
+        SceneObject barn = new("Barn", at: new Vector3(0, 0, -3.9f), scale: 0.7f) { new MeshView { model = "barn" } };
+        SceneObject wall = new("Wall", at: new Vector3(0, 0, -0.8f))
+        {
+            new MeshView { model = "ruin_wall_3", tint = Colour.Hex("#2040FF") }
+        };
+        SceneObject cameraObject = CreateCamera();
+        SceneManager.Register(
+            new SceneBlueprint("Yard", () => [cameraObject, barn, wall, new SceneObject("Person") { person }]));
+        SceneManager.Load("Yard");
+
+        var both = Look();
+        barn.SetActive(false);
+        var wallAlone = Look();
+        wall.SetActive(false);
+        var free = Look();
+
+        Assert.True(Difference(wallAlone, free) > 60, $"the wall can't be seen anyway: {wallAlone}, {free}");
+        Assert.True(Difference(both, wallAlone) < 60, $"the barn hides the wall: {both}, {wallAlone}");
+
+        // Returns the colour beside the person, where the wall is nearly solid and the barn nearly clear.
+        Color Look()
+        {
+            for (int i = 0; i < 3; i++)
+                loop.RunFrame();
+            var at = cameraObject.Get<Camera>()!.WorldToScreen(new Vector3(1.5f, person.middle, 0));
+            var picture = Raylib.LoadImageFromScreen();
+            var colour = Raylib.GetImageColor(picture, (int)at.X, SidePixels - (int)at.Y);
+            Raylib.UnloadImage(picture);
+            return colour;
         }
     }
 

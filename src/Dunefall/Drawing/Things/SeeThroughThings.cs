@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Dunefall.Drawing.Gpu;
 using Dunefall.Drawing.Lighting;
 using Dunefall.Engine.Drawing;
@@ -17,23 +18,14 @@ sealed class SeeThroughThings(Light? light) : IDisposable
     /// <summary>Radius of the transparent part of the largest things.</summary>
     const float WidestMetres = 3.7f;
 
-    /// <summary>Things that are narrower than this keep their foot, so that a rock doesn't disappear. Larger things
-    /// don't, because the floor of a wagon, for example, would be seen through its transparent wall.</summary>
-    const float NarrowMetres = 1.8f;
-    const float FootMetres = 1;
-
-    /// <summary>Height up to which a large thing stays solid, because the person may stand on it.</summary>
-    const float FloorMetres = 0.2f;
-
     /// <summary>From this share on, a pixel counts as solid.</summary>
     const float Solid = 0.99f;
 
     /// <summary>Up to this share, a pixel counts as clear and isn't drawn.</summary>
     const float Clear = 0.02f;
 
-    /// <summary>The triangles of one thing, the radius of its transparent part, and the height up to which it stays
-    /// solid, both in metres.</summary>
-    readonly record struct Pane(GpuMesh Mesh, int From, int Count, float Radius, float Foot);
+    /// <summary>The triangles of one thing, and the radius of its transparent part in metres.</summary>
+    readonly record struct Pane(GpuMesh Mesh, int From, int Count, float Radius);
 
     readonly GpuProgram program = light is not null ? new("thing", "GLASS") : new("thing", "GLASS", "FULL");
     readonly List<Pane> panes = [];
@@ -88,7 +80,7 @@ sealed class SeeThroughThings(Light? light) : IDisposable
     public bool Hides(MeshView thing) => Hides(thing.Bounds) && !thing.transform.IsBelow(person!.transform);
 
     public void Add(GpuMesh mesh, int from, int count, in Bounds box) =>
-        panes.Add(new Pane(mesh, from, count, RadiusIn(box), FootOf(box)));
+        panes.Add(new Pane(mesh, from, count, RadiusIn(box)));
 
     public void Add(MeshView thing)
     {
@@ -106,7 +98,7 @@ sealed class SeeThroughThings(Light? light) : IDisposable
         if (panes.Count == 0)
             return;
         Describe(view, shadows);
-        Draw(new Vector2(Solid, 2));
+        Draw(CollectionsMarshal.AsSpan(panes), new Vector2(Solid, 2));
     }
 
     public void DrawTransparent(View view, ShadowMap? shadows)
@@ -116,16 +108,17 @@ sealed class SeeThroughThings(Light? light) : IDisposable
         Describe(view, shadows);
         // Nothing outside the squares that are set below is transparent.
         Rlgl.EnableScissorTest();
-        // The first pass only stores how far away the things are. Without it, the player would see the back of a thing
-        // through its front.
-        Rlgl.ColorMask(false, false, false, false);
-        Draw(new Vector2(Clear, Solid));
-        Rlgl.ColorMask(true, true, true, true);
-        Rlgl.EnableColorBlend();
-        Rlgl.DisableDepthMask();
-        Draw(new Vector2(Clear, Solid));
-        Rlgl.EnableDepthMask();
-        Rlgl.DisableColorBlend();
+        // A thing with a larger transparent part comes later. If it came first, it would hide what is behind it even
+        // where it can hardly be seen itself.
+        panes.Sort(static (one, other) => one.Radius.CompareTo(other.Radius));
+        for (var rest = CollectionsMarshal.AsSpan(panes); rest.Length > 0;)
+        {
+            int count = 1;
+            while (count < rest.Length && rest[count].Radius == rest[0].Radius)
+                count++;
+            DrawLayer(rest[..count]);
+            rest = rest[count..];
+        }
         Rlgl.DisableScissorTest();
     }
 
@@ -144,8 +137,6 @@ sealed class SeeThroughThings(Light? light) : IDisposable
         return Math.Clamp(MathF.Min(extents.X, extents.Z), person!.radius, MathF.Max(person.radius, WidestMetres));
     }
 
-    static float FootOf(in Bounds box) => MathF.Min(box.Size.X, box.Size.Z) < NarrowMetres ? FootMetres : FloorMetres;
-
     void Describe(View view, ShadowMap? shadows)
     {
         program.Use();
@@ -156,13 +147,27 @@ sealed class SeeThroughThings(Light? light) : IDisposable
         program.Set("middle", pixel);
     }
 
-    void Draw(Vector2 solidity)
+    /// <summary>Draws things whose transparent parts are equally large.</summary>
+    void DrawLayer(ReadOnlySpan<Pane> layer)
+    {
+        // The first pass only stores how far away the things are. Without it, the player would see the back of a thing
+        // through its front.
+        Rlgl.ColorMask(false, false, false, false);
+        Draw(layer, new Vector2(Clear, Solid));
+        Rlgl.ColorMask(true, true, true, true);
+        Rlgl.EnableColorBlend();
+        Rlgl.DisableDepthMask();
+        Draw(layer, new Vector2(Clear, Solid));
+        Rlgl.EnableDepthMask();
+        Rlgl.DisableColorBlend();
+    }
+
+    void Draw(ReadOnlySpan<Pane> things, Vector2 solidity)
     {
         program.Set("drawn", solidity);
-        foreach (var pane in panes)
+        foreach (var pane in things)
         {
             float radius = pane.Radius * pixelsPerMetre;
-            program.Set("foot", pane.Foot);
             program.Set("radius", radius);
             int side = (int)(2 * radius) + 1;
             Rlgl.Scissor((int)(pixel.X - radius), (int)(pixel.Y - radius), side, side);
