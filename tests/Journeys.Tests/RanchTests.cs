@@ -36,6 +36,19 @@ public sealed class RanchTests : OnStage
     }
 
     [Fact]
+    public void The_trunk_that_closes_the_only_gap_in_a_hedge_never_grows_back()
+    {
+        var place = Destinations.Loneranch;
+        Arrival.At(place, 0, place.EventsLevelsData[0].Label, stage, folder);
+        var things = SceneManager.Active.FindObject("Grove Things")!.GetAllInChildren<ExtractableResource>();
+        foreach (var one in things)
+            one.Extract(1000, one.transform.Position, 0, 1);
+        stage.Run(100);
+        Assert.True(things[0].IsDestroyed || things[0].IsDestructed);
+        Assert.Contains(things, static one => !one.IsDestroyed && !one.IsDestructed);
+    }
+
+    [Fact]
     public void A_donkey_that_was_freed_in_the_camp_follows_the_hero_and_runs_ahead_once_the_gate_opens()
     {
         Travel(4);

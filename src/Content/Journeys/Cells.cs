@@ -83,14 +83,7 @@ static class Cells
             Things("Scrap", scrap, dress.ScrapHeap, plan), Fold(dress, opensNorth: plan.Name[^1] % 2 == 0),
         },
         'D' => Dune(dress, plan),
-        'G' => new("Grove")
-        {
-            dress.Grove(),
-            Sand("Grove", dress, new(5.6f, 2), 6, 7, 8),
-            ChestAt("G1", 6, 3.4f),
-            Hiding.Place("Grove Key", new(-5.6f, 5.6f), plan.Hides(kind)),
-            Things("Grove", grove, dress.Thicket, plan),
-        },
+        'G' => Grove(dress, plan),
         'W' => Wreck(dress, plan),
         _ => Hall(dress, plan),
     };
@@ -103,6 +96,21 @@ static class Cells
         if (plan.HidesAnything)
             camp.Add(Board.Standing(2.5f, -2.7f, dress, plan));
         return camp;
+    }
+
+    static SceneObject Grove(Dress dress, Plan plan)
+    {
+        var things = Things("Grove", grove, dress.Thicket, plan);
+        // The first thing closes the only gap in a hedge, so it must not grow back behind the hero.
+        things.GetInChildren<ExtractableResource>(includeInactive: true)!.felledStateDuration = 0;
+        return new("Grove")
+        {
+            dress.Grove(),
+            Sand("Grove", dress, new(5.6f, 2), 6, 7, 8),
+            ChestAt("G1", 6, 3.4f),
+            Hiding.Place("Grove Key", new(-5.6f, 5.6f), plan.Hides('G')),
+            things,
+        };
     }
 
     static SceneObject Dune(Dress dress, Plan plan)

@@ -1,6 +1,7 @@
 using Dunefall.Engine.Drawing;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.View;
@@ -55,7 +56,8 @@ public sealed class BuriedResources : Component
     {
         if (!TimeStaticService.RateLimiter(FramesBetweenChecks) || !DiNodeExternal.TryGet(out PlayerRoot? hero))
             return;
-        if (explained is not null && !IsBeside(hero, explained))
+        // A player who tries again, perhaps from another side, gets the answer again.
+        if (User.GetInput().JoystickDirection != default)
             explained = null;
         if (explained is not null || !NotYet.CanTell(hero))
             return;

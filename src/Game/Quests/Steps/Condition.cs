@@ -1,6 +1,7 @@
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Quests.Panel;
 
 namespace Dunefall.Game.Quests.Steps;
 
@@ -8,6 +9,7 @@ namespace Dunefall.Game.Quests.Steps;
 public abstract class Condition
 {
     float progress;
+    bool hasProgress;
 
     public event Action? OnComplete;
     public event Action? OnProgress;
@@ -33,13 +35,13 @@ public abstract class Condition
         set
         {
             progress = Math.Clamp(value, 0, 1);
-            IsMeasured = true;
+            hasProgress = true;
             OnProgress?.Invoke();
         }
     }
 
-    /// <summary>Whether the goal tells how far it is. Others are either reached or not.</summary>
-    public bool IsMeasured { get; private set; }
+    /// <summary>Whether the goal tells how far it is, or counts pieces. Others are either reached or not.</summary>
+    public bool IsMeasured => hasProgress || this is IConditionProgressCount;
 
     /// <summary>Whether the game itself celebrates the goal when it is reached. A step that asks for it only later then
     /// needn't say it again.</summary>
