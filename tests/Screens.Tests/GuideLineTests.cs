@@ -56,6 +56,23 @@ public sealed class GuideLineTests : InStory
         Assert.Equal((isLed, isLed), (Line.Enabled, LeadsTo(tree)));
     }
 
+    [Fact]
+    public void The_line_to_the_sieve_stays_until_the_vacuum_has_much_room_again()
+    {
+        Begin("green_sand");
+        var sieve = Find("Sieve").transform.Position;
+        var vacuum = player.Hero.GetInChildren<Player_DiggingSand>()!;
+        stage.RunUntil(() => Line.Enabled && !LeadsTo(sieve), seconds: 8);
+        while (vacuum.HasFreeSpace())
+            Bag.Add(Item.Sand, 1);
+        stage.RunUntil(() => LeadsTo(sieve), seconds: 3);
+        Bag.Remove(Item.Sand, 1);
+        stage.Run(3);
+        Assert.True(LeadsTo(sieve));
+        Bag.Remove(Item.Sand, Bag.GetAmount(Item.Sand) / 2);
+        stage.RunUntil(() => !LeadsTo(sieve), seconds: 3);
+    }
+
     /// <summary>The hero can't dig through the dune before he has emptied his vacuum at the sieve.</summary>
     [Fact]
     public void The_line_leads_a_hero_with_a_full_vacuum_to_the_sieve_if_sand_blocks_the_way_to_his_goal()

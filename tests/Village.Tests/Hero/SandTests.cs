@@ -114,8 +114,8 @@ public sealed class SandTests : InGame
         Assert.Equal(!opens, chest.IsLockExtracion);
     }
 
-    /// <summary>A freed villager couldn't follow the hero through the remaining sand. The message appears once per
-    /// visit.</summary>
+    /// <summary>A freed villager couldn't follow the hero through the remaining sand. The message appears each time
+    /// that the hero comes or tries again.</summary>
     [Fact]
     public void A_message_asks_the_hero_to_clear_the_sand_before_he_can_free_a_villager()
     {
@@ -126,6 +126,12 @@ public sealed class SandTests : InGame
         Assert.False(IsMessageShown());
         Stand(6);
         Stand(1.5f);
+        Assert.True(IsMessageShown());
+        stage.Run(4);
+        Touches.Script.Steer(Vector2.UnitY);
+        stage.Run(0.2);
+        Touches.Script.Steer(Vector2.Zero);
+        stage.Run(1.2);
         Assert.True(IsMessageShown());
 
         stage.Run(4);

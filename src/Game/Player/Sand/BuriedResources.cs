@@ -57,7 +57,7 @@ public sealed class BuriedResources : Component
         if (!TimeStaticService.RateLimiter(FramesBetweenChecks) || !DiNodeExternal.TryGet(out PlayerRoot? hero))
             return;
         // A player who tries again, perhaps from another side, gets the answer again.
-        if (User.GetInput().JoystickDirection != default)
+        if (explained is not null && (User.GetInput().JoystickDirection != default || !IsBeside(hero, explained)))
             explained = null;
         if (explained is not null || !NotYet.CanTell(hero))
             return;

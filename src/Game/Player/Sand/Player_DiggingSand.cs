@@ -30,6 +30,9 @@ public sealed partial class Player_DiggingSand : Component
     const float SecondsBeforeRefill = 1;
     const float Tolerance = 0.001f;
 
+    /// <summary>Share of a full bag that the hero has to empty at least.</summary>
+    const float MuchRoom = 0.25f;
+
     readonly List<SandPlaneCacheInfo> activeSandPlanes = [];
     IDiNode Node => field ??= GetInParents<IDiNode>()!;
     CharacterInventory Inventory => field ??= Node.Get<CharacterInventory>()!;
@@ -81,6 +84,10 @@ public sealed partial class Player_DiggingSand : Component
     public EquipmentItemSlot? VgSlot { get; private set; }
     public float Energy { get; private set; } = 1;
     public bool IsOverheated { get; private set; }
+
+    /// <summary>True from the moment in which the bag is full until it has much room again. A hero on his way to empty
+    /// it mustn't be sent back to the sand as soon as he has given away a single grain.</summary>
+    public bool IsWorthEmptying { get; private set; }
     public bool IsDigging { get; private set; }
     public bool IsUsingSuperHoover { get; set; }
 
@@ -169,7 +176,7 @@ public sealed partial class Player_DiggingSand : Component
     /// <summary>Returns whether the bag has room for more sand, with `coming` pieces already on their way to
     /// it.</summary>
     public bool HasFreeSpace(int coming) =>
-        unlimitedSpace || IsUsingSuperHoover || Carried + coming < MathF.Round(Magnitude(Weapon_VG_ResourceCapacity));
+        IsBottomless || Carried + coming < MathF.Round(Magnitude(Weapon_VG_ResourceCapacity));
     public bool HasEnergy() => Magnitude(Weapon_VG_LowEnergyPercent) < EnergyNormalized;
     public float GetResourceFillProgress() => Carried / Magnitude(Weapon_VG_ResourceCapacity);
 
@@ -218,6 +225,7 @@ public sealed partial class Player_DiggingSand : Component
 
     public void OnOverheatedStart() => refillEnergyPauseTimer = SecondsBeforeRefill;
 
+    bool IsBottomless => unlimitedSpace || IsUsingSuperHoover;
     int Carried => Inventory.Collection.GetAmount(collectedResource);
     bool IsLocked => Attributes.HasTag(GameplayTag.DiggingSand_LockDigging);
     float Magnitude(VariableMagnitude magnitude) => VgSlot?.GetMagnitude(magnitude) ?? 0;
@@ -226,6 +234,8 @@ public sealed partial class Player_DiggingSand : Component
     {
         if (!useResourceCapacity)
             return;
+        IsWorthEmptying = !HasFreeSpace()
+            || IsWorthEmptying && !IsBottomless && GetResourceFillProgress() > 1 - MuchRoom;
         if (HasFreeSpace())
             StopOverheated();
         else

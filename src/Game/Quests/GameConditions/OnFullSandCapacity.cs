@@ -28,7 +28,7 @@ public sealed class OnFullSandCapacity : Condition
 
     public override void Update()
     {
-        bool isNow = diggingSand is { IsOverheated: true, collectedResource: var sand } && giving is not null
+        bool isNow = diggingSand is { IsWorthEmptying: true, collectedResource: var sand } && giving is not null
             && Array.Exists(cargos, pile => giving.CanSpare(sand, pile));
         if (isNow == isFull)
             return;

@@ -56,13 +56,13 @@ public sealed class OnSandCleaned : Condition, ConditionTutorial.IConditionTutor
 
     public void ShowTutorial() => sandPlane.ShowTutorialToSand();
 
-    /// <summary>Returns null while the vacuum's bag is full. The hero is then led to a place where he can empty
-    /// it.</summary>
+    /// <summary>Returns null while the vacuum's bag has to be emptied. The hero is then led to a place where he can
+    /// empty it.</summary>
     public Vector3? FindPlace(Vector3 hero)
     {
         if (isFailure)
             return sandPlane.transform.Position;
-        return digging is { IsOverheated: true } ? null : sandPlane.FindNearestSand(hero);
+        return digging is { IsWorthEmptying: true } ? null : sandPlane.FindNearestSand(hero);
     }
 
     public Predicate<Vector3>? CanBeginAt => isFailure ? null : sandPlane.IsSandAround;
