@@ -21,6 +21,10 @@ public sealed class UIPopupUnlockRecipe : Component
     /// <summary>Seconds after a scene has begun in which the player is certainly watching the game.</summary>
     const float SecondsOfAttention = 20;
 
+    /// <summary>Seconds for which a message that the player has had time to read stays after his touch. He may only
+    /// just have come back to the game.</summary>
+    const float SecondsAfterTouch = 1;
+
     const string PlaygroundScene = "Feature Test";
 
     Routine? end;
@@ -96,9 +100,10 @@ public sealed class UIPopupUnlockRecipe : Component
 
         IEnumerator<Wait> Steps()
         {
+            double readAt = GameTime.realTime + SecondsToRead;
             if (isReady && GameTime.timeSinceSceneLoad > SecondsOfAttention)
                 yield return Wait.Until(UserInput.TouchRunning);
-            yield return Wait.RealSeconds(SecondsToRead);
+            yield return Wait.RealSeconds(MathF.Max(SecondsAfterTouch, (float)(readAt - GameTime.realTime)));
             Hide();
         }
     }
