@@ -395,8 +395,8 @@ public sealed class BringingHomeTests : InStory
         Assert.Equal(7, finds.GetElementsCount(Item.Coin));
     }
 
-    /// <summary>The hero can repeat a visit until he has its find, so he must be able to get wood and iron there
-    /// again.</summary>
+    /// <summary>The hero can repeat a visit until he has its find, so he must be able to get wood and iron there again.
+    /// Only the trunk that closes the hedge in the grove stays away.</summary>
     [Theory]
     [InlineData("wren", true), InlineData("donkey", true), InlineData("hay", true), InlineData("tree_4", false)]
     public void Felled_things_grow_back_on_a_visit_until_the_hero_has_brought_its_find_home(string step, bool growBack)
@@ -411,7 +411,7 @@ public sealed class BringingHomeTests : InStory
         GoHome();
         Travel(Destinations.Loneranch);
         Live(95);
-        Assert.Equal(growBack ? things.Length : 0,
+        Assert.Equal(growBack ? things.Length - 1 : 0,
             SceneManager.FindAll<ExtractableResource>().Count(one => !one.IsDestructed
             && Array.Exists(things, thing => thing.sceneObject.Path == one.sceneObject.Path)));
     }
