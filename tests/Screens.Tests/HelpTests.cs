@@ -318,7 +318,7 @@ public sealed class HelpTests : InStory
         Assert.Equal((2, 0), (Offers("wait"), timer.RemainingTime));
     }
 
-    /// <summary>Then the player sees the offer of a film beside each timer, without opening a window.</summary>
+    /// <summary>Without a shop, the offer of a film stands beside each timer, and no window is needed.</summary>
     [Fact]
     public void A_game_without_a_shop_reports_films_when_a_wait_begins_and_when_the_craft_table_opens()
     {

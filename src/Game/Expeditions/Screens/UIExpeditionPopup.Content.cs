@@ -6,8 +6,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Expeditions.Screens;
 
-/// <summary>What the panel tells about the journey: its goal, what it costs, and what can be found or has been
-/// found.</summary>
+/// <summary>The content of the panel: the journey's goal and price, and what can be found or has been found.</summary>
 public sealed partial class UIExpeditionPopup
 {
     const string DoneColour = "#3F9E2E";

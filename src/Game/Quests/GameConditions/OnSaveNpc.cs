@@ -43,7 +43,7 @@ public sealed class OnSaveNpc : Condition, ConditionTutorial.IConditionTutorial,
             villagerState = MainGoalSpawn.Find<VillagerState>();
         if (villagerState is not null)
         {
-            // What an earlier session has counted doesn't matter: the villager knows whether he is free.
+            // The villager knows whether he is free, whatever an earlier session has counted.
             if (villagerState.Action == ActionType.NeedHelp)
                 Wait(villagerState);
             else

@@ -3,7 +3,7 @@ using static Dunefall.Game.Upgrades.Panels.UpgradePanelState;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>What the panel shows: the name of the next level, its price or its conditions, and what it
+/// <summary>The content of the panel: the name of the next level, its price or its conditions, and what it
 /// improves.</summary>
 public sealed partial class PanelLook
 {
@@ -13,7 +13,7 @@ public sealed partial class PanelLook
     /// <summary>Conditions that are listed in place of the price while the level is locked.</summary>
     public PanelLocks? locks;
 
-    /// <summary>What the next level improves, listed below the price.</summary>
+    /// <summary>Improvements that the next level brings, listed below the price.</summary>
     public PanelGains? gains;
 
     /// <summary>The price's lines, which fade out while a level is being made.</summary>

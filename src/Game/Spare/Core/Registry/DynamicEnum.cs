@@ -10,7 +10,7 @@ public sealed class DynamicEnum : ConfigurationAsset
     public IReadOnlyList<string> Values => values;
 }
 
-/// <summary>One of the names in a <see cref="DynamicEnum"/>.</summary>
+/// <summary>A name in a <see cref="DynamicEnum"/>.</summary>
 public sealed record DynamicEnumReference(string Value, DynamicEnum? enums = null)
 {
     public IReadOnlyList<string> GetValuesFromAsset() => enums == null ? ["null"] : enums.Values;
