@@ -12,7 +12,11 @@ internal static class TouchRouter
     /// <summary>Pixel at which the last touch began.</summary>
     static Vector2 former;
 
-    static TouchRouter() => ProcessState.OnReset(holds.Clear);
+    static TouchRouter() => ProcessState.OnReset(static () =>
+    {
+        holds.Clear();
+        former = default;
+    });
 
     readonly record struct Hold(int Touch, Component Held, Canvas Canvas, Vector2 Start);
 

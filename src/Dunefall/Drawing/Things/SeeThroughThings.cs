@@ -18,10 +18,10 @@ sealed class SeeThroughThings(Light? light) : IDisposable
     /// <summary>Radius of the transparent part of the largest things.</summary>
     const float WidestMetres = 3.7f;
 
-    /// <summary>From this share on, a pixel counts as solid.</summary>
+    /// <summary>Share of its colour from which on a pixel counts as solid.</summary>
     const float Solid = 0.99f;
 
-    /// <summary>Up to this share, a pixel counts as clear and isn't drawn.</summary>
+    /// <summary>Share of its colour up to which a pixel counts as clear and isn't drawn.</summary>
     const float Clear = 0.02f;
 
     /// <summary>The triangles of one thing, and the radius of its transparent part in metres.</summary>
