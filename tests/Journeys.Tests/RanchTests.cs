@@ -164,7 +164,7 @@ public sealed class RanchTests : OnStage
             Fell(one);
             stage.Frames(2);
         }
-        stage.RunUntil(() => lockOfBarn.IsEnableCollider, seconds: 5);
+        stage.RunUntil(() => lockOfBarn.IsEnableCollider, seconds: 10);
     }
 
     /// <summary>The player may open the pause menu right after the chest. A card below it would take the keys, so

@@ -28,7 +28,7 @@ public sealed class NewsTests : InStory
         var ribbon = UIManager.GetModule<UIRibbon>()!;
         var popup = UIManager.GetModule<UP_Popup>()!;
         UIRibbon.Tell("The vacuum bench is ready!");
-        popup.Tell(Panel("Water Basin Rings").Holder!.GetPopupInfo(), 0, UpgradePopup.Line);
+        popup.Show(Panel("Water Basin Rings").Holder!.GetPopupInfo(), 0, 0, UpgradePopup.Line);
         stage.RunUntil(() => ribbon.sceneObject.IsActive, seconds: 5);
         stage.Run(0.8);
         // There is no room for the short message on an upright screen, so it lies over some counters for a moment.
@@ -44,7 +44,7 @@ public sealed class NewsTests : InStory
             {
                 var better = Panel(rooms).Holder!.GetPopupInfo();
                 better.title = Plovex.texts.Find("ready_more_coins", language);
-                popup.Show(better, 0, 0, UpgradePopup.Line);
+                popup.Announce(better, 0, UpgradePopup.Line).begin();
                 stage.Run(0.1);
                 foreach (var text in popup.GetAllInChildren<Label>())
                     Assert.True(text.PreferredSize.X * text.Layout.Size / text.size <= text.Rect.Size.X + 1,

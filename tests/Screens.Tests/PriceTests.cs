@@ -531,11 +531,9 @@ public sealed class PriceTests : InStory
         Assert.True(bed.IsProcessUpdate);
     }
 
-    /// <summary>The question waits until the player has read other news. If he leaves meanwhile, it isn't
-    /// asked.</summary>
-    [Theory]
-    [InlineData(false), InlineData(true)]
-    public void A_price_that_asks_first_can_be_paid_only_when_the_question_has_been_read(bool leaves)
+    /// <summary>The question interrupts other news, which returns afterwards.</summary>
+    [Fact]
+    public void A_price_that_asks_first_can_be_paid_only_when_the_question_has_been_read()
     {
         BeginBefore("corn");
         BeRich();
@@ -543,27 +541,19 @@ public sealed class PriceTests : InStory
         Go(bed.transform.Position);
         Bag.Add(Item.Corn, 12 - player.Has(Item.Corn));
         stage.RunUntil(() => bed.Get<PanelLook>()!.IsNear, seconds: 10);
-        stage.RunUntil(static () => !UIRibbon.HasNews, seconds: 20);
+        stage.RunUntil(static () => Spotlight.IsFree, seconds: 20);
         UIRibbon.Tell("It rains!");
         stage.Run(0.3);
         var ribbon = UIManager.GetModule<UIRibbon>()!;
         Press(MenuKey.Confirm);
         Press(MenuKey.Confirm);
         Press(MenuKey.Confirm);
-        Assert.Equal((false, "It rains!"), (bed.IsProcessUpdate, ribbon.label.text));
-        if (leaves)
-        {
-            Go(bed.transform.Position + new Vector3(0, 0, -12));
-            stage.Run(4);
-            Assert.Equal("It rains!", ribbon.label.text);
-            return;
-        }
-        stage.RunUntil(() => ribbon.label.text != "It rains!", seconds: 4);
-        Press(MenuKey.Confirm);
         Assert.False(bed.IsProcessUpdate);
-        stage.Run(0.5);
+        Assert.NotEqual("It rains!", ribbon.label.text);
+        stage.Run(0.8);
         Press(MenuKey.Confirm);
         Assert.True(bed.IsProcessUpdate);
+        stage.RunUntil(() => ribbon.label.text == "It rains!", seconds: 4);
     }
 
     /// <summary>The hero's bag changes meanwhile, because he picks something up.</summary>

@@ -222,7 +222,6 @@ public sealed class ScreenTests() : InGame(seconds: 1)
         question.Show();
         stage.Run(0.5);
         player.WalkTo(player.Hero.transform.Position + new Vector3(2, 0, 0));
-        Assert.True(question.IsShowed);
         Press(MenuKey.Pause);
         Assert.Equal(1, GameTime.timeScale);
         stage.Run(20);
@@ -236,23 +235,6 @@ public sealed class ScreenTests() : InGame(seconds: 1)
         Application.End();
         Start();
         Assert.False(Screen<UIRateUs>().RateUsAvaialble());
-    }
-
-    [Fact]
-    public void Good_news_and_the_question_for_a_rating_never_cover_each_other()
-    {
-        var question = Screen<UIRateUs>();
-        var ribbon = Screen<UIRibbon>().sceneObject;
-        question.Show();
-        UIRibbon.Tell("The well is deep!");
-        stage.Run(5);
-        Assert.Equal((true, false), (question.IsShowed, ribbon.IsActive));
-        question.Hide();
-        QuietMoment.Await(question.Show);
-        stage.RunUntil(() => ribbon.IsActive, seconds: 1);
-        stage.RunUntil(() => !ribbon.IsActive);
-        Assert.False(question.IsShowed);
-        stage.RunUntil(() => question.IsShowed, seconds: 3);
     }
 
     [Fact]
@@ -305,7 +287,9 @@ public sealed class ScreenTests() : InGame(seconds: 1)
         FinishStep();
         stage.Run(10);
         Assert.True(question.IsShowed);
-        // The question hides during a camera flight and returns in the next scene.
+        stage.Run(60);
+        Assert.True(question.IsShowed);
+        // The question leaves when a scene begins. The player has read it, so it doesn't return in this visit.
         Screen<UIGame>().Hide();
         stage.Run(4);
         Assert.False(question.IsShowed);
@@ -314,10 +298,8 @@ public sealed class ScreenTests() : InGame(seconds: 1)
         question = Screen<UIRateUs>();
         FinishStep();
         stage.Run(10);
-        Assert.True(question.IsShowed);
-        stage.Run(60);
-        Assert.True(question.IsShowed);
-        for (int i = 0; i < 3; i++)
+        Assert.False(question.IsShowed);
+        for (int i = 0; i < 2; i++)
         {
             question.Show();
             Assert.True(question.IsShowed);

@@ -73,7 +73,7 @@ public sealed class MomentTests : InStory
         stage.RunUntil(() => IsWatching, seconds: 20);
         stage.Run(0.5);
         Press(window);
-        Assert.True(QuietMoment.IsReading);
+        Assert.True(Spotlight.IsCovered);
         var time = GameTime.time;
         var eye = Camera.Main!.transform.Position;
         stage.Run(20);
@@ -83,7 +83,7 @@ public sealed class MomentTests : InStory
             static tune => Assert.False(tune.music.isPlaying, $"The music of {tune.sceneObject.name} goes on."));
         Press(MenuKey.Back);
         stage.Run(0.5);
-        Assert.Equal((false, true), (QuietMoment.IsReading, IsWatching));
+        Assert.Equal((false, true), (Spotlight.IsCovered, IsWatching));
         Assert.InRange(GameTime.time - time, 0.5, 1.2);
     }
 

@@ -4,6 +4,7 @@ using Dunefall.Content.Quests;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Production;
 using Dunefall.Game.Production.Food;
@@ -42,9 +43,11 @@ public sealed class GrownVillageTests : OnStage
         stage.RunUntil(() => people.TrueForAll(one => feast.gathering.PlaceOf(one) is { } place
             && one.IsWithin(place.Position, 1)), seconds: 40);
         stage.RunUntil(() => !feast.tour.IsShowing, seconds: 60);
-        Assert.False(Game.Interface.QuietMoment.IsNow, "the game would show an offer while everybody dances");
+        bool isOffered = false;
+        Spotlight.Await(new Act(Rank.Offer) { begin = () => isOffered = true, isOn = static () => false });
         stage.RunUntil(() => !feast.gathering.IsOn, seconds: 90);
-        stage.RunUntil(static () => Game.Interface.QuietMoment.IsNow, seconds: 1);
+        Assert.False(isOffered, "the game shows an offer while everybody dances");
+        stage.RunUntil(() => isOffered, seconds: 4);
 
         var witnesses = people.ConvertAll(static one => new Witness(one));
         for (int second = 0; second < 400; second++)

@@ -120,7 +120,7 @@ public sealed partial record Site
 
     /// <summary>Returns the function that tells about a new level: with a picture of the larger building, and with the
     /// old and the new values.</summary>
-    Action<string> NewsOf(UpgradePanel panel)
+    Func<string, Act?> NewsOf(UpgradePanel panel)
     {
         var news = panel.Holder!.GetPopupInfo();
         news.icon = Sprite.Icon(Looks[Math.Min(panel.CurrentLevel + 1, Looks.Length - 1)]);
@@ -128,7 +128,7 @@ public sealed partial record Site
         {
             news.title = title;
             news.isSilent = true;
-            UIManager.GetModule<UP_Popup>()?.Tell(
+            return UIManager.GetModule<UP_Popup>()?.Announce(
                 news, delayHide: SecondsToReadLine * news.popupSlots.Count, UpgradePopup.Line);
         };
     }

@@ -1,6 +1,7 @@
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Interface;
 
 namespace Dunefall.Content.Interface;
 
@@ -13,6 +14,6 @@ sealed class ClearView(CanvasGroup group, bool standsIn = false) : Component
     protected override void Update()
     {
         float step = GameTime.unscaledDeltaTime / FadeSeconds;
-        group.alpha = Math.Clamp(group.alpha + (CameraHandler.IsAway == standsIn ? step : -step), 0, 1);
+        group.alpha = Math.Clamp(group.alpha + (Spotlight.IsWatching == standsIn ? step : -step), 0, 1);
     }
 }

@@ -3,7 +3,6 @@ using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
-using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Interface;
@@ -53,21 +52,10 @@ public static class UpgradePopup
                 levelText = title, icon = picture, mainPanel = (RectTransform)main.transform,
                 downImage = (RectTransform)plate.transform, parentSlots = lines,
                 lineSounds = AudioClips.FindAll("ui_step"),
-                makeRoom = MakeRoom, onScreenClose = static () => Card?.MakeWay(false),
             },
             main);
         popup.SetActive(false);
         return popup;
-    }
-
-    static UIQuestInfo? Card => UIManager.GetModule<UIQuestInfo>();
-
-    /// <summary>Lets the quest card make way on upright screens, where the popup needs its place. Returns true once the
-    /// card has left.</summary>
-    static bool MakeRoom()
-    {
-        Card?.MakeWay(Canvas.IsPortrait);
-        return !Canvas.IsPortrait || Card is not { sceneObject.IsActive: true };
     }
 
     /// <summary>A line that tells how a value has changed, such as "Power 2 → 3".</summary>

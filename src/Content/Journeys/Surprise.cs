@@ -1,3 +1,4 @@
+using Dunefall.Game.Interface;
 using Dunefall.Game.Player.View;
 
 namespace Dunefall.Content.Journeys;
@@ -6,9 +7,9 @@ namespace Dunefall.Content.Journeys;
 /// happens. <c>Place</c> is relative to the thing, and <c>Distance</c> is in metres.</summary>
 sealed record Surprise(SceneObject Thing, Vector3 Place, float Distance = 24, float Seconds = 3)
 {
-    public void Show(Action action)
+    public void Show(Action action) => Spotlight.Await(new Act(Rank.Film)
     {
-        if (!CameraStaticService.Swoop(Thing.transform.Point(Place), Distance, Seconds, happens: action))
-            action();
-    }
+        begin = () => CameraStaticService.Swoop(Thing.transform.Point(Place), Distance, Seconds, happens: action),
+        isOn = static () => Spotlight.IsWatching,
+    });
 }

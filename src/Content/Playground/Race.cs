@@ -109,7 +109,7 @@ sealed class Race : Component
         .SetPositionData(PopupSpace.WorldToCanvasSpace, source.transform.Position + new Vector3(0, PopupMetres, 0))
             .SetAnimation(PopupAnimation.Up, PopupPixels);
 
-    void Tell(string news) => board.News.Show<UIRibbon>(ribbon => ribbon.Show(news));
+    void Tell(string news) => UIRibbon.Tell(news);
 
     void ShowRace() => board.Cups.InitializeUI(won, $"RACE {won + 1}");
 }

@@ -173,7 +173,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
             // A price's card is laid out for the camera's usual distance. Sand would fill the screen from closer by.
             distance = price is null && target.Get<SandPlane>() is null ? lookMetres : null,
             executeAt = GameActionExecuteAt.Start,
-            startDelay = SecondsBeforeFlight, lookDelay = lookSeconds, hideQuestUI = true,
+            startDelay = SecondsBeforeFlight, lookDelay = lookSeconds,
         };
         yield return flight;
         if (price is not null)

@@ -225,7 +225,11 @@ public sealed class UICraftTableRecipeSlot : Component
             return;
         SetState(State.Complete);
         Tell(onEnd);
-        IsAnnounced = IsAnnounced || uiCraftTable.uiPopupUnlockRecipe.Show(CurrentSlot!.Product, isReady: true);
+        if (IsAnnounced)
+            return;
+        var announced = CurrentSlot;
+        uiCraftTable.uiPopupUnlockRecipe.Show(announced!.Product, isReady: true,
+            onSeen: () => IsAnnounced |= CurrentSlot == announced);
     }
 
     bool HasRoom(UICraftTable.CraftTableSlot card)

@@ -27,12 +27,11 @@ public sealed class UIPopupUnlockRecipe : Component
 
     const string PlaygroundScene = "Feature Test";
 
-    Routine? end;
     int visits;
 
-    /// <summary>The item of the message on the screen, and whether it is finished. Null if there is no
-    /// message.</summary>
-    (InventoryElement thing, bool isReady)? shown;
+    /// <summary>Seconds until the player has certainly noticed the message, or infinity until he touches the
+    /// screen.</summary>
+    float secondsToNotice;
 
     public required Image icon;
     public required Label label;
@@ -43,34 +42,28 @@ public sealed class UIPopupUnlockRecipe : Component
     /// <summary>Background for a new recipe.</summary>
     public required SceneObject whenNew;
 
-    /// <summary>Keeps questions and offers from covering the message. Other news appears at the same place, so the
-    /// message leaves and returns after it.</summary>
     protected override void Update()
     {
-        QuietMoment.Postpone(SecondsToAppear);
-        if (!UIRibbon.HasNews || shown is not var (thing, isReady))
-            return;
-        Hide();
-        Show(thing, isReady);
+        if (UserInput.TouchRunning())
+            secondsToNotice = MathF.Min(secondsToNotice, SecondsAfterTouch);
+        secondsToNotice -= GameTime.unscaledDeltaTime;
     }
 
-    /// <summary>Shows a message after any other news on the screen. If the player opens the craft table before that,
-    /// the message is left out, because he has seen it there. The message that a product is finished stays until the
-    /// player touches the screen, in case he has put the game aside. Returns false if this place isn't the one for such
-    /// a message, so that the player still has to be told.</summary>
-    public bool Show(InventoryElement thing, bool isReady)
+    /// <summary>Shows a message when its turn comes. If the player opens the craft table before that, the message is
+    /// left out, because he has seen it there. The message that a product is finished stays until the player touches
+    /// the screen, in case he has put the game aside. It isn't shown on journeys. <paramref name="onSeen"/> is called
+    /// once the player knows.</summary>
+    public void Show(InventoryElement thing, bool isReady, Action? onSeen = null)
     {
         if (isReady && SceneManager.Active.Name is not (SceneNames.Home or PlaygroundScene))
-            return false;
-        if (UIManager.GetModule<UICraftTable>() is { IsShow: true })
-            return true;
+            return;
         int visit = visits;
-        UIRibbon.AfterNews(() =>
+        Spotlight.Await(new Act(Rank.News)
         {
-            if (visit == visits)
-                Appear(thing, isReady);
+            begin = () => Appear(thing, isReady), isOn = () => sceneObject.ActiveSelf, end = Hide,
+            secondsToRead = SecondsToRead, isNoticed = () => secondsToNotice <= 0, onSeen = onSeen,
+            isKnown = () => visit != visits || UIManager.GetModule<UICraftTable>() is { IsShow: true },
         });
-        return true;
     }
 
     /// <summary>Hides the current message and cancels those that wait, because the player has opened the craft table
@@ -83,7 +76,7 @@ public sealed class UIPopupUnlockRecipe : Component
 
     void Appear(InventoryElement thing, bool isReady)
     {
-        shown = (thing, isReady);
+        secondsToNotice = isReady && GameTime.timeSinceSceneLoad > SecondsOfAttention ? float.PositiveInfinity : 0;
         icon.sprite = thing.DefaultIcon;
         whenReady.SetActive(isReady);
         whenNew.SetActive(!isReady);
@@ -95,24 +88,9 @@ public sealed class UIPopupUnlockRecipe : Component
         sceneObject.SetActive(true);
         transform.LocalScale = default;
         Grow(1, SecondsToAppear).SetEase(Ease.OutBack);
-        end?.Stop();
-        end = StartRoutine(Steps());
-
-        IEnumerator<Wait> Steps()
-        {
-            double readAt = GameTime.realTime + SecondsToRead;
-            if (isReady && GameTime.timeSinceSceneLoad > SecondsOfAttention)
-                yield return Wait.Until(UserInput.TouchRunning);
-            yield return Wait.RealSeconds(MathF.Max(SecondsAfterTouch, (float)(readAt - GameTime.realTime)));
-            Hide();
-        }
     }
 
-    public void Hide()
-    {
-        shown = null;
-        Grow(0, SecondsToGo).SetEase(Ease.Linear).OnComplete(() => sceneObject.SetActive(false));
-    }
+    public void Hide() => Grow(0, SecondsToGo).SetEase(Ease.Linear).OnComplete(() => sceneObject.SetActive(false));
 
     Tween Grow(float size, float seconds)
     {

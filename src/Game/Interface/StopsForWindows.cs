@@ -9,7 +9,7 @@ public sealed class StopsForWindows : Component
     bool hasStopped;
 
     /// <summary>True while a window covers the game. A window that is fading out no longer counts.</summary>
-    static bool IsCovered => QuietMoment.IsReading && Ui.IsFree(KeyFocus.Owner!.transform);
+    static bool IsCovered => Spotlight.IsCovered && Ui.IsFree(KeyFocus.Owner!.transform);
 
     protected override void Update() => Stop(IsCovered);
     protected override void OnDisable() => Stop(false);

@@ -127,7 +127,7 @@ public sealed class PopupTests : OnStage
         stage.Frames(3);
         Assert.Equal("first ", heard);
         window.sceneObject.SetActive(false);
-        stage.Frames(2);
+        stage.Frames(4);
         Assert.Equal("first second quiet ", heard);
         line.ExpectedToOpenPopup(0.5f);
         line.WaitForAllPopupsToClose(() => heard += "again");

@@ -135,7 +135,7 @@ public sealed class CameraFlightTests : OnStage
     }
 
     [Fact]
-    public void A_camera_flight_that_cannot_begin_leaves_the_player_in_control()
+    public void A_flight_waits_until_the_camera_is_free_and_leaves_the_player_in_control_meanwhile()
     {
         var look = new CameraLookAtTween { target = camera.target };
         stage.Add(new SceneObject("Step")
@@ -144,12 +144,12 @@ public sealed class CameraFlightTests : OnStage
             new GameActionOnValidation { events = [look] },
         });
         stage.Run(0.1);
+        camera.LookAtTween(tree, null, 5, lookDelay: 2);
         look.FireAction();
-        Assert.False(User.GetInput().inputEnabled);
-        stage.RunUntil(() => User.GetInput().inputEnabled, seconds: 3.2);
-        camera.LookAtTween(tree, null, 5, lookDelay: 10);
-        look.FireAction();
+        stage.Run(3.9);
         Assert.True(User.GetInput().inputEnabled);
+        stage.RunUntil(() => !User.GetInput().inputEnabled, seconds: 1);
+        stage.RunUntil(() => User.GetInput().inputEnabled, seconds: 3.2);
     }
 
     /// <summary>A price's card is laid out for that view, so it is then fully on the screen.</summary>

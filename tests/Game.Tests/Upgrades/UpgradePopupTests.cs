@@ -67,6 +67,7 @@ public sealed class UpgradePopupTests : OnStage
         stage.Run(3);
         Assert.False(popup.IsActive || popup.IsShowed);
         popup.Show(new() { popupSlots = [new()] }, 0, 0, line);
+        stage.Run(0.1);
         Assert.Equal((68, 5), (popup.downImage.sizeDelta.Y, popup.parentSlots.spacing.Y));
         Assert.Empty(stage.Problems);
     }

@@ -204,10 +204,8 @@ public sealed class BuildingTests : InGame
     {
         Go(to: new Vector3(0, 0, -1.8f));
         Pay("Tree of Life");
-        stage.Run(3);
-        Assert.False(User.GetInput().inputEnabled);
-        stage.Run(7);
-        Assert.True(User.GetInput().inputEnabled);
+        stage.RunUntil(static () => !User.GetInput().inputEnabled, seconds: 4);
+        stage.RunUntil(static () => User.GetInput().inputEnabled, seconds: 10);
         Assert.Equal(6, GreenRadius, 0.01f);
 
         Restart();
@@ -218,15 +216,15 @@ public sealed class BuildingTests : InGame
     }
 
     [Fact]
-    public void The_hero_stops_watering_the_tree_even_if_the_camera_is_on_another_flight()
+    public void The_hero_waters_the_tree_as_soon_as_the_camera_is_back_from_another_flight()
     {
         Go(to: new Vector3(0, 0, -1.8f));
         CameraHandler.GetInstance().mainCameraFollower.LookAtTween(Vector3.Zero, null, distance: 20, lookDelay: 8);
         Pay("Tree of Life");
-        stage.Run(2.5);
-        Assert.False(User.GetInput().inputEnabled);
-        stage.Run(2.5);
+        stage.Run(5);
         Assert.True(User.GetInput().inputEnabled);
+        stage.RunUntil(static () => !User.GetInput().inputEnabled, seconds: 7);
+        stage.RunUntil(static () => User.GetInput().inputEnabled, seconds: 10);
         Assert.False(
             DiNodeExternal.Get<PlayerRoot>()!.Get<GameplayAttributes>()!.HasTag(GameplayTag.CharacterInAction));
     }

@@ -289,7 +289,7 @@ public sealed class CraftTableTests : InGame
     }
 
     [Fact]
-    public void The_message_about_a_finished_item_makes_room_for_other_news_and_then_returns()
+    public void Other_news_waits_until_the_message_about_a_finished_item_has_been_read()
     {
         var message = Table.uiPopupUnlockRecipe.sceneObject;
         var ribbon = UIManager.GetModule<UIRibbon>()!.sceneObject;
@@ -299,9 +299,9 @@ public sealed class CraftTableTests : InGame
         stage.Run(1);
         UIRibbon.Tell("Thank you!");
         stage.Run(0.5);
-        Assert.Equal((true, false), (ribbon.IsActive, message.IsActive));
-        stage.RunUntil(() => message.IsActive, seconds: 4);
-        Assert.False(ribbon.IsActive, "the message covers the news");
+        Assert.Equal((false, true), (ribbon.IsActive, message.IsActive));
+        stage.RunUntil(() => ribbon.IsActive, seconds: 4);
+        Assert.False(message.IsActive, "the message covers the news");
     }
 
     /// <summary>The lesson only allows the recipe for planks, and then the place where they are made. Everything else

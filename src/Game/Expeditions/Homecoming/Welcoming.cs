@@ -9,6 +9,7 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Expeditions.Travel;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Movement;
@@ -105,7 +106,11 @@ public sealed class Welcoming : Component
         Story.isHeld = true;
         road.SetEnable(false);
         Call(FindNeighbours().Take(hosts.Length));
-        StartRoutine(Play());
+        Routine? scene = null;
+        Spotlight.Await(new Act(Rank.Film)
+        {
+            begin = () => scene = StartRoutine(Play()), isOn = () => scene is { IsDone: false },
+        });
     }
 
     /// <summary>Greets a hero who comes home alone: a few neighbours nearby wave to him, and he may walk on.</summary>

@@ -137,15 +137,19 @@ public sealed class ExpeditionSceneService : Component
             ShowPopup();
     }
 
-    /// <summary>Asks the player whether he wants to go home, if the hero is still on the journey. The question waits
-    /// until the player pauses, because a button that appears under his thumb would send him home. Asks nothing if he
-    /// has opened the card himself by then.</summary>
-    public void ShowPopup() => Tweening.CallAfter(SecondsBeforePopup, () =>
+    /// <summary>Asks the player whether he wants to go home, when the question's turn comes. Asks nothing if he has
+    /// opened the card himself by then.</summary>
+    public void ShowPopup()
     {
-        if (UIManager.GetModule<UIExpedition>() is { } journeys)
-            QuietMoment.Await(() => journeys.ShowPopup(SceneManager.Active.Name, data),
-                isPointless: () => journeys.Popup.mainPanel.sceneObject.ActiveSelf);
-    }, target: this);
+        if (UIManager.GetModule<UIExpedition>() is not { } journeys)
+            return;
+        bool IsOpen() => journeys.Popup.mainPanel.sceneObject.ActiveSelf;
+        Spotlight.Await(new Act(Rank.WayHome)
+        {
+            delay = SecondsBeforePopup, begin = () => journeys.ShowPopup(SceneManager.Active.Name, data),
+            isOn = IsOpen, isKnown = IsOpen,
+        });
+    }
 
     /// <summary>Takes the hero home. A journey in search of something stays open until that is found.</summary>
     public void Leave()

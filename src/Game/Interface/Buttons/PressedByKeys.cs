@@ -35,6 +35,19 @@ public sealed class PressedByKeys : Listed<PressedByKeys>
     /// <summary>True for the one thing that Enter presses now.</summary>
     public bool IsChosen { get; internal set; }
 
+    /// <summary>True while Enter would press something that the hero can do here, such as a price that he can
+    /// pay.</summary>
+    internal static bool IsAnyReady
+    {
+        get
+        {
+            foreach (var one in All)
+                if (one.IsChosen && one.Now > Urgency.Wish)
+                    return true;
+            return false;
+        }
+    }
+
     internal Transform Place => (place ?? this).transform;
 
     internal Urgency Now => urgency() is not Urgency.None and var now && IsReady ? now : Urgency.None;

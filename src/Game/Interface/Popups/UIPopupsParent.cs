@@ -1,15 +1,12 @@
 using Dunefall.Engine.Running;
-using Dunefall.Game.Core.Cameras;
-using Dunefall.Game.Interface.Screens;
 
 namespace Dunefall.Game.Interface.Popups;
 
-/// <summary>Shows its child windows one at a time, and only while no other window is open and the player isn't asked
-/// for a rating. Tells others when all of them have closed.</summary>
+/// <summary>Shows its child windows when their turn comes, one at a time. Tells others when there is nothing left to
+/// see.</summary>
 public sealed class UIPopupsParent : Component
 {
     readonly List<UIElement> popups = [];
-    readonly Queue<(Action open, Func<bool>? makeRoom)> showCallbacks = [];
     float expectedOpenPopupTime;
 
     /// <summary>Raised when all windows have closed. The listeners are then removed.</summary>
@@ -22,20 +19,26 @@ public sealed class UIPopupsParent : Component
                 popups.Add(popup);
     }
 
-    /// <summary>Queues a window. <paramref name="action"/> opens it when its turn comes. <paramref name="makeRoom"/> is
-    /// then called in every frame until it returns true, because the window's place is free.</summary>
-    public void Show<T>(Action<T>? action, Func<bool>? makeRoom = null) where T : UIElement
+    /// <summary>Queues a window that closes by itself. <paramref name="action"/> opens it when its turn
+    /// comes.</summary>
+    public void Show<T>(Action<T>? action) where T : UIElement
     {
         if (popups.Find(static p => p is T) is T popup)
-            showCallbacks.Enqueue((() => action?.Invoke(popup), makeRoom));
+            Spotlight.Await(new Act(Rank.News)
+            {
+                begin = () => action?.Invoke(popup), isOn = () => popup.sceneObject.ActiveSelf,
+            });
         else
             Log.Error($"not found popup {typeof(T).Name}. It isn't opened.", this);
     }
 
     /// <summary>Announces a window that will open within this many seconds. Until then
     /// <see cref="WaitForAllPopupsToClose"/> keeps waiting.</summary>
-    public void ExpectedToOpenPopup(float expectedTime = 1) =>
+    public void ExpectedToOpenPopup(float expectedTime = 1)
+    {
         expectedOpenPopupTime = MathF.Max(expectedOpenPopupTime, expectedTime);
+        Spotlight.Expect(expectedTime);
+    }
 
     /// <summary>Calls back when no window is open or about to open, which may be at once.</summary>
     public void WaitForAllPopupsToClose(Action? callback)
@@ -46,22 +49,10 @@ public sealed class UIPopupsParent : Component
             onWaitForAllPopupsToCloseCallback += callback;
     }
 
-    /// <summary>True while a window is open or waits for its turn.</summary>
-    public bool HasNews => showCallbacks.Count > 0 || IsAnyOpen;
-
-    bool IsAnyOpen => popups.Exists(static p => p.sceneObject.ActiveSelf);
-
-    /// <summary>True while the question for a rating lies where the news would be.</summary>
-    static bool IsAsked => UIManager.GetModule<UIRateUs>() is { IsShowed: true };
-
-    bool IsQuiet =>
-        expectedOpenPopupTime <= 0 && !HasNews && !IsAsked && !QuietMoment.IsWatching && !CameraHandler.IsAway;
+    bool IsQuiet => expectedOpenPopupTime <= 0 && Spotlight.IsFree;
 
     protected override void LateUpdate()
     {
-        if (showCallbacks.Count > 0 && !IsAnyOpen && !IsAsked && !QuietMoment.IsReading && !QuietMoment.IsWatching
-                && showCallbacks.Peek().makeRoom?.Invoke() != false)
-            showCallbacks.Dequeue().open();
         if (expectedOpenPopupTime > 0)
             expectedOpenPopupTime -= GameTime.deltaTime;
         if (onWaitForAllPopupsToCloseCallback is not { } waiting || !IsQuiet)

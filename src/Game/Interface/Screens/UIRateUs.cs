@@ -2,10 +2,8 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Assets;
-using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Saving;
-using Dunefall.Game.Core.Session;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Texts;
 
@@ -27,9 +25,9 @@ public sealed class UIRateUs : UIElement
     /// <summary>Seconds after a finished step in which the question may appear. Later the player is busy with the next
     /// step.</summary>
     const float SecondsAfterStep = 12;
-    /// <summary>Seconds of walking after which the question closes, because a player who walks on has no time to
-    /// answer.</summary>
-    const float SecondsToWalkOn = 3;
+
+    /// <summary>Seconds after which the player has read the question, even if he doesn't answer.</summary>
+    const float SecondsToRead = 2;
 
     static int daysPassed;
     static int totalCount;
@@ -39,7 +37,14 @@ public sealed class UIRateUs : UIElement
     static bool isDue;
 
     int rating;
-    float walked;
+    double latest;
+    bool isRead;
+
+    Act Question => field ??= new(Rank.Rating)
+    {
+        begin = Show, isOn = () => IsShowed, end = Leave, secondsToRead = SecondsToRead, onSeen = () => isRead = true,
+        needsCardsPlace = static () => Canvas.IsPortrait, isPointless = () => !isDue || GameTime.time > latest,
+    };
 
     public required Button rateUsButton;
     public required List<RectTransform> stars;
@@ -78,12 +83,14 @@ public sealed class UIRateUs : UIElement
             .OnComplete(static () => isDue = true);
     }
 
-    /// <summary>Asks at the next quiet moment if the question is due. Called after each finished step of the
+    /// <summary>Asks when nothing else is to be seen, if the question is due. Called after each finished step of the
     /// story.</summary>
     public void NoteStep()
     {
-        if (isDue && !IsShowed)
-            QuietMoment.Await(Show, SecondsAfterStep);
+        if (!isDue)
+            return;
+        latest = GameTime.time + SecondsAfterStep;
+        Spotlight.Await(Question);
     }
 
     public override void Show()
@@ -91,23 +98,12 @@ public sealed class UIRateUs : UIElement
         if (!RateUsAvaialble())
             return;
         Log.Message("rateus. The player is asked how he likes the game.");
-        walked = 0;
+        isRead = false;
         base.Show();
     }
 
-    /// <summary>Hides the question while the camera shows something, without counting it as asked: it comes again after
-    /// another step.</summary>
-    protected override void Update()
-    {
-        if (!IsShowed)
-            return;
-        walked += User.GetInput().JoystickDirection == default ? 0 : GameTime.deltaTime;
-        if (CameraHandler.IsAway || UIManager.GetModule<UIGame>() is { IsShowed: false })
-            base.Hide();
-        else if (walked > SecondsToWalkOn)
-            Hide();
-    }
-
+    /// <summary>Closes the question and counts it as asked. It comes again in another visit, unless the player has
+    /// chosen some stars.</summary>
     public override void Hide()
     {
         Plovex.showCustomRateAppPopup(rating);
@@ -116,6 +112,16 @@ public sealed class UIRateUs : UIElement
         CountAttempt();
         rating = 0;
         isDue = false;
+    }
+
+    /// <summary>Closes the question, because the player does something else. If he couldn't read it, it comes again
+    /// after another step.</summary>
+    void Leave()
+    {
+        if (isRead)
+            Hide();
+        else
+            base.Hide();
     }
 
     public void SetStar(int index)

@@ -18,7 +18,7 @@ public sealed class GivesWayToAll(CanvasGroup group) : Listed<GivesWayToAll>
     public bool IsReadable => IsActiveAndEnabled && group.alpha == 1;
     public bool IsRead => secondsToRead <= 0;
 
-    static bool IsPlayerElsewhere => QuietMoment.IsReading || QuietMoment.IsWatching || CameraHandler.IsAway;
+    static bool IsPlayerElsewhere => Spotlight.IsCovered || Spotlight.IsWatching;
 
     bool IsInTheWay
     {

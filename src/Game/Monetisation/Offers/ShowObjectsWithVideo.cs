@@ -18,6 +18,8 @@ public sealed class ShowObjectsWithVideo : ThingsToShow
         Reward = 1,
     }
 
+    const float SecondsBefore = 1;
+
     string tag = "";
     int[] showAtCount = [];
     bool[] isShowed = [];
@@ -85,25 +87,25 @@ public sealed class ShowObjectsWithVideo : ThingsToShow
         OnShowed?.Invoke();
     }
 
-    /// <summary>Shows the objects after one second, whatever the number of advertisements. Windows then wait for a
-    /// quiet moment. Nothing appears if the scene ends first. <paramref name="onShown"/> is called once the player
-    /// really sees them, so not if a window stays closed because he already has what it offers.</summary>
+    /// <summary>Shows the objects after one second, whatever the number of advertisements. Windows then wait for their
+    /// turn. Nothing appears if the scene ends first. <paramref name="onShown"/> is called once the player has really
+    /// seen them, so not if a window stays closed because he already has what it offers.</summary>
     public void ForceShow(Action? onShown = null)
     {
-        TickService.instance.DelayCall(1, () =>
+        if (UIObjects.Length == 0)
         {
-            if (UIObjects.Length == 0)
-                Show();
-            else
-                QuietMoment.Await(Show);
-        });
-
-        void Show()
-        {
-            ShowObjects();
-            if (Array.TrueForAll(UIObjects, static window => window.IsShowed))
+            TickService.instance.DelayCall(SecondsBefore, () =>
+            {
+                ShowObjects();
                 onShown?.Invoke();
+            });
+            return;
         }
+        Spotlight.Await(new Act(Rank.Offer)
+        {
+            delay = SecondsBefore, begin = ShowObjects, onSeen = onShown,
+            isOn = () => Array.Exists(UIObjects, static window => window.IsShowed),
+        });
     }
 
     public void Destroy()

@@ -2,6 +2,7 @@ using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Player.Giving;
 
@@ -61,7 +62,7 @@ public sealed class Player_Halt : Component
         hasStepped |= Vector3.Distance(spot, place) > StepMetres;
         if (!Stands)
             return;
-        if (CameraHandler.IsAway)
+        if (Spotlight.IsWatching)
             (surprised, hasStepped) = (place, false);
         else if (hasStepped)
             surprised = null;

@@ -26,7 +26,7 @@ public sealed class ExtractionBehaviour : Behaviour
     const float SecondsOfPopup = 1;
     const int FontSize = 32;
 
-    /// <summary>Seconds after a strike in which no question or offer disturbs the player. Somebody may be getting out
+    /// <summary>Seconds after a strike in which nothing takes the player out of his play. Somebody may be getting out
     /// of the rubble just then.</summary>
     const float UndisturbedSeconds = 2;
 
@@ -203,7 +203,7 @@ public sealed class ExtractionBehaviour : Behaviour
 
     void Strike()
     {
-        QuietMoment.Postpone(UndisturbedSeconds);
+        Spotlight.NoteWork(UndisturbedSeconds);
         if (target != null)
         {
             target.Get<ImpactSounds>()?.SetRvSounds(attributes.HasTag(GameplayTag.CharacterHasSuperPickAxe));

@@ -56,23 +56,19 @@ public static class CameraStaticService
         Fly(place.transform, place, delay, useDummyRoomImpact, onComplete);
     }
 
-    /// <summary>Flies the camera to a point without being asked by the player, while the quest card makes way. Without
-    /// a <paramref name="distance"/>, the point is seen as if the hero stood there. <paramref name="happens"/> is
-    /// called when the camera arrives, and the player can't end the flight before that. Returns false if the camera is
-    /// busy.</summary>
-    public static bool Swoop(Vector3 point, float? distance, float delay, Vector3? euler = null, Action? happens = null)
+    /// <summary>Flies the camera to a point without being asked by the player. Begin it as an <see cref="Act"/>, so
+    /// that the camera is free. Without a <paramref name="distance"/>, the point is seen as if the hero stood there.
+    /// <paramref name="happens"/> is called when the camera arrives, and the player can't end the flight before
+    /// that.</summary>
+    public static void Swoop(Vector3 point, float? distance, float delay, Vector3? euler = null, Action? happens = null)
     {
-        StopTutorCamera();
         var arrived = new EndsWhenSteered { stop = Follower.StopFlight, Enabled = happens is null };
         var onTheWay = new StopsForWindows { Enabled = happens is not null };
         var watch = new SceneObject("Watch") { arrived, onTheWay };
-        if (!Follower.LookAtTween(point, euler, distance ?? Follower.positionOffset.Length(), delay, Land,
-            onHalfComplete: Arrive, isForced: true))
-            return false;
+        Follower.LookAtTween(point, euler, distance ?? Follower.positionOffset.Length(), delay, Land,
+            onHalfComplete: Arrive);
         PlayerRoot.Hold();
-        IWaitsForCamera.QuestCard?.HideOnCameraTween(true);
         SceneManager.Active.Add(watch);
-        return true;
 
         void Arrive()
         {
@@ -84,7 +80,6 @@ public static class CameraStaticService
         void Land()
         {
             watch.Destroy();
-            IWaitsForCamera.QuestCard?.HideOnCameraTween(false);
             User.GetInput().inputEnabled = true;
         }
     }

@@ -1,5 +1,3 @@
-using Dunefall.Engine.Running;
-using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
 
@@ -10,16 +8,6 @@ namespace Dunefall.Game.Player.View;
 public sealed class Cutscene : Component
 {
     static UIGame? Counters => UIManager.GetModule<UIGame>();
-
-    /// <summary>Waits until the camera is free and no window hides the view. Other news on the screen is held back
-    /// until after the scene.</summary>
-    public static Wait Await() => Wait.Until(static () =>
-    {
-        if (!CameraHandler.GetInstance().mainCameraFollower.isTweened && !QuietMoment.IsReading)
-            return true;
-        UIRibbon.Announce();
-        return false;
-    });
 
     public static Cutscene Begin()
     {

@@ -15,9 +15,9 @@ public sealed class EndsWhenSteered : Component
     protected override void Update()
     {
         var input = User.GetInput();
-        if (hasLetGo && (QuietMoment.IsReading || input.JoystickDirection != default))
+        if (hasLetGo && (Spotlight.IsCovered || input.JoystickDirection != default))
             stop();
-        else if (!hasLetGo && !QuietMoment.IsReading && Touches.Count == 0 && Keys.Arrows == default)
+        else if (!hasLetGo && !Spotlight.IsCovered && Touches.Count == 0 && Keys.Arrows == default)
             hasLetGo = input.inputEnabled = true;
     }
 }

@@ -1,20 +1,17 @@
 using Dunefall.Engine.Drawing;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Effects;
-using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Player.View;
-using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Flies the camera to a place and back as soon as the player isn't busy.</summary>
+/// <summary>Flies the camera to a place and back when the flight's turn comes. If the player has seen the place by then,
+/// the flight is left out.</summary>
 public sealed class CameraLookAtTween : GameAction
 {
-    SceneObject owner = null!;
-
     /// <summary>Flies to the place of the step's first condition that has one, instead of to
     /// <see cref="target"/>.</summary>
     public bool autoTarget;
@@ -39,10 +36,6 @@ public sealed class CameraLookAtTween : GameAction
     /// <summary>Seconds for which the camera stays at the place.</summary>
     public float lookDelay = 1;
 
-    /// <summary>Holds the quest card back during <see cref="startDelay"/>, so that it doesn't appear just before the
-    /// flight hides it.</summary>
-    public bool hideQuestUI;
-
     /// <summary>When to fly. A flight at the start of a step happens only when the step begins for the first
     /// time.</summary>
     public GameActionExecuteAt executeAt = GameActionExecuteAt.Complete;
@@ -50,11 +43,8 @@ public sealed class CameraLookAtTween : GameAction
     /// <summary>Raised when the flight begins.</summary>
     public event Action? onFlight;
 
-    static UIQuestInfo? Panel => UIManager.GetModule<UIQuestInfo>();
-
     public override void OnStartAction(SceneObject owner)
     {
-        this.owner = owner;
         if (autoTarget && conditionValidator!.conditionArray.GetConditions<IConditionHasTarget>() is [var first, ..])
             target = first.target;
         if (searchMainGoal)
@@ -71,55 +61,22 @@ public sealed class CameraLookAtTween : GameAction
 
     void Begin()
     {
-        if (target == null)
-            return;
-        if (startDelay <= 0)
-        {
-            Ask();
-            return;
-        }
-        if (hideQuestUI)
-            Panel?.HideOnCameraTween(true);
-        After(startDelay, owner, Ask);
-    }
-
-    /// <summary>Flies now, or as soon as the player isn't busy reading or walking. If he has seen the place by then,
-    /// the flight is left out. At the end of a step, it is enough if another flight has shown it.</summary>
-    void Ask()
-    {
-        if (QuietMoment.IsNobodyBusy)
-        {
-            Move();
-            return;
-        }
-        ShowPanel();
-        QuietMoment.AwaitPause(() =>
-        {
-            if ((executeAt == GameActionExecuteAt.Complete || isOpen) && !IsSeen)
-                Move();
-        }, isPointless: () => executeAt == GameActionExecuteAt.Complete && CameraHandler.IsAway && IsSeen);
+        if (target != null)
+            Spotlight.Await(new Act(Rank.Flight)
+            {
+                delay = startDelay, begin = Move, isOn = static () => Spotlight.IsWatching,
+                end = CameraHandler.GetInstance().mainCameraFollower.StopFlight, place = () => Place,
+                isPointless = () => target == null || executeAt == GameActionExecuteAt.Start && !isOpen,
+            });
     }
 
     void Move()
     {
-        if (target == null || !CameraStaticService.Swoop(Place, distance, lookDelay, euler))
-        {
-            ShowPanel();
-            return;
-        }
+        CameraStaticService.Swoop(Place, distance, lookDelay, euler);
         onFlight?.Invoke();
         foreach (var mesh in blinking)
             TweenUtilities.FlashMaterial(mesh, value: 0.3f, time: 0.5f, loops: 2, Colour.White);
     }
 
     Vector3 Place => target!.Position + offset;
-
-    bool IsSeen => target != null
-        && Utilities.IsVectorInCameraViewRange(Place, CameraHandler.GetInstance().mainCamera, range: default);
-
-    void ShowPanel()
-    {
-        if (hideQuestUI)
-            Panel?.HideOnCameraTween(false);
-    }
 }

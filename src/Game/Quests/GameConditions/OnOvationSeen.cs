@@ -1,4 +1,3 @@
-using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Quests.Moments;
 using Dunefall.Game.Quests.Steps;
@@ -14,5 +13,9 @@ public sealed class OnOvationSeen : Condition
     public required Ovation ovation;
 
     public override void InitCondition(SceneObject owner) =>
-        ovation.DelayCall(SecondsToReadCard, () => QuietMoment.Await(() => ovation.Begin(CompleteCondition)));
+        Spotlight.Await(new Act(Rank.Film)
+        {
+            delay = SecondsToReadCard, interrupts = static () => true,
+            begin = () => ovation.Begin(CompleteCondition), isOn = () => ovation.tour.IsShowing,
+        });
 }

@@ -27,7 +27,7 @@ public sealed class ButtonsLesson : Component
         bool hasBegun = DiNodeExternal.Get<ValidatorsSequence>() is { CurrentID: > 0 };
         if (Panel is { IsShowed: true })
             GoOn();
-        else if (Keys.AreUsed && hasBegun && QuietMoment.IsNobodyBusy)
+        else if (Keys.AreUsed && hasBegun && Spotlight.IsFree)
             Panel?.Show();
     }
 

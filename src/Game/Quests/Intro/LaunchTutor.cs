@@ -41,14 +41,15 @@ public sealed class LaunchTutor : Component
         if (!hasInput)
             return;
         userInput!.onJoystick -= ShowTutor;
-        // The reminder waits until the player lets go of the joystick.
-        QuietMoment.AwaitPause(() =>
+        Spotlight.Await(new Act(Rank.Flight)
         {
             // The player may have asked for the way in the meantime.
-            if (questInfo is null)
-                return;
-            Leave();
-            DiNodeExternal.Get<ConditionTutorial>()?.ShowConditionTutorial();
+            isPointless = () => questInfo is null, isOn = static () => Spotlight.IsWatching,
+            begin = () =>
+            {
+                Leave();
+                DiNodeExternal.Get<ConditionTutorial>()?.ShowConditionTutorial();
+            },
         });
     }
 

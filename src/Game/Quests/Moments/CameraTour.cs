@@ -62,9 +62,8 @@ public sealed class CameraTour : Component
     public static float SecondsOf(params IEnumerable<View> views) =>
         views.Sum(static view => view.Seconds + view.Rest) + SecondsBackToHero;
 
-    public IEnumerator<Wait> Begin()
+    public void Begin()
     {
-        yield return Cutscene.Await();
         cutscene = Cutscene.Begin();
         DiNodeExternal.Get<CutsceneFrameTransition>()?.ShowFrames(enableAnimation: true);
         Follower.Enabled = false;

@@ -49,7 +49,6 @@ public sealed class FarView : Moment
 
     protected override IEnumerator<Wait> Play()
     {
-        yield return Cutscene.Await();
         var cutscene = Cutscene.Begin();
         var curtain = UIManager.GetModule<UITransition>();
         var camera = CameraHandler.GetInstance().mainCamera;

@@ -53,22 +53,24 @@ public sealed class Feast : Moment
 
     protected override float Delay => SecondsToGather;
 
-    protected override void Prepare()
-    {
-        base.Prepare();
-        gathering.Call();
-    }
+    protected override void Prepare() => gathering.Call();
 
     protected override IEnumerator<Wait> Play()
     {
-        QuietMoment.Postpone(Seconds);
-        yield return Wait.For(StartRoutine(tour.Begin()));
+        Spotlight.Expect(Seconds);
+        tour.Begin();
         StartMusic();
         yield return Wait.For(StartRoutine(tour.Show(overview)));
         StartRoutine(Join(new LedHero(DiNodeExternal.Get<PlayerRoot>()!)));
         yield return Wait.For(StartRoutine(tour.Show(views)));
         yield return Wait.For(StartRoutine(tour.End()));
         NoteSeen();
+        StartRoutine(EndSlowly());
+    }
+
+    /// <summary>Lets everybody dance on while the player has control again, and then go home.</summary>
+    IEnumerator<Wait> EndSlowly()
+    {
         yield return Wait.Seconds(secondsToDance);
         Tweening.To(music, () => music.volume, volume => music.volume = volume, 0, SecondsToFade)
             .OnComplete(music.Stop);

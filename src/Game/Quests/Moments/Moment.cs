@@ -1,7 +1,6 @@
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
-using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Quests.Steps;
 
@@ -21,8 +20,7 @@ public abstract class Moment : Component
     {
         if (SaveServicePrefs.ReadInt(saveKey) == 0)
             return;
-        Prepare();
-        this.DelayCall(Delay, () => QuietMoment.AwaitPause(() => StartRoutine(Play())));
+        Await(isSeenLate: true);
     }
 
     public void Begin()
@@ -31,14 +29,27 @@ public abstract class Moment : Component
         if (ValidatorsSequence.DisableDelay)
             return;
         SaveServicePrefs.SetInt(saveKey, 1);
-        Prepare();
-        this.DelayCall(Delay, () => StartRoutine(Play()));
+        Await(isSeenLate: false);
     }
 
-    /// <summary>Called when the scene is announced, <see cref="Delay"/> seconds before it begins.</summary>
-    protected virtual void Prepare() => QuietMoment.Postpone(Delay);
+    /// <summary>Called when the scene is announced, at least <see cref="Delay"/> seconds before it begins.</summary>
+    protected virtual void Prepare() { }
 
+    /// <summary>Shows the scene, until the player has control again.</summary>
     protected abstract IEnumerator<Wait> Play();
+
+    /// <summary>Lets the scene begin when its turn comes. After a restart of the game, the player may already be on his
+    /// way, and the scene waits until he pauses.</summary>
+    void Await(bool isSeenLate)
+    {
+        Prepare();
+        Routine? scene = null;
+        Spotlight.Await(new Act(Rank.Film)
+        {
+            delay = Delay, begin = () => scene = StartRoutine(Play()), isOn = () => scene is { IsDone: false },
+            interrupts = () => isSeenLate,
+        });
+    }
 
     protected void NoteSeen()
     {

@@ -66,7 +66,7 @@ public sealed class Ovation : Component
     public void Begin(Action onSeen)
     {
         float seconds = CameraTour.SecondsOf([.. village, start, street, end]) + secondsToCheer;
-        QuietMoment.Postpone(seconds);
+        Spotlight.Expect(seconds);
         SmallTalk.Hush(seconds);
         onMusic?.Invoke(music.clip?.Length ?? 0);
         music.Play();
@@ -77,7 +77,7 @@ public sealed class Ovation : Component
     IEnumerator<Wait> Play(Action onSeen)
     {
         var hero = new LedHero(DiNodeExternal.Get<PlayerRoot>()!);
-        yield return Wait.For(StartRoutine(tour.Begin()));
+        tour.Begin();
         yield return Wait.For(StartRoutine(tour.Show(village)));
         hero.PutAllAway();
         hero.PutTo(from);

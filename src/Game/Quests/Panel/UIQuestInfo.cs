@@ -1,5 +1,6 @@
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Registry;
@@ -14,7 +15,7 @@ using Dunefall.Game.Upgrades.Timers;
 namespace Dunefall.Game.Quests.Panel;
 
 /// <summary>The card with the current step of the story: what to do, how far it is and what is still missing.</summary>
-public sealed class UIQuestInfo : UIElement, IWaitsForCamera
+public sealed class UIQuestInfo : UIElement, IQuestCard
 {
     const float SecondsToFade = 0.3f;
     const float SecondsToPop = 0.4f;
@@ -24,6 +25,7 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
     const float SecondsToFill = 0.25f;
     const float SecondsToShowHand = 0.1f;
     const float SecondsToHideHand = 0.2f;
+    const float SecondsToRead = 1.5f;
 
     /// <summary>Stands for "ready" where otherwise the remaining seconds are stored.</summary>
     const int ReadySecond = -1;
@@ -32,9 +34,9 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
     List<IConditionWait> waits = [];
     Tween? delayedHide;
     bool isLeaving;
-    bool isCameraTweenActive;
-    bool isPlaceNeeded;
+    bool isInTheWay;
     bool hasStep;
+    double grownAt;
     bool isReached;
     bool isWaiting;
     int shownSecond;
@@ -82,6 +84,9 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
     public List<IRequirement> Requirements { get; private set; } = [];
     public List<IConditionProgressCount> Counts { get; private set; } = [];
     public Label InfoText => infoText;
+
+    public bool IsThere => sceneObject.ActiveSelf;
+    public bool IsInUse => IsThere && (!hasStep || GameTime.time < grownAt + SecondsToRead);
 
     /// <summary>The first resource on the card of which the hero hasn't got enough, or null if nothing is
     /// missing.</summary>
@@ -135,6 +140,7 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         canvas.TweenAlpha(1, SecondsToFade).SetUnscaled();
         canvas.transform.LocalScale = Vector3.Zero;
         canvas.transform.TweenScale(1, SecondsToPop).SetEase(Ease.OutBack, Overshoot);
+        grownAt = GameTime.time + SecondsToPop;
         OnShow?.Invoke();
         AppearSound?.Play();
     }
@@ -180,26 +186,16 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         canvas.transform.TweenScale(1, SecondsToSettle);
         completeQuestAnimation.Play();
         GreenMarkSound?.Play();
-        delayedHide = Tweening.CallAfter(SecondsToCheer, Hide, isUnscaled: false, target: this);
+        float secondsToGrow = MathF.Max(0, (float)(grownAt - GameTime.time));
+        delayedHide = Tweening.CallAfter(secondsToGrow + SecondsToCheer, Hide, isUnscaled: false, target: this);
         PulseBehaviour.RunPulse();
     }
 
-    /// <summary>Tells the panel whether a camera flight is under way. The card of the current step makes way for what
-    /// the camera shows, and appears when the flight ends.</summary>
+    /// <summary>Tells the panel whether something else needs its place, such as a camera flight. The card of the current
+    /// step leaves, and returns afterwards.</summary>
     public void HideOnCameraTween(bool active)
     {
-        isCameraTweenActive = active;
-        if (hasStep)
-            ShowUnlessInTheWay();
-    }
-
-    /// <summary>Tells the panel whether something else needs its place. The card of the current step leaves, and
-    /// returns afterwards. A step that has just been finished is celebrated first.</summary>
-    public void MakeWay(bool isNeeded)
-    {
-        if (isPlaceNeeded == isNeeded)
-            return;
-        isPlaceNeeded = isNeeded;
+        isInTheWay = active;
         if (hasStep)
             ShowUnlessInTheWay();
     }
@@ -239,7 +235,7 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
 
     void ShowUnlessInTheWay()
     {
-        if (isCameraTweenActive || isPlaceNeeded)
+        if (isInTheWay)
             Hide();
         else
             Show();

@@ -128,8 +128,7 @@ public sealed class ValidatorsSequence : Component, IShoppingList
         float pause = nextDelay > 0 ? nextDelay : delay;
         if (DisableDelay)
             pause = 0;
-        // The next step often begins with a camera flight, and no window may cover that.
-        QuietMoment.Postpone(pause);
+        Spotlight.Expect(pause);
         StartRoutine(GoOn(pause));
         if (!isLoad)
             User.GetData().SaveAfterFrame();

@@ -5,6 +5,7 @@ using Dunefall.Engine.Running;
 using Dunefall.Game.Core;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player;
 
@@ -36,7 +37,7 @@ public sealed class GivesWay : Listed<GivesWay>
     Transform Hero => field ??= DiNodeExternal.Get<PlayerRoot>()!.transform;
     static Camera Eye => CameraHandler.GetInstance().mainCamera;
 
-    bool IsFirst => sign is { IsHeld: true } && !CameraHandler.IsAway;
+    bool IsFirst => sign is { IsHeld: true } && !Spotlight.IsWatching;
     float Away => IsFirst ? 0 : Vector3.Distance(transform.Position, Eye.GetCameraCenterFloorPoint(0));
 
     /// <summary>The card's area on the screen. A signboard is only as long as its lines, so its layout is

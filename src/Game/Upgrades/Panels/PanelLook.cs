@@ -141,7 +141,7 @@ public sealed partial class PanelLook : Component, IBoardBeforeHero
     {
         if (Settings.showPopup && popup is not null)
         {
-            popup.Tell(panel.Holder!.GetPopupInfo(), Settings.popupDelayHide, Settings.popupSlot!);
+            popup.Show(panel.Holder!.GetPopupInfo(), delayShow: 0, Settings.popupDelayHide, Settings.popupSlot!);
             Hide();
         }
         if (panel.IsFromEarlierGame)

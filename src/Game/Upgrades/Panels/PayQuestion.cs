@@ -13,34 +13,36 @@ sealed class PayQuestion(UpgradePanel panel, Button button)
 
     bool isAsked;
 
-    /// <summary>Whether other news is still on the ribbon, so that the player hasn't seen the question yet.</summary>
+    /// <summary>Whether the question is about to appear, so that the player hasn't seen it yet.</summary>
     public bool IsWaiting { get; private set; }
 
     /// <summary>Returns true if the player may pay now. Otherwise, he is asked.</summary>
     public bool IsAnswered()
     {
-        if (isAsked || panel.FindNeededSoon() is not { } item)
+        if (isAsked || panel.FindNeededSoon() is not { } item || UIManager.GetModule<UIRibbon>() is not { } ribbon)
         {
             Forget();
             return true;
         }
+        if (IsWaiting)
+            return false;
         IsWaiting = true;
-        UIRibbon.Tell(LocalizationConfig.GetLocalizationFromKey("price_needed_soon",
-            "You’ll need it soon. Pay anyway?"), item.DefaultIcon, Appear);
+        string text =
+            LocalizationConfig.GetLocalizationFromKey("price_needed_soon", "You’ll need it soon. Pay anyway?");
+        var question = ribbon.Announce(text, item.DefaultIcon, Rank.Answer);
+        question.isPointless = () => !IsWaiting;
+        question.begin += Appear;
+        Spotlight.Await(question);
         return false;
     }
 
     /// <summary>Withdraws the question, because the price has closed.</summary>
     public void Forget() => isAsked = IsWaiting = false;
 
-    /// <summary>Gives the player time to read the question, which now appears. Returns false if it was
-    /// withdrawn.</summary>
-    bool Appear()
+    /// <summary>Gives the player time to read the question, which now appears.</summary>
+    void Appear()
     {
-        if (!IsWaiting)
-            return false;
         (isAsked, IsWaiting) = (true, false);
         button.Rest(SecondsToThink);
-        return true;
     }
 }

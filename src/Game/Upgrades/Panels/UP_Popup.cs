@@ -1,10 +1,8 @@
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Running;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Interface;
-using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Sounds;
 
@@ -17,6 +15,9 @@ public sealed class UP_Popup : UIElement
     /// <summary>Height of the plate with one line, in canvas units.</summary>
     const float OneRowHeight = 68;
     const float SecondsToFirstRow = 0.6f;
+
+    /// <summary>Seconds until the picture has its size.</summary>
+    const float SecondsOfPicture = 0.65f;
 
     /// <summary>Greatest width of all lines side by side, in canvas units.</summary>
     const float WidestRow = 740;
@@ -32,10 +33,10 @@ public sealed class UP_Popup : UIElement
     /// <summary>Canvas units by which the plate grows for each line after the first.</summary>
     public float sizeSlotExpand = 55;
 
-    /// <summary>Whether the popup closes by itself. If not, something else must hide it.</summary>
+    /// <summary>Whether the popup closes once it could be read. If not, something else must hide it.</summary>
     public bool hideAfterDelay = true;
 
-    /// <summary>Seconds until the popup closes, once all lines are visible.</summary>
+    /// <summary>Seconds for which the player can read the popup once its picture has appeared.</summary>
     public float hideDelay = 2;
 
     /// <summary>Seconds between two parts that pop in.</summary>
@@ -53,40 +54,44 @@ public sealed class UP_Popup : UIElement
     /// tablets, where there is only room for one row.</summary>
     public required GridLayout parentSlots;
 
-    /// <summary>Called in every frame while the popup could open, until it returns true, because the popup's place is
-    /// free.</summary>
-    public Func<bool>? makeRoom;
-
     /// <summary>One sound for each line, from low to high.</summary>
     public AudioClip[] lineSounds = [];
 
     public bool IsActive { get; private set; }
 
-    /// <summary>Queues the news. The popup opens when all earlier ones are closed.</summary>
-    public void Tell(IUpgradePanelHolder.PopupInfo news, float delayHide, Template popupSlot) =>
-        GetInParents<UIPopupsParent>(includeInactive: true)!.Show<UP_Popup>(popup =>
-            popup.Show(news, 0, delayHide, popupSlot), makeRoom);
-
-    /// <summary>Opens the popup after <paramref name="delayShow"/> seconds. Each of its lines is a copy of
-    /// <paramref name="popupSlot"/>.</summary>
+    /// <summary>Shows the news when its turn comes, after <paramref name="delayShow"/> seconds at the earliest. Each of
+    /// its lines is a copy of <paramref name="popupSlot"/>.</summary>
     public void Show(IUpgradePanelHolder.PopupInfo popupInfo, float delayShow, float delayHide, Template popupSlot)
     {
-        IsActive = true;
-        InitSlots(popupInfo.popupSlots, popupSlot);
-        Tweening.CallAfter(delayShow, () =>
-        {
-            Show();
-            if (!popupInfo.isSilent)
-                UISounds.Instance?.PlayUpgradeSound();
-            PlayBounceAnimation(isShow: true, mainPanel);
-            PlaySequence(popupInfo, delayHide);
-        });
+        var news = Announce(popupInfo, delayHide, popupSlot);
+        news.delay = delayShow;
+        Spotlight.Await(news);
     }
+
+    /// <summary>Returns the act of showing the news. On upright screens it needs the place of the quest card.</summary>
+    public Act Announce(IUpgradePanelHolder.PopupInfo news, float delayHide, Template popupSlot) => new(Rank.News)
+    {
+        begin = () => Appear(news, popupSlot), isOn = () => sceneObject.ActiveSelf,
+        end = hideAfterDelay ? Hide : null, secondsToRead = SecondsOfPicture + hideDelay + delayHide,
+        needsCardsPlace = static () => Canvas.IsPortrait,
+    };
 
     public override void Hide()
     {
         base.Hide();
         PlayBounceAnimation(isShow: false, mainPanel);
+        IsActive = false;
+    }
+
+    void Appear(IUpgradePanelHolder.PopupInfo news, Template popupSlot)
+    {
+        IsActive = true;
+        InitSlots(news.popupSlots, popupSlot);
+        Show();
+        if (!news.isSilent)
+            UISounds.Instance?.PlayUpgradeSound();
+        PlayBounceAnimation(isShow: true, mainPanel);
+        PlaySequence(news);
     }
 
     void InitSlots(List<IUpgradePanelHolder.PopupSlot> infos, Template template)
@@ -121,7 +126,7 @@ public sealed class UP_Popup : UIElement
         downImage.LocalPosition = new Vector3(0, -growth / 2, 0);
     }
 
-    void PlaySequence(IUpgradePanelHolder.PopupInfo info, float delayHide)
+    void PlaySequence(IUpgradePanelHolder.PopupInfo info)
     {
         levelText.text = info.title;
         icon.sprite = info.icon;
@@ -138,16 +143,5 @@ public sealed class UP_Popup : UIElement
             if (slot.IsStepDelay)
                 delay += stepDelayAdd * (1 + slot.TweenCount);
         }
-        if (hideAfterDelay)
-            sequence.OnComplete(() => StartRoutine(Leave(hideDelay + delayHide)));
-    }
-
-    /// <summary>Closes the popup after a time. While a window covers it, the time starts again.</summary>
-    IEnumerator<Wait> Leave(float seconds)
-    {
-        for (float left = seconds; left > 0; left = QuietMoment.IsReading ? seconds : left - GameTime.deltaTime)
-            yield return Wait.Frame;
-        Hide();
-        IsActive = false;
     }
 }

@@ -15,6 +15,9 @@ namespace Dunefall.Game.Upgrades.Tree;
 /// <summary>Lets the hero water every Tree of Life that reaches a new level, while the camera shows the tree.</summary>
 public sealed class PlayerWateringTree : Component
 {
+    /// <summary>Longest wait in seconds for a hero whose hands are busy. The tree then grows without him.</summary>
+    const float PatienceSeconds = 8;
+
     WateringTreeBehaviour wateringTreeBehaviour = null!;
     GameplayAttributes attrs = null!;
     PlayerCheer? cheer;
@@ -43,14 +46,21 @@ public sealed class PlayerWateringTree : Component
 
     protected override void OnDisable() => wateringTreeBehaviour.enabled = false;
 
-    /// <summary>Starts the watering, unless the hero is busy.</summary>
-    public void StartWatering(TreeOfLife tree)
+    bool IsBusy => attrs.HasTag(GameplayTag.CharacterInAction);
+
+    /// <summary>Lets the hero water the tree when the scene's turn comes.</summary>
+    public void StartWatering(TreeOfLife tree) => Spotlight.Await(new Act(Rank.Film)
     {
-        if (wateringTreeBehaviour.enabled || attrs.HasTag(GameplayTag.CharacterInAction))
-            return;
-        wateringTreeBehaviour.SetTree(tree);
-        wateringTreeBehaviour.enabled = true;
-    }
+        interrupts = () => IsBusy, patience = PatienceSeconds, isOn = () => wateringTreeBehaviour.enabled,
+        begin = () =>
+        {
+            tree.Drink();
+            if (IsBusy)
+                return;
+            wateringTreeBehaviour.SetTree(tree);
+            wateringTreeBehaviour.enabled = true;
+        },
+    });
 
     /// <summary>The hero pours water from his can, facing the tree. The camera flies to the tree and back.</summary>
     public sealed class WateringTreeBehaviour : Behaviour
@@ -116,7 +126,6 @@ public sealed class PlayerWateringTree : Component
             gameplayAttributes.AddTag(GameplayTag.CharacterInAction);
             animator.CrossFade(animKey, SecondsToRaise);
             animator.SetBool(Pouring, true);
-            IWaitsForCamera.QuestCard?.HideOnCameraTween(true);
             var can = new EquipmentItemSlot(equipmentItem);
             can.SetLevel(1);
             itemReset.Activate(can, force: true);
@@ -147,24 +156,14 @@ public sealed class PlayerWateringTree : Component
             isDone = true;
         }
 
-        /// <summary>Flies the camera to the tree. If the camera is already on another flight, it would ignore this one
-        /// and never report its return, so the watering ends at once.</summary>
         void Fly()
         {
             if (targetTree == null)
                 return;
-            var camera = CameraHandler.GetInstance().mainCameraFollower;
-            if (camera.isTweened)
-                Return();
-            else
-                camera.LookAtTween(targetTree!.transform.Position, null, FlightDistance, delayEndCamera, Return,
-                    closeUp: CloseUpDistance + CloseUpDistancePerLevel * targetTree.upgradePanel.CurrentLevel);
-        }
-
-        void Return()
-        {
-            IWaitsForCamera.QuestCard?.HideOnCameraTween(false);
-            isCameraTweenComplete = true;
+            CameraHandler.GetInstance().mainCameraFollower.LookAtTween(
+                targetTree!.transform.Position, null, FlightDistance, delayEndCamera,
+                onComplete: () => isCameraTweenComplete = true,
+                closeUp: CloseUpDistance + CloseUpDistancePerLevel * targetTree.upgradePanel.CurrentLevel);
         }
     }
 }

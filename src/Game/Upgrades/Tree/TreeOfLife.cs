@@ -44,7 +44,7 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
     public string itemName = "Tree Of Life";
     public Sprite? icon;
 
-    /// <summary>Seconds from the completed level until the tree grows, since the hero waters it first.</summary>
+    /// <summary>Seconds from the first water until the tree grows.</summary>
     public float delayUpgrade;
     public required UpgradeRecipe recipe;
     public required UpgradePanel upgradePanel;
@@ -58,6 +58,8 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
     public required SceneObject startGraphic;
     public AudioSource? upgradeSound;
 
+    /// <summary>Raised when a level is complete. A listener who waters the tree then calls <see cref="Drink"/>. If there
+    /// is none, the tree grows by itself.</summary>
     public event Action? onUpgradeStart;
 
     public UpgradePanel UpgradePanel => upgradePanel;
@@ -89,15 +91,22 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
 
     public void OnUpgrade()
     {
+        if (onUpgradeStart is null)
+            Drink();
         onUpgradeStart?.Invoke();
+        recipe.OnRecipeActions(sceneObject, upgradePanel.CurrentLevel - 1);
+        UpdateTreeLevel();
+    }
+
+    /// <summary>Lets the tree grow after a moment.</summary>
+    public void Drink()
+    {
+        PulseProcess();
         this.DelayCall(delayUpgrade, () =>
         {
             upgradeItem.UpLevel(disableAnimation: false);
             upgradeSound?.Play();
         });
-        recipe.OnRecipeActions(sceneObject, upgradePanel.CurrentLevel - 1);
-        UpdateTreeLevel();
-        PulseProcess();
     }
 
     public void Recolor(float radius)

@@ -3,6 +3,7 @@ using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player;
 using Dunefall.Game.Remote.Texts;
@@ -64,7 +65,7 @@ public sealed class SmallTalk : Component, ITellsTexts
         double now = GameTime.time;
         if (now < nextTalk || now < nextOwn || !TimeStaticService.RateLimiter(FramesBetweenLooks))
             return;
-        if (!isFree() || hero is null || CameraHandler.IsAway
+        if (!isFree() || hero is null || Spotlight.IsWatching
             || Vector3.DistanceSquared(hero.transform.Position, transform.Position) > NearMetres * NearMetres)
             return;
         // The words of somebody behind the player's counters would hang far away, and seem to be somebody else's.

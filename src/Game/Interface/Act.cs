@@ -1,0 +1,99 @@
+using Dunefall.Engine.Running;
+
+namespace Dunefall.Game.Interface;
+
+/// <summary>What an <see cref="Act"/> is. When several wait, the first kind in this list comes next.</summary>
+public enum Rank
+{
+    /// <summary>The answer to a button that the player has just pressed. It comes at once.</summary>
+    Answer,
+
+    /// <summary>A scene that the player watches.</summary>
+    Film,
+    News,
+
+    /// <summary>A camera flight to a place that matters now.</summary>
+    Flight,
+
+    /// <summary>The question whether the hero goes home from a journey.</summary>
+    WayHome,
+    Offer,
+
+    /// <summary>The question how the player likes the game.</summary>
+    Rating,
+}
+
+/// <summary>Something that comes by itself and wants to be looked at, such as news, a scene or an offer. It says how it
+/// begins and how long it needs; <see cref="Spotlight"/> decides when its turn has come.</summary>
+public sealed class Act(Rank rank)
+{
+    public Rank Rank => rank;
+
+    /// <summary>Shows the act.</summary>
+    public required Action begin;
+
+    /// <summary>Whether anything of the act can still be seen.</summary>
+    public required Func<bool> isOn;
+
+    /// <summary>Hides the act once it could be read. Null if it ends by itself.</summary>
+    public Action? end;
+
+    /// <summary>Seconds for which the player has to see the act. A window that covers it lets them begin anew.</summary>
+    public float secondsToRead;
+
+    /// <summary>Whether the player is there to see the act. If he isn't, the act stays after its time, or makes room for
+    /// other news and returns after it. Unless set, he is there.</summary>
+    public Func<bool> isNoticed = static () => true;
+
+    /// <summary>Seconds of game time before the act may begin. Less important acts that take the player out of his play
+    /// wait for it meanwhile.</summary>
+    public float delay;
+
+    /// <summary>Whether the act takes the player out of his play, so that it has to wait until he pauses. Unless set,
+    /// this is true for everything after news.</summary>
+    public Func<bool> interrupts = () => rank > Rank.News;
+
+    /// <summary>Seconds for which an act that interrupts waits for a pause of the player. Then it begins all the
+    /// same.</summary>
+    public float patience = float.PositiveInfinity;
+
+    /// <summary>Whether the quest card has to leave for the act. Unless set, it stays for news only.</summary>
+    public Func<bool> needsCardsPlace = () => rank is not (Rank.Answer or Rank.News);
+
+    /// <summary>The place that the act is about. If the player has a good look at it while the act waits, the act is
+    /// left out.</summary>
+    public Func<Vector3>? place;
+
+    /// <summary>True once the player has found out by himself what the act would tell him. It is left out
+    /// then.</summary>
+    public Func<bool> isKnown = static () => false;
+
+    /// <summary>True once nobody needs the act any more. It is left out then.</summary>
+    public Func<bool> isPointless = static () => false;
+
+    /// <summary>Called when the player has had time to read the act, or knows what it would tell him.</summary>
+    public Action? onSeen;
+
+    int handedIn;
+    double dueAt;
+
+    /// <summary>False if the act began although the player hadn't paused, so it mustn't take him out of his
+    /// play.</summary>
+    public bool MayInterrupt { get; internal set; } = true;
+
+    /// <summary>Seconds for which the act could have begun if the player had paused.</summary>
+    internal float WaitedSeconds { get; set; }
+
+    /// <summary>Seconds for which the player has looked at <see cref="place"/> while the act was waiting.</summary>
+    internal float LookedSeconds { get; set; }
+
+    /// <summary>True from the frame after the act was handed in, so that it is compared with everything that happens in
+    /// the same frame, and once its delay is over.</summary>
+    internal bool IsDue => GameTime.frameCount > handedIn && GameTime.time >= dueAt;
+
+    internal void HandIn()
+    {
+        (handedIn, dueAt) = (GameTime.frameCount, GameTime.time + delay);
+        WaitedSeconds = LookedSeconds = 0;
+    }
+}

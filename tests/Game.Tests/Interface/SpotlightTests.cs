@@ -1,0 +1,178 @@
+using System.Linq;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Interface;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Interface;
+
+public sealed class SpotlightTests : OnStage
+{
+    const float ReadSeconds = 2;
+
+    /// <summary>Names of the acts in the order in which they began. A name in brackets stands for an act that was
+    /// seen.</summary>
+    readonly List<string> told = [];
+
+    readonly List<string> shown = [];
+
+    public SpotlightTests() => User.GetInput().inputEnabled = true;
+
+    string Told => string.Join(" ", told);
+
+    /// <summary>Hands in an act. Questions and films end only when <see cref="shown"/> is emptied.</summary>
+    Act Show(Rank rank, string name = "")
+    {
+        name = name == "" ? rank.ToString() : name;
+        var act = new Act(rank)
+        {
+            begin = () =>
+            {
+                told.Add(name);
+                shown.Add(name);
+            },
+            isOn = () => shown.Contains(name), end = () => shown.Remove(name), secondsToRead = ReadSeconds,
+            onSeen = () => told.Add($"({name})"),
+        };
+        Spotlight.Await(act);
+        return act;
+    }
+
+    [Fact]
+    public void Of_all_that_comes_at_the_same_time_the_most_important_is_shown_first_and_each_alone()
+    {
+        foreach (var rank in Enum.GetValues<Rank>().Reverse())
+            Show(rank);
+        foreach (var rank in Enum.GetValues<Rank>())
+        {
+            stage.RunUntil(() => shown.Contains(rank.ToString()));
+            Assert.Single(shown);
+            stage.Run(ReadSeconds + 0.1);
+            shown.Remove(rank.ToString());
+        }
+        stage.Frames();
+        Assert.Equal(string.Join(" ", Enum.GetValues<Rank>().Select(static one => $"{one} ({one})")), Told);
+    }
+
+    [Theory]
+    [InlineData(Rank.Film), InlineData(Rank.News), InlineData(Rank.Flight), InlineData(Rank.WayHome)]
+    [InlineData(Rank.Offer)]
+    public void What_is_on_the_screen_stays_although_something_more_important_comes(Rank first)
+    {
+        Show(first, "first");
+        stage.RunUntil(() => shown.Count > 0);
+        Show(Rank.Film, "second");
+        stage.Run(ReadSeconds - 0.5);
+        Assert.Equal(["first"], shown);
+        stage.Run(1);
+        shown.Remove("first");
+        stage.Run(0.1);
+        Assert.Equal("first (first) second", Told);
+    }
+
+    [Fact]
+    public void The_answer_to_a_press_comes_at_once_and_news_that_it_interrupts_begins_anew()
+    {
+        Show(Rank.News);
+        stage.Run(1);
+        Show(Rank.Answer);
+        stage.Run(0.1);
+        Assert.Equal(["Answer"], shown);
+        stage.Run(2 * ReadSeconds + 0.2);
+        Assert.Equal("News Answer (Answer) News (News)", Told);
+    }
+
+    [Fact]
+    public void Nothing_begins_behind_a_window_and_news_that_it_covers_can_be_read_afterwards()
+    {
+        Show(Rank.News);
+        stage.Run(1);
+        var window = stage.Add(new SceneObject("Window") { new KeyFocus() });
+        Show(Rank.Film);
+        stage.Run(10);
+        Assert.Equal("News", Told);
+        window.Destroy();
+        stage.Run(ReadSeconds - 0.2);
+        Assert.Equal("News", Told);
+        stage.Run(0.5);
+        Assert.Equal("News (News) Film", Told);
+    }
+
+    /// <summary>News and films don't wait for a player who steers.</summary>
+    [Theory]
+    [InlineData(Rank.Film, true), InlineData(Rank.News, true)]
+    [InlineData(Rank.Flight, false), InlineData(Rank.WayHome, false), InlineData(Rank.Offer, false)]
+    [InlineData(Rank.Rating, false)]
+    public void Whatever_takes_the_player_out_of_his_play_waits_until_he_pauses(Rank rank, bool comesAtOnce)
+    {
+        Touches.Script.Steer(Vector2.UnitY);
+        stage.Run(0.2);
+        Show(rank);
+        stage.Run(3);
+        Assert.Equal(comesAtOnce, Told != "");
+        Touches.Script.Steer(default);
+        Spotlight.NoteWork(2);
+        stage.Run(1);
+        Assert.Equal(comesAtOnce, Told != "");
+        stage.Run(4);
+        Assert.NotEqual("", Told);
+    }
+
+    /// <summary>A question that the player could read counts as asked.</summary>
+    [Theory]
+    [InlineData(1, false), InlineData(3, true)]
+    public void The_question_for_a_rating_leaves_when_the_player_walks_on(double seconds, bool countsAsAsked)
+    {
+        Show(Rank.Rating);
+        stage.RunUntil(() => shown.Count > 0);
+        stage.Run(seconds);
+        Touches.Script.Steer(Vector2.UnitY);
+        stage.Run(0.3);
+        Assert.Equal(countsAsAsked ? "Rating (Rating)" : "Rating", Told);
+        Assert.Empty(shown);
+    }
+
+    [Fact]
+    public void The_question_for_a_rating_leaves_for_news_but_not_under_the_players_finger()
+    {
+        Show(Rank.Rating);
+        stage.RunUntil(() => shown.Count > 0);
+        Show(Rank.News);
+        for (int i = 0; i < 8; i++)
+        {
+            stage.Run(1);
+            Touches.Script.Tap(new Vector2(3, 3));
+            stage.Run(0.2);
+        }
+        Assert.Equal(["Rating"], shown);
+        stage.Run(6);
+        Assert.Equal("Rating (Rating) News", Told);
+    }
+
+    [Fact]
+    public void News_returns_after_other_news_until_the_player_has_noticed_it()
+    {
+        bool isThere = false;
+        Show(Rank.News, "ready").isNoticed = () => isThere;
+        stage.Run(10);
+        Assert.Equal(["ready"], shown);
+        Show(Rank.News, "other");
+        stage.Run(2 * ReadSeconds);
+        Assert.Equal("ready other (other) ready", Told);
+        isThere = true;
+        stage.Run(ReadSeconds);
+        Assert.Equal("ready other (other) ready (ready)", Told);
+    }
+
+    [Fact]
+    public void An_act_that_the_player_no_longer_needs_is_left_out()
+    {
+        Show(Rank.News, "first");
+        Show(Rank.News, "known").isKnown = static () => true;
+        Show(Rank.News, "pointless").isPointless = static () => true;
+        Show(Rank.News, "last");
+        stage.Run(3 * ReadSeconds);
+        Assert.Equal("(known) first (first) last (last)", Told);
+    }
+}

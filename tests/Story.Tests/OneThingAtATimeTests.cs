@@ -1,0 +1,176 @@
+using System.Linq;
+using Dunefall.Content.Items;
+using Dunefall.Content.Recipes;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Input;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Crafting;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Screens;
+using Dunefall.Game.Quests.Panel;
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Buildings;
+using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Upgrades.Tree;
+using Xunit;
+
+namespace Dunefall.Content.Tests;
+
+/// <summary>Tests moments of the real story at which several things want to be seen at once.</summary>
+public sealed class OneThingAtATimeTests : InStory
+{
+    const int FramesPerSecond = 30;
+
+    /// <summary>Seconds for which something has to be on the screen, so that a player can read it.</summary>
+    const double SecondsToRead = 1;
+
+    static T Screen<T>() where T : UIElement => UIManager.GetModule<T>()!;
+    static UIPopupUnlockRecipe Notice => Screen<UICraftTable>().uiPopupUnlockRecipe;
+
+    /// <summary>Everything that comes by itself, and when it can be seen.</summary>
+    static readonly (string name, Func<bool> isSeen)[] all =
+    [
+        ("card", static () => Screen<UIQuestInfo>() is { sceneObject.ActiveSelf: true, canvas.alpha: > 0.5f }),
+        ("flight", static () => CameraHandler.IsAway),
+        ("ribbon", static () => Screen<UIRibbon>().sceneObject.ActiveSelf),
+        ("better", static () => Screen<UP_Popup>() is { IsShowed: true }),
+        ("notice", static () => Notice.sceneObject.ActiveSelf),
+        ("stars", static () => Screen<UIRateUs>().IsShowed),
+    ];
+
+    /// <summary>Lets time pass and returns how often each thing was seen. The test fails if one of them is gone before
+    /// it could be read.</summary>
+    Dictionary<string, int> Watch(double seconds)
+    {
+        stage.Clock.framesPerSecond = FramesPerSecond;
+        var counts = all.ToDictionary(static one => one.name, static _ => 0);
+        int[] frames = new int[all.Length];
+        for (int frame = 0; frame < seconds * FramesPerSecond; frame++)
+        {
+            stage.Frames();
+            for (int i = 0; i < all.Length; i++)
+            {
+                bool isSeen = all[i].isSeen();
+                if (isSeen && frames[i]++ == 0)
+                    counts[all[i].name]++;
+                if (isSeen)
+                    continue;
+                Assert.True(frames[i] == 0 || frames[i] == frame || frames[i] > SecondsToRead * FramesPerSecond,
+                    $"The {all[i].name} is gone after {frames[i]} frames, {frame / FramesPerSecond} s after the start.");
+                frames[i] = 0;
+            }
+        }
+        return counts;
+    }
+
+    /// <summary>News about a better tool, a finished building and the flights to the next goals come together
+    /// here.</summary>
+    [Theory]
+    [InlineData("vacuum_2", "Vacuum", 540, 960), InlineData("pickaxe_2", "Pickaxe", 540, 960)]
+    [InlineData("basin_2", "Water Basin Rings", 540, 960), InlineData("house_a2", "House A Rooms", 540, 960)]
+    [InlineData("tree_2", "Tree of Life", 1280, 720), InlineData("house_a", "House A", 1280, 720)]
+    public void The_quest_card_never_flashes_up_between_two_things_that_need_its_place(string step, string price,
+        int width, int height)
+    {
+        Begin(step);
+        Engine.Drawing.Screen.Resize(width, height);
+        BeRich();
+        Bag.Add(Item.Lantern, 10);
+        Go(Panel(price).transform.Position);
+        stage.Run(3);
+        Panel(price).Buy();
+        stage.RunUntil(() => IsOver(step), seconds: 120);
+        Assert.InRange(Watch(30)["card"], 1, 3);
+        Engine.Drawing.Screen.Resize(1280, 720);
+    }
+
+    [Fact]
+    public void A_tree_that_is_paid_during_a_celebration_grows_before_the_players_eyes_afterwards()
+    {
+        Begin("tree_2");
+        BeRich();
+        Go(Find("Tree of Life").transform.Position + new Vector3(0, 0, -2));
+        stage.Run(3);
+        Find("House A").GetInChildren<Celebration>()!.Play();
+        stage.RunUntil(static () => Screen<UIRibbon>().IsShowed);
+        Panel("Tree of Life").Buy();
+        var looks = Find("Tree of Life").Get<TreeOfLife>()!.upgradeItem;
+        int before = looks.Level;
+        stage.RunUntil(static () => !Screen<UIRibbon>().sceneObject.ActiveSelf);
+        stage.RunUntil(() => looks.Level > before, seconds: 20);
+        Assert.True(CameraHandler.IsAway, "the tree grows while the player looks elsewhere");
+    }
+
+    [Fact]
+    public void A_price_answers_at_once_while_the_game_asks_for_a_rating()
+    {
+        BeginBefore("corn");
+        BeRich();
+        var bed = Panel("Corn Bed A Rows");
+        Go(bed.transform.Position);
+        Bag.Add(Item.Corn, 12 - player.Has(Item.Corn));
+        stage.RunUntil(() => bed.Get<PanelLook>()!.IsNear, seconds: 10);
+        stage.Run(6);
+        AskForRating();
+        stage.Run(0.5);
+        Press(MenuKey.Confirm);
+        Assert.Equal((false, true), (Screen<UIRateUs>().IsShowed, Screen<UIRibbon>().IsShowed));
+    }
+
+    /// <summary>Lets the question appear as if it had been due for a while.</summary>
+    static void AskForRating()
+    {
+        var question = Screen<UIRateUs>();
+        Spotlight.Await(new Act(Rank.Answer) { begin = question.Show, isOn = () => question.IsShowed, end = question.Hide });
+    }
+
+    /// <summary>Both products become ready while the player is away from his game.</summary>
+    [Fact]
+    public void Each_product_that_was_finished_meanwhile_is_announced_when_the_player_comes_back()
+    {
+        Begin("tree_3");
+        BeRich();
+        foreach (var craft in (Craft[])[Craft.Plank, Craft.Lantern])
+            Screen<UICraftTable>().OnCraftSlot(Screen<UICraftTable>().Find(craft.recipe)!);
+        stage.Run(1);
+        Save();
+        stage.Clock.Skip(TimeSpan.FromMinutes(10));
+        Start();
+        // He closes the game before he has read the first message.
+        stage.RunUntil(static () => Notice.sceneObject.ActiveSelf, seconds: 20);
+        Restart();
+        Assert.Equal(2, Messages().Count);
+        Restart();
+        Assert.Empty(Messages());
+
+        HashSet<string> Messages()
+        {
+            var texts = new HashSet<string>();
+            for (int i = 0; i < 150; i++, stage.Run(0.1))
+                if (Notice.sceneObject.ActiveSelf)
+                    texts.Add(Notice.label.text);
+            return texts;
+        }
+    }
+
+    /// <summary>The hero stands at the craft table, and Enter would open it.</summary>
+    [Fact]
+    public void The_camera_does_not_fly_away_while_a_button_waits_for_the_player()
+    {
+        BeginBefore("east_sand");
+        Go(SceneManager.Find<CraftTable>()!.transform.Point(new Vector3(0, 0, -2.2f)));
+        stage.Run(6);
+        DiNodeExternal.Get<ValidatorsSequence>()!.lastActivatedQuest.Debug_ForceComplete();
+        for (int i = 0; i < 150; i++)
+        {
+            stage.Run(0.1);
+            Assert.False(CameraHandler.IsAway);
+        }
+        Press(MenuKey.Confirm);
+        Assert.True(Screen<UICraftTable>().IsShow);
+        Screen<UICraftTable>().Hide();
+        Go(new Vector3(0, 0, -14));
+        stage.RunUntil(static () => CameraHandler.IsAway, seconds: 5);
+    }
+}
