@@ -10,6 +10,5 @@ sealed record Surprise(SceneObject Thing, Vector3 Place, float Distance = 24, fl
     public void Show(Action action) => Spotlight.Await(new Act(Rank.Film)
     {
         begin = () => CameraStaticService.Swoop(Thing.transform.Point(Place), Distance, Seconds, happens: action),
-        isOn = static () => Spotlight.IsWatching,
     });
 }

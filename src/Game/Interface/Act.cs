@@ -32,8 +32,9 @@ public sealed class Act(Rank rank)
     /// <summary>Shows the act.</summary>
     public required Action begin;
 
-    /// <summary>Whether anything of the act can still be seen.</summary>
-    public required Func<bool> isOn;
+    /// <summary>Whether anything of the act can still be seen. Unless set, it lasts until the player sees the hero
+    /// again.</summary>
+    public Func<bool> isOn = static () => Spotlight.IsWatching;
 
     /// <summary>Hides the act once it could be read. Null if it ends by itself.</summary>
     public Action? end;

@@ -106,11 +106,7 @@ public sealed class Welcoming : Component
         Story.isHeld = true;
         road.SetEnable(false);
         Call(FindNeighbours().Take(hosts.Length));
-        Routine? scene = null;
-        Spotlight.Await(new Act(Rank.Film)
-        {
-            begin = () => scene = StartRoutine(Play()), isOn = () => scene is { IsDone: false },
-        });
+        Spotlight.Await(new Act(Rank.Film) { begin = () => StartRoutine(Play()) });
     }
 
     /// <summary>Greets a hero who comes home alone: a few neighbours nearby wave to him, and he may walk on.</summary>
@@ -122,9 +118,6 @@ public sealed class Welcoming : Component
 
     IEnumerator<Wait> Play()
     {
-        // The hero is at his place only after the first frame.
-        yield return Wait.EndOfFrame;
-        yield return Wait.Frame;
         Begin();
         var walk = StartRoutine(Hero.Walk(inside.Position, WalkMetresPerSecond));
         Look(inside.Position, GuestsMetres, Vector3.Distance(outside.Position, inside.Position) / WalkMetresPerSecond);

@@ -94,11 +94,7 @@ public sealed class ShowObjectsWithVideo : ThingsToShow
     {
         if (UIObjects.Length == 0)
         {
-            TickService.instance.DelayCall(SecondsBefore, () =>
-            {
-                ShowObjects();
-                onShown?.Invoke();
-            });
+            TickService.instance.DelayCall(SecondsBefore, ShowObjects);
             return;
         }
         Spotlight.Await(new Act(Rank.Offer)

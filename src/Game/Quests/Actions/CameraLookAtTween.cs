@@ -64,7 +64,7 @@ public sealed class CameraLookAtTween : GameAction
         if (target != null)
             Spotlight.Await(new Act(Rank.Flight)
             {
-                delay = startDelay, begin = Move, isOn = static () => Spotlight.IsWatching,
+                delay = startDelay, begin = Move,
                 end = CameraHandler.GetInstance().mainCameraFollower.StopFlight, place = () => Place,
                 isPointless = () => target == null || executeAt == GameActionExecuteAt.Start && !isOpen,
             });

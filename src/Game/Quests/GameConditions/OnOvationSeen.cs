@@ -15,7 +15,6 @@ public sealed class OnOvationSeen : Condition
     public override void InitCondition(SceneObject owner) =>
         Spotlight.Await(new Act(Rank.Film)
         {
-            delay = SecondsToReadCard, interrupts = static () => true,
-            begin = () => ovation.Begin(CompleteCondition), isOn = () => ovation.tour.IsShowing,
+            delay = SecondsToReadCard, begin = () => ovation.Begin(CompleteCondition), interrupts = static () => true,
         });
 }

@@ -44,7 +44,7 @@ public sealed class LaunchTutor : Component
         Spotlight.Await(new Act(Rank.Flight)
         {
             // The player may have asked for the way in the meantime.
-            isPointless = () => questInfo is null, isOn = static () => Spotlight.IsWatching,
+            isPointless = () => questInfo is null,
             begin = () =>
             {
                 Leave();

@@ -43,11 +43,9 @@ public abstract class Moment : Component
     void Await(bool isSeenLate)
     {
         Prepare();
-        Routine? scene = null;
         Spotlight.Await(new Act(Rank.Film)
         {
-            delay = Delay, begin = () => scene = StartRoutine(Play()), isOn = () => scene is { IsDone: false },
-            interrupts = () => isSeenLate,
+            delay = Delay, begin = () => StartRoutine(Play()), interrupts = () => isSeenLate,
         });
     }
 

@@ -84,36 +84,20 @@ public sealed class Celebration : Component, ITellsTexts
             return;
         }
         var (show, isShown, needsCardsPlace) = (news.begin, news.isOn, news.needsCardsPlace);
-        bool hasBegun = false;
-        bool isOnTheWay = false;
-        news.isOn = () => isOnTheWay || isShown();
-        news.needsCardsPlace = () => needsCardsPlace() || !hasBegun && !IsSeen;
-        news.interrupts = () => !hasBegun && !IsSeen;
+        news.isOn = () => isShown() || Spotlight.IsWatching;
+        news.needsCardsPlace = () => needsCardsPlace() || !IsSeen;
+        news.interrupts = () => !IsSeen;
         news.patience = PatienceSeconds;
         news.begin = () =>
         {
-            bool isFlight = !hasBegun && !IsSeen && news.MayInterrupt;
-            isOnTheWay = isFlight && !IsInView;
+            bool isFlight = !IsSeen && news.MayInterrupt;
+            float secondsOnTheWay = isFlight && !IsInView ? SecondsToFly : 0;
             if (isFlight)
                 Show();
-            if (!isOnTheWay)
-            {
-                Arrive();
-                return;
-            }
-            news.secondsToRead += SecondsToFly;
-            this.DelayCall(SecondsToFly, Arrive);
+            news.secondsToRead += secondsOnTheWay;
+            this.DelayCall(secondsOnTheWay, show + Rejoice);
         };
         Spotlight.Await(news);
-
-        void Arrive()
-        {
-            isOnTheWay = false;
-            show();
-            if (!hasBegun)
-                Rejoice();
-            hasBegun = true;
-        }
     }
 
     void Show()
