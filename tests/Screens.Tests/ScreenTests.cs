@@ -293,6 +293,7 @@ public sealed class ScreenTests() : InGame(seconds: 1)
         Screen<UIGame>().Hide();
         stage.Run(4);
         Assert.False(question.IsShowed);
+        Save();
         SceneManager.Load(HomeScene.Name);
         stage.Run(5);
         question = Screen<UIRateUs>();
