@@ -156,8 +156,7 @@ public sealed class OpeningTests : OnStage
         stage.Run(1);
         Assert.False(CameraStaticService.IsRunning);
         Touches.Script.Steer(Vector2.Zero);
-        stage.Run(1);
-        Assert.True(CameraStaticService.IsRunning);
+        stage.RunUntil(static () => CameraStaticService.IsRunning, seconds: 3);
         Assert.Empty(stage.Problems);
     }
 }

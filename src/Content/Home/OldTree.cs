@@ -84,13 +84,11 @@ public static class OldTree
             (celebration.text, celebration.localizationKey) =
                 (news[level - 1], Texts.Key("ready", level > 1 ? $"{Name} {level}" : Name));
         };
-        tree.onUpgradeStart += () => celebration.DelayCall(SecondsToWater, celebration.Play);
+        tree.onUpgradeStart += () => celebration.DelayCall(SecondsToWater, celebration.Join);
         // The price of the next level stays away for a while, so that it doesn't disturb the moment.
-        tree.onUpgradeStart += () =>
-        {
-            tree.upgradePanel.LockActivate = true;
-            tree.DelayCall(SecondsWithoutPrice, () => tree.upgradePanel.LockActivate = false);
-        };
+        tree.upgradePanel.onUpgradeReadyAction += () => tree.upgradePanel.LockActivate = true;
+        tree.onUpgradeStart +=
+            () => tree.DelayCall(SecondsWithoutPrice, () => tree.upgradePanel.LockActivate = false);
         var water = new ParticleEffect { kind = EffectList.Water, playOnEnable = false };
         tree.onUpgradeStart += water.Play;
         tree.onUpgradeStart += () => Music.MakeRoom(SecondsToWater + sound.clip!.Length);

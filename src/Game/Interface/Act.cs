@@ -77,10 +77,19 @@ public sealed class Act(Rank rank)
 
     int handedIn;
     double dueAt;
+    bool isEnding;
 
     /// <summary>False if the act began although the player hadn't paused, so it mustn't take him out of his
     /// play.</summary>
     public bool MayInterrupt { get; internal set; } = true;
+
+    /// <summary>Seconds for which the player could see the act.</summary>
+    internal float SeenSeconds { get; set; }
+
+    /// <summary>True once the player has seen the act, or knows what it would tell him.</summary>
+    internal bool IsSeen { get; private set; }
+
+    internal bool IsNews => rank is Rank.Answer or Rank.News;
 
     /// <summary>Seconds for which the act could have begun if the player had paused.</summary>
     internal float WaitedSeconds { get; set; }
@@ -96,5 +105,26 @@ public sealed class Act(Rank rank)
     {
         (handedIn, dueAt) = (GameTime.frameCount, GameTime.time + delay);
         WaitedSeconds = LookedSeconds = 0;
+    }
+
+    internal void Begin()
+    {
+        SeenSeconds = 0;
+        isEnding = false;
+        begin();
+    }
+
+    internal void End()
+    {
+        if (!isEnding)
+            end?.Invoke();
+        isEnding = true;
+    }
+
+    internal void NoteSeen()
+    {
+        if (!IsSeen)
+            onSeen?.Invoke();
+        IsSeen = true;
     }
 }

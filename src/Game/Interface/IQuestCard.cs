@@ -6,8 +6,8 @@ public interface IQuestCard
     /// <summary>Whether any of the card is on the screen.</summary>
     bool IsThere { get; }
 
-    /// <summary>True while the player still has to read a new card, or sees the tick of a finished step.</summary>
-    bool IsInUse { get; }
+    /// <summary>True while the card shows the tick of a finished step.</summary>
+    bool IsCelebrating { get; }
 
     void HideOnCameraTween(bool active);
 }

@@ -21,19 +21,20 @@ public sealed class Spotlight : Component
     /// <summary>Seconds after which the player has seen a place that an act would show him.</summary>
     const float SecondsToSee = 1;
 
+    /// <summary>Seconds for which a quest card stays before it leaves for an act.</summary>
+    const float SecondsToReadCard = 2;
+
     static Spotlight? current;
 
     readonly List<Act> waiting = [];
+
+    /// <summary>The act that the player sees now, and others that belong to it.</summary>
+    readonly List<Act> stage = [];
     readonly PlayerPause pause = new();
     IQuestCard? card;
     bool isCardAway;
+    float cardSeconds;
     double expectedUntil;
-
-    /// <summary>The act on the stage, and the seconds for which the player could see it.</summary>
-    Act? now;
-    float seenSeconds;
-    bool isSeen;
-    bool isEnding;
 
     static Spotlight() => ProcessState.OnReset(static () => current = null);
 
@@ -48,6 +49,7 @@ public sealed class Spotlight : Component
         }
     }
 
+    bool IsCardInUse => card is { IsThere: true } && (card.IsCelebrating || cardSeconds < SecondsToReadCard);
     bool IsExpecting => GameTime.time < expectedUntil;
 
     /// <summary>True while a window covers the game.</summary>
@@ -57,17 +59,24 @@ public sealed class Spotlight : Component
     public static bool IsWatching => CameraHandler.IsAway || UIManager.GetModule<UIGame>() is { IsShowed: false };
 
     /// <summary>True if nothing is on the stage or waits for its turn.</summary>
-    public static bool IsFree => Current is { now: null, waiting.Count: 0 } && !IsCovered && !IsWatching;
+    public static bool IsFree => Current is { stage.Count: 0, waiting.Count: 0 } && !IsCovered && !IsWatching;
 
     /// <summary>Lets an act begin when its turn has come. An act that already waits or is on the stage isn't taken
     /// twice.</summary>
     public static void Await(Act act)
     {
-        var waiting = Current.waiting;
-        if (Current.now == act || waiting.Contains(act))
+        if (Current.stage.Contains(act) || Current.waiting.Contains(act))
             return;
         act.HandIn();
-        waiting.Add(act);
+        Current.waiting.Add(act);
+    }
+
+    /// <summary>Shows an act at once, because it belongs to what the player sees, such as the news that a scene is
+    /// about.</summary>
+    public static void Join(Act act)
+    {
+        Current.stage.Add(act);
+        act.Begin();
     }
 
     /// <summary>Tells that something else is about to come. For these seconds of game time the player is asked
@@ -84,9 +93,13 @@ public sealed class Spotlight : Component
 
     protected override void LateUpdate()
     {
-        pause.Measure(isQuiet: now is null && !IsCovered && !IsWatching && !IsExpecting);
-        if (now is not null)
-            Watch(now);
+        pause.Measure(isQuiet: stage.Count == 0 && !IsCovered && !IsWatching && !IsExpecting);
+        if (card is { IsThere: false })
+            cardSeconds = 0;
+        else if (!IsCovered)
+            cardSeconds += GameTime.deltaTime;
+        for (int i = stage.Count - 1; i >= 0; i--)
+            Watch(stage[i]);
         for (int i = waiting.Count - 1; i >= 0; i--)
             LeaveOutIfNotNeeded(waiting[i]);
         var next = FindNext();
@@ -96,32 +109,23 @@ public sealed class Spotlight : Component
             Begin(next);
     }
 
-    /// <summary>Ends the act on the stage when its time is over, and takes it off the stage once it is gone.</summary>
+    /// <summary>Ends an act on the stage when its time is over, and takes it off the stage once it is gone.</summary>
     void Watch(Act act)
     {
-        if (!act.isOn())
+        if (act.isOn())
         {
-            now = null;
-            if (act.isKnown())
-                NoteSeen(act);
-            else if (isEnding && !act.isNoticed())
-                waiting.Add(act);
+            act.SeenSeconds = act.IsNews && IsCovered ? 0 : act.SeenSeconds + GameTime.deltaTime;
+            if (act.SeenSeconds >= act.secondsToRead && act.isNoticed())
+                act.NoteSeen();
+            if (IsOver(act))
+                act.End();
             return;
         }
-        seenSeconds = IsNews(act) && IsCovered ? 0 : seenSeconds + GameTime.deltaTime;
-        if (seenSeconds >= act.secondsToRead && act.isNoticed())
-            NoteSeen(act);
-        if (isEnding || !IsOver(act))
-            return;
-        isEnding = true;
-        act.end?.Invoke();
-    }
-
-    void NoteSeen(Act act)
-    {
-        if (!isSeen)
-            act.onSeen?.Invoke();
-        isSeen = true;
+        stage.Remove(act);
+        if (act.isKnown())
+            act.NoteSeen();
+        else if (act.IsNews && !act.isNoticed())
+            waiting.Add(act);
     }
 
     /// <summary>Returns whether it is time for an act to leave. News leaves once it could be read. A question stays until
@@ -129,13 +133,11 @@ public sealed class Spotlight : Component
     /// something waits.</summary>
     bool IsOver(Act act)
     {
-        if (IsNews(act))
-            return seenSeconds >= act.secondsToRead && (act.isNoticed() || waiting.Exists(IsNews));
+        if (act.IsNews)
+            return act.SeenSeconds >= act.secondsToRead && (act.isNoticed() || waiting.Exists(static one => one.IsNews));
         return act.Rank == Rank.Rating && (IsCovered || IsWatching || pause.IsSteering
-            || waiting.Count > 0 && MathF.Min(seenSeconds, pause.UntouchedSeconds) > SecondsToRate);
+            || waiting.Count > 0 && MathF.Min(act.SeenSeconds, pause.UntouchedSeconds) > SecondsToRate);
     }
-
-    static bool IsNews(Act act) => act.Rank is Rank.Answer or Rank.News;
 
     void LeaveOutIfNotNeeded(Act act)
     {
@@ -144,7 +146,7 @@ public sealed class Spotlight : Component
             return;
         waiting.Remove(act);
         if (isKnown)
-            act.onSeen?.Invoke();
+            act.NoteSeen();
     }
 
     /// <summary>Returns whether the player has had a good look at the act's place while the act was waiting.</summary>
@@ -177,9 +179,9 @@ public sealed class Spotlight : Component
     bool CanBegin(Act act)
     {
         if (act.Rank == Rank.Answer)
-            return !IsCovered && now?.Rank != Rank.Film;
-        bool isStageFree = now is null && !IsCovered && !IsWatching && (act.Rank == Rank.Film || User.GetInput().IsPlaceSeen);
-        if (!isStageFree || IsHeldBack(act) || act.needsCardsPlace() && card is { IsInUse: true })
+            return !IsCovered && !stage.Exists(static one => one.Rank == Rank.Film);
+        bool isStageFree = stage.Count == 0 && !IsCovered && !IsWatching && (act.Rank == Rank.Film || User.GetInput().IsPlaceSeen);
+        if (!isStageFree || IsHeldBack(act) || act.needsCardsPlace() && IsCardInUse)
             return false;
         return !act.interrupts() || pause.Allows(act);
     }
@@ -201,7 +203,8 @@ public sealed class Spotlight : Component
     /// about to come.</summary>
     void PlaceCard(Act? next)
     {
-        bool isInTheWay = IsWatching || now?.needsCardsPlace() == true || next?.needsCardsPlace() == true;
+        bool isInTheWay = IsWatching || next?.needsCardsPlace() == true
+            || stage.Exists(static act => act.needsCardsPlace());
         if (!isInTheWay && card is { IsThere: false } && !pause.IsBusy)
             foreach (var act in waiting)
                 isInTheWay |= act.needsCardsPlace() && !IsHeldBack(act);
@@ -215,15 +218,14 @@ public sealed class Spotlight : Component
     void Begin(Act act)
     {
         waiting.Remove(act);
-        if (now is { } interrupted)
+        foreach (var interrupted in stage)
         {
-            interrupted.end?.Invoke();
-            if (interrupted.Rank == Rank.News && !isSeen)
+            interrupted.End();
+            if (interrupted is { Rank: Rank.News, IsSeen: false })
                 waiting.Insert(0, interrupted);
         }
-        now = act;
-        seenSeconds = 0;
-        isSeen = isEnding = false;
-        act.begin();
+        stage.Clear();
+        stage.Add(act);
+        act.Begin();
     }
 }

@@ -25,7 +25,6 @@ public sealed class UIQuestInfo : UIElement, IQuestCard
     const float SecondsToFill = 0.25f;
     const float SecondsToShowHand = 0.1f;
     const float SecondsToHideHand = 0.2f;
-    const float SecondsToRead = 1.5f;
 
     /// <summary>Stands for "ready" where otherwise the remaining seconds are stored.</summary>
     const int ReadySecond = -1;
@@ -86,7 +85,7 @@ public sealed class UIQuestInfo : UIElement, IQuestCard
     public Label InfoText => infoText;
 
     public bool IsThere => sceneObject.ActiveSelf;
-    public bool IsInUse => IsThere && (!hasStep || GameTime.time < grownAt + SecondsToRead);
+    public bool IsCelebrating => IsThere && !hasStep;
 
     /// <summary>The first resource on the card of which the hero hasn't got enough, or null if nothing is
     /// missing.</summary>

@@ -70,6 +70,7 @@ public sealed class Celebration : Component, ITellsTexts
 
     protected override void OnCreate() => rays.sceneObject.SetActive(false);
 
+    Act? News => tell(LocalizationConfig.GetLocalizationFromKey(localizationKey, text));
     bool IsInView => FreeScreen.Shows(transform.Position + middle);
     bool IsSeen => IsInView && FreeScreen.ShowsAll(looks.FullSize);
 
@@ -78,7 +79,7 @@ public sealed class Celebration : Component, ITellsTexts
     public void Play()
     {
         isOn = true;
-        if (tell(LocalizationConfig.GetLocalizationFromKey(localizationKey, text)) is not { } news)
+        if (News is not { } news)
         {
             Rejoice();
             return;
@@ -98,6 +99,15 @@ public sealed class Celebration : Component, ITellsTexts
             this.DelayCall(secondsOnTheWay, show + Rejoice);
         };
         Spotlight.Await(news);
+    }
+
+    /// <summary>Celebrates at once, as a part of the scene that the player watches.</summary>
+    public void Join()
+    {
+        isOn = true;
+        if (News is { } news)
+            Spotlight.Join(news);
+        Rejoice();
     }
 
     void Show()

@@ -15,9 +15,6 @@ namespace Dunefall.Game.Upgrades.Tree;
 /// <summary>Lets the hero water every Tree of Life that reaches a new level, while the camera shows the tree.</summary>
 public sealed class PlayerWateringTree : Component
 {
-    /// <summary>Longest wait in seconds for a hero whose hands are busy. The tree then grows without him.</summary>
-    const float PatienceSeconds = 8;
-
     WateringTreeBehaviour wateringTreeBehaviour = null!;
     GameplayAttributes attrs = null!;
     PlayerCheer? cheer;
@@ -46,21 +43,14 @@ public sealed class PlayerWateringTree : Component
 
     protected override void OnDisable() => wateringTreeBehaviour.enabled = false;
 
-    bool IsBusy => attrs.HasTag(GameplayTag.CharacterInAction);
-
-    /// <summary>Lets the hero water the tree when the scene's turn comes.</summary>
-    public void StartWatering(TreeOfLife tree) => Spotlight.Await(new Act(Rank.Film)
+    /// <summary>Starts the watering, unless the hero is busy.</summary>
+    public void StartWatering(TreeOfLife tree)
     {
-        interrupts = () => IsBusy, patience = PatienceSeconds, isOn = () => wateringTreeBehaviour.enabled,
-        begin = () =>
-        {
-            tree.Drink();
-            if (IsBusy)
-                return;
-            wateringTreeBehaviour.SetTree(tree);
-            wateringTreeBehaviour.enabled = true;
-        },
-    });
+        if (wateringTreeBehaviour.enabled || attrs.HasTag(GameplayTag.CharacterInAction))
+            return;
+        wateringTreeBehaviour.SetTree(tree);
+        wateringTreeBehaviour.enabled = true;
+    }
 
     /// <summary>The hero pours water from his can, facing the tree. The camera flies to the tree and back.</summary>
     public sealed class WateringTreeBehaviour : Behaviour

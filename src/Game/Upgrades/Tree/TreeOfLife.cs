@@ -4,7 +4,9 @@ using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Pulses;
 using Dunefall.Game.Upgrades.Buildings;
@@ -44,7 +46,7 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
     public string itemName = "Tree Of Life";
     public Sprite? icon;
 
-    /// <summary>Seconds from the first water until the tree grows.</summary>
+    /// <summary>Seconds from the completed level until the tree grows, since the hero waters it first.</summary>
     public float delayUpgrade;
     public required UpgradeRecipe recipe;
     public required UpgradePanel upgradePanel;
@@ -58,8 +60,7 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
     public required SceneObject startGraphic;
     public AudioSource? upgradeSound;
 
-    /// <summary>Raised when a level is complete. A listener who waters the tree then calls <see cref="Drink"/>. If there
-    /// is none, the tree grows by itself.</summary>
+    /// <summary>Raised when the scene begins in which the tree grows.</summary>
     public event Action? onUpgradeStart;
 
     public UpgradePanel UpgradePanel => upgradePanel;
@@ -91,21 +92,11 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
 
     public void OnUpgrade()
     {
-        if (onUpgradeStart is null)
-            Drink();
-        onUpgradeStart?.Invoke();
         recipe.OnRecipeActions(sceneObject, upgradePanel.CurrentLevel - 1);
         UpdateTreeLevel();
-    }
-
-    /// <summary>Lets the tree grow after a moment.</summary>
-    public void Drink()
-    {
-        PulseProcess();
-        this.DelayCall(delayUpgrade, () =>
+        Spotlight.Await(new Act(Rank.Film)
         {
-            upgradeItem.UpLevel(disableAnimation: false);
-            upgradeSound?.Play();
+            begin = Wake, isOn = static () => Spotlight.IsWatching || !User.GetInput().inputEnabled,
         });
     }
 
@@ -129,6 +120,17 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
 
     /// <summary>Stores the highest level for other scenes.</summary>
     public void UpdateTreeLevel() => TreeLevel.Reach(UpgradePanelFinder.GetPanelLevel(UPEnumType.Tree));
+
+    void Wake()
+    {
+        onUpgradeStart?.Invoke();
+        this.DelayCall(delayUpgrade, () =>
+        {
+            upgradeItem.UpLevel(disableAnimation: false);
+            upgradeSound?.Play();
+        });
+        PulseProcess();
+    }
 
     void Grow(int level)
     {
