@@ -22,8 +22,8 @@ sealed class FolderLock(string folder) : IDisposable
     /// even after the other has ended, because it doesn't know what the other has saved.</summary>
     FileStream? file = Reserve(folder) ?? throw new IOException("another game uses the same data folder");
 
-    /// <summary>Reserves the folder again if somebody has deleted it during the game, or has put a copy in its place.
-    /// Throws if another game has been faster.</summary>
+    /// <summary>Reserves the folder again if it was away during the game, or if somebody has deleted it or put a copy in
+    /// its place. Throws if it is still away, or if another game has been faster.</summary>
     public void Keep()
     {
         // Windows lets nobody delete or move a folder while one of its files is in use.
@@ -33,9 +33,9 @@ sealed class FolderLock(string folder) : IDisposable
         {
             if (file is not null && !IsInPlace(file))
             {
-                var again = Reserve(folder);
+                // Released first, because the game's own old file would look like one that another game has reserved.
                 file.Dispose();
-                file = again;
+                file = Reserve(folder);
             }
             if (file is null)
                 throw new IOException("another game has taken over the data folder");
@@ -45,15 +45,23 @@ sealed class FolderLock(string folder) : IDisposable
     public void Dispose() => file?.Dispose();
 
     /// <summary>Returns true if the reserved file is still the one in the folder. Even a copy that has kept its time
-    /// and content doesn't follow when the file changes its length.</summary>
+    /// and content doesn't follow when the file changes its length. After a disk was pulled out or a network has failed,
+    /// the file can never be changed again, even when the folder is back.</summary>
     bool IsInPlace(FileStream file)
     {
-        long length = 1 + (file.Length + Random.Shared.Next(LongestFile - 1)) % LongestFile;
-        file.SetLength(length);
-        var found = new FileInfo(path);
-        if (found.LinkTarget is not null)
-            found = (FileInfo)found.ResolveLinkTarget(returnFinalTarget: true)!;
-        return found.Exists && found.Length == length;
+        try
+        {
+            long length = 1 + (file.Length + Random.Shared.Next(LongestFile - 1)) % LongestFile;
+            file.SetLength(length);
+            var found = new FileInfo(path);
+            if (found.LinkTarget is not null)
+                found = (FileInfo)found.ResolveLinkTarget(returnFinalTarget: true)!;
+            return found.Exists && found.Length == length;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ObjectDisposedException)
+        {
+            return false;
+        }
     }
 
     /// <summary>Returns null if another game has reserved the folder.</summary>

@@ -3,6 +3,7 @@ using System.Globalization;
 using System.IO;
 using System.Linq;
 using System.Net.Sockets;
+using System.Runtime.InteropServices;
 using System.Runtime.Versioning;
 using System.Threading;
 using Dunefall.Engine.Storage;
@@ -12,6 +13,8 @@ namespace Dunefall.Tests;
 
 public class WindowTests
 {
+    const string PulledOut = "on a disk that was pulled out and put back";
+
     [Fact]
     public void Without_a_display_the_game_says_what_it_needs()
     {
@@ -42,9 +45,11 @@ public class WindowTests
     /// <summary>The copy is made like those of backup programs, which keep the times of files.</summary>
     [Theory, UnsupportedOSPlatform("windows")]
     [InlineData("deleted"), InlineData("replaced by a copy"), InlineData("a link that leads to a copy now")]
+    [InlineData(PulledOut)]
     public void Two_games_never_save_in_the_same_folder_whatever_happens_to_it_while_they_run(string what)
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows deletes and moves no folder that is in use");
+        Assert.SkipWhen(what == PulledOut && !OperatingSystem.IsLinux(), "Only Linux lists the files that are open");
         string all = Directory.CreateTempSubdirectory().FullName;
         string folder = Path.Combine(all, "data");
         string save = Path.Combine(folder, "save.json");
@@ -67,6 +72,11 @@ public class WindowTests
 
         void Change()
         {
+            if (what == PulledOut)
+            {
+                LoseOpenFile(Path.Combine(folder, "lock"));
+                return;
+            }
             string copy = Path.Combine(all, Path.GetRandomFileName());
             using (var copying = Process.Start("cp", ["-Rp", folder + "/.", copy]))
                 copying.WaitForExit();
@@ -81,6 +91,20 @@ public class WindowTests
                 Directory.Move(copy, folder);
         }
     }
+
+    /// <summary>Replaces a file that this process has opened by one that refuses every change. Open files on a disk that
+    /// was pulled out do the same, even when the disk is back.</summary>
+    static void LoseOpenFile(string path)
+    {
+        string number = Path.GetFileName(Directory.EnumerateFiles("/proc/self/fd").First(one =>
+            File.ResolveLinkTarget(one, returnFinalTarget: false)?.FullName == path));
+        using var refusing = File.OpenHandle("/dev/null");
+        Assert.NotEqual(-1,
+            Replace((int)refusing.DangerousGetHandle(), int.Parse(number, CultureInfo.InvariantCulture)));
+    }
+
+    [DllImport("libc", EntryPoint = "dup2")]
+    static extern int Replace(int by, int openFile);
 
     [Fact]
     public void A_data_folder_whose_files_are_links_or_that_was_moved_and_came_back_stays_reserved()
