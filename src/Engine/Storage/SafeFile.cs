@@ -27,7 +27,8 @@ public static class SafeFile
         public Task writing = Task.CompletedTask;
 
         /// <summary>Moves the file from the system's memory to the disk. The result is false if the disk refuses it.
-        /// Null if an earlier game has written the file, and nobody knows whether the disk has taken it.</summary>
+        /// Null if this game has neither read nor written the file, so that nobody knows whether the disk has
+        /// it.</summary>
         public Task<bool>? flush;
 
         /// <summary>True from when the disk refuses to flush the file until a flush succeeds.</summary>
@@ -107,7 +108,12 @@ public static class SafeFile
         Task.WaitAny(file.writing);
         CompleteReplacement(path);
         if (TryRead(path, read, file) is { } latest)
+        {
+            // An earlier game may have ended before the disk had its last text, which the first save makes the backup.
+            if (file.flush is null)
+                Flush(path, file);
             return latest;
+        }
         var earlier = TryRead(path + Backup, read, file);
         if (earlier is not null)
             Log.Message($"The backup of {Path.GetFileName(path)} takes its place");
@@ -161,11 +167,7 @@ public static class SafeFile
         if (File.Exists(path) && (file.flush is { IsCompleted: true, Result: true } || !File.Exists(path + Backup)))
             File.Move(path, path + Backup, overwrite: true);
         File.Move(path + New, path, overwrite: true);
-        file.flush = (file.flush ?? Task.CompletedTask)
-            .ContinueWith(_ => !(file.isFlushRefused = !Flush(path)), TaskScheduler.Default);
-        // A program that may wait for the disk learns at once whether it has taken the text.
-        if (patience == Timeout.Infinite)
-            file.flush.Wait();
+        Flush(path, file);
     }
 
     /// <summary>Puts the new file in its place if the game was killed after the old file had become the
@@ -184,12 +186,25 @@ public static class SafeFile
         }
     }
 
+    /// <summary>Begins to flush a file after its earlier flushes.</summary>
+    static void Flush(string path, History file)
+    {
+        file.flush = (file.flush ?? Task.CompletedTask)
+            .ContinueWith(_ => !(file.isFlushRefused = !Flush(path)), TaskScheduler.Default);
+        // A program that may wait for the disk learns at once whether it has taken the text.
+        if (patience == Timeout.Infinite)
+            file.flush.Wait();
+    }
+
     static bool Flush(string path)
     {
         try
         {
-            using var file =
-                File.OpenHandle(path, access: FileAccess.Write, share: FileShare.ReadWrite | FileShare.Delete);
+            // Windows flushes only files that may be written. Elsewhere, a file that only its folder lets the game
+            // replace can be flushed, too.
+            using var file = File.OpenHandle(path,
+                access: OperatingSystem.IsWindows() ? FileAccess.Write : FileAccess.Read,
+                share: FileShare.ReadWrite | FileShare.Delete);
             flushToDisk(file);
             return true;
         }

@@ -132,6 +132,18 @@ public sealed class StorageTests : OnStage
         Assert.Equal(("five", "four"), (File.ReadAllText(path), File.ReadAllText(path + ".bak")));
     }
 
+    [Fact]
+    public void The_first_save_after_a_restart_keeps_the_last_one_before_it_as_the_backup()
+    {
+        string path = Path.Combine(folder, "save.json");
+        SafeFile.Write(path, "one");
+        SafeFile.Write(path, "last of the evening");
+        ProcessState.Reset();
+        Assert.Equal("last of the evening", SafeFile.Read(path, static text => text));
+        SafeFile.Write(path, "first of the morning");
+        Assert.Equal("last of the evening", File.ReadAllText(path + ".bak"));
+    }
+
     /// <summary>The test flushes a file that isn't open, which every system refuses.</summary>
     [Theory]
     [InlineData(false), InlineData(true)]
