@@ -127,6 +127,24 @@ public sealed class PileTests : InStory
         Assert.Equal(asked, player.Has(item));
     }
 
+    /// <summary>The hero already carries the 12 corn when the step begins, so its card shows its tick for a
+    /// moment.</summary>
+    [Fact]
+    public void A_game_that_is_closed_while_a_step_shows_its_tick_never_asks_for_the_same_corn_again()
+    {
+        Begin("kitchen");
+        Pile("Kitchen In").RemoveAllResources();
+        SceneManager.Find<QuestStepDebug>()!.CompleteNextQuest();
+        Bag.Remove(Item.Corn, player.Has(Item.Corn));
+        Bag.Add(Item.Corn, 12);
+        Go(Pile("Kitchen In").transform.Position + new Vector3(0, 0, -1.5f));
+        stage.RunUntil(static () => Step == "corn");
+        stage.Run(2);
+        Assert.False(IsOver("corn"));
+        Restart();
+        stage.RunUntil(static () => IsOver("corn"), seconds: 10);
+    }
+
     /// <summary>The tree costs 120 coins and 60 sand. The hero has only 100 coins.</summary>
     [Fact]
     public void The_sieve_still_takes_sand_from_a_hero_who_also_lacks_coins()

@@ -158,6 +158,9 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     public Vector3? FindPlace(Vector3 hero) =>
         findSecondaryItems ? null : target?.Position ?? Supply.FindNearest(item!.Element, hero);
 
+    /// <summary>An item that the hero may use up stays reached without it.</summary>
+    public override bool CanBeLost => isSpent is null;
+
     public int Needs(InventoryElement element) => element == item?.Element ? item.Amount : 0;
     public override int Gathers(InventoryElement element) => Needs(element);
 

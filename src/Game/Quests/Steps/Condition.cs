@@ -43,6 +43,10 @@ public abstract class Condition
     /// <summary>Whether the goal tells how far it is, or counts pieces. Others are either reached or not.</summary>
     public bool IsMeasured => hasProgress || this is IConditionProgressCount;
 
+    /// <summary>Whether the goal is reached only as long as the hero keeps what it asks for. After a restart, its step
+    /// would otherwise ask for the same again.</summary>
+    public virtual bool CanBeLost => false;
+
     /// <summary>Whether the game itself celebrates the goal when it is reached. A step that asks for it only later then
     /// needn't say it again.</summary>
     public virtual bool IsAnnounced => false;

@@ -47,14 +47,14 @@ public sealed class ValidatorsSequence : Component, IShoppingList
     /// <summary>The step before the current one. Only valid from the second step on.</summary>
     public ConditionValidator LastCompletedQuest => validators[CurrentID - 1];
 
-    /// <summary>Returns how many of an item the current step still needs. Between two steps, <see cref="CurrentID"/> is
-    /// the coming one.</summary>
+    /// <summary>Returns how many of an item the current step needs until it is over. Between two steps,
+    /// <see cref="CurrentID"/> is the coming one.</summary>
     public int Needs(InventoryElement item)
     {
         int count = 0;
         if (!isAllQuestCompleted)
             foreach (var condition in validators[CurrentID].conditionArray.Conditions)
-                if (condition is IShoppingList list and Condition { IsDone: false })
+                if (condition is IShoppingList list && StillAsks(condition))
                     count += list.Needs(item);
         return count;
     }
@@ -63,9 +63,12 @@ public sealed class ValidatorsSequence : Component, IShoppingList
     {
         int most = 0;
         foreach (var step in validators.Skip(CurrentID).Take(2))
-            most = Math.Max(most, step.conditionArray.Conditions.Sum(goal => goal.IsDone ? 0 : goal.Gathers(item)));
+            most = Math.Max(most, step.conditionArray.Conditions.Sum(goal => StillAsks(goal) ? goal.Gathers(item) : 0));
         return most;
     }
+
+    /// <summary>Returns whether the hero has to keep what a goal asks for, until its step is over.</summary>
+    static bool StillAsks(Condition goal) => !goal.IsDone || goal.CanBeLost;
 
     protected override void OnCreate()
     {
