@@ -25,6 +25,7 @@ using Dunefall.Game.Monetisation.Shop;
 using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Villagers.Feelings;
@@ -434,6 +435,27 @@ public sealed class BringingHomeTests : InStory
                 static harvester => Assert.False(harvester.IsDestructed));
             Assert.True(Panel("Barn Doors").IsEnableCollider);
         }
+    }
+
+    /// <summary>Two of the three harvesters have grown back before the game is closed.</summary>
+    [Fact]
+    public void Harvesters_that_have_grown_back_still_count_for_the_barn_after_a_restart()
+    {
+        Begin("hay");
+        Travel(Destinations.Loneranch);
+        Harvesters()[..2].ForEach(static harvester => harvester.Crush());
+        Live(95);
+        Save();
+        Kill();
+        Assert.All(Harvesters(), static harvester => Assert.False(harvester.IsDestructed));
+        Harvesters()[2].Crush();
+        stage.Run(6);
+        Assert.True(Panel("Barn Doors").IsEnableCollider);
+        var smashed = new OnResorcesExtract { resourcesParent = Find("Wreck Things").transform, enough = 3 };
+        smashed.InitCondition(Find("Wreck Things"));
+        Assert.True(smashed.IsDone);
+
+        static List<ExtractableResource> Harvesters() => Find("Wreck Things").GetAllInChildren<ExtractableResource>();
     }
 
     /// <summary>The gate to the donkey needs two keys. The hero finds one, travels to the station and then comes

@@ -14,6 +14,8 @@ using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Tests.Player;
 using Dunefall.Game.Tests.Production;
 using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Villagers.Homes;
+using Dunefall.Game.Villagers.Life;
 using Xunit;
 
 namespace Dunefall.Game.Tests.Quests;
@@ -99,6 +101,18 @@ public sealed class GoalTests : OnStage
         Assert.False(step.IsDone);
         stage.Frames();
         Assert.True(step.IsDone);
+    }
+
+    [Fact]
+    public void A_goal_to_receive_villagers_goes_on_with_the_same_number_after_a_restart()
+    {
+        var before = new OnAnyVillagerArrived { needVillagersCount = 2 };
+        var after = new OnAnyVillagerArrived { needVillagersCount = 2 };
+        before.InitCondition(new SceneObject());
+        new VillageManager().ArriveToVillage(new VillagerRoot(), sendEvents: true);
+        after.SetSaveData(before.SaveData);
+        after.InitCondition(new SceneObject());
+        Assert.Equal((1, 1), (before.currentCount, after.currentCount));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Linq;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Recipes;
@@ -96,7 +97,6 @@ static class HayCart
         const float z = -0.05f;
         const float seconds = 1.6f;
         List<ExtractableResource>? wrecks = null;
-        var broken = new HashSet<ExtractableResource>();
         var isDown = new BoolSaveableVar();
         bool wasDown = false;
         isDown.setValue += value => wasDown = value;
@@ -122,12 +122,10 @@ static class HayCart
 
         bool HasDropped()
         {
-            // The engines stand in another cell, which may be built later than this one. If they grow back, the chain
-            // stays down.
+            // The engines stand in another cell, which may be built later than this one.
             wrecks ??= SceneManager.Active.FindObject("Wreck Things")!.GetAllInChildren<ExtractableResource>(
                 includeInactive: true);
-            broken.UnionWith(wrecks.FindAll(static one => one.IsDestructed));
-            return wasDown || broken.Count >= WrecksToBreak;
+            return wasDown || wrecks.Count(static one => one.WasFelled) >= WrecksToBreak;
         }
 
         void Drop()

@@ -36,6 +36,7 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
     {
         public float health;
         public float restoreTime;
+        public bool wasFelled;
     }
 
     public readonly record struct DropData(int Count, CommonItem? Resource);
@@ -133,6 +134,9 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
     public bool IsDestructed { get; set; }
     public bool IsFelled() => state == State.Felled;
 
+    /// <summary>Whether the resource has ever been felled, even if it has grown back since.</summary>
+    public bool WasFelled { get; private set; }
+
     /// <summary>Colliders of the resource and of all its children, including inactive ones.</summary>
     public List<Collider> Colliders { get; } = [];
     public List<Renderer> renderers { get; } = [];
@@ -181,7 +185,7 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
     {
         if (!this.LoadData(out SaveData data))
             return;
-        (currentHealth, stateTime) = (data.health, data.restoreTime);
+        (currentHealth, stateTime, WasFelled) = (data.health, data.restoreTime, data.wasFelled);
         BreakPieces(null);
         if (currentHealth > 0)
             return;
@@ -191,7 +195,8 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
 
     protected override void OnDestroy() => StopWaiting();
 
-    public object Save() => new SaveData { health = currentHealth, restoreTime = stateTime };
+    public object Save() =>
+        new SaveData { health = currentHealth, restoreTime = stateTime, wasFelled = WasFelled };
 
     /// <summary>Hits the resource once. What breaks off falls towards `worldPosition`, where the striker
     /// stands.</summary>
@@ -335,7 +340,7 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
         SetInTheWay(false);
         if (!isLoadedFallen)
             stateTime = 0;
-        IsDestructed = true;
+        IsDestructed = WasFelled = true;
         if (felledStateDuration > 0)
             (ticks = TickService.instance).onUpdate += State_Update;
         if (!isLoadedFallen)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Bag;
@@ -61,10 +60,7 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
         if (countResources && neededFor?.UpgradePanel.GetRecipeCollection().GetElementsCount(Product.item) is > 0
             and var price)
             needToCraft = price;
-        if (countResources)
-            Show(inventory.Collection.GetAmount(Product.item));
-        else if (int.TryParse(SaveData, NumberStyles.None, CultureInfo.InvariantCulture, out int counted))
-            Show(counted);
+        Show(countResources ? inventory.Collection.GetAmount(Product.item) : SavedCount);
         if (checkHasCraftedBefore && table?.GetRecipeCraftCount(craftRecipe) > 0)
             CompleteCondition();
         if (IsDone || table is null)
@@ -154,7 +150,7 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
         place = FindSlot();
         int count = currentCount + (countResources ? Product.count : 1);
         if (!countResources)
-            SetSaveData(count.ToString(CultureInfo.InvariantCulture));
+            SavedCount = count;
         if (count < needToCraft && place is null)
             requirement.SetNeededAgain();
         Show(count);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player;
@@ -43,8 +42,8 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
             currentCount = cargo.GetOccupiedSlotsCount();
         else if (countsEarlier)
             currentCount = Math.Min(cargo.ThrownCount, cargoNeed);
-        else if (int.TryParse(SaveData, NumberStyles.None, CultureInfo.InvariantCulture, out int counted))
-            currentCount = counted;
+        else
+            currentCount = SavedCount;
         cargo.onResourceAdded += Count;
         Show();
         if (!IsDone && cargo.playerCanAddResources)
@@ -82,8 +81,7 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
 
     void Count()
     {
-        currentCount++;
-        SetSaveData(currentCount.ToString(CultureInfo.InvariantCulture));
+        SavedCount = ++currentCount;
         Show();
     }
 

@@ -30,6 +30,7 @@ public sealed class OnAnyVillagerArrived : Condition, ConditionTutorial.IConditi
 
     public override void InitCondition(SceneObject owner)
     {
+        currentCount = SavedCount;
         if (findInGeneratedChunk)
             villager = MainGoalSpawn.Find<VillagerState>();
         if (!saveArriveCheck || villager is { Action: ActionType.FollowPlayer })
@@ -45,7 +46,7 @@ public sealed class OnAnyVillagerArrived : Condition, ConditionTutorial.IConditi
 
     void Count()
     {
-        currentCount++;
+        SavedCount = ++currentCount;
         Progress = (float)currentCount / needVillagersCount;
         if (currentCount < needVillagersCount)
             return;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
@@ -44,8 +43,7 @@ public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutor
     public override void InitCondition(SceneObject owner)
     {
         bag = DiNodeExternal.Get<CharacterInventory>();
-        int.TryParse(SaveData, NumberStyles.None, CultureInfo.InvariantCulture, out int counted);
-        Show(Math.Max(counted, countsEaten ? Meals.ThrownCount : Meals.GetOccupiedSlotsCount()));
+        Show(Math.Max(SavedCount, countsEaten ? Meals.ThrownCount : Meals.GetOccupiedSlotsCount()));
         Meals.onResourceAdded += Count;
         Supplies.onResourceAdded += Refresh;
         Supplies.onResourceRemove += Refresh;
@@ -97,8 +95,7 @@ public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutor
 
     void Show(int count)
     {
-        currentCount = Math.Min(count, mealsNeed);
-        SetSaveData(currentCount.ToString(CultureInfo.InvariantCulture));
+        currentCount = SavedCount = Math.Min(count, mealsNeed);
         Refresh();
         Progress = (float)currentCount / mealsNeed;
         if (currentCount >= mealsNeed)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Production.Fields;
 using Dunefall.Game.Quests.Hints;
@@ -28,8 +27,7 @@ public sealed class OnPlantActions : Condition, ConditionTutorial.IConditionTuto
             bedOfPlants.onWatering += Count;
         else
             bedOfPlants.onRecoveryCell += Recovered;
-        if (int.TryParse(SaveData, NumberStyles.None, CultureInfo.InvariantCulture, out int counted))
-            currentCount = counted;
+        currentCount = SavedCount;
         Progress = (float)currentCount / needCount;
     }
 
@@ -72,8 +70,7 @@ public sealed class OnPlantActions : Condition, ConditionTutorial.IConditionTuto
 
     void Show(int count)
     {
-        currentCount = count;
-        SetSaveData(currentCount.ToString(CultureInfo.InvariantCulture));
+        currentCount = SavedCount = count;
         Progress = (float)currentCount / needCount;
         if (currentCount >= needCount)
             CompleteCondition();

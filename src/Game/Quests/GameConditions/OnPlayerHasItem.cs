@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Linq;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Storage;
@@ -113,8 +112,8 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
         }
         if (checkCurrentInventory)
             currentCount = inventory.Collection.GetAmount(item!.Element);
-        else if (int.TryParse(SaveData, NumberStyles.None, CultureInfo.InvariantCulture, out int counted))
-            currentCount = counted;
+        else
+            currentCount = SavedCount;
         Progress = Share;
         if (scenePickUp is not null && completeOnThisPickUp)
             scenePickUp.onTake += CompleteCondition;
@@ -218,8 +217,7 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     {
         if (change.element.name != item!.Element.name)
             return;
-        currentCount += change.delta;
-        SetSaveData(currentCount.ToString(CultureInfo.InvariantCulture));
+        SavedCount = currentCount += change.delta;
         Progress = Share;
         onRemainedChanged?.Invoke();
         if (currentCount >= maxCount && !completeOnThisPickUp)

@@ -49,7 +49,8 @@ public sealed class OnResorcesExtract : Condition, ConditionTutorial.IConditionT
     /// <summary>Reached when one thing is broken during the step.</summary>
     public bool isAny;
 
-    /// <summary>How many things must be broken. When null, all of them.</summary>
+    /// <summary>How many things must be broken. Things that have grown back since count, too. When null, all things must
+    /// be broken.</summary>
     public int? enough;
 
     public Sprite? sprite => resources is [var first, ..] ? first.Icon : null;
@@ -63,7 +64,8 @@ public sealed class OnResorcesExtract : Condition, ConditionTutorial.IConditionT
     {
         FindResources();
         foreach (var resource in resources)
-            if (resource != null && !resource.IsDestructed && (!findChests || resource.sceneObject.IsActive))
+            if (resource != null && !(enough is null ? resource.IsDestructed : resource.WasFelled)
+                && (!findChests || resource.sceneObject.IsActive))
                 standing.Add(resource);
         ShowProgress();
         foreach (var resource in standing.ToArray())
@@ -137,7 +139,7 @@ public sealed class OnResorcesExtract : Condition, ConditionTutorial.IConditionT
     void ShowProgress()
     {
         float health = 0;
-        foreach (var resource in resources)
+        foreach (var resource in standing)
             health += resource.GetHealthNormalized();
         Progress = resources.Count == 0 ? 0 : MathF.Min(1, (resources.Count - health) / maxCount);
     }

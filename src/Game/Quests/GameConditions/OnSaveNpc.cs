@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Linq;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Levels;
@@ -50,8 +49,7 @@ public sealed class OnSaveNpc : Condition, ConditionTutorial.IConditionTutorial,
                 Show(needVillagersCount);
             return;
         }
-        if (int.TryParse(SaveData, NumberStyles.None, CultureInfo.InvariantCulture, out int counted))
-            Show(counted);
+        Show(SavedCount);
         foreach (var villager in villagers ?? (IEnumerable<VillagerState>)World.actualWorld!.villagers)
             if (villager.Action == ActionType.NeedHelp)
                 Wait(villager);
@@ -98,8 +96,7 @@ public sealed class OnSaveNpc : Condition, ConditionTutorial.IConditionTutorial,
                 return;
             villager.OnActionChanged -= Saved;
             waiting.RemoveAll(one => one.villager == villager);
-            SetSaveData((currentCount + 1).ToString(CultureInfo.InvariantCulture));
-            Show(currentCount + 1);
+            Show(SavedCount = currentCount + 1);
         }
     }
 

@@ -17,9 +17,8 @@ public sealed class OnWaterAdd : Condition, IConditionProgressCount, IConditionP
 
     public override void InitCondition(SceneObject owner)
     {
-        if (waterCollector.WaterCargoCount >= waterNeed)
-            CompleteCondition();
-        else
+        Show(waterCollector.WaterCargoCount >= waterNeed ? waterNeed : SavedCount);
+        if (!IsDone)
             waterCollector.OnAddWater += Count;
     }
 
@@ -34,9 +33,13 @@ public sealed class OnWaterAdd : Condition, IConditionProgressCount, IConditionP
     /// <summary>Adds new water. Water that villagers drink in the meantime isn't subtracted.</summary>
     void Count(int added)
     {
-        if (added <= 0)
-            return;
-        currentCount += added;
+        if (added > 0)
+            Show(currentCount + added);
+    }
+
+    void Show(int count)
+    {
+        currentCount = SavedCount = count;
         Progress = (float)currentCount / waterNeed;
         if (currentCount >= waterNeed)
             CompleteCondition();

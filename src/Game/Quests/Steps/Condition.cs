@@ -1,3 +1,4 @@
+using System.Globalization;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Items;
@@ -24,6 +25,13 @@ public abstract class Condition
 
     /// <summary>The goal's own count, which its step saves and restores before <see cref="InitCondition"/>.</summary>
     public string SaveData { get; private set; } = "";
+
+    /// <summary>The number of pieces in <see cref="SaveData"/>, for goals that save nothing else.</summary>
+    protected int SavedCount
+    {
+        get => int.TryParse(SaveData, NumberStyles.None, CultureInfo.InvariantCulture, out int count) ? count : 0;
+        set => SetSaveData(value.ToString(CultureInfo.InvariantCulture));
+    }
 
     /// <summary>Finds the services of the scene.</summary>
     public DiContainer Node { get; } = new();
