@@ -37,14 +37,14 @@ sealed partial class WayOfLife
 
     OnlyIf Drink() => Served(thirst, static () => Village.Basin?.CanServe(1) == true, static () => Village.Basin?.Queue,
         new FindWater(me, SightMetres, buildings),
-        new InTurn(new DrinkWater(me, Held.Bottle), Pay(() => me.collector!.PriceWater)));
+        new DrinkWater(me, Held.Bottle) { payment = Pay(() => me.collector!.PriceWater) });
 
     /// <summary>Lets a hungry villager eat at the kitchen. If a seat at the tables is free, he takes his bowl
     /// there.</summary>
     OnlyIf Eat() =>
         Served(hunger, static () => Village.Kitchen?.CanServe(1) == true, static () => Village.Kitchen?.Queue,
         new FindKitchen(me, SightMetres, buildings),
-        new FirstOf(TakeBowl(), new InTurn(new EatMeal(me, Held.Bowl), Pay(MealPrice))),
+        new FirstOf(TakeBowl(), new EatMeal(me, Held.Bowl) { payment = Pay(MealPrice) }),
         new FirstOf(new OnlyIf(() => me.Spots.ClaimedObject is not null, EatAtTheTable()), new Pause(0)));
 
     OnlyIf Buy() =>

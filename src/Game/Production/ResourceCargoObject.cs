@@ -116,6 +116,20 @@ public sealed class ResourceCargoObject : Component, IPiled
         });
     }
 
+    /// <summary>Lets the object wait for some seconds before it grows and flies to the pile. The hero can't pick it up
+    /// before that.</summary>
+    public void HoldBack(float seconds, Action begin)
+    {
+        bool isCollectable = IsCollectable;
+        SetActive(false);
+        scaleTween?.SetDelay(seconds);
+        moveTween?.SetDelay(seconds).OnStart(() =>
+        {
+            SetActive(isCollectable);
+            begin();
+        });
+    }
+
     /// <summary>Lets the object grow from nothing to its size.</summary>
     public void ShowScale(float scale)
     {

@@ -31,6 +31,20 @@ public sealed partial class ResourcesCargo
         return true;
     }
 
+    /// <summary>Throws several pieces of an item onto the pile, one after another. All of them count from the beginning,
+    /// so that none is lost if the game is closed or the thrower leaves before the last one flies. Pieces for which the
+    /// pile has no room are left out.</summary>
+    public void AddResourcesAndTween(CommonItem resource, int count, Vector3 startPos, float tweenSpeed,
+        float secondsBetween)
+    {
+        for (int i = 0; i < count && FindRoom(out var cell); i++)
+        {
+            ThrownCount++;
+            AddResourceAndTween(resource, startPos, cell, tweenSpeed);
+            grid![cell]?.HoldBack(i * secondsBetween, () => sound.Play(resource));
+        }
+    }
+
     /// <summary>Throws an object onto this pile that was taken from another one. Returns false if the pile is
     /// full.</summary>
     public bool AddResourceAndTween(ResourceCargoObject cargoObject)

@@ -5,6 +5,7 @@ using Dunefall.Game.Core.Session;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Player.Sand;
+using Dunefall.Game.Villagers.Life;
 using Xunit;
 
 namespace Dunefall.Content.Tests.Saves;
@@ -58,6 +59,28 @@ public sealed class KillTests : InStory
         Start();
         stage.Run(0.2);
         Assert.Equal(done, result(this));
+    }
+
+    /// <summary>The game is closed in the moment in which something leaves the pile.</summary>
+    [Theory]
+    [InlineData("Market Stall In", "Market Stall Coins", 2), InlineData("Tomato Shop In", "Tomato Shop Coins", 8)]
+    [InlineData("Water Basin Water In", "Water Basin Coins", 2), InlineData("Kitchen Out", "Kitchen Coins", 4)]
+    public void Closing_the_game_while_a_customer_pays_loses_none_of_his_coins(string goods, string coins, int price)
+    {
+        Begin("donkey");
+        Live(20);
+        Fill(goods, Pile(goods).cargoResourceType!);
+        Pile(coins).RemoveAllResources();
+        foreach (var one in SceneManager.FindAll<VillagerState>())
+        {
+            one.SetThirstState(enabled: goods.Contains("Water"), setValue: true, value: 0);
+            one.SetStarveState(enabled: goods.Contains("Kitchen"), setValue: true, value: 0);
+        }
+        int full = Pile(goods).count;
+        stage.RunUntil(() => Pile(goods).count < full, seconds: 240);
+        Restart();
+        // Somebody else may have bought something since the start.
+        Assert.Equal((full - Pile(goods).count) * price, Pile(coins).count);
     }
 
     /// <summary>The hero throws his sand into the sieve piece by piece.</summary>

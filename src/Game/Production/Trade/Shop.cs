@@ -1,6 +1,7 @@
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Places;
 using Dunefall.Game.Upgrades.Buildings;
@@ -61,11 +62,27 @@ public sealed class Shop : Component, IActorWorkPlace, ISaveable, IUpgradePanelH
     public object Save() => new SaveData { level = upgradePanel.CurrentLevel, HasSeller = canBuy };
 
     public bool HasItemsToBuy(int count) =>
-        itemCargo.GetOccupiedSlotsCount() >= count && capCargo.HasEmptySlot() && canBuy;
+        itemCargo.GetOccupiedSlotsCount() >= count && capCargo.CanAddSlots(count * ItemPrice) && canBuy;
 
     /// <summary>Sells up to this many pieces. The buyer only pays for what he gets.</summary>
-    public void BuyItems(Vector3 originPosition, int count, Action? onComplete) =>
-        StartRoutine(Buy(originPosition, count, onComplete));
+    public void BuyItems(Vector3 originPosition, int count, Action? onComplete)
+    {
+        int sold = 0;
+        for (; sold < count && itemCargo.TakeResource(ShopItem, out var piece); sold++)
+        {
+            Tweening.KillOf(piece.transform);
+            piece.transform.TweenScale(0, ShrinkSeconds).SetEase(Ease.InOutSine).SetDelay(sold * SecondsBetweenGoods)
+                .OnComplete(piece.Destroy);
+        }
+        int coins = sold * ItemPrice;
+        capCargo.AddResourcesAndTween(CapItem, coins, originPosition, FlightSeconds, SecondsBetweenCoins);
+        buying++;
+        this.DelayCall(coins * SecondsBetweenCoins, () =>
+        {
+            buying--;
+            onComplete?.Invoke();
+        });
+    }
 
     public void SetActive(SceneObject? actor)
     {
@@ -86,24 +103,5 @@ public sealed class Shop : Component, IActorWorkPlace, ISaveable, IUpgradePanelH
         building.upgradeItem.UpLevel(disableAnimation: isLoad);
         capCargo.config!.LevelUp(capCargo);
         itemCargo.config!.LevelUp(itemCargo);
-    }
-
-    IEnumerator<Wait> Buy(Vector3 origin, int count, Action? onComplete)
-    {
-        buying++;
-        int sold = 0;
-        for (; sold < count && itemCargo.TakeResource(ShopItem, out var piece); sold++)
-        {
-            Tweening.KillOf(piece.transform);
-            piece.transform.TweenScale(0, ShrinkSeconds).SetEase(Ease.InOutSine).OnComplete(piece.Destroy);
-            yield return Wait.Seconds(SecondsBetweenGoods);
-        }
-        for (int i = 0; i < sold * ItemPrice; i++)
-        {
-            capCargo.AddResourceAndTween(CapItem, origin, FlightSeconds);
-            yield return Wait.Seconds(SecondsBetweenCoins);
-        }
-        buying--;
-        onComplete?.Invoke();
     }
 }

@@ -2,13 +2,14 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Upgrades.Craftables;
 
 namespace Dunefall.Game.Production.Trade;
 
 /// <summary>A market stall for passers-by. Each of them buys a few pieces and pays coin by coin. The stall also sells
-/// while the game is closed. Its coin pile should have room for more than one sale.</summary>
+/// while the game is closed.</summary>
 public sealed class ShopBase : Component, ISaveable
 {
     public sealed class CrafterSaveData
@@ -95,12 +96,13 @@ public sealed class ShopBase : Component, ISaveable
     public object? Save() => IsOpened ? new CrafterSaveData { timestamp = StringUtilities.GetTimestampString() } : null;
 
     public bool IsEmpty() => inputs.Exists(static pile => pile.count == 0);
-    public bool IsFullOfCash() => !outputCargo.HasEmptySlot();
+    public bool IsFullOfCash() => !outputCargo.CanAddSlots(price);
 
     public void StartTrade()
     {
         IsSelling = true;
-        tradeCount = GameRandom.Range(inputRangeMin, inputRangeMax + 1);
+        tradeCount = Math.Min(GameRandom.Range(inputRangeMin, inputRangeMax + 1),
+            outputCargo.GetFreeSlotsCount() / price);
         foreach (var pile in inputs)
             tradeCount = Math.Min(tradeCount, pile.count);
     }
@@ -111,19 +113,10 @@ public sealed class ShopBase : Component, ISaveable
             foreach (var pile in inputs)
                 pile.RemoveResourceAndTween(pile.cargoResourceType!, shopQueue.GetPointInArray(0).Position,
                     destroy: true);
-        StartRoutine(Pay(tradeCount * price));
-    }
-
-    IEnumerator<Wait> Pay(int coins)
-    {
-        for (; coins > 0; coins--)
-        {
-            outputCargo.AddResourceAndTween(outputCargo.cargoResourceType!, shopQueue.GetPointInArray(0).Position,
-                FlightSeconds);
-            yield return Wait.Seconds(SecondsBetweenCoins);
-        }
-        yield return Wait.Seconds(SecondsToThank);
-        onTradeIsFinished?.Invoke();
+        int coins = tradeCount * price;
+        outputCargo.AddResourcesAndTween(outputCargo.cargoResourceType!, coins, shopQueue.GetPointInArray(0).Position,
+            FlightSeconds, SecondsBetweenCoins);
+        this.DelayCall(coins * SecondsBetweenCoins + SecondsToThank, () => onTradeIsFinished?.Invoke());
     }
 
     /// <summary>Opens the stall as soon as it is built. In a saved game, this can happen after everything else has been

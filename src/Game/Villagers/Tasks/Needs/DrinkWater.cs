@@ -6,13 +6,16 @@ using Dunefall.Game.Villagers.Needs;
 
 namespace Dunefall.Game.Villagers.Tasks.Needs;
 
-/// <summary>Takes water from the basin and drinks it. Paying for it is a task of its own.</summary>
+/// <summary>Takes water from the basin, pays for it and drinks it.</summary>
 public sealed class DrinkWater(VillagerMind me, EquipmentItem bottleEquip, string drinkWaterAnimKey = "Drink",
     int drinkAmount = 1) : TreeTask
 {
     const float SecondsToBegin = 0.05f;
 
     int frames;
+
+    /// <summary>Done as soon as the villager has his water. It has to end at once.</summary>
+    public required TreeTask payment;
 
     protected override void Begin()
     {
@@ -23,6 +26,7 @@ public sealed class DrinkWater(VillagerMind me, EquipmentItem bottleEquip, strin
             return;
         }
         basin.AddWaterCount(-drinkAmount);
+        payment.Run();
         me.Equipment.WearEquipment(bottleEquip, 0);
         me.Animator.CrossFade(drinkWaterAnimKey, SecondsToBegin);
     }

@@ -6,7 +6,7 @@ using Dunefall.Game.Villagers.Needs;
 
 namespace Dunefall.Game.Villagers.Tasks.Needs;
 
-/// <summary>Takes a meal from the kitchen and eats it. Paying for it is a task of its own.</summary>
+/// <summary>Takes a meal from the kitchen, pays for it and eats it.</summary>
 public sealed class EatMeal(VillagerMind me, EquipmentItem mealEquip, string eatMealAnimKey = "Eat",
     int mealAmount = 1) : TreeTask
 {
@@ -16,6 +16,9 @@ public sealed class EatMeal(VillagerMind me, EquipmentItem mealEquip, string eat
 
     int frames;
     bool holds;
+
+    /// <summary>Done as soon as the villager has his meal. It has to end at once.</summary>
+    public required TreeTask payment;
 
     protected override void Begin()
     {
@@ -29,6 +32,7 @@ public sealed class EatMeal(VillagerMind me, EquipmentItem mealEquip, string eat
         me.Equipment.WearEquipment(mealEquip, 0);
         me.Animator.CrossFade(eatMealAnimKey, SecondsToBegin);
         kitchen.RemoveMeal(mealAmount);
+        payment.Run();
     }
 
     protected override void Go()
