@@ -266,6 +266,9 @@ public sealed class ShopTests : InGame
     [InlineData("30:00:00:00", "VIP for 30 days"), InlineData("1:00:00:00", "VIP for 1d")]
     [InlineData("12:00:00", "VIP for 12h"), InlineData("30:00:00:00", "VIP на 30 дней", PlovexLanguage.Russian)]
     [InlineData("2:12:00:00", "VIP на 2д 12ч", PlovexLanguage.Russian)]
+    [InlineData("2:00:00:00", "VIP на 2 дня", PlovexLanguage.Russian)]
+    [InlineData("21:00:00:00", "VIP на 21 день", PlovexLanguage.Russian)]
+    [InlineData("22:00:00:00", "VIP на 22 дні", PlovexLanguage.Ukrainian)]
     public void The_duration_of_VIP_reads_right_whatever_a_table_sets(string time, string offer,
         PlovexLanguage language = PlovexLanguage.English)
     {

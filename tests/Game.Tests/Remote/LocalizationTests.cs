@@ -20,6 +20,7 @@ public sealed class LocalizationTests : OnStage
             "en": "Collect {n} wood. (Now?)", "ru": "Собери {n} дерева", "de": "Sammle {n} Holz\\nund noch {n}"
           },
           "coins": {"en": "+{n} coins", "ru": "+{n} монет"},
+          "days": {"en": "{n} days of sun", "ru": "{n} {день|дня|дней} солнца"},
           "title": {"note": "Above the window.", "en": "SETTINGS", "de": "EINSTELLUNGEN"},
           "time_h": {"en": "h", "uk": "год"}, "time_m": {"en": "m", "uk": "хв"}, "time_s": {"en": "s", "uk": "с"},
           "time_hour": {"en": "hour"}, "timer_min": {"en": "min"}, "time_sec": {"en": "sec"}
@@ -58,6 +59,18 @@ public sealed class LocalizationTests : OnStage
             Assert.Contains(problem, Assert.Single(stage.Problems));
     }
 
+    [Theory]
+    [InlineData("день", 1, 21, 31, 101, 121, 1001)]
+    [InlineData("дня", 2, 3, 4, 22, 34, 102, 1004)]
+    [InlineData("дней", 0, 5, 10, 11, 12, 14, 19, 20, 25, 100, 111, 112, 1011)]
+    public void Russian_has_three_words_for_things_that_are_counted(string word, params int[] numbers)
+    {
+        Plovex.changeLanguage(PlovexLanguage.Russian);
+        Assert.All(numbers, number => Assert.Equal($"{number} {word} солнца",
+            LocalizationConfig.GetLocalizationFromKey("days", $"{number} days of sun")));
+        Assert.Empty(stage.Problems);
+    }
+
     [Fact]
     public void A_text_without_English_shows_its_key_until_a_file_has_it()
     {
@@ -78,6 +91,7 @@ public sealed class LocalizationTests : OnStage
     [Theory]
     [InlineData("""{"a": {"en": "A {n}", "de": "B n"}}""", "A 7", "signs.json, a, de")]
     [InlineData("""{"a": {"en": "A {n}", "de": "B {m}"}}""", "A 7", "signs.json, a, de")]
+    [InlineData("""{"a": {"en": "A {n}", "de": "B {n} {c|d}"}}""", "A 7", "signs.json, a, de")]
     [InlineData("""{"a": {"en": "A {n}", "xx": "B {n}"}}""", "A 7", "signs.json, a, xx")]
     [InlineData("""{"a": {"en": "A {n}", "de": 5}}""", "A 7", "signs.json, a, de")]
     [InlineData("""{"a": {"de": "B"}}""", null, "signs.json, a")]

@@ -10,9 +10,6 @@ public sealed class VipBonusesLocalization : Component
 {
     const int SecondsPerDay = 86_400;
 
-    /// <summary>Russian and Ukrainian have other words for fewer days.</summary>
-    const int FewestDays = 5;
-
     public required PurchasesConfig config;
     public string key = "shop_vip_description";
     public string english = "GET EXCLUSIVE\nBONUSES FOR <color=yellow>{n} DAYS</color>!";
@@ -24,7 +21,7 @@ public sealed class VipBonusesLocalization : Component
     public static string Write(int seconds, string key, string english)
     {
         int days = seconds / SecondsPerDay;
-        return days >= FewestDays && seconds % SecondsPerDay == 0
+        return days > 1 && seconds % SecondsPerDay == 0
             ? LocalizationConfig.GetLocalizationFromKey(key,
                 english.Replace("{n}", days.ToString(CultureInfo.InvariantCulture)))
             : LocalizationUtilities.GetLocalizationWithDuration(key + "_time",

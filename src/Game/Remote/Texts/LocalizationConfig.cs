@@ -138,7 +138,7 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
         var number = Regex.Match(displayed, pattern).Groups[1];
         if (!number.Success && displayed.Any(char.IsDigit))
             Log.Error($"The number of \"{displayed}\" is lost: its English text reads otherwise", this);
-        return translation.Replace(Translations.Number, number.Value);
+        return Translations.Count(translation, number.Value);
     }
 
     public static string RemovePlus(string text) => text.StartsWith('+') ? text[1..] : text;

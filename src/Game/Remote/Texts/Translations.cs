@@ -7,9 +7,10 @@ using Dunefall.Engine.Running;
 namespace Dunefall.Game.Remote.Texts;
 
 /// <summary>All texts of the game in all languages, as the files in assets/texts contain them. Each text has a key and
-/// begins with English. The sign <c>{n}</c> marks the place of the one number that a text may contain. A note tells
+/// begins with English. The sign <c>{n}</c> marks the place of the one number that a text may contain. Russian and
+/// Ukrainian texts list the forms of a counted word, such as <c>{день|дня|дней}</c> for 1, 2 and 5 days. A note tells
 /// translators what the English text leaves open.</summary>
-public sealed class Translations
+public sealed partial class Translations
 {
     /// <summary>Regular expression for the number in a text. It replaces the sign <c>{n}</c> when the texts are
     /// read.</summary>
@@ -96,6 +97,15 @@ public sealed class Translations
     public bool Has(string key, PlovexLanguage language) =>
         texts.TryGetValue(key, out var text) && text[Array.IndexOf(languages, language)] is not null;
 
+    /// <summary>Puts a number into a text, and chooses the forms of the words that it counts.</summary>
+    public static string Count(string text, string number)
+    {
+        int last = number.Length > 0 ? number[^1] - '0' : 0;
+        bool isTeen = number.Length > 1 && number[^2] == '1';
+        int form = isTeen ? 3 : last switch { 1 => 1, 2 or 3 or 4 => 2, _ => 3 };
+        return Forms.Replace(text.Replace(Number, number), $"${form}");
+    }
+
     /// <summary>Returns all characters that occur in the texts and numbers of a language.</summary>
     public string LettersOf(PlovexLanguage language)
     {
@@ -144,7 +154,10 @@ public sealed class Translations
     }
 
     static bool HasSamePlace(string text, string english) =>
-        text.Contains(Number) == english.Contains(Number) && !text.Contains('{') && !text.Contains('}');
+        text.Contains(Number) == english.Contains(Number) && !Forms.Replace(text, "").AsSpan().ContainsAny('{', '}');
+
+    [GeneratedRegex(@"\{([^{|}]+)\|([^{|}]+)\|([^{|}]+)\}")]
+    private static partial Regex Forms { get; }
 
     static string Pattern(string english) =>
         string.Join(Number, Array.ConvertAll(LocalizationConfig.RemovePlus(english).Split(Number), Regex.Escape));
