@@ -127,20 +127,23 @@ public sealed class PileTests : InStory
         Assert.Equal(asked, player.Has(item));
     }
 
-    /// <summary>The hero already carries the 12 corn when the step begins, so its card shows its tick for a
-    /// moment.</summary>
+    /// <summary>The kitchen already stands and the hero already carries the 12 corn, so both steps only show their tick
+    /// for a moment.</summary>
     [Fact]
     public void A_game_that_is_closed_while_a_step_shows_its_tick_never_asks_for_the_same_corn_again()
     {
-        Begin("kitchen");
+        BeginBefore("kitchen");
+        Panel("Kitchen").DebugBuy();
+        stage.RunUntil(static () => Panel("Kitchen").CurrentLevel == 1, seconds: 60);
         Pile("Kitchen In").RemoveAllResources();
-        SceneManager.Find<QuestStepDebug>()!.CompleteNextQuest();
         Bag.Remove(Item.Corn, player.Has(Item.Corn));
         Bag.Add(Item.Corn, 12);
+        SceneManager.Find<QuestStepDebug>()!.CompleteNextQuest();
         Go(Pile("Kitchen In").transform.Position + new Vector3(0, 0, -1.5f));
-        stage.RunUntil(static () => Step == "corn");
+        stage.RunUntil(static () => Step == "kitchen");
+        stage.RunUntil(static () => Step == "corn", seconds: 20);
         stage.Run(2);
-        Assert.False(IsOver("corn"));
+        Assert.Equal((12, false), (player.Has(Item.Corn), IsOver("corn")));
         Restart();
         stage.RunUntil(static () => IsOver("corn"), seconds: 10);
     }

@@ -47,15 +47,27 @@ public sealed class ValidatorsSequence : Component, IShoppingList
     /// <summary>The step before the current one. Only valid from the second step on.</summary>
     public ConditionValidator LastCompletedQuest => validators[CurrentID - 1];
 
-    /// <summary>Returns how many of an item the current step needs until it is over. Between two steps,
-    /// <see cref="CurrentID"/> is the coming one.</summary>
+    /// <summary>Returns how many of an item the hero has to keep for the current step until it is over. Between two
+    /// steps, <see cref="CurrentID"/> is the coming one. The coming step also counts while the current one only shows
+    /// its tick.</summary>
     public int Needs(InventoryElement item)
     {
+        int most = 0;
+        for (int i = CurrentID; i < validators.Count; i++)
+        {
+            most = Math.Max(most, Needs(item, validators[i].conditionArray));
+            if (!validators[i].conditionArray.IsReached)
+                break;
+        }
+        return most;
+    }
+
+    static int Needs(InventoryElement item, Condition[] goals)
+    {
         int count = 0;
-        if (!isAllQuestCompleted)
-            foreach (var condition in validators[CurrentID].conditionArray.Conditions)
-                if (condition is IShoppingList list && StillAsks(condition))
-                    count += list.Needs(item);
+        foreach (var goal in goals)
+            if (goal is IShoppingList list && StillAsks(goal))
+                count += list.Needs(item);
         return count;
     }
 
