@@ -14,7 +14,7 @@ public sealed class DrinkWater(VillagerMind me, EquipmentItem bottleEquip, strin
 
     int frames;
 
-    /// <summary>Done as soon as the villager has his water. It has to end at once.</summary>
+    /// <summary>Pays for the water in the moment in which the villager gets it. Has to end at once.</summary>
     public required TreeTask payment;
 
     protected override void Begin()

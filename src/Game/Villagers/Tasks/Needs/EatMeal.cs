@@ -17,7 +17,7 @@ public sealed class EatMeal(VillagerMind me, EquipmentItem mealEquip, string eat
     int frames;
     bool holds;
 
-    /// <summary>Done as soon as the villager has his meal. It has to end at once.</summary>
+    /// <summary>Pays for the meal in the moment in which the villager gets it. Has to end at once.</summary>
     public required TreeTask payment;
 
     protected override void Begin()
