@@ -1,4 +1,3 @@
-using System.Linq;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Recipes;
@@ -125,7 +124,11 @@ static class HayCart
             // The engines stand in another cell, which may be built later than this one.
             wrecks ??= SceneManager.Active.FindObject("Wreck Things")!.GetAllInChildren<ExtractableResource>(
                 includeInactive: true);
-            return wasDown || wrecks.Count(static one => one.WasFelled) >= WrecksToBreak;
+            int broken = 0;
+            foreach (var wreck in wrecks)
+                if (wreck.WasFelled)
+                    broken++;
+            return wasDown || broken >= WrecksToBreak;
         }
 
         void Drop()
