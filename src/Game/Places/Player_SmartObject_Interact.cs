@@ -30,6 +30,7 @@ public sealed class Player_SmartObject_Interact : Component
 
     readonly NavigationPath way = new();
     SmartActionObject? left;
+    SmartActionObject? refused;
     double steeredAt;
     bool inAction;
 
@@ -70,19 +71,24 @@ public sealed class Player_SmartObject_Interact : Component
             out _,
             findClaimed: true))
         {
-            left = null;
+            left = refused = null;
             return;
         }
-        if (CharacterInActionOrMoving && !spot.CanBeInteractedInActorMovement || spot == left
-            && DistanceTo(spot) > BesideMetres)
+        if (CharacterInActionOrMoving && !spot.CanBeInteractedInActorMovement || spot == refused
+            || spot == left && DistanceTo(spot) > BesideMetres)
             return;
         if (spot is { CurrentState: SmartActionObject.State.Claimed, IsRunning: false, Actor: { } owner })
             spot.UnclaimObject(owner);
         if (spot is { alignActor: true, CurrentState: SmartActionObject.State.Free, IsActionAvailable: true }
             && WalksRoundTo(spot.transform.Position))
             return;
-        if (!smartActionSystem.ClaimSmartObject(spot) || !smartActionSystem.StartAction(spot) || spot.IsComplete)
+        if (!spot.IsActionAvailable || !smartActionSystem.ClaimSmartObject(spot))
             return;
+        if (!smartActionSystem.StartAction(spot))
+        {
+            refused = spot;
+            return;
+        }
         Attributes.AddTag(GameplayTag.CharacterInAction);
         inAction = true;
         SetMovementState(false);
@@ -94,6 +100,10 @@ public sealed class Player_SmartObject_Interact : Component
         smartActionSystem.UnclaimCurrentObject();
         Release();
     }
+
+    /// <summary>Lets a spot that has sent the hero away try again while he still stands there. Otherwise he first has to
+    /// go out of its reach.</summary>
+    public void ForgetRefusal() => refused = null;
 
     public void SetMovementState(bool canMove)
     {

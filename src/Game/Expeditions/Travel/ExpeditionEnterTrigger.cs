@@ -32,7 +32,7 @@ public sealed class ExpeditionEnterTrigger : Component
 
     const float MaxWalkSeconds = 3;
     const float MessageMetresAboveHero = 2;
-    const float SecondsToRead = 1;
+    const float SecondsToRead = 2;
     const int TextSize = 32;
 
     bool isProcess;
@@ -105,7 +105,11 @@ public sealed class ExpeditionEnterTrigger : Component
     {
         isLocked = locked;
         lockMessage = message;
+        // A hero who already stands here needn't step back first.
+        if (!locked && DiNodeExternal.TryGet(out PlayerRoot? hero))
+            hero.Get<Player_SmartObject_Interact>()?.ForgetRefusal();
     }
+
     public void SetLocalizationKey(string key) => localizationKey = key;
 
     public void SetEnable(bool enable)
