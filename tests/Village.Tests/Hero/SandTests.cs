@@ -87,6 +87,20 @@ public sealed class SandTests : InGame
         Assert.InRange(player.Hero.transform.Position.Z, FieldStartZ + 2, FieldEndZ);
     }
 
+    [Fact]
+    public void The_bag_fills_with_sand_to_its_last_place_and_not_beyond_each_time()
+    {
+        Yard.Get<SandPlaneGameplay>()!.ResourceCount = 900;
+        player.WalkTo(new Vector3(LaneX, 0, FieldStartZ - 1));
+        Touches.Script.Steer(new Vector2(0.2f, 1));
+        for (int bag = 0; bag < 3; bag++)
+        {
+            stage.Run(4);
+            Assert.Equal((25, false), (player.Has(Item.Sand), Digging.HasFreeSpace()));
+            Bag.Remove(Item.Sand, 25);
+        }
+    }
+
     /// <summary>The sand in front of the chest is dug from one side to the other, as far as these metres from the
     /// chest's middle.</summary>
     [Theory]

@@ -15,7 +15,7 @@ namespace Dunefall.Game.Player.Pickups;
 /// <summary>Lets the hero collect the items that he walks over, as long as his bag takes them. Loot isn't saved where
 /// it lies: if he leaves without it, he finds it in his bag when he comes back, or in the next place if he has given
 /// this one up.</summary>
-public sealed class Player_PickUpTrigger : Component, IResourceRecipient, ISaveable
+public sealed class Player_PickUpTrigger : Component, ISaveable
 {
     public sealed class SaveData
     {
@@ -30,9 +30,6 @@ public sealed class Player_PickUpTrigger : Component, IResourceRecipient, ISavea
     PulseBehaviour pulse = null!;
     Player_DiggingSand? digging;
     bool isPlaceGivenUp;
-
-    /// <summary>Pieces of sand that are flying to the bag and aren't in it yet.</summary>
-    int comingSand;
 
     /// <summary>Point to which pickups fly.</summary>
     public required Transform pickUpTweenTarget;
@@ -57,14 +54,6 @@ public sealed class Player_PickUpTrigger : Component, IResourceRecipient, ISavea
     }
 
     protected override void Update() => pulse.UpdateTimer();
-
-    /// <summary>Called when a pickup reaches the hero.</summary>
-    public void AddResource(CommonItem element, int count, string source)
-    {
-        if (IsSand(element))
-            comingSand -= count;
-        inventory.AddResource(element, count, source);
-    }
 
     /// <summary>Notes that the hero has given up this place and won't come back to it as it is now. He finds the loot
     /// that he left here in his bag at the next place.</summary>
@@ -112,15 +101,19 @@ public sealed class Player_PickUpTrigger : Component, IResourceRecipient, ISavea
         action.SetTarget(other.sceneObject);
         bus?.EventInvoke(action);
         if (IsSand(pickUp.resourceType))
-            comingSand += pickUp.resourceAmount;
-        pickUp.TweenTo(this, pickUpTweenTarget);
+        {
+            digging!.Expect(pickUp.resourceAmount);
+            pickUp.TweenTo(digging, pickUpTweenTarget);
+        }
+        else
+            pickUp.TweenTo(inventory, pickUpTweenTarget);
         PlaySound();
         pulse.RunPulse();
     }
 
     /// <summary>Sand from the ground fills the same bag as the sand that the vacuum digs.</summary>
     bool HasRoom(CommonItem item) =>
-        inventory.Collection.CanAddElement(item) && (!IsSand(item) || digging!.HasFreeSpace(comingSand));
+        inventory.Collection.CanAddElement(item) && (!IsSand(item) || digging!.HasFreeSpace());
 
     bool IsSand(CommonItem item) =>
         digging is { useResourceCapacity: true, VgSlot: not null } && digging.collectedResource == item;

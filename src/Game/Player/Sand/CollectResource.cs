@@ -22,6 +22,7 @@ public sealed class CollectResource : Component
     IDiNode Node => field ??= GetInParents<IDiNode>()!;
     PlayerRoot PlayerRoot => field ??= Node.Get<PlayerRoot>()!;
     CharacterInventory Inventory => field ??= Node.Get<CharacterInventory>()!;
+    Player_DiggingSand Digging => field ??= Node.Get<Player_DiggingSand>()!;
 
     public CollectType collectType;
     public required CommonItem dropResource;
@@ -34,7 +35,8 @@ public sealed class CollectResource : Component
     protected override void OnEnable() => brush.onRecalculateSandPlane += Pay;
     protected override void OnDisable() => brush.onRecalculateSandPlane -= Pay;
 
-    /// <summary>Returns how many pieces are due now, and counts them as paid.</summary>
+    /// <summary>Returns how many pieces are due now, and counts them as paid. Pieces for which the bag has no room stay
+    /// due.</summary>
     public int GetDropCount(SandPlaneGameplay sand)
     {
         int count = sand.CalculateCollectedResourceCount(sand.CleaningProgressNormalized);
@@ -42,8 +44,11 @@ public sealed class CollectResource : Component
             collectedResources[sand] = recorded = count;
         if (recorded >= count)
             return 0;
-        collectedResources[sand] = count;
-        return count - recorded;
+        int due = count - recorded;
+        if (Digging.useResourceCapacity)
+            due = Math.Min(due, Digging.FreeSpace);
+        collectedResources[sand] = recorded + due;
+        return due;
     }
 
     void Pay(SandPlane plane, SandPlane.RecalculateInfo info)
@@ -61,12 +66,14 @@ public sealed class CollectResource : Component
     {
         if (dropResource.CreatePickUpObject(amount) is not { } thrown)
             return;
+        Digging.Expect(amount);
         thrown.transform.Position = transform.Position;
         var pickup = thrown.Get<PickUpResource>()!;
+        pickup.SetTriggerEnable(false);
         pickup.DelayCall(pickUpAnimationDelay, () =>
         {
             pickup.SetPickUpAnimation(pickUpAnimation);
-            pickup.TweenTo(Inventory, PlayerRoot.transform);
+            pickup.TweenTo(Digging, PlayerRoot.transform);
         });
     }
 }

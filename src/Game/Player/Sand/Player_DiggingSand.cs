@@ -17,7 +17,7 @@ namespace Dunefall.Game.Player.Sand;
 
 /// <summary>Lets the hero dig sand with his vacuum. When sand gives way under the brush, he takes the vacuum into his
 /// hand and slows down. A full bag or an empty battery stops him, and the code calls both "overheated".</summary>
-public sealed partial class Player_DiggingSand : Component
+public sealed partial class Player_DiggingSand : Component, IResourceRecipient
 {
     /// <summary>A sand field that was dug a moment ago.</summary>
     sealed class SandPlaneCacheInfo
@@ -44,6 +44,9 @@ public sealed partial class Player_DiggingSand : Component
     float refillEnergyPauseTimer;
     float diggingTime;
     float maxEnergy = 1;
+
+    /// <summary>Pieces of sand that are flying to the bag and aren't in it yet.</summary>
+    int comingSand;
 
     /// <summary>The hero's own vacuum.</summary>
     public required EquipmentItem requiredTool;
@@ -96,6 +99,11 @@ public sealed partial class Player_DiggingSand : Component
 
     /// <summary>How much sand is flowing into the vacuum, from 0 to 1.</summary>
     public float Flow { get; private set; }
+
+    /// <summary>Pieces of sand for which the bag still has room.</summary>
+    public int FreeSpace => IsBottomless
+        ? int.MaxValue
+        : Math.Max(0, (int)MathF.Round(Magnitude(Weapon_VG_ResourceCapacity)) - Carried - comingSand);
 
     /// <summary>Kinds of ground that the hero can cross now. With a full bag, sand is a wall for him.</summary>
     public uint Ground => HasFreeSpace() ? GroundWithRoom : GroundKinds.Through(0);
@@ -171,12 +179,18 @@ public sealed partial class Player_DiggingSand : Component
     public void SetResourceCapacity(bool isUsed) => useResourceCapacity = isUsed;
     public void SetUnlimitedSpace(bool isUnlimited) => unlimitedSpace = isUnlimited;
 
-    public bool HasFreeSpace() => HasFreeSpace(coming: 0);
+    public bool HasFreeSpace() => FreeSpace > 0;
 
-    /// <summary>Returns whether the bag has room for more sand, with `coming` pieces already on their way to
-    /// it.</summary>
-    public bool HasFreeSpace(int coming) =>
-        IsBottomless || Carried + coming < MathF.Round(Magnitude(Weapon_VG_ResourceCapacity));
+    /// <summary>Keeps room in the bag for sand that now begins to fly to it. When it arrives, it has to be given to
+    /// <see cref="AddResource"/>.</summary>
+    public void Expect(int count) => comingSand += count;
+
+    public void AddResource(CommonItem element, int count, string source)
+    {
+        comingSand -= count;
+        Inventory.AddResource(element, count, source);
+    }
+
     public bool HasEnergy() => Magnitude(Weapon_VG_LowEnergyPercent) < EnergyNormalized;
     public float GetResourceFillProgress() => Carried / Magnitude(Weapon_VG_ResourceCapacity);
 
