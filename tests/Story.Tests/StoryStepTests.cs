@@ -544,7 +544,7 @@ public sealed class StoryStepTests : InStory
         Live(20);
         Go(SceneManager.Find<Kitchen>()!.CookSlot.Position);
         Fill("Kitchen Out", Item.Soup);
-        const string words = "The table is laid. Only the heart of the tree is missing!";
+        const string words = "The table is laid. The heart still has to be planted!";
         stage.RunUntil(static () => CameraHandler.IsAway && IsSaid(words), seconds: 10);
         stage.Run(3);
         Assert.True(CameraHandler.IsAway && IsSaid(words));
