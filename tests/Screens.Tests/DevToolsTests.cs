@@ -24,6 +24,7 @@ using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Purchases;
 using Dunefall.Game.Remote.Tables;
+using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Reports;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Villagers.Life;
@@ -103,6 +104,18 @@ public sealed class DevToolsTests : OnStage
             }
         // The hero stands on the monowheel and doesn't hold it, so this one warning is expected.
         Assert.DoesNotContain(stage.Problems, static text => !text.StartsWith("Monowheel: "));
+    }
+
+    [Theory]
+    [InlineData(HomeScene.Name), InlineData(SceneNames.Map), InlineData(SceneNames.Farm), InlineData(FeatureTest.Name)]
+    public void Check_Texts_in_the_debug_panel_lists_a_forgotten_text_and_nothing_else(string scene)
+    {
+        Village.Enter(folder, scene, isDebug: true);
+        stage.Run(1);
+        stage.Add(new SceneObject("Sign") { new Label { text = "Keep off the sand" } });
+        LocalizationConfig.Instance!.FindLocalizationComponents();
+        Assert.Equal(["Keep off the sand"],
+            LocalizationConfig.Instance.NotHasLocalization.Select(static one => one.text));
     }
 
     [Fact]

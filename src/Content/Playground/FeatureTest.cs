@@ -13,6 +13,7 @@ using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Player.View;
+using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Playground;
@@ -31,6 +32,8 @@ public static class FeatureTest
         var place = new SceneObject("World")
         {
             new World { isSaveScene = false },
+            // Players don't come here, so nothing is translated.
+            new LocalizationDisableChild(),
             Pool.Compose(0, 12),
             Anglers.Compose(0, 7.8f),
             Sandpit.Compose(-8.5f, 2.5f),

@@ -7,6 +7,7 @@ using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.DevTools;
 using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Remote.Texts;
 using static Dunefall.Content.Interface.Debug.DebugLook;
 
 namespace Dunefall.Content.Interface.Debug;
@@ -55,7 +56,7 @@ static class DebugPanel
             Button("Objects", panel.EnableObjects));
         others.Add(Better("Better Pickaxe", Tool.Pickaxe), Better("Better Vacuum", Tool.Hoover),
             Button("Events", keptEvents.SetActive));
-        return GameInterface.Screen("Debug", panel,
+        return GameInterface.Screen("Debug", panel, new LocalizationDisableChild(),
             new RealtimeCapture { outputPath = Path.Combine(DataFolder.Root, "pictures") },
             new StoryJump { place = new SceneReference(SceneNames.Home) },
             keptEvents,
@@ -78,7 +79,7 @@ static class DebugPanel
     public static SceneObject InGallery()
     {
         var scenes = DebugScreens.Scenes(out var list);
-        return Ui.OnScreen("Debug", Fold(list.Show), scenes);
+        return Ui.OnScreen("Debug", new LocalizationDisableChild(), Fold(list.Show), scenes);
     }
 
     static SceneObject Buttons(SceneObject first, SceneObject others)

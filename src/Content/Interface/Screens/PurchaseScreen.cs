@@ -87,8 +87,10 @@ static class PurchaseScreen
     {
         var button = new Button();
         button.onClick += play;
-        return RoundButton.Compose(what, Anchor.Bottom, new Vector2(side * 172, -100), new Vector2(328, 72),
+        var rehearsal = RoundButton.Compose(what, Anchor.Bottom, new Vector2(side * 172, -100), new Vector2(328, 72),
             ButtonKind.Cancel, button, 28, new Label { text = "Try: " + what });
+        rehearsal.Add(new LocalizationDisableChild());
+        return rehearsal;
     }
 
     static (Sprite, string) Tell(string product, Label label) => GetPurchaseType(product) switch

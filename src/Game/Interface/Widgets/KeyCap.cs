@@ -1,6 +1,7 @@
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Interface.Buttons;
+using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Interface.Widgets;
 
@@ -29,7 +30,7 @@ public sealed class KeyCap : Component
     public static SceneObject Compose(string letter, Vector2 at, Func<bool> isFirst) => Compose(
         Anchor.TopLeft, at, upper, isFirst,
         Ui.Object("Letter", Anchor.Fill, default, default,
-            new Label { text = letter, size = 34, colour = Palette.Plum }));
+            new Label { text = letter, size = 34, colour = Palette.Plum }, new LocalizationDisableChild()));
 
     /// <summary>Composes the cap of the Enter key for the lower right corner of a button in the world. It is hidden
     /// while a press has no effect.</summary>

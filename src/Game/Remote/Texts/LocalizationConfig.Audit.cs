@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Text.RegularExpressions;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 
@@ -22,6 +23,9 @@ public sealed partial class LocalizationConfig
 
     /// <summary>A key, its English text, and the labels that use it.</summary>
     public sealed record LocalizationKey(string key, string text, List<Label?> labels);
+
+    /// <summary>Everything that stands between numbers and symbols in the texts of all languages.</summary>
+    HashSet<string>? translated;
 
     public FindType findSettings = FindType.All;
 
@@ -51,6 +55,7 @@ public sealed partial class LocalizationConfig
 
     public void Clear()
     {
+        translated = null;
         HasLocalization.Clear();
         NotHasLocalization.Clear();
         NewKeys.Clear();
@@ -72,13 +77,15 @@ public sealed partial class LocalizationConfig
     }
 
     /// <summary>Adds a label to the results. Labels with only digits and symbols are left out, because they need no
-    /// translation.</summary>
+    /// translation, and so are those into which code has written a translation.</summary>
     public void AddLabel(Label label)
     {
         if (IsNumbers(label.text) || label.GetInParents<LocalizationDisableChild>(includeInactive: true) is not null ||
             NotHasLocalization.Exists(one => one.label == label))
             return;
         var component = label.Get<LocalizationComponent>();
+        if (component is null && IsTranslation(label.text))
+            return;
         if (component is null || !NotHasLocalization.Exists(one => one.key == component.key))
             AddLocalizationKey(component,
                 new(label, label.text, component?.key ?? "", component?.disableLocalization ?? false), isQuest: false);
@@ -102,10 +109,29 @@ public sealed partial class LocalizationConfig
             entry.labels.Add(data.label);
     }
 
+    /// <summary>Returns true if everything between the numbers and symbols of a text also stands in the files with the
+    /// translations. Any language counts, because a hidden label keeps its old text when the language changes.</summary>
+    bool IsTranslation(string text)
+    {
+        translated ??= [.. Plovex.texts.All.SelectMany(Phrases)];
+        return translated.IsSupersetOf(Phrases(text));
+    }
+
+    static IEnumerable<string> Phrases(string text) => Phrase()
+        .Matches(Tag().Replace(text.ReplaceLineEndings(" "), "|"))
+        .Select(static one => one.Value.Trim().ToUpperInvariant());
+
     public static bool IsNumbers(string text) =>
         text.All(static letter => char.IsDigit(letter) || IsSymbol(letter.ToString()));
 
     public static bool IsSymbol(string text) => text.Length == 1 && Symbols.Contains(text);
+
+    [GeneratedRegex("<.*?>")]
+    private static partial Regex Tag();
+
+    /// <summary>Matches words with nothing but spaces, hyphens and apostrophes between them.</summary>
+    [GeneratedRegex(@"\p{L}[\p{L}\p{M} ’\-]*")]
+    private static partial Regex Phrase();
 
     /// <summary>Returns a text for a single line of the log.</summary>
     static string Quote(string text) => $"\"{text.ReplaceLineEndings(" ")}\"";

@@ -1,4 +1,5 @@
 namespace Dunefall.Game.Remote.Texts;
 
-/// <summary>Marks the texts on this object and below it as texts for developers, which need no translation.</summary>
+/// <summary>Marks the texts on this object and below it as texts that need no translation, such as those for
+/// developers.</summary>
 public sealed class LocalizationDisableChild : Component;

@@ -1,4 +1,5 @@
 using System.IO;
+using System.Linq;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 using Dunefall.Engine.Assets;
@@ -35,6 +36,10 @@ public sealed partial class Translations
     readonly List<string> keys = [];
 
     public IReadOnlyList<string> Keys => keys;
+
+    /// <summary>The texts of all languages. In place of a number they contain a zero.</summary>
+    public IEnumerable<string> All =>
+        texts.Values.SelectMany(static text => text).OfType<string>().Select(static one => one.Replace(Number, "0"));
 
     /// <summary>Whether the texts of a file are unknown because it can't be read.</summary>
     public bool IsIncomplete { get; private set; }
