@@ -373,6 +373,24 @@ public sealed class PriceTests : InStory
         Assert.NotNull(Plate(PriceOf("Vacuum")));
     }
 
+    /// <summary>Cases: a cart beside the tool bench, and the pile to which the hero brings corn for the
+    /// kitchen.</summary>
+    [Theory]
+    [InlineData("vac_bench", "Pickaxe Panel", 14, -25), InlineData("house_b", "Kitchen Stoves Panel", -8.7f, 8)]
+    public void A_price_does_not_open_over_a_thing_at_which_the_hero_works(string step, string price, float x, float z)
+    {
+        Begin(step);
+        Bag.Add(Item.Corn, 40);
+        var look = Find(price).Get<PanelLook>()!;
+        Go(look.transform.Position);
+        stage.Run(1);
+        Assert.True(look.IsNear);
+        Go(new Vector3(x, 0, z + 1.6f));
+        stage.Run(0.6);
+        Assert.False(look.IsNear);
+        stage.RunUntil(() => look.IsNear, seconds: 30);
+    }
+
     [Fact]
     public void Prices_say_UPGRADE_and_a_level_for_existing_things_and_BUILD_for_new_ones()
     {

@@ -47,6 +47,11 @@ public sealed class Player_Cargo_Interact : Component
         inventory.Collection.GetAmount(item) > Provisions.Count(item)
             || cargo.GetInParents<ResourcesFactory>() is { } machine && IsNeeded(machine);
 
+    /// <summary>Returns true if the hero has something that he can bring to the pile.</summary>
+    public bool CanGiveTo(ResourcesCargo cargo) =>
+        cargo is { playerCanAddResources: true, cargoResourceType: { } item } && inventory.Collection.Has(item, 1)
+            && CanSpare(item, cargo);
+
     /// <summary>Returns true if a machine makes something that the story still lacks, and has to be given more material
     /// for that.</summary>
     public bool IsNeeded(ResourcesFactory machine) =>
@@ -91,12 +96,10 @@ public sealed class Player_Cargo_Interact : Component
     /// <summary>Throws items onto the pile. If the pile is full, they stay in the bag.</summary>
     void Drop(ResourcesCargo cargo, int count)
     {
-        if (!cargo.playerCanAddResources || cargo.cargoResourceType is not { } item)
-            return;
-        for (int i = 0; i < count && inventory.Collection.Has(item, 1) && CanSpare(item, cargo); i++)
-            if (cargo.AddResourceAndTween(item, transform.Position + bagPosition, FlightSeconds))
+        for (int i = 0; i < count && CanGiveTo(cargo); i++)
+            if (cargo.AddResourceAndTween(cargo.cargoResourceType!, transform.Position + bagPosition, FlightSeconds))
             {
-                inventory.Collection.Remove(item, 1, cargo.source);
+                inventory.Collection.Remove(cargo.cargoResourceType!, 1, cargo.source);
                 pulse!.RunPulse();
                 GetInParents<PlayerRoot>()?.Throw();
             }

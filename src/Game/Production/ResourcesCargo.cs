@@ -3,9 +3,12 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core;
 using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player;
 using Dunefall.Game.Player.Giving;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Remote.Tables;
 using Dunefall.Game.Upgrades.Buildings;
 
@@ -14,7 +17,7 @@ namespace Dunefall.Game.Production;
 /// <summary>A pile of items. Machines take items from piles and put others on them. The hero brings items to some piles
 /// and collects them from others.</summary>
 [ExecutionOrder(Turn.Piles)]
-public sealed partial class ResourcesCargo : Component, ISaveable
+public sealed partial class ResourcesCargo : Component, ISaveable, IUsedByHero
 {
     const float SecondsBetweenCounts = 0.5f;
     const float SecondsBetweenMoves = 0.2f;
@@ -116,10 +119,15 @@ public sealed partial class ResourcesCargo : Component, ISaveable
     public ResourceCargoObject?[,,]? ResourcesObjects => grid?.Things;
     public bool IsLoaded { get; private set; }
     public int count => GetOccupiedSlotsCount();
+    public bool IsUseful => IsActiveAndEnabled && (collectableResources ? count > 0 : HasEmptySlot() && CanBeFilled);
     public int ResourceAmount => resourceAmount;
 
     /// <summary>Number of objects that were ever thrown onto the pile, including those that are gone.</summary>
     public int ThrownCount { get; private set; }
+
+    /// <summary>Whether the hero has something for this pile in his bag.</summary>
+    bool CanBeFilled =>
+        DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<Player_Cargo_Interact>()?.CanGiveTo(this) == true;
 
     protected override void OnCreate()
     {

@@ -7,6 +7,7 @@ using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Player.Mining;
 
@@ -14,7 +15,7 @@ namespace Dunefall.Game.Player.Mining;
 /// piece, and then grows back or is gone for good. Components on the same object react to it:
 /// <see cref="ResourceDrops"/> throws out what it gives, and <see cref="ResourceLook"/> and <see cref="ImpactSounds"/>
 /// answer the hits. Copies have to keep their template's name, because the table of tools knows them by it.</summary>
-public sealed class ExtractableResource : Component, IProgressBarValue, ISaveable
+public sealed class ExtractableResource : Component, IProgressBarValue, ISaveable, IUsedByHero
 {
     public enum State
     {
@@ -132,6 +133,7 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
     public bool IsCantBreak => isCantBreak;
     public bool IsLockExtracion => LockExtraction.Count > 0;
     public bool IsDestructed { get; set; }
+    public bool IsUseful => IsActiveAndEnabled && !IsFelled() && !IsLockExtracion && !isCantBreak;
     public bool IsFelled() => state == State.Felled;
 
     /// <summary>Whether the resource has ever been felled, even if it has grown back since.</summary>
