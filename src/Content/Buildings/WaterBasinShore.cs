@@ -39,7 +39,7 @@ static class WaterBasinShore
         var water = pump.Get<WaterPump>()!;
         var pipe = Hose.Along("Water Hose", hose);
         pipe.transform.LocalPosition = -pump.transform.LocalPosition;
-        water.pipeAnimation = pipe.GetInChildren<PipeAnimation>();
+        water.pipeAnimation = pipe.GetInChildren<PipeAnimation>(includeInactive: true);
         water.pipesParent.sceneObject.Add(pipe);
         pump.Get<Building>()!.onUpgradeEvent += water.BuildPipes;
     }

@@ -1,4 +1,5 @@
 using System.Collections;
+using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Scenes;
 
@@ -103,6 +104,8 @@ public sealed class SceneObject : EngineObject, IEnumerable
 
     public T? GetInParents<T>(bool includeInactive = false) where T : class
     {
+        if (!includeInactive)
+            ExpectScene<T>();
         for (var one = this; one is not null; one = one.Parent)
             if ((includeInactive || one.IsActive) && one.Get<T>() is { } found)
                 return found;
@@ -112,7 +115,10 @@ public sealed class SceneObject : EngineObject, IEnumerable
     public T? GetInChildren<T>(bool includeInactive = false) where T : class
     {
         if (!includeInactive && !IsActive)
+        {
+            ExpectScene<T>();
             return null;
+        }
         if (Get<T>() is { } own)
             return own;
         foreach (var child in transform.Children)
@@ -133,7 +139,10 @@ public sealed class SceneObject : EngineObject, IEnumerable
     public void CollectInChildren<T>(List<T> found, bool includeInactive = false) where T : class
     {
         if (!includeInactive && !IsActive)
+        {
+            ExpectScene<T>();
             return;
+        }
         Collect(found);
         foreach (var child in transform.Children)
             child.sceneObject.CollectInChildren(found, includeInactive);
@@ -216,6 +225,15 @@ public sealed class SceneObject : EngineObject, IEnumerable
         // A reference to a single ended object must not keep its whole scene in memory.
         components.Clear();
         transform.ForgetChildren();
+    }
+
+    /// <summary>Warns of a search for active components while the object is still being composed. Nothing is active by
+    /// then, so the search finds nothing.</summary>
+    void ExpectScene<T>()
+    {
+        if (Scene is null && !IsDestroyed)
+            Log.Warning($"No {typeof(T).Name} is active before the object is part of a scene; search for inactive ones",
+                this);
     }
 
     void Put(Component component)

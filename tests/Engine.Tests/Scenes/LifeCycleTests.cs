@@ -61,6 +61,16 @@ public sealed class LifeCycleTests : OnStage
         Assert.Equal(["thing created", "thing enabled", "thing started", "thing updated"], calls);
     }
 
+    [Fact]
+    public void A_search_for_active_components_of_a_thing_that_is_still_being_composed_is_reported()
+    {
+        var house = new SceneObject("house") { new SceneObject("door") { new Faulty() } };
+        Assert.NotNull(house.GetInChildren<Faulty>(includeInactive: true));
+        Assert.Empty(stage.Problems);
+        Assert.Null(house.GetInChildren<Faulty>());
+        Assert.Contains("Faulty", Assert.Single(stage.Problems));
+    }
+
     sealed class Faulty : Component
     {
         protected override void Update() => throw new InvalidOperationException("broken");

@@ -29,4 +29,23 @@ public sealed class WorkPlaceTests : InStory
         stage.RunUntil(() => Pile(output).count > 0, seconds: 15);
         Assert.Equal(impulses, felt);
     }
+
+    [Fact]
+    public void Drops_run_along_the_hose_from_the_pump_to_the_basin_while_somebody_pumps()
+    {
+        Begin("water");
+        var pump = SceneManager.Find<WaterPump>()!;
+        var drop = SceneManager.Find<PipeAnimation>()!.moveObj[0];
+        Assert.False(drop.sceneObject.IsActive);
+        pump.SetActive(player.Hero);
+        stage.Run(1.2);
+        Assert.True(drop.sceneObject.IsActive);
+        var begin = drop.Position;
+        stage.Run(2);
+        float metres = Vector3.Distance(begin, drop.Position);
+        Assert.True(metres > 4, $"the drop ran only {metres} m");
+        pump.SetActive(null);
+        stage.Frames(2);
+        Assert.False(drop.sceneObject.IsActive);
+    }
 }
