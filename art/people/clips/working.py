@@ -174,8 +174,8 @@ BURN = Clip("burn", 60, motion=lambda t, pose: dict(
 
 # leans against the force of a jet, and moves it low over the flames
 EXTINGUISH = Clip("extinguish", 60, motion=lambda t, pose: dict(
-    hips=(0, -.06 + .005 * wave(15 * t), -.06, -5, 12 * wave(2 * t), 0),
-    spine=(4 + 1.2 * wave(14 * t), 12 * wave(2 * t - .05), 0),
-    head=(-10, -14 * wave(2 * t - .1), 3 * wave(2 * t)),
-    arm_r=(56 + 1.5 * wave(15 * t), 14, 26, 24), tool=(12, 14 * wave(2 * t - .06), 0), grip=(.20, 1),
+    hips=(0, -.06 + .005 * wave(15 * t), -.06, -5, 5 * wave(2 * t), 0),
+    spine=(4 + 1.2 * wave(14 * t), 5 * wave(2 * t - .05), 0),
+    head=(-10, -6 * wave(2 * t - .1), 3 * wave(2 * t)),
+    arm_r=(56 + 1.5 * wave(15 * t), 14, 26, 24), tool=(12, 8 * wave(2 * t - .06), 0), grip=(.20, 1),
     **stance((.21, .16, -6), (.22, -.14, 18))), bounce=.5, events={"PlayPutOutFire": 1})

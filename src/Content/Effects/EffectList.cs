@@ -52,6 +52,31 @@ public static class EffectList
         Colours = [Colour.Hex("#FFFBEF"), Colour.Hex("#FFD23A"), Colour.Hex("#FF7A22")],
     };
 
+    /// <summary>Foam from a fire extinguisher.</summary>
+    public static readonly ParticleKind Foam = new()
+    {
+        Shape = SoftShape.Disc, PerSecond = 110, Life = 0.7f, Size = 0.16f, Growth = 5,
+        Radius = 0.03f, Outwards = 0.9f, Upwards = 0.5f, Forwards = 8,
+        Colours = [Colour.Hex("#FFFBEF", 0.8f), Colour.Hex("#E8F4FF", 0.8f)],
+    };
+
+    /// <summary>White smoke rises from a fire while it is fought, and a grey cloud when it is out.</summary>
+    public static readonly ParticleKind
+        Smothering = new()
+        {
+            Shape = SoftShape.Shadow, PerSecond = 18, Life = 1.6f, Size = 1, Growth = 2.4f, Radius = 0.8f,
+            Outwards = 0.4f, Upwards = 4, Colours = [Colour.Hex("#F6EDF2", 0.6f), Colour.Hex("#E2D4E0", 0.6f)],
+        },
+        Smothered = Smothering with
+        {
+            Burst = 14,
+            PerSecond = 0,
+            Life = 2.4f,
+            Size = 1.3f,
+            Upwards = 3,
+            Colours = [Colour.Hex("#CDBECB", 0.7f), Colour.Hex("#B2A0B4", 0.7f)],
+        };
+
     /// <summary>Steam rises from a pot, smoke from a chimney.</summary>
     public static readonly ParticleKind
         Steam = new()

@@ -1,4 +1,6 @@
+using Dunefall.Content.Effects;
 using Dunefall.Content.Home;
+using Dunefall.Content.Items;
 using Dunefall.Content.Journeys.Station;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Recipes;
@@ -7,6 +9,8 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Effects;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Motion.Playing;
 using Dunefall.Game.Places;
@@ -76,14 +80,16 @@ static class Doors
     }
 
     /// <summary>A burning cart that blocks the way. The hero puts it out with the extinguisher, and what is left of the
-    /// cart falls to dust.</summary>
+    /// cart falls apart.</summary>
     static SceneObject BurningCart()
     {
         const float width = 3;
         const float height = 2;
-        const float sprayingSeconds = 2.4f;
+        const float sprayingSeconds = 2.3f;
         const float arrowMetres = 3.2f;
         const float reachMetres = 1.2f;
+        // Points of the spraying animation, from 0 to 1, at which a blast hits the fire. One more blast puts it out.
+        float[] blasts = [0.2f, 0.5f, 0.8f];
         Vector3 box = new(width, height, 1);
         Vector3 middle = new(0, height / 2, 0);
         var flames = StationThings.Fire(0, 0.8f, 0);
@@ -99,17 +105,22 @@ static class Doors
             new NavigationObstacle { size = box, center = middle },
             Prop.Plain("broken_cart_1", 0, 0, yaw: 80), Prop.Plain("broken_cart_2", 0, 0, yaw: 80),
         };
-        ParticleEffect steam = new() { kind = ParticleKind.DustPuffs, loop = true, playOnEnable = false };
-        ParticleEffect burst = new() { kind = ParticleKind.DustPuffs, playOnEnable = false };
-        var roar = new AudioSource { clip = AudioClips.Find("fire_loop"), loop = true, spatialBlend = 1, volume = 0 };
+        ParticleEffect smoke = new() { kind = EffectList.Smothering, loop = true, playOnEnable = false };
+        ParticleEffect cloud = new() { kind = EffectList.Smothered, playOnEnable = false };
+        var roar = new AudioSource
+        {
+            clip = AudioClips.Find("fire_loop"), loop = true, group = AudioGroup.Ambient,
+            spatialBlend = 1, minDistance = 3, maxDistance = 14,
+        };
         var hiss = new AudioSource { clip = AudioClips.Find("fire_out"), spatialBlend = 0.8f };
+        var crash = new AudioSource { variations = AudioClips.FindAll("break_wood"), spatialBlend = 0.8f };
+        var spray = new AnimationGenericPlay
+        {
+            animationType = AnimationType.AnimatorStatePlay, key = "Put Out", crossFade = 0.2f
+        };
         var spraying = new PlaySimpleAnimationBehaviour
         {
-            duration = sprayingSeconds,
-            animation = new AnimationGenericPlay
-            {
-                animationType = AnimationType.AnimatorStatePlay, key = "Put Out", crossFade = 0.2f
-            },
+            duration = sprayingSeconds, equipments = [Held.Extinguisher], animation = spray
         };
         var spot = new SceneObject("Spot", at: new Vector3(0, 0, -1.9f), layer: Layers.Villager)
         {
@@ -128,9 +139,11 @@ static class Doors
             upgradePanel = paid.GetInChildren<UpgradePanel>(includeInactive: true)!.sceneObject,
             body = new PlaceableItemCollidersController(),
             blocks = new BoxCollider { isTrigger = true },
-            fireFx = flames.GetInChildren<ParticleEffect>(includeInactive: true)!,
-            cloudStopFx = steam, cloudFx = burst, fireLoop = roar,
+            fireFx = flames.Get<ParticleEffect>()!, cloudStopFx = smoke, cloudFx = cloud, fireLoop = roar,
+            countCycle = blasts.Length + 1,
         };
+        foreach (float moment in blasts)
+            spray.animationEvents.events.Add(new() { NormalizedPosition = moment, Event = fight.AddCycle });
         paid.Get<Door>()!.onOpened += _ =>
         {
             fight.OnUpgrade();
@@ -144,16 +157,24 @@ static class Doors
             fight.Rotate();
             hiss.Play();
         };
-        fight.so.OnComplete += () => { fight.AddCycle(); cart.SetActive(false); };
+        fight.so.OnInterupt += fight.Rest;
+        fight.so.OnComplete += fight.AddCycle;
+        fight.onBurntOut += () =>
+        {
+            crash.Play();
+            DiNodeExternal.Get<FxService>()?.PlayPooled(cart.transform.Position, EffectList.WoodBreak.Name);
+            cart.SetActive(false);
+        };
         return new SceneObject("Burning Cart")
         {
             cart,
             paid,
             spot,
             new SceneObject("Rest") { fight.body },
-            new SceneObject("Smoke", at: middle) { steam, burst },
+            new SceneObject("Smoke", at: middle) { smoke, cloud },
             roar,
             hiss,
+            crash,
             fight,
             fight.blocks,
             new TemplateSaveKeysContainer { keys = { [fight] = "Fire Out" } },

@@ -31,6 +31,8 @@ public sealed record ParticleKind
     public float Outwards { get; init; } = 1;
     /// <summary>Metres a second at which particles fly up.</summary>
     public float Upwards { get; init; } = 1;
+    /// <summary>Metres a second at which particles fly where the object points.</summary>
+    public float Forwards { get; init; }
     public float Gravity { get; init; }
 
     public static readonly ParticleKind DustPuffs = new()

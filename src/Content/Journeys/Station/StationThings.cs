@@ -185,26 +185,22 @@ public static class StationThings
     public static SceneObject Window(float x, float y, float z) =>
         new("Window", new Vector3(x, y, z)) { new LampGlow { core = 0, pool = 0, radius = 2.2f } };
 
-    /// <summary>Makes a fire with embers, smoke and a crackling sound.</summary>
+    /// <summary>Makes a fire with embers and smoke.</summary>
     public static SceneObject Fire(float x, float y, float z) => new("Fire", new Vector3(x, y, z))
     {
         new LampGlow { core = 0, radius = 2.5f, pool = 3.3f, height = y, colour = fire, flicker = 0.5f },
-        Flames(radius: 0.75f, size: 1.05f, upwards: 2.6f, "#FF5A1E", "#FF7A22", "#FF9A2E"),
-        Flames(radius: 0.4f, size: 0.6f, upwards: 2, "#FFC23D", "#FFE27A", "#FFF6C8"),
-        new SceneObject("Embers")
+        new ParticleEffect
         {
-            new ParticleEffect
+            loop = true,
+            kind = new()
             {
-                loop = true,
-                kind = new()
-                {
-                    Shape = SoftShape.Disc, PerSecond = 7, Life = 1.7f, Size = 0.1f, Growth = 0.3f, Radius = 0.8f,
-                    Outwards = 0.7f, Upwards = 2.4f, Gravity = -0.4f, Colours = [Colour.Hex("#FFD35A"), fire],
-                },
+                Shape = SoftShape.Disc, PerSecond = 7, Life = 1.7f, Size = 0.1f, Growth = 0.3f, Radius = 0.8f,
+                Outwards = 0.7f, Upwards = 2.4f, Gravity = -0.4f, Colours = [Colour.Hex("#FFD35A"), fire],
             },
         },
+        Flames(radius: 0.75f, size: 1.05f, upwards: 2.6f, "#FF5A1E", "#FF7A22", "#FF9A2E"),
+        Flames(radius: 0.4f, size: 0.6f, upwards: 2, "#FFC23D", "#FFE27A", "#FFF6C8"),
         Air.Smoke(0.2f, 1.7f, 0.4f, 1.7f, "#D9C0CC", "#B79FB5"),
-        PlaceSounds.Near("fire_loop", full: 3, silent: 14),
     };
 
     /// <summary>Makes flames, which are just as bright in the dark.</summary>

@@ -85,8 +85,8 @@ sealed class Particles
             {
                 Place = effect.transform.Position
                     + (away * kind.Radius * Between(0.6f, 1) + new Vector3(0, Between(0, kind.Radius / 2), 0)) * scale,
-                Speed = (away * kind.Outwards * Between(0.4f, 1) + new Vector3(0, kind.Upwards * Between(0.5f, 1), 0))
-                    * scale,
+                Speed = (away * kind.Outwards * Between(0.4f, 1) + new Vector3(0, kind.Upwards * Between(0.5f, 1), 0)
+                    + effect.transform.Forward * kind.Forwards * Between(0.7f, 1)) * scale,
                 Axis = Vector3.Normalize(
                     new Vector3(Between(-1, 1), Between(-1, 1), Between(-1, 1)) + new Vector3(0.01f)),
                 Life = kind.Life * Between(0.75f, 1),
