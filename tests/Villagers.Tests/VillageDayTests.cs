@@ -15,6 +15,7 @@ using Dunefall.Game.Player.Riding;
 using Dunefall.Game.Production.Food;
 using Dunefall.Game.Production.Water;
 using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Life;
@@ -66,7 +67,7 @@ public sealed class VillageDayTests : InStory
         SceneManager.Find<WaterCollector>()!.AddWaterCount(60);
         Fill("Kitchen Out", Item.Soup);
         Fill(coins, Item.Coin);
-        var line = Find(coins).transform.Parent!.sceneObject.GetInChildren<AgentsQueue>(includeInactive: true)!;
+        var line = Find(coins).GetInParents<Building>()!.GetInChildren<AgentsQueue>(includeInactive: true)!;
         var people = People;
         Assert.NotEmpty(people);
         foreach (var one in people)

@@ -39,8 +39,7 @@ static class BedSite
         var plants = new SceneObject("Rows") { new SceneObjectActiveStateSave_ForceLoad() };
         for (int row = 0; row < Rows; row++)
             plants.Add(Row(site.Name, row, crop, keys));
-        var panel = site.LaterPanel();
-        var pay = panel.Get<UpgradePanel>()!;
+        var pay = site.AddLaterPanel(bed);
         int Harvest(int row) => (row + 1) * PlantsInARow * PiecesPerPlant;
         pay.Settings.additionalInfos.Add(
             new Gains(AdditionalInfo.Max("harvest", crop.Gives.icon, () => Harvest(pay.CurrentLevel),
@@ -50,10 +49,10 @@ static class BedSite
             key = site.ShownAs!, levels = plants.transform, upgradePanel = pay, recipe = site.Later!, building = bed,
         };
         keys.keys.Add(levels, site.Later!.name);
-        bed.interactZone.Add(panel, new SceneObject("Crop") { new ResourceFinder { mineResources = [crop.Gives] } });
+        bed.builtZone.Add(new SceneObject("Crop") { new ResourceFinder { mineResources = [crop.Gives] } });
         bed.sceneObject.Add(new PlantCellsController { cornParent = plants.transform }, levels, keys, plants);
         if (!crop.isUnderGlass)
-            bed.interactZone.Add(new SceneObject("Guard")
+            bed.builtZone.Add(new SceneObject("Guard")
             {
                 new BedOfPlants_AlignPanel(), Prop.Plain("scarecrow", 0.5f, 0.75f, yaw: 20, scale: 0.85f)
             });

@@ -17,19 +17,15 @@ static class BikeWorkshopSite
 
     public static void Equip(Site site, Building shed)
     {
-        var panel = site.LaterPanel();
         var workshop = new BikeWorkshop
         {
             key = site.Name, recipe = site.Later!,
-            upgradePanel = panel.Get<UpgradePanel>()!, upgradeItem = shed.upgradeItem, building = shed,
+            upgradePanel = site.AddLaterPanel(shed), upgradeItem = shed.upgradeItem, building = shed,
         };
-        shed.interactZone.Add(
-            panel,
-            new SceneObject("Wheel on Trial", at: new Vector3(1.55f, 0.8f, -1.12f))
-            {
-                new Turning { degreesPerSecond = 150 },
-                new MeshView { model = "workshop_wheel", isStatic = false },
-            });
+        shed.interactZone.Add(new SceneObject("Wheel on Trial", at: new Vector3(1.55f, 0.8f, -1.12f))
+        {
+            new Turning { degreesPerSecond = 150 }, new MeshView { model = "workshop_wheel", isStatic = false },
+        });
         shed.sceneObject.Add(workshop, OnTrial(),
             new TemplateSaveKeysContainer { keys = { [workshop] = site.Later!.name } });
     }

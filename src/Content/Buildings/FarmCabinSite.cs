@@ -17,6 +17,7 @@ static class FarmCabinSite
         corn.config = Storage.CabinCorn;
         var store = new FarmCabin { cargo = corn, cornIcon = Sprite.Icon("i_corn") };
         Growth.Add(site, cabin, store.LevelUp).Settings.additionalInfos.Add(store);
-        cabin.sceneObject.Add(store, corn.sceneObject);
+        cabin.builtZone.Add(corn.sceneObject);
+        cabin.sceneObject.Add(store);
     }
 }

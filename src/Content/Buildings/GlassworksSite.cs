@@ -53,8 +53,9 @@ static class GlassworksSite
             sand.config.LevelUp(sand);
             glass.config.LevelUp(glass);
         }).Settings.additionalInfos.Add(new Gains(Gains.Room(glass)));
+        works.builtZone.Add(sand.sceneObject, glass.sceneObject);
         works.sceneObject.Add(factory, new FactoryBase { resourcesFactory = factory, building = works }, roar, belt,
-            top, end, front, sand.sceneObject, glass.sceneObject, factory.uiProgress,
+            top, end, front, factory.uiProgress,
             new ResourceFinder { mineResources = [Item.Glass], maker = factory, front = front.transform },
             new SceneObject("Smoke", at: new Vector3(-0.9f, 4, 0.4f)) { smoke },
             new TemplateSaveKeysContainer { keys = { [factory] = site.Name + " Furnace" } });

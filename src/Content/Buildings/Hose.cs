@@ -57,7 +57,7 @@ static class Hose
             recipe = new() { name = name, levels = [Recipe.Level(0)] }, nameBuilding = "Pipe",
             icon = Sprite.Icon("hose"),
             upgradePanel = level, upgradeItem = look,
-            interactZone = water, interactiveZoneShowType = InteractiveZoneShowType.All,
+            interactZone = water, interactiveZoneShowType = InteractiveZoneShowType.All, builtZone = new(),
         };
         return new SceneObject(name)
         {

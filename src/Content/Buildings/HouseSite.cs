@@ -26,7 +26,6 @@ static class HouseSite
         coins.config = Storage.HouseCoins;
         var door = new SceneObject("Door", at: new Vector3(doorway, 0, front - 0.9f));
         var step = new SceneObject("Threshold", at: new Vector3(doorway, 0, front - 0.45f));
-        var panel = site.LaterPanel();
         DormConfig rooms = new()
         {
             name = site.Later!.name,
@@ -39,7 +38,7 @@ static class HouseSite
         };
         var dorm = new Dorm
         {
-            recipe = site.Later!, dormConfig = rooms, building = house, upgradePanel = panel.Get<UpgradePanel>()!,
+            recipe = site.Later!, dormConfig = rooms, building = house, upgradePanel = site.AddLaterPanel(house),
             cargo = coins, item = Item.Coin,
             enterPoint = door.transform, insideEnterPoints = [door.transform, step.transform],
             itemName = site.ShownAs!, villagerSprite = Sprite.Icon("villager_mira"), capSprite = Sprite.Icon("i_cap"),
@@ -47,11 +46,11 @@ static class HouseSite
         dorm.upgradePanel.Settings.additionalInfos.Add(dorm);
         var sleep = PlaceSounds.Now("snore", 3, 5, silent: 6);
         sleep.SetActive(false);
-        house.interactZone.Add(panel, Animal.Hen(-site.Size.X / 2 - 1, front + 0.6f, yaw: 200),
+        house.builtZone.Add(coins.sceneObject, Animal.Hen(-site.Size.X / 2 - 1, front + 0.6f, yaw: 200),
             Animal.Hen(-site.Size.X / 2 - 0.4f, front - 0.8f, yaw: 90));
         door.Add(Entrance.Before(dorm));
         house.sceneObject.Add(Garden(site.Size / 2));
-        house.sceneObject.Add(dorm, door, step, coins.sceneObject, new Bedroom { dorm = dorm, sleep = sleep }, sleep,
+        house.sceneObject.Add(dorm, door, step, new Bedroom { dorm = dorm, sleep = sleep }, sleep,
             new TemplateSaveKeysContainer { keys = { [dorm] = site.Name + " Rooms" } });
     }
 

@@ -61,11 +61,10 @@ static class KitchenSite
         var progress = factory.uiProgress.Get<UIFactoryProgress>()!;
         progress.OnProgressStarted += () => { steam.Play(); bubbling.Play(); };
         progress.OnProgressEnded += () => { steam.Stop(); bubbling.Stop(); };
-        var panel = site.LaterPanel();
         var rule = new Kitchen
         {
             config = Menu, recipe = site.Later!, building = kitchen, upgradableItem = kitchen.upgradeItem,
-            upgradePanel = panel.Get<UpgradePanel>()!, resourcesFactory = factory, moneyCargo = coins,
+            upgradePanel = site.AddLaterPanel(kitchen), resourcesFactory = factory, moneyCargo = coins,
             cookSlot = null!, cookSO = null!, capSprite = Sprite.Icon("i_cap"),
             eatSprite = Sprite.Icon("i_soup"), itemName = site.Name,
         };
@@ -82,20 +81,22 @@ static class KitchenSite
         kitchen.onUpgradeEvent += factory.RunCrafting;
         factory.onResourceCrafted += rule.PlayHaptic;
         rule.cornToSoupOffline =
-            Absence.AddTo(kitchen.interactZone, Absence.KitchenCook, soup, from: corn, isActive: false);
-        rule.soupToCoinsOffline = Absence.AddTo(kitchen.interactZone, Absence.KitchenSell, coins, from: soup);
+            Absence.AddTo(kitchen.builtZone, Absence.KitchenCook, soup, from: corn, isActive: false);
+        rule.soupToCoinsOffline = Absence.AddTo(kitchen.builtZone, Absence.KitchenSell, coins, from: soup);
         rule.soupToCoinsOffline.supplier = rule.cornToSoupOffline;
         SceneObject hungryPot = MachineDisplay.Wanted("i_corn", pot + new Vector3(0, 0.2f, -0.3f));
         SceneObject idleLadle = MachineDisplay.Vacant("ladle", cook + new Vector3(0, 1.5f, 0));
+        kitchen.builtZone.Add(
+            corn.sceneObject, soup.sceneObject, coins.sceneObject, Pile.Mat(corn),
+            Prop.Late(Prop.Post(pot.X, pot.Z, PotRadiusMetres)),
+            Prop.Late(Prop.Post(oven.X, oven.Z, OvenRadiusMetres)));
         kitchen.interactZone.Add(
-            panel, spot, Prop.Late(Prop.Post(pot.X, pot.Z, PotRadiusMetres)),
-            Prop.Late(Prop.Post(oven.X, oven.Z, OvenRadiusMetres)), Pile.Mat(corn), hungryPot, idleLadle,
+            spot, factory.uiProgress, hungryPot, idleLadle,
             new SceneObject("Needs")
             {
                 new UIKitchenRequires { kitchen = rule, cornEmpty = hungryPot, cookMissing = idleLadle }
             });
-        kitchen.sceneObject.Add(factory, rule, into, bowl, corn.sceneObject, soup.sceneObject, coins.sceneObject,
-            factory.uiProgress,
+        kitchen.sceneObject.Add(factory, rule, into, bowl,
             new SceneObject("Steam", at: pot) { steam, bubbling },
             new TemplateSaveKeysContainer { keys = { [rule] = site.Name + " Stoves", [factory] = site.Name + " Pot" } },
             Line.Of(new Vector3(2.7f, 0, -3.7f), facing: 0, towards: Vector3.UnitX));

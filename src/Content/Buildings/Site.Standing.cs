@@ -38,12 +38,13 @@ public sealed partial record Site
         AudioSource begin = Sound("build_start");
         AudioSource work = Sound("build_loop", loops: true);
         AudioSource done = Sound("jingle_tada");
-        var inUse = new SceneObject("In Use", active: false) { Body() };
+        var built = new SceneObject("Built", active: false) { Body() };
+        var inUse = new SceneObject("In Use", active: false);
         var building = new Building
         {
             recipe = Price, nameBuilding = ShownAs ?? Name, icon = Sprite.Icon(Looks[0]), showBorders = true,
             upgradePanel = payment.Get<UpgradePanel>()!, upgradeItem = looks, borders = plot, interactZone = inUse,
-            startUpgradeSound = begin, upgradeLoopSound = work, finalUpgradeSound = done,
+            builtZone = built, startUpgradeSound = begin, upgradeLoopSound = work, finalUpgradeSound = done,
         };
         var landing = new AudioSource { spatialBlend = 0.7f };
         string title = ShownAs ?? Name;
@@ -55,17 +56,19 @@ public sealed partial record Site
         {
             building, looks, letOut, begin, work, done, landing,
             new TemplateSaveKeysContainer { keys = { [building] = Name } },
-            plot, shape, payment, joy, inUse,
+            plot, shape, payment, joy, built, inUse,
         };
         Use?.Invoke(this, building);
-        if (Later is not null && !inUse.GetAllInChildren<UpgradePanel>(includeInactive: true).Exists(IsForLaterLevels))
+        if (Later is not null && built.GetInChildren<UpgradePanel>(includeInactive: true) is null)
             Buildings.Growth.Add(this, building);
-        BeginWith(building);
-        var laterPanels = inUse.GetAllInChildren<UpgradePanel>(includeInactive: true).FindAll(IsForLaterLevels);
+        var piles = place.GetAllInChildren<ResourcesCargo>(includeInactive: true);
+        place.Add(new SetCargoSource { cargos = [.. piles] });
+        var laterPanels = built.GetAllInChildren<UpgradePanel>(includeInactive: true);
         foreach (var panel in laterPanels)
         {
             panel.onUpgradeReadyAction += () => celebration.tell = NewsOf(panel);
-            Renew(building, panel, () => Finish(isNew: false));
+            building.CloseDuring(panel);
+            panel.onUpgradeEndAction += () => Finish(isNew: false);
         }
         // A bed without a solid body stays open while it gets another row, so it needs no fence.
         if (Blocks is [])
@@ -88,34 +91,12 @@ public sealed partial record Site
         }
     }
 
-    /// <summary>Composes the panel at which the levels after the first are paid for. It belongs in the building's
-    /// <see cref="Building.interactZone"/>.</summary>
-    internal SceneObject LaterPanel() => Panels.Panel.Compose(Later!.name, Panel, Size, ShownAs ?? Name, firstLevel: 1);
-
-    static bool IsForLaterLevels(UpgradePanel panel) => panel.Settings.addLevelInfo > 0;
-
-    /// <summary>Hides the machines and piles of a building until it stands: nothing works on a building site, and
-    /// nobody throws anything onto it.</summary>
-    static void BeginWith(Building building)
+    /// <summary>Adds the panel at which the levels after the first are paid for.</summary>
+    internal UpgradePanel AddLaterPanel(Building building)
     {
-        var piles = building.sceneObject.GetAllInChildren<ResourcesCargo>(includeInactive: true);
-        building.sceneObject.Add(new SetCargoSource { cargos = [.. piles] });
-        var machines = building.sceneObject.GetAllInChildren<FactoryBase>(includeInactive: true);
-        List<SceneObject> things =
-        [
-            .. piles.ConvertAll(static pile => pile.sceneObject),
-            .. machines.ConvertAll(static machine => machine.sceneObject),
-        ];
-        // The glassworks is a machine itself.
-        things.Remove(building.sceneObject);
-        Show(false);
-        building.onUpgradeEvent += () => Show(true);
-
-        void Show(bool isBuilt)
-        {
-            foreach (var thing in things)
-                thing.SetActive(isBuilt);
-        }
+        var panel = Panels.Panel.Compose(Later!.name, Panel, Size, ShownAs ?? Name, firstLevel: 1);
+        building.builtZone.Add(panel);
+        return panel.Get<UpgradePanel>()!;
     }
 
     /// <summary>Returns the function that tells about a new level: with a picture of the larger building, and with the
@@ -130,22 +111,6 @@ public sealed partial record Site
             news.isSilent = true;
             return UIManager.GetModule<UP_Popup>()?.Announce(
                 news, delayHide: SecondsToReadLine * news.popupSlots.Count, UpgradePopup.Line);
-        };
-    }
-
-    /// <summary>Gives later levels the same sounds and the same celebration as the first one.</summary>
-    static void Renew(Building building, UpgradePanel panel, Action finish)
-    {
-        panel.onUpgradeStartAction += () =>
-        {
-            building.startUpgradeSound!.Play();
-            building.upgradeLoopSound!.Play();
-        };
-        panel.onUpgradeEndAction += () =>
-        {
-            building.upgradeLoopSound!.Stop();
-            building.finalUpgradeSound!.Play();
-            finish();
         };
     }
 

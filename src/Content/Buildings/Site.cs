@@ -128,9 +128,9 @@ public sealed partial record Site
     /// <summary>The solid parts, each as x, z, width and depth in metres. Null means the whole place.</summary>
     public Vector4[]? Blocks { get; init; }
 
-    /// <summary>Adds everything that belongs to the building. Looks, colliders and panels go into its
-    /// <see cref="Building.interactZone"/>, which is switched off until the building stands and while it is being
-    /// enlarged. Machines and piles go into its object, where they keep working.</summary>
+    /// <summary>Adds everything that belongs to the building. Machines, piles and scenery go into its
+    /// <see cref="Building.builtZone"/>, which appears with the first level. The places where people work inside go
+    /// into its <see cref="Building.interactZone"/>, which is switched off whenever the building grows.</summary>
     public Action<Site, Building>? Use { get; init; }
 
     static Site Field(string name, string shownAs, UPEnumType panel, UpgradeRecipe price, UpgradeRecipe rows,

@@ -28,18 +28,18 @@ static class TomatoShopSite
         var coins = Pile.Coins(site.Name, new Vector3(3.2f, 0, 0.6f), new Cell(4, 40, 1));
         coins.config = Storage.ShopCoins;
 
-        var panel = site.LaterPanel();
         var shop = new Shop
         {
             ShopItem = Item.Tomato, CapItem = Item.Coin,
             ItemPrice = CoinsForATomato, itemCargo = tomatoes, capCargo = coins,
-            building = kiosk, recipe = site.Later!, upgradePanel = panel.Get<UpgradePanel>()!, itemName = site.Name,
-            offlineBuy = Absence.AddTo(kiosk.interactZone, Absence.TomatoSell, coins, from: tomatoes),
+            building = kiosk, recipe = site.Later!, upgradePanel = site.AddLaterPanel(kiosk), itemName = site.Name,
+            offlineBuy = Absence.AddTo(kiosk.builtZone, Absence.TomatoSell, coins, from: tomatoes),
         };
         shop.upgradePanel.Settings.additionalInfos.Add(new Gains(Gains.Room(tomatoes), Gains.Room(coins)));
-        kiosk.interactZone.Add(panel, Pile.Mat(tomatoes),
+        kiosk.builtZone.Add(tomatoes.sceneObject, coins.sceneObject, Pile.Mat(tomatoes));
+        kiosk.interactZone.Add(
             Spots.Work(SmartObjectTag.ShopSeller, shop, "Offer", new Vector3(2.1f, 0, -0.3f), yaw: 180));
-        kiosk.sceneObject.Add(shop, tomatoes.sceneObject, coins.sceneObject,
+        kiosk.sceneObject.Add(shop,
             new TemplateSaveKeysContainer { keys = { [shop] = site.Name + " Shelves" } },
             Line.Of(new Vector3(2.3f, 0, -2.2f), facing: 0, towards: Vector3.UnitX));
     }

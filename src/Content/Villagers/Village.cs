@@ -74,7 +74,7 @@ static class Village
     public static bool HasRoom(SmartObjectTag kind, SmartActionActorTag who)
     {
         foreach (var spot in World.actualWorld?.All<SmartActionObject>() ?? [])
-            if (spot.tag == kind && spot.IsActiveAndEnabled && spot.IsAvailableAndFiltersPassed(who))
+            if (spot.tag == kind && spot.IsAvailableAndFiltersPassed(who))
                 return true;
         return false;
     }

@@ -55,7 +55,13 @@ public sealed class SmartActionObject : Component
     public bool IsActionAvailable => (action ?? actionBehaviour)?.IsAvailable() ?? false;
 
     protected override void OnCreate() => sceneObject.Add(new SphereCollider { radius = radius, isTrigger = true });
-    protected override void OnDisable() => InteruptAction(force: true);
+
+    protected override void OnDisable()
+    {
+        InteruptAction(force: true);
+        // Somebody may still be on his way here.
+        Clear();
+    }
 
     public bool IsActorFilterPassed(SmartActionActorTag actorTag) => availableForActors.Contains(actorTag)
         && (actorTag != SmartActionActorTag.Player || heroHasWork?.Invoke() != false);
@@ -64,7 +70,7 @@ public sealed class SmartActionObject : Component
         IsActorFilterPassed(actorTag) && (tags is null || Lists(tags, tag));
 
     public bool IsAvailableAndFiltersPassed(SmartActionActorTag actorTag, IReadOnlyList<SmartObjectTag>? tags = null) =>
-        CurrentState == State.Free && IsFiltersPassed(actorTag, tags);
+        IsActiveAndEnabled && CurrentState == State.Free && IsFiltersPassed(actorTag, tags);
 
     public void AddAvailableActor(SmartActionActorTag actorTag)
     {

@@ -42,6 +42,13 @@ public sealed class UIFactoryProgress : Component
             CraftProgress();
     }
 
+    /// <summary>Ends the progress, so that nothing that belongs to it goes on unseen.</summary>
+    protected override void OnDisable()
+    {
+        if (isCrafting)
+            SetCrafting(false);
+    }
+
     public void UpdateText()
     {
         if (factoryStatus is null)

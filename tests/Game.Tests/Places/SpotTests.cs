@@ -66,6 +66,21 @@ public sealed class SpotTests : OnStage
         Assert.Equal((1, SmartActionObject.State.Free), (job.Interrupted, spot.CurrentState));
     }
 
+    [Fact]
+    public void A_spot_that_is_switched_off_is_free_again_but_nobody_can_claim_it()
+    {
+        var spot = Spot(SmartActionActorTag.Villager_Boy);
+        var bram = Person(SmartActionActorTag.Villager_Boy);
+        var joss = Person(SmartActionActorTag.Villager_Boy);
+        stage.Frames();
+        bram.ClaimSmartObject(spot);
+        spot.sceneObject.SetActive(false);
+        Assert.Null(spot.Actor);
+        Assert.False(joss.ClaimSmartObject(spot));
+        spot.sceneObject.SetActive(true);
+        Assert.True(joss.ClaimSmartObject(spot));
+    }
+
     [Theory]
     [InlineData(BehavioursList.RunType.Sequence)]
     [InlineData(BehavioursList.RunType.Parallel)]

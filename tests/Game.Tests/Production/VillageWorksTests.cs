@@ -36,7 +36,7 @@ public sealed class VillageWorksTests : OnStage
             {
                 recipe = bench.Recipe, upgradePanel = bench.Panel,
                 upgradeItem = new UpgradableItem { upgradeLevels = [new(), new(), new()] },
-                interactZone = new SceneObject("Zone"),
+                interactZone = new SceneObject("Zone"), builtZone = new SceneObject("Walls"),
             }));
             return bench.Scene;
         }).Start();

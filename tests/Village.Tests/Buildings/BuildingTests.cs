@@ -169,7 +169,7 @@ public sealed class BuildingTests : InGame
             Name = "Hut", Panel = UPEnumType.DormA, Looks = ["house_1", "house_2", "house_3"], Size = new(3, 3),
             Price = new() { name = "Hut", levels = [Free] },
             Later = new() { name = "Hut Rooms", levels = [Free, Free] },
-            Use = static (_, hut) => hut.sceneObject.Add(Machine.Sieve.Standing("Hut Mill", 3, 0)),
+            Use = static (_, hut) => hut.builtZone.Add(Machine.Sieve.Standing("Hut Mill", 3, 0)),
         };
         BeginWith(hut);
         var mill = Find("Hut Mill");

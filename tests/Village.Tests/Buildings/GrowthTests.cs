@@ -8,6 +8,7 @@ using Dunefall.Game.Production;
 using Dunefall.Game.Production.Food;
 using Dunefall.Game.Production.Water;
 using Dunefall.Game.Remote;
+using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Xunit;
 
@@ -72,6 +73,76 @@ public sealed class GrowthTests : InStory
 
         bool IsOpenFor(SmartActionActorTag who) => SceneManager.FindAll<SmartActionObject>()
             .Exists(spot => spot.tag == work && spot.IsActorFilterPassed(who));
+    }
+
+    /// <summary>All buildings grow at the same time.</summary>
+    [Fact]
+    public void Nobody_can_use_what_lies_inside_the_planks_until_the_building_has_grown()
+    {
+        Begin("free");
+        string[] before = [.. UsedInsideThePlanks()];
+        Assert.NotEmpty(before);
+        foreach (var panel in LaterPanels())
+            panel.DebugBuy();
+        stage.Run(1);
+        Assert.Empty(UsedInsideThePlanks());
+
+        Restart();
+        Assert.Empty(UsedInsideThePlanks());
+        foreach (var panel in LaterPanels())
+            panel.Up_Timer!.ProcessTimer.FullSkip();
+        stage.Run(1);
+        Assert.Equal(before, UsedInsideThePlanks());
+        Assert.Empty(stage.Problems);
+
+        static IEnumerable<UpgradePanel> LaterPanels() => Fences.SelectMany(static fence => fence.panels)
+            .Where(static panel => panel.sceneObject.IsActive && !panel.IsMaxLevel);
+    }
+
+    /// <summary>The planks of all buildings that have several levels.</summary>
+    static IEnumerable<BuildingWallsHolder> Fences =>
+        SceneManager.FindAll<BuildingWallsHolder>().Where(static fence => fence.panels.Count > 1);
+
+    /// <summary>Returns the spots within the planks of any building, or so close to them that somebody there would
+    /// stand in the planks.</summary>
+    static IEnumerable<string> UsedInsideThePlanks()
+    {
+        const float elbows = 0.3f;
+        foreach (var fence in Fences)
+            foreach (var spot in SceneManager.FindAll<SmartActionObject>())
+            {
+                var (width, depth) = fence.objectPlacement.GridDimensions;
+                var away = Vector3.Abs(fence.transform.InversePoint(spot.transform.Position));
+                if (away.X < width / 2f + elbows && away.Z < depth / 2f - 1 + elbows)
+                    yield return spot.sceneObject.Path;
+            }
+    }
+
+    [Theory]
+    [InlineData("Hero"), InlineData("Bram")]
+    public void A_cook_leaves_the_kitchen_while_it_grows_and_can_cook_again_afterwards(string name)
+    {
+        Begin("free");
+        var kitchen = SceneManager.Find<Kitchen>()!;
+        var cook = name == "Hero" ? player.Hero : Find(name);
+        Fill("Kitchen In", Item.Corn);
+        if (name == "Hero")
+            Go(kitchen.CookSlot.Position);
+        stage.RunUntil(() => kitchen.cookSO.Actor == cook && kitchen.HasCook, seconds: 60);
+        Panel("Kitchen Stoves").DebugBuy();
+        stage.Run(4);
+        Assert.False(kitchen.HasCook);
+        for (int second = 0; second < 20; second++)
+        {
+            Live(1);
+            Assert.True(Vector3.Distance(cook.transform.Position, kitchen.CookSlot.Position) > 2, $"after {second} s");
+        }
+
+        Panel("Kitchen Stoves").Up_Timer!.ProcessTimer.FullSkip();
+        stage.Run(1);
+        if (name == "Hero")
+            Go(kitchen.CookSlot.Position);
+        stage.RunUntil(() => kitchen.cookSO.Actor == cook && kitchen.HasCook, seconds: 60);
     }
 
     /// <summary>Without a table, the glassworks needs 4 seconds for a pane of glass, and 2.5 at its second

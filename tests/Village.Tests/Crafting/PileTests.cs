@@ -16,6 +16,7 @@ using Dunefall.Game.Production;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Tables;
+using Dunefall.Game.Upgrades.Buildings;
 using Xunit;
 
 namespace Dunefall.Content.Tests.Crafting;
@@ -227,6 +228,7 @@ public sealed class PileTests : InStory
         Begin(step);
         var place = Find(name);
         var item = (CommonItem)Item.Root.GetItem(goods)!;
+        place.Parent!.SetActive(true);
         place.SetActive(false);
         Bag.Add(item, 30);
         Go(place.transform.Position + new Vector3(isWalking ? -3 : -1.7f, 0, -1.7f));
@@ -270,7 +272,7 @@ public sealed class PileTests : InStory
     public void Tomatoes_left_on_the_site_of_the_shop_are_in_the_shop_once_it_is_built()
     {
         Begin("tomato_shop");
-        Find("Tomato Shop In").SetActive(true);
+        Find("Tomato Shop").Get<Building>()!.builtZone.SetActive(true);
         stage.Run(0.1);
         Pile("Tomato Shop In").GenerateResources(Item.Tomato, 12);
         Restart();

@@ -31,10 +31,17 @@ public sealed class Building : Component, IUpgradePanelHolder, ISaveable
     public Sprite? icon;
     public required UpgradePanel upgradePanel;
     public required UpgradableItem upgradeItem;
+
+    /// <summary>Marked ground that is shown until the building stands.</summary>
     public SceneObject? borders;
 
-    /// <summary>The area where the hero uses the building.</summary>
+    /// <summary>What the hero and the villagers use inside the building. It is switched off while a level is being
+    /// built.</summary>
     public required SceneObject interactZone;
+
+    /// <summary>Everything else that appears with the first level, such as solid walls, piles and the prices of later
+    /// levels. It stays while the building grows.</summary>
+    public required SceneObject builtZone;
     public AudioSource? startUpgradeSound;
     public AudioSource? upgradeLoopSound;
     public AudioSource? finalUpgradeSound;
@@ -75,15 +82,20 @@ public sealed class Building : Component, IUpgradePanelHolder, ISaveable
         if (showBorders)
             borders?.SetActive(true);
         interactZone.SetActive(interactiveZoneShowType == InteractiveZoneShowType.All);
+        builtZone.SetActive(false);
         if (!isReset)
             UpdateBuildingVisual();
     }
 
     /// <summary>Makes the site and its sounds follow the events of the panel. Call this only once.</summary>
-    public void UpdateBuildingVisual()
+    public void UpdateBuildingVisual() => CloseDuring(upgradePanel);
+
+    /// <summary>Closes the building, with the sounds of work, whenever a level of this panel is being built. Call this
+    /// once for each panel that sells later levels.</summary>
+    public void CloseDuring(UpgradePanel panel)
     {
-        upgradePanel.onUpgradeStartAction += OnStartUpdateVisual;
-        upgradePanel.onUpgradeEndAction += () =>
+        panel.onUpgradeStartAction += OnStartUpdateVisual;
+        panel.onUpgradeEndAction += () =>
         {
             OnCompleteUpdateVisual();
             upgradeLoopSound?.Stop();
@@ -96,6 +108,7 @@ public sealed class Building : Component, IUpgradePanelHolder, ISaveable
         borders?.SetActive(false);
         if (isUpgradeItem)
             upgradeItem.UpLevel(instant);
+        builtZone.SetActive(true);
         if (!fromSaves)
             onUpgradeOnceEvent?.Invoke();
         onUpgradeEvent?.Invoke();
@@ -145,7 +158,8 @@ public sealed class Building : Component, IUpgradePanelHolder, ISaveable
 
     void OnStartUpdateVisual()
     {
-        borders?.SetActive(true);
+        if (CountBuild == 0)
+            borders?.SetActive(true);
         if (interactiveZoneShowType != InteractiveZoneShowType.None)
             interactZone.SetActive(false);
         if (startUpgradeSound is null || upgradeLoopSound is null)
