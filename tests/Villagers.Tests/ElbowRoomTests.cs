@@ -1,6 +1,9 @@
 using System.Linq;
 using Dunefall.Content.Items;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Engine.Input;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Interface;
@@ -34,6 +37,31 @@ public sealed class ElbowRoomTests : InStory
                     $"{busy.sceneObject.name} and the hero overlap");
             }
         }
+    }
+
+    /// <summary>Somebody who keeps his place stands so near that they touch.</summary>
+    [Theory]
+    [InlineData("Hero", "Cheer"), InlineData("Hero", "Pump"), InlineData("Hero", "Dance")]
+    [InlineData("Mira", "Cheer"), InlineData("Mira", "Drink"), InlineData("Mira", "Eat"), InlineData("Mira", "Wave")]
+    public void People_go_on_with_what_they_do_when_others_push_them_aside(string name, string deed)
+    {
+        Begin("field_gate");
+        var place = new Vector3(0, 0, -9);
+        var body = Find(name);
+        body.Get<BehaviourTree>()?.Enabled = false;
+        Go(name == "Hero" ? place : new Vector3(0, 0, -20));
+        if (name != "Hero")
+            body.Get<NavigationAgent>()!.Warp(place);
+        stage.Run(0.5);
+        var figure = body.GetInChildren<Animator>()!;
+        figure.CrossFade(deed, 0.1f);
+        stage.Add(new SceneObject("Stranger", at: body.transform.Position + new Vector3(0.4f, 0, 0))
+        {
+            new NavigationAgent { updatePosition = false }
+        });
+        stage.Run(1);
+        Assert.InRange(Vector3.Distance(body.transform.Position, place), 0.2f, 1);
+        Assert.Equal(deed, figure.Current().Name);
     }
 
     /// <summary>Nils steps out of a wagon, right where the hero stands beside Hugo.</summary>

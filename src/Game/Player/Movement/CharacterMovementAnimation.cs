@@ -45,16 +45,18 @@ public sealed class CharacterMovementAnimation : Component
 
     protected override void Update()
     {
-        var local = transform.InverseDirection(movementEngine is { disable: false }
-            ? movementEngine.GetVelocity()
-            : agent?.Velocity ?? Vector3.Zero);
+        var (velocity, isOnHisWay) = movementEngine is { disable: false }
+            ? (movementEngine.GetVelocity(), movementEngine.MoveDirection != Vector3.Zero)
+            : (agent?.Velocity ?? Vector3.Zero, agent is { HasPath: true });
+        var local = transform.InverseDirection(velocity);
         if (xVelocityKey != "")
             animator.SetFloat(xVelocityKey, Share(local.X, maxSpeedX), DampingSeconds, GameTime.deltaTime);
         if (zVelocityKey != "")
             animator.SetFloat(zVelocityKey, Share(local.Z, maxSpeedZ), DampingSeconds, GameTime.deltaTime);
         if (paceKey != "")
             animator.SetFloat(paceKey, local.Z, DampingSeconds, GameTime.deltaTime);
-        animator.SetBool(isMoveKey, local.LengthSquared() > 0.01f);
+        // Walking on ends what the character does, such as drinking. If others only push him aside, he goes on with it.
+        animator.SetBool(isMoveKey, isOnHisWay && velocity.LengthSquared() > 0.01f);
     }
 
     static float Share(float speed, float max) => max == 0 ? 0 : Math.Clamp(speed / max, 0, 1);
