@@ -1,4 +1,6 @@
 using System.Linq;
+using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Figures;
 using Dunefall.Game.Production.Water;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
@@ -18,6 +20,21 @@ public sealed class NeighbourhoodTests : OnStage
     {
         stage.Run(60);
         Assert.Equal(12, stage.Problems.Count(static one => one.Contains("Player is null", StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void Villagers_cheer_in_front_of_their_new_home_even_in_a_crowd()
+    {
+        var people = SceneManager.FindAll<VillagerMind>();
+        var cheerSeconds = people.ToDictionary(static one => one.sceneObject.name, static _ => 0f);
+        stage.RunUntil(() =>
+        {
+            foreach (var one in people)
+                if (one.Animator.IsPlayAttackAnimation("Cheer"))
+                    cheerSeconds[one.sceneObject.name] += GameTime.deltaTime;
+            return people.TrueForAll(static one => one.State.Action == ActionType.Routine);
+        }, seconds: 120);
+        Assert.All(cheerSeconds, static one => Assert.InRange(one.Value, 1.2f, 2));
     }
 
     [Fact]

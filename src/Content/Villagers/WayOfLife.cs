@@ -111,6 +111,7 @@ sealed partial class WayOfLife(Villager who, VillagerMind me)
         new Do(() => me.dorm!.AddItemsFromVillager(me.sceneObject)),
         new Do(Rejoice),
         new PlayEmotion(me, EmotionType.Happy, resetDelay: 6),
+        new Do(FaceTheHero),
         new Do(() => me.Animator.CrossFade("Cheer", 0.1f)),
         new Pause(SecondsToBeGlad),
         Become(ActionType.Routine));
@@ -120,8 +121,14 @@ sealed partial class WayOfLife(Villager who, VillagerMind me)
         new FindVillageEnter(me),
         new AtMost(40, new WalkTo(me, () => me.queue?.GetLastFreeQueuePoint().Position, StrollSpeed * 1.6f)),
         new FindPlayer(me),
-        new Do(() => me.transform.TweenLookAt(me.player!.transform.Position, 0.3f)),
+        new Do(FaceTheHero),
         Wave());
+
+    void FaceTheHero()
+    {
+        if (me.FindPlayer())
+            me.transform.TweenLookAt(me.player!.transform.Position, 0.3f);
+    }
 
     /// <summary>Lets the villager wait in line at the entrance until there is a free bed.</summary>
     TreeTask WaitForABed() => new InTurn(
