@@ -34,8 +34,8 @@ static class Customers
         return customers;
     }
 
-    /// <summary>Removes all customers at once, to clear the street for the last scene of the story. The camera must be
-    /// elsewhere.</summary>
+    /// <summary>Removes all customers at once, because they have no part in a scene where the whole village comes
+    /// together. The camera must be elsewhere. New ones come only when the gathering is over.</summary>
     public static void SendAway()
     {
         foreach (var one in SceneManager.FindAll<BuyerAI>())

@@ -83,6 +83,7 @@ static class Square
         // Thirsty villagers may have left the basin empty, and the whole film would show it.
         feast.onMusic += _ => basin.AddWaterCount(basin.WaterCargo.GetFreeSlotsCount());
         feast.onMusic += Music.MakeRoom;
+        feast.onAssemble += Customers.SendAway;
         feast.onMusic += seconds =>
         {
             fireworks.SetActive(true);

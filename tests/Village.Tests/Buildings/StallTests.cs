@@ -1,9 +1,12 @@
 using Dunefall.Content.Items;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Navigation;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Production;
 using Dunefall.Game.Production.Trade;
+using Dunefall.Game.Quests.Moments;
+using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Craftables;
 using Dunefall.Game.Villagers.Feelings;
 using Xunit;
@@ -100,6 +103,35 @@ public sealed class StallTests : InStory
 
         static Buyer? FindHappy() =>
             SceneManager.FindAll<Buyer>().Find(static one => one.uiEmotions.sceneObject.IsActive);
+    }
+
+    /// <summary>A traveller has just come through the gate when the film begins, so he would walk home through its
+    /// pictures.</summary>
+    [Theory]
+    [InlineData("tree_5"), InlineData("free")]
+    public void Travellers_stay_out_of_a_film_that_shows_the_whole_village(string step)
+    {
+        Begin(step);
+        stage.RunUntil(static () => SceneManager.FindAll<Buyer>().Count > 0, seconds: 90);
+        SceneManager.Find<QuestStepDebug>()!.CompleteNextQuest();
+        CameraTour? film = null;
+        stage.RunUntil(() => (film = SceneManager.FindAll<CameraTour>().Find(static one => one.IsShowing)) is not null,
+            seconds: 30);
+        var eye = Camera.Main!;
+        // Travellers who stand beside the hero are still seen while the camera leaves him.
+        stage.RunUntil(() => eye.transform.Position.Y > 16.9f, seconds: 10);
+        while (film!.IsShowing)
+        {
+            stage.Run(0.2);
+            Assert.DoesNotContain(SceneManager.FindAll<Buyer>(), IsSeen);
+        }
+
+        bool IsSeen(Buyer one)
+        {
+            var head = one.transform.Position + new Vector3(0, 1.5f, 0);
+            return Vector3.Distance(head, eye.transform.Position) < 20
+                && eye.WorldToViewport(head) is { Z: > 0, X: > 0 and < 1, Y: > 0 and < 1 };
+        }
     }
 
     [Fact]

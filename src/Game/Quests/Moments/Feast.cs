@@ -48,6 +48,10 @@ public sealed class Feast : Moment
     /// silent.</summary>
     public event Action<float>? onMusic;
 
+    /// <summary>Raised while the camera is too far away to show people, so that strangers can leave the
+    /// square.</summary>
+    public event Action? onAssemble;
+
     /// <summary>Seconds from the first note to the end of the last dance.</summary>
     float Seconds => CameraTour.SecondsOf([overview, .. views]) + secondsToDance;
 
@@ -61,6 +65,7 @@ public sealed class Feast : Moment
         tour.Begin();
         StartMusic();
         yield return Wait.For(StartRoutine(tour.Show(overview)));
+        onAssemble?.Invoke();
         StartRoutine(Join(new LedHero(DiNodeExternal.Get<PlayerRoot>()!)));
         yield return Wait.For(StartRoutine(tour.Show(views)));
         yield return Wait.For(StartRoutine(tour.End()));
