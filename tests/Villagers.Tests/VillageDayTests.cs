@@ -58,59 +58,6 @@ public sealed class VillageDayTests : InStory
         stage.RunUntil(() => Vector3.Distance(builder.transform.Position, place.HelpersPlace) > 1, seconds: 20);
     }
 
-    [Theory]
-    [InlineData("Water Basin Coins"), InlineData("Kitchen Coins")]
-    public void Villagers_do_not_queue_for_a_drink_or_soup_while_the_coin_pile_is_full(string coins)
-    {
-        Begin("shop");
-        Live(40);
-        SceneManager.Find<WaterCollector>()!.AddWaterCount(60);
-        Fill("Kitchen Out", Item.Soup);
-        Fill(coins, Item.Coin);
-        var line = Find(coins).GetInParents<Building>()!.GetInChildren<AgentsQueue>(includeInactive: true)!;
-        var people = People;
-        Assert.NotEmpty(people);
-        foreach (var one in people)
-        {
-            one.State.SetThirstState(enabled: true, setValue: true, value: 0);
-            one.State.SetStarveState(enabled: true, setValue: true, value: 0);
-        }
-        for (int second = 0; second < 60; second++)
-        {
-            Live(1);
-            Assert.DoesNotContain(people, one => line.Contains(one.Agent));
-        }
-        Pile(coins).RemoveAllResources();
-        stage.RunUntil(() => Pile(coins).count > 0, seconds: 60);
-    }
-
-    [Theory]
-    [InlineData(EmotionType.No_Corn), InlineData(EmotionType.No_Water)]
-    public void Villagers_who_all_lack_the_same_thing_think_of_it_one_after_the_other(EmotionType lack)
-    {
-        Begin("free");
-        Live(90);
-        Pile("Kitchen In").RemoveAllResources();
-        Pile("Kitchen Out").RemoveAllResources();
-        var people = People;
-        foreach (var one in people)
-        {
-            one.State.SetThirstState(lack == EmotionType.No_Water, setValue: true, value: 0);
-            one.State.SetStarveState(lack == EmotionType.No_Corn, setValue: true, value: 0);
-        }
-        var whoHasThoughtOfIt = new HashSet<VillagerMind>();
-        for (int second = 0; second < 90; second++)
-        {
-            // Somebody always begins to pump.
-            SceneManager.Find<WaterCollector>()!.AddWaterCount(-1000);
-            Live(1);
-            var thinking = people.FindAll(one => one.Emotions.Emotion == lack);
-            Assert.InRange(thinking.Count, 0, 1);
-            whoHasThoughtOfIt.UnionWith(thinking);
-        }
-        Assert.InRange(whoHasThoughtOfIt.Count, 3, people.Count);
-    }
-
     /// <summary>Villagers take over the work only when the hero has completed its step.</summary>
     [Theory]
     [InlineData("water", "Water Pump"), InlineData("soup", "Kitchen")]

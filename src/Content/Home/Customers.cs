@@ -56,13 +56,8 @@ static class Customers
 
     static SceneObject Create(Manner manner, ShopBase shop, Transform[] way)
     {
-        var feeling = new Image { keepsAspect = true };
         var bar = new Image();
         var coin = new Image { keepsAspect = true };
-        var emotion = Ui.InWorld("Feeling", overHead, new Vector2(90), 0,
-            new LookAtCameraAnimation(),
-            new UIEmotion { emotionSprites = [Sprite.Pictogram("star")], emotionIcon = feeling },
-            Ui.Object("Picture", Anchor.Fill, default, default, feeling));
         var buys = Ui.InWorld("Buying", overHead, new Vector2(130, ProgressBar.Height), 0,
             new LookAtCameraAnimation(),
             new UIFillProcess { fillImage = bar, icon = coin },
@@ -71,10 +66,10 @@ static class Customers
         var goods = Armful(shop.Goods);
         var buyer = Walker.Create(NameOf(manner), manner, way[0].Position, speed: 2, goods);
         buyer.Add(
-            emotion, buys,
+            Bubble.Over(out var emotion), buys,
             new Buyer
             {
-                items = goods, uiEmotions = emotion.Get<UIEmotion>()!, uiBuyProcess = buys.Get<UIFillProcess>()!,
+                items = goods, uiEmotions = emotion, uiBuyProcess = buys.Get<UIFillProcess>()!,
             },
             new BuyerAI { shop = shop, waypointsToShop = way });
         return buyer;

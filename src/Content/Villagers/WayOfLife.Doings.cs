@@ -2,9 +2,11 @@ using Dunefall.Content.Home;
 using Dunefall.Content.Items;
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Places;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.ShowMeHow;
+using Dunefall.Game.Production;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Villagers.Feelings;
@@ -25,15 +27,25 @@ sealed partial class WayOfLife
     const float SecondsInside = 9;
     const float SecondsAtTheDoor = 6;
     const float CallMetres = 8;
+    const float SecondsToSulk = 6;
+    const float SecondsBetweenSulks = 60;
 
     // Needs
+
+    /// <summary>The thought of a villager who can't get what he needs, by the item that is missing. Coins stop a sale
+    /// when there is no room for more of them.</summary>
+    static readonly Dictionary<CommonItem, EmotionType> worries = new()
+    {
+        [Item.Coin] = EmotionType.NoRoomForCoins, [Item.Water] = EmotionType.No_Water,
+        [Item.Corn] = EmotionType.No_Corn, [Item.Soup] = EmotionType.Starve_Corn,
+        [Item.Tomato] = EmotionType.No_Tomato,
+    };
 
     readonly IsNeedWater thirst = new(me);
     readonly IsNeedMeal hunger = new(me);
     readonly IsNeedBuy wish = new(me, Item.Tomato);
 
     bool LacksWater => thirst.IsTrue() && Village.Basin is { IsEmpty: true };
-    bool LacksSoup => hunger.IsTrue() && Village.Kitchen is { HasMeal: false };
 
     OnlyIf Drink() => Served(thirst, static () => Village.Basin?.CanServe(1) == true, static () => Village.Basin?.Queue,
         new FindWater(me, SightMetres, buildings),
@@ -94,14 +106,27 @@ sealed partial class WayOfLife
             new StartActionSmartObject(me) { waitToEndAction = true }),
         () => me.Spots.UnclaimCurrentObject()));
 
-    OnlyIf Sulk(Func<bool> isLacking, EmotionType lack) => new(
-        () => isLacking() && Village.IsNewThought(lack),
-        new InTurn(
-            new PlayEmotion(me, lack, resetDelay: 8),
+    /// <summary>Lets the villager sulk about a need that can't be met, with a picture of what stops the sale, until
+    /// nothing stops it any more. Villagers with the same worry take turns.</summary>
+    OnlyIf Sulk(Check need, Func<ResourcesCargo?> obstacle)
+    {
+        EmotionType Worry() => need.IsTrue() && obstacle()?.cargoResourceType is { } item
+            ? worries.GetValueOrDefault(item)
+            : EmotionType.None;
+        var shown = EmotionType.None;
+        var sulk = new InTurn(
+            new Do(() => me.Emotions.SetEmotion(shown = Worry(), reset: SecondsToSulk)),
             new Do(() => me.Animator.CrossFade("Sulk", 0.2f)),
-            new Pause(6),
-            new Do(() => me.Animator.CrossFade("Movement", 0.3f))))
-    { pause = 60 };
+            new Until(() => me.Emotions.Emotion != shown || Worry() != shown));
+        return new OnlyIf(
+            () => Worry() is not EmotionType.None and var worry && Village.IsNewThought(worry),
+            new Finally(sulk, () =>
+            {
+                me.Emotions.SetEmotion(EmotionType.None);
+                me.Animator.CrossFade("Movement", 0.3f);
+            }))
+        { pause = SecondsBetweenSulks };
+    }
 
     // Feelings
 

@@ -145,10 +145,16 @@ sealed partial class WayOfLife(Villager who, VillagerMind me)
         new OnlyIf(() => IsPotWaiting, Cook()) { isStrict = true, isPatient = true },
         new OnlyIf(() => IsToolWaiting(BenchType.Pickaxe), Forge(BenchType.Pickaxe)) { isStrict = true },
         new OnlyIf(() => IsToolWaiting(BenchType.VG), Forge(BenchType.VG)) { isStrict = true },
-        new OnlyIf(() => LacksWater && Village.HasRoom(SmartObjectTag.WaterPump, me.Spots.ActorTag), FetchWater()) { pause = 40 },
+        new OnlyIf(() => LacksWater && Village.HasRoom(SmartObjectTag.WaterPump, me.Spots.ActorTag), FetchWater())
+        {
+            pause = 40
+        },
         new OnlyIf(new IsVillagerNeedToGoInsideDorm(me).IsTrue, GoHome()),
         .. Array.ConvertAll(Habit.All, Indulge),
-        Sulk(() => LacksWater, EmotionType.No_Water), Sulk(() => LacksSoup, EmotionType.No_Corn), Point(),
+        Sulk(thirst, static () => Village.Basin?.FindObstacle(1)),
+        Sulk(hunger, static () => Village.Kitchen?.FindObstacle(1)),
+        Sulk(wish, () => Village.Shop?.FindObstacle(wish.NeedCount)),
+        Point(),
         new Continued(
             new For(90, Work()),
             WalkAbout(), WalkAbout(), WalkAbout(),

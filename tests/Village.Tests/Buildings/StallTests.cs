@@ -91,18 +91,42 @@ public sealed class StallTests : InStory
         Assert.Empty(stage.Problems);
     }
 
+    [Theory]
+    [InlineData("Market Stall In", false), InlineData("Market Stall Coins", true)]
+    public void The_first_traveller_in_line_shows_what_stops_the_sale_until_it_is_out_of_the_way(string name,
+        bool isFull)
+    {
+        Begin("tree_3");
+        var pile = Pile(name);
+        Buyer? first = null;
+        stage.RunUntil(() =>
+        {
+            if (isFull)
+                Fill(name, Item.Coin);
+            else
+                pile.RemoveAllResources();
+            return (first = FindThinking()) is not null;
+        }, seconds: 90);
+        Assert.Equal(pile.cargoResourceType!.icon, first!.uiEmotions.emotionIcon.sprite);
+        if (isFull)
+            pile.RemoveAllResources();
+        else
+            Fill(name, Item.Wood);
+        stage.RunUntil(() => !first.uiEmotions.sceneObject.IsActive, seconds: 0.5);
+    }
+
+    static Buyer? FindThinking() =>
+        SceneManager.FindAll<Buyer>().Find(static one => one.uiEmotions.sceneObject.IsActive);
+
     [Fact]
     public void Travellers_carry_away_what_they_have_bought()
     {
         Begin("tree_3");
-        stage.RunUntil(static () => FindHappy() is not null, seconds: 90);
-        var buyer = FindHappy()!;
+        stage.RunUntil(static () => FindThinking() is not null, seconds: 90);
+        var buyer = FindThinking()!;
         stage.Run(0.5);
         Assert.True(buyer.items.IsActive);
         Assert.Equal("carry", buyer.animator.CurrentClip(layer: 1));
-
-        static Buyer? FindHappy() =>
-            SceneManager.FindAll<Buyer>().Find(static one => one.uiEmotions.sceneObject.IsActive);
     }
 
     /// <summary>A traveller has just come through the gate when the film begins, so he would walk home through its

@@ -79,8 +79,16 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
     /// <summary>The line in which hungry villagers wait.</summary>
     public AgentsQueue? Queue => field ??= GetInChildren<AgentsQueue>(includeInactive: true);
 
+    /// <summary>Returns the pile that stops the sale of this many meals, because it is empty or full. If there is
+    /// nothing to cook either, it is that of the ingredients. Null if nothing stops the sale.</summary>
+    public ResourcesCargo? FindObstacle(int meals)
+    {
+        var obstacle = Sale.FindObstacle(Meals, meals, moneyCargo, EatPrice);
+        return obstacle == Meals && resourcesFactory.Promised < meals ? Supplies : obstacle;
+    }
+
     /// <summary>Returns true if there are enough meals, and if there is room for the coins.</summary>
-    public bool CanServe(int meals) => ExitItemCount >= meals && moneyCargo.CanAddSlots(EatPrice);
+    public bool CanServe(int meals) => FindObstacle(meals) is null;
 
     public bool IsProcess => Meals.HasEmptySlot() && EnterItemCount > 0;
     public bool HasCook => seller != null;

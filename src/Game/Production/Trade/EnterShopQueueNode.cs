@@ -4,8 +4,9 @@ using Dunefall.Game.Motion.Sequences;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// <summary>Lets a buyer wait in line at a market stall, buy when it is his turn, and leave after he has paid. If he
-/// has to wait too long, he complains and leaves without buying.</summary>
+/// <summary>Lets a buyer wait in line at a market stall, buy when it is his turn, and leave after he has paid. While
+/// the stall can't sell, the first in line shows again and again what stops it. A buyer who has to wait too long leaves
+/// without buying.</summary>
 public sealed class EnterShopQueueNode(ShopBase shop) : AiNode
 {
     const float AtPlaceMetres = 0.25f;
@@ -14,11 +15,13 @@ public sealed class EnterShopQueueNode(ShopBase shop) : AiNode
     const float SecondsOfJoy = 1;
     const float SecondsOfPatience = 75;
     const float SecondsToComplain = 3;
+    const float SecondsBetweenComplaints = 4;
 
     Buyer buyer = null!;
     NavigationAgent agent = null!;
     bool stays;
     bool buys;
+    float nextComplaint;
 
     protected override void Init()
     {
@@ -30,6 +33,7 @@ public sealed class EnterShopQueueNode(ShopBase shop) : AiNode
     {
         stays = false;
         buys = false;
+        nextComplaint = 0;
         agent.Enabled = true;
         shop.ShopQueue.EnterQueue(buyer);
     }
@@ -48,7 +52,7 @@ public sealed class EnterShopQueueNode(ShopBase shop) : AiNode
     {
         if (!buys && runTime > SecondsOfPatience)
         {
-            buyer.ShowEmotion(SecondsToComplain, shop.Goods.icon);
+            Complain(shop.FindObstacle());
             Complete();
             return;
         }
@@ -64,12 +68,26 @@ public sealed class EnterShopQueueNode(ShopBase shop) : AiNode
             Face(shop.SellerPosition);
         if (buys || runTime < SecondsToChoose || !shop.ShopQueue.IsNpcFirstInQueue(buyer))
             return;
-        if (!shop.IsFree || !shop.IsOpened || shop.IsEmpty() || shop.IsFullOfCash())
+        if (shop.FindObstacle() is { } obstacle)
+        {
+            if (runTime >= nextComplaint)
+                Complain(obstacle);
+            return;
+        }
+        buyer.uiEmotions.Hide();
+        if (!shop.IsFree || !shop.IsOpened)
             return;
         buys = true;
         shop.StartTrade();
         buyer.ShowProcessBuy(shop.SpriteBuyResource, 1, shop.SellTime);
         shop.onTradeIsFinished += Finish;
+    }
+
+    /// <summary>Lets the buyer show what stops the sale: the goods, or a coin if the coins have no room.</summary>
+    void Complain(ResourcesCargo? obstacle)
+    {
+        buyer.ShowEmotion(SecondsToComplain, (obstacle?.cargoResourceType ?? shop.Goods).icon);
+        nextComplaint = runTime + SecondsToComplain + SecondsBetweenComplaints;
     }
 
     void Finish()

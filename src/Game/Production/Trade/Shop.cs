@@ -61,8 +61,12 @@ public sealed class Shop : Component, IActorWorkPlace, ISaveable, IUpgradePanelH
 
     public object Save() => new SaveData { level = upgradePanel.CurrentLevel, HasSeller = canBuy };
 
-    public bool HasItemsToBuy(int count) =>
-        itemCargo.GetOccupiedSlotsCount() >= count && capCargo.CanAddSlots(count * ItemPrice) && canBuy;
+    /// <summary>Returns the pile that stops the sale of this many pieces, because it is empty or full. Null if nothing
+    /// stops it.</summary>
+    public ResourcesCargo? FindObstacle(int pieces) =>
+        Sale.FindObstacle(itemCargo, pieces, capCargo, pieces * ItemPrice);
+
+    public bool HasItemsToBuy(int count) => canBuy && FindObstacle(count) is null;
 
     /// <summary>Sells up to this many pieces. The buyer only pays for what he gets.</summary>
     public void BuyItems(Vector3 originPosition, int count, Action? onComplete)

@@ -98,6 +98,16 @@ public sealed class ShopBase : Component, ISaveable
     public bool IsEmpty() => inputs.Exists(static pile => pile.count == 0);
     public bool IsFullOfCash() => !outputCargo.CanAddSlots(price);
 
+    /// <summary>Returns the pile that stops the next sale, because it is empty or full. Null if nothing stops
+    /// it.</summary>
+    public ResourcesCargo? FindObstacle()
+    {
+        foreach (var pile in inputs)
+            if (Sale.FindObstacle(pile, 1, outputCargo, price) is { } obstacle)
+                return obstacle;
+        return null;
+    }
+
     public void StartTrade()
     {
         IsSelling = true;

@@ -9,12 +9,16 @@ public sealed class UIEmotion : Component
     public required Sprite[] emotionSprites;
     public required Image emotionIcon;
 
+    /// <summary>Colour in which the buyer's feelings are drawn. Things that he is thinking of keep their own.</summary>
+    public Colour emotionColour = Colour.White;
+
     protected override void OnCreate() => Hide();
 
     public void Show(float time, Sprite? thought = null)
     {
         sceneObject.SetActive(true);
         emotionIcon.sprite = thought ?? emotionSprites[GameRandom.Range(0, emotionSprites.Length)];
+        emotionIcon.colour = thought is null ? emotionColour : Colour.White;
         this.DelayCall(time, Hide);
     }
 

@@ -90,8 +90,12 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
     /// <summary>The line in which thirsty villagers wait.</summary>
     public AgentsQueue? Queue => field ??= GetInChildren<AgentsQueue>(includeInactive: true);
 
+    /// <summary>Returns the pile that stops the sale of this many drinks, because it is empty or full. Null if nothing
+    /// stops it.</summary>
+    public ResourcesCargo? FindObstacle(int drinks) => Sale.FindObstacle(waterCargo, drinks, capCargo, PriceWater);
+
     /// <summary>Returns true if there is enough water, and if there is room for the coins.</summary>
-    public bool CanServe(int drinks) => WaterCargoCount >= drinks && capCargo.CanAddSlots(PriceWater);
+    public bool CanServe(int drinks) => FindObstacle(drinks) is null;
 
     /// <summary>The first pump that somebody can use, or null if there is none.</summary>
     public WaterPump? GetActivePump => pumps.Find(static pump => pump.IsActive && pump.IsPathComplete());

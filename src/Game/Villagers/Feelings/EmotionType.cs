@@ -15,4 +15,7 @@ public enum EmotionType
     HasNoPlace = 32,
     NeedBuilding = 64,
     BuyTomato = 90,
+
+    /// <summary>The villager can't pay, because the place's pile of coins is full.</summary>
+    NoRoomForCoins = 91,
 }

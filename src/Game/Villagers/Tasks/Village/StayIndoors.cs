@@ -21,8 +21,8 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
     /// <summary>Seconds from the beginning until the villager comes out of the door again.</summary>
     float SecondsInside => seconds - DepthMetres / speed;
 
-    /// <summary>True while the villager is on his way out, so that he doesn't suddenly stand before the door.</summary>
-    public override bool IsPatient => passed >= SecondsInside;
+    /// <summary>Always true, because a villager who is interrupted suddenly stands before the door.</summary>
+    public override bool IsPatient => true;
 
     protected override void Begin()
     {
