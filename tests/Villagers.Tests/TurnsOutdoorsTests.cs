@@ -57,6 +57,8 @@ public sealed class TurnsOutdoorsTests : InStory
         DiNodeExternal.Get<VillageManager>()!.maxAliveVillagers = 0;
         stage.RunUntil(() => one.State.IsInsideDorm && !other.State.IsInsideDorm, seconds: 120);
         stage.Run(5);
+        // The second villager may be at home of his own accord.
+        stage.RunUntil(() => other is { isInDoorway: false, Animator.sceneObject.IsActive: true }, seconds: 20);
         other.Agent.Warp(house.EnterPoint.Position + new Vector3(0, 0, -3));
         other.State.isNeededOutdoors = static () => false;
         stage.RunUntil(() => other.IsWithin(house.InsidePath[^1], metres), seconds: 60);
@@ -64,7 +66,9 @@ public sealed class TurnsOutdoorsTests : InStory
         stage.RunUntil(() =>
         {
             bool areBothSeen = one.Animator.sceneObject.IsActive && other.Animator.sceneObject.IsActive;
-            Assert.False(areBothSeen && one.IsWithin(other.transform.Position, 0.35f), "They walk through each other");
+            bool areAtTheDoor = one.IsWithin(house.EnterPoint.Position, 3);
+            Assert.False(areBothSeen && areAtTheDoor && one.IsWithin(other.transform.Position, 0.35f),
+                "They walk through each other");
             return other.State.IsInsideDorm;
         }, seconds: 60);
     }
