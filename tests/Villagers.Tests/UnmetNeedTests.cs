@@ -3,6 +3,7 @@ using Dunefall.Content.Items;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Places;
 using Dunefall.Game.Production.Water;
+using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Life;
 using Dunefall.Game.Villagers.Needs;
@@ -25,7 +26,7 @@ public sealed class UnmetNeedTests : InStory
         Fill("Water Basin Water In", Item.Water);
         Fill("Kitchen Out", Item.Soup);
         Fill(coins, Item.Coin);
-        var line = Find(coins).transform.Parent!.sceneObject.GetInChildren<AgentsQueue>(includeInactive: true)!;
+        var line = Find(coins).GetInParents<Building>()!.GetInChildren<AgentsQueue>(includeInactive: true)!;
         var people = People;
         Assert.NotEmpty(people);
         foreach (var one in people)
