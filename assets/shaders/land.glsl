@@ -28,7 +28,7 @@ uniform sampler2D picture;      // alpha is the share of sand in the colour
 out vec4 colour;
 #ifdef TINTED
 uniform int fieldCount;
-uniform vec4 fields[4];         // two corners of each sand field that is tinted or blinks, as shares of the tile
+uniform vec4 fields[4];         // two corners of each sand field, as shares of the tile
 uniform vec4 tints[4];
 uniform vec4 flashes[4];
 #endif
@@ -41,9 +41,19 @@ void main() {
     vec4 ground = texture(picture, part.xy + place * part.z);
     vec3 land = ground.rgb;
 #ifdef TINTED
-    for (int i = 0; i < fieldCount; i++)
-        if (all(greaterThan(place, fields[i].xy)) && all(lessThan(place, fields[i].zw)))
-            land = mix(land, mix(land * tints[i].rgb, flashes[i].rgb, flashes[i].a), ground.a);
+    float deepest = 0.;
+    vec3 tint = vec3(1.);
+    vec4 flash = vec4(0.);
+    for (int i = 0; i < fieldCount; i++) {
+        vec2 inside = min(place - fields[i].xy, fields[i].zw - place);
+        float depth = min(inside.x, inside.y);
+        if (depth > deepest) {
+            deepest = depth;
+            tint = tints[i].rgb;
+            flash = flashes[i];
+        }
+    }
+    land = mix(land, mix(land * tint, flash.rgb, flash.a), ground.a);
 #endif
 #ifdef FULL
     land *= mix(shade, vec3(1.), sunlight(inSun));

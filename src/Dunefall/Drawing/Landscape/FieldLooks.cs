@@ -3,13 +3,16 @@ using Dunefall.Engine.Drawing;
 
 namespace Dunefall.Drawing.Landscape;
 
-/// <summary>Keeps track of the sand fields that look different from the rest, because they blink or lie in a closed
-/// part of the village.</summary>
+/// <summary>Colours the sand fields that look different from the rest, because they blink or lie in a closed part of
+/// the village. Where two fields meet, each place has the colour of the field into which it reaches deeper.</summary>
 sealed class FieldLooks
 {
     /// <summary>The most fields on one tile. land.glsl has room for as many.</summary>
     const int MostPerTile = 4;
 
+    readonly List<SandSurface> all = [];
+
+    /// <summary>Fields whose own colour has to be added to the picture of the land.</summary>
     readonly List<SandSurface> changed = [];
     readonly Vector4[] places = new Vector4[MostPerTile];
     readonly Vector4[] tints = new Vector4[MostPerTile];
@@ -17,6 +20,8 @@ sealed class FieldLooks
 
     public void Follow(List<SandSurface> surfaces)
     {
+        all.Clear();
+        all.AddRange(surfaces);
         changed.Clear();
         foreach (var surface in surfaces)
             if (surface.tint != Colour.White || surface.GetFloat(Renderer.Lerp) > 0)
@@ -34,7 +39,7 @@ sealed class FieldLooks
     public void Describe(GpuProgram program, Area tile)
     {
         int count = 0;
-        foreach (var surface in changed)
+        foreach (var surface in all)
         {
             var (from, to) = AreaOf(surface);
             if (count == MostPerTile || !new Area(from, to).Touches(tile))
