@@ -4,6 +4,7 @@ using Dunefall.Content.Journeys;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
+using Dunefall.Game.Expeditions.Levels;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Places;
 using Dunefall.Game.Places.Spawns;
@@ -87,6 +88,34 @@ public sealed class JourneyLevelTests : OnStage
         Assert.Equal("", string.Join("\n", FindUnfinished()));
         Assert.InRange(MetresOutOfReach(prize), 0, 1.5f);
         Assert.Equal("", Session.Problems(stage));
+    }
+
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void No_loose_sand_lies_where_four_cells_meet(string place, int level, string visit)
+    {
+        const float cellMetres = 20;
+        Arrival.At(Array.Find(Destinations.Places, one => one.name == place)!, level, visit, stage, folder);
+        var cells = SceneManager.FindAll<LocationChunk>().FindAll(static cell => cell.ChunkRuntimeInstance is not null);
+        foreach (var cell in cells)
+        {
+            var corner = cell.transform.Position + new Vector3(cellMetres / 2, 0, cellMetres / 2);
+            if (cells.Count(other => Vector3.Distance(other.transform.Position, corner) < cellMetres) < 4)
+                continue;
+            for (float x = -2; x <= 2; x += 0.1f)
+                for (float z = -2; z <= 2; z += 0.1f)
+                    Assert.Equal(0, Ground.Current!.dunes!.HeightAt(corner.X + x, corner.Z + z));
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void All_sand_of_a_journey_is_equally_heavy_and_has_the_same_colour(string place, int level, string visit)
+    {
+        Arrival.At(Array.Find(Destinations.Places, one => one.name == place)!, level, visit, stage, folder);
+        var kinds = SceneManager.FindAll<SandPlaneGameplay>(includeInactive: true)
+            .Select(static sand => (sand.Weight, sand.Get<SandSurface>()!.tint));
+        Assert.Single(kinds.Distinct());
     }
 
     [Fact]

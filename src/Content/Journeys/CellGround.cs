@@ -11,6 +11,11 @@ static class CellGround
     const float WideRadiusMetres = 0.8f;
     const float NarrowRadiusMetres = 0.65f;
 
+    /// <summary>Metres by which the ground without dunes reaches beyond its cell. The round corners of four cells then
+    /// leave no sand between them.</summary>
+    static readonly float marginMetres =
+        CornerRadiusMetres - (CornerRadiusMetres - DuneShape.Waviness) / MathF.Sqrt(2);
+
     static readonly Strip street = new(-HalfCellMetres, -4, HalfCellMetres, -4, WideRadiusMetres);
     static readonly Strip way = new(0, -HalfCellMetres, 0, HalfCellMetres, 1);
     static readonly Strip toWayOut = new(0, -6.4f, 4.4f, -6.4f, NarrowRadiusMetres);
@@ -62,9 +67,8 @@ static class CellGround
     /// cell.</summary>
     static GroundPatch Free(params List<Strip> paths)
     {
-        const float marginMetres = 0.5f;
-        const float reach = HalfCellMetres + marginMetres - CornerRadiusMetres;
         const float stripMetres = 1.3f;
+        float reach = HalfCellMetres + marginMetres - CornerRadiusMetres;
         var ground = new GroundPatch { paths = paths };
         for (float z = -reach; z < reach + stripMetres; z += stripMetres)
             ground.clearings.Add(

@@ -46,13 +46,13 @@ public sealed class LocationChunk : Component
         if (!entry.MainGoalChunk)
             foreach (var place in All<MainGoalSpawn>(layout))
                 place.sceneObject.SetActive(false);
-        if (entry.SandPresetsConfig?.presets[entry.SandLayer] is { } preset
-            && All<SandPlaneGameplay>(layout) is [var sand, ..])
-        {
-            sand.Weight = preset.SandWeight;
-            sand.ResourceCount = (int)MathF.Round(preset.SanResModifier * sand.ResourceCount);
-            sand.Get<SandSurface>()?.tint = preset.SandMaterial;
-        }
+        if (entry.SandPresetsConfig?.presets[entry.SandLayer] is { } preset)
+            foreach (var sand in All<SandPlaneGameplay>(layout))
+            {
+                sand.Weight = preset.SandWeight;
+                sand.ResourceCount = (int)MathF.Round(preset.SanResModifier * sand.ResourceCount);
+                sand.Get<SandSurface>()?.tint = preset.SandMaterial;
+            }
     }
 
     /// <summary>Returns the components that will be active. The layout isn't part of the scene yet, so only each
