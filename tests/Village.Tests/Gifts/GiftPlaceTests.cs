@@ -90,6 +90,14 @@ public sealed class GiftPlaceTests : InStory
         Go(trunk.transform.Position - new Vector3(2, 0, 0));
         stage.Run(0.1);
         Assert.True(works.IsOpen);
+        stage.Run(1);
+        int grey = CountGrey();
+        works.Open();
+        stage.Run(0.1);
+        Assert.Equal(grey, CountGrey());
+
+        static int CountGrey() =>
+            SceneManager.FindAll<MeshView>().Count(static thing => thing.GetFloat(Renderer.Locked) > 0);
     }
 
     /// <summary>The hero's own pickaxe is too weak for these trunks.</summary>

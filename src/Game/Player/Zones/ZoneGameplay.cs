@@ -22,6 +22,9 @@ public sealed class ZoneGameplay : Component, ISaveable
     Renderer? lockMesh;
     Colour closedTint;
 
+    /// <summary>True once this visit's listeners know that the quarter is open.</summary>
+    bool isAnnounced;
+
     /// <summary>Hides the tint's object while the quarter is open.</summary>
     public bool disableObj = true;
 
@@ -57,8 +60,13 @@ public sealed class ZoneGameplay : Component, ISaveable
 
     public object? Save() => IsOpen ? new SaveData() : null;
 
+    /// <summary>Opens the quarter, unless it is already open: the hero may have walked in before the story opens
+    /// it.</summary>
     public void Open()
     {
+        if (isAnnounced)
+            return;
+        isAnnounced = true;
         if (!IsOpen)
             openSound?.Play();
         IsOpen = true;
@@ -77,6 +85,7 @@ public sealed class ZoneGameplay : Component, ISaveable
 
     public void Close()
     {
+        isAnnounced = false;
         IsOpen = false;
         if (this.HasSave())
             SaveableExtension.ServiceInstance!.RemoveKey(this.GetKey(""));
