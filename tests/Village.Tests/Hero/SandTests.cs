@@ -16,6 +16,7 @@ using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Player.Zones;
 using Dunefall.Game.Quests.GameConditions;
+using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 
@@ -344,6 +345,45 @@ public sealed class SandTests : InGame
         Green.Close();
         Restart();
         Assert.False(Green.IsOpen);
+    }
+
+    [Fact]
+    public void A_quarter_announces_its_opening_once_until_it_closes_again()
+    {
+        int announcements = 0;
+        Green.OnOpen += () => announcements++;
+        Green.Open();
+        Green.Open();
+        Assert.Equal(1, announcements);
+        Green.Close();
+        Green.Open();
+        Assert.Equal(2, announcements);
+    }
+
+    [Fact]
+    public void The_sand_of_a_step_gleams_only_while_the_bag_has_room()
+    {
+        var sand = Yard.Get<SandSurface>()!;
+        var goal = new OnSandCleaned { sandPlane = Yard.Get<SandPlaneGameplay>()! };
+        stage.Add(new ConditionValidator { conditionArray = { Conditions = [goal] } });
+        Assert.True(Gleams());
+        Bag.Add(Item.Sand, 1000);
+        // The last gleam fades.
+        stage.Run(2);
+        Assert.False(Gleams());
+        Bag.Remove(Item.Sand, player.Has(Item.Sand));
+        Assert.True(Gleams());
+
+        bool Gleams()
+        {
+            for (int i = 0; i < 300; i++)
+            {
+                stage.Frames();
+                if (sand.GetFloat(Renderer.Lerp) > 0)
+                    return true;
+            }
+            return false;
+        }
     }
 
     static ZoneGameplay Green => SceneManager.Active.Find<ZoneGameplay>()!;

@@ -22,6 +22,9 @@ public sealed class OnSandCleaned : Condition, ConditionTutorial.IConditionTutor
     /// <summary>Reached instead when the game has told the player that he can't dig in this field.</summary>
     public bool isFailure;
 
+    /// <summary>Whether the hero has to empty the vacuum's bag before he can go on digging.</summary>
+    bool HasToEmptyBag => digging is { IsWorthEmptying: true };
+
     public override void InitCondition(SceneObject owner)
     {
         digging = Node.GetExternal<PlayerRoot>()?.GetInChildren<Player_DiggingSand>(includeInactive: true);
@@ -40,7 +43,7 @@ public sealed class OnSandCleaned : Condition, ConditionTutorial.IConditionTutor
     public override void Update()
     {
         sinceDug += GameTime.deltaTime;
-        if (isFailure || sinceDug < SecondsBeforeGleam)
+        if (isFailure || HasToEmptyBag || sinceDug < SecondsBeforeGleam)
             return;
         sinceDug = SecondsBeforeGleam - SecondsBetweenGleams;
         sandPlane.Gleam();
@@ -62,7 +65,7 @@ public sealed class OnSandCleaned : Condition, ConditionTutorial.IConditionTutor
     {
         if (isFailure)
             return sandPlane.transform.Position;
-        return digging is { IsWorthEmptying: true } ? null : sandPlane.FindNearestSand(hero);
+        return HasToEmptyBag ? null : sandPlane.FindNearestSand(hero);
     }
 
     public Predicate<Vector3>? CanBeginAt => isFailure ? null : sandPlane.IsSandAround;
