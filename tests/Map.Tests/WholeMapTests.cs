@@ -128,6 +128,34 @@ public sealed class WholeMapTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(1280, 720), InlineData(540, 960)]
+    public void Clouds_hide_the_end_of_the_map_from_a_player_who_zooms_out_at_its_northern_edge(int width, int height)
+    {
+        Screen.Resize(width, height);
+        LookAtMap();
+        var rig = SceneManager.Find<DragTransform>()!;
+        var clouds = SceneManager.FindAll<MeshView>().FindAll(static thing => thing.model.StartsWith("map_cloud"));
+        foreach (float aside in (ReadOnlySpan<float>)[-20, 20])
+        {
+            rig.MoveTo(new Vector3(aside, 0, 45), instant: true);
+            rig.UpdateZoom(active: true, -1000);
+            player.Stage.Run(2);
+            for (int x = 0; x <= width; x += width / 20)
+                Assert.True(IsCloudAt(new Vector2(x, height)), $"no cloud at the upper edge, {x} pixels from the left");
+        }
+        Screen.Resize(1280, 720);
+
+        bool IsCloudAt(Vector2 pixel)
+        {
+            var (eye, way) = Camera.Main!.RayThrough(pixel);
+            for (float metres = 0; eye.Y + way.Y * metres > 0; metres += 0.2f)
+                if (clouds.Exists(cloud => cloud.Bounds.Contains(eye + way * metres)))
+                    return true;
+            return false;
+        }
+    }
+
     [Fact]
     public void The_lookout_opens_the_map_at_the_station_and_the_hero_puts_the_binoculars_away_afterwards()
     {

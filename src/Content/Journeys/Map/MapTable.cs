@@ -17,11 +17,19 @@ public static class MapTable
     const float South = -10;
     const float North = 61;
 
+    /// <summary>Metres from the middle of the map to where the clouds end on each side. Even a very wide screen doesn't
+    /// show more.</summary>
+    const float FarCloudsReach = 110;
+
     static readonly (float x, float y, float z, float scale)[] lonelyClouds =
     [
         (-29, 4, 48, 1.3f), (30, 4, 46.5f, 1.3f), (-32, 5, 36, 0.8f), (22, 3.5f, 51, 1.1f), (-17, 3.5f, 50.5f, 1.1f),
         (32, 6, 30, 0.7f), (-42, 5, 50, 1.5f), (44, 5, 49, 1.6f), (-37, 4, 45, 1.1f), (38, 4, 43, 1.2f),
     ];
+
+    /// <summary>Rows of large clouds behind the bank: their place, their size, and the metres between two of them.
+    /// They hide the end of the table from a camera at the northern edge that is zoomed out.</summary>
+    static readonly (float z, float scale, float apart)[] farClouds = [(63, 3, 14), (74, 5, 20)];
 
     /// <summary>Model of the village. Its tree is pink as soon as the real one has bloomed.</summary>
     public static string Home => TreeLevel.Get() >= OldTree.InBloom ? "map_home" : "map_home_green";
@@ -213,7 +221,7 @@ public static class MapTable
         return tray;
 
         static float[] BoardsAt(float z) =>
-            z < South ? [halfBoard, 3 * halfBoard] : [East + halfRim + halfBoard];
+            z < South ? [halfBoard, 3 * halfBoard] : [East + halfRim + halfBoard, East + halfRim + 3 * halfBoard];
     }
 
     /// <summary>Makes a bank of clouds that sways over the northern edge, and single clouds that drift over the
@@ -230,6 +238,9 @@ public static class MapTable
                 1.35f + i % 3 * 0.25f,
                 new Vector3(i % 2 == 0 ? 2.4f : -2.4f, 0, 0),
                 24 + i % 5 * 3));
+        foreach (var (z, scale, apart) in farClouds)
+            for (float x = -FarCloudsReach; x <= FarCloudsReach; x += apart)
+                clouds.Add(Prop.Plain(CloudAt(x), x, z, x * 25 % 40 - 20, scale, 1));
         foreach (var (x, y, z, scale) in lonelyClouds)
             clouds.Add(Cloud(x, y, z, 7 * x, scale, new Vector3(3.5f, 0, 1.2f), 40 + x / 4));
         return clouds;
@@ -239,6 +250,8 @@ public static class MapTable
         new("Cloud", new Vector3(x, y, z), yaw, scale)
     {
         new PassingBy { way = way, seconds = seconds, returns = true },
-        new MeshView { model = x * 7 % 2 > 0 ? "map_cloud_1" : "map_cloud_2", isStatic = false },
+        new MeshView { model = CloudAt(x), isStatic = false },
     };
+
+    static string CloudAt(float x) => x * 7 % 2 > 0 ? "map_cloud_1" : "map_cloud_2";
 }
