@@ -115,20 +115,27 @@ public sealed class SceneTests : IDisposable
     }
 
     [Theory]
-    [InlineData("freight_wagon", 0, -1.7f)]
-    [InlineData("dining_wagon_roof", 2.8f, -0.7f)]
-    [InlineData("barn", 0, -3.7f)]
-    [InlineData("ruin_wall", 0, -0.8f)]
-    public void A_thing_fades_softly_around_the_person_behind_it(string model, float y, float z)
+    [InlineData("freight_wagon", 0, -1.7f, false), InlineData("freight_wagon", 0, -1.7f, true)]
+    [InlineData("dining_wagon_roof", 2.8f, -0.7f, false), InlineData("dining_wagon_roof", 2.8f, -0.7f, true)]
+    [InlineData("barn", 0, -3.7f, false), InlineData("barn", 0, -3.7f, true)]
+    [InlineData("ruin_wall", 0, -0.8f, false)]
+    public void A_thing_fades_softly_around_the_person_behind_it(string model, float y, float z, bool isInDust)
     {
         OpenFolder();
         using var window = new GameWindow(SidePixels, SidePixels);
         var loop = new GameLoop(window);
         var person = new AlwaysSeen();
         SceneObject thing = new("Thing", at: new Vector3(0.3f, y, z)) { new MeshView { model = model } };
+        var blue = Colour.Hex("#2C2A7A");
+        var dust = new ParticleKind
+        {
+            Burst = 1, Life = 1000, Size = 9, Outwards = 0, Upwards = 0, Shape = SoftShape.Disc, Colours = [blue]
+        };
         SceneObject shade = new("Shade")
         {
-            new Decal { shape = SoftShape.Shadow, size = new Vector2(9), tint = Colour.Hex("#2C2A7A") }
+            isInDust
+                ? new ParticleEffect { kind = dust }
+                : new Decal { shape = SoftShape.Shadow, size = new Vector2(9), tint = blue }
         };
         SceneManager.Register(
             new SceneBlueprint("Yard", () => [CreateCamera(), thing, shade, new SceneObject("Person") { person }]));
@@ -203,6 +210,90 @@ public sealed class SceneTests : IDisposable
             for (int i = 0; i < 3; i++)
                 loop.RunFrame();
             var at = cameraObject.Get<Camera>()!.WorldToScreen(new Vector3(1.5f, person.middle, 0));
+            var picture = Raylib.LoadImageFromScreen();
+            var colour = Raylib.GetImageColor(picture, (int)at.X, SidePixels - (int)at.Y);
+            Raylib.UnloadImage(picture);
+            return colour;
+        }
+    }
+
+    [Fact]
+    public void Dust_in_front_of_a_thing_covers_it_also_where_the_person_behind_it_is_seen()
+    {
+        OpenFolder();
+        using var window = new GameWindow(SidePixels, SidePixels);
+        var loop = new GameLoop(window);
+        var person = new AlwaysSeen();
+        var dust = new ParticleKind
+        {
+            Burst = 1, Life = 1000, Size = 1, Outwards = 0, Upwards = 0,
+            Shape = SoftShape.Disc, Colours = [Colour.Hex("#2040FF")],
+        };
+        SceneObject wagon = new("Wagon", at: new Vector3(0, 0, -1.7f)) { new MeshView { model = "freight_wagon" } };
+        SceneObject cloud = new("Cloud", at: new Vector3(1, 4, -2.8f)) { new ParticleEffect { kind = dust } };
+        var cameraObject = CreateCamera();
+        SceneManager.Register(new SceneBlueprint("Yard", () =>
+            [cameraObject, wagon, cloud, new SceneObject("Person") { person }]));
+        SceneManager.Load("Yard");
+
+        var faded = Look();
+        person.Enabled = false;
+        var whole = Look();
+        cloud.SetActive(false);
+        var free = Look();
+        Assert.True(Difference(whole, free) > 60, $"the dust can't be seen anyway: {whole}, {free}");
+        Assert.True(Difference(faded, whole) < 30, $"the wagon covers the dust: {faded}, {whole}");
+
+        Color Look()
+        {
+            for (int i = 0; i < 6; i++)
+                loop.RunFrame();
+            var at = cameraObject.Get<Camera>()!.WorldToScreen(cloud.transform.Position);
+            var picture = Raylib.LoadImageFromScreen();
+            var colour = Raylib.GetImageColor(picture, (int)at.X, SidePixels - (int)at.Y);
+            Raylib.UnloadImage(picture);
+            return colour;
+        }
+    }
+
+    [Fact]
+    public void The_glow_of_a_lamp_fades_with_the_lamp_in_front_of_the_person()
+    {
+        OpenFolder();
+        using var window = new GameWindow(SidePixels, SidePixels);
+        var loop = new GameLoop(window);
+        var person = new AlwaysSeen();
+        var glow = new LampGlow { pool = 0, colour = Colour.Hex("#2040FF") };
+        SceneObject lamp = new("Lamp", at: new Vector3(0, 0, -1))
+        {
+            new MeshView { model = "station_lamp" }, new SceneObject("Globe", at: new Vector3(0.5f, 2.2f, 0)) { glow }
+        };
+        var cameraObject = CreateCamera();
+        SceneManager.Register(new SceneBlueprint("Yard", () =>
+        [
+            cameraObject, lamp, new SceneObject("Evening") { new Daylight { sun = new Vector3(0.4f) } },
+            new SceneObject("Person") { person },
+        ]));
+        SceneManager.Load("Yard");
+
+        Assert.InRange(MeasureGlow(), 0, 12);
+        person.Enabled = false;
+        Assert.InRange(MeasureGlow(), 40, 400);
+
+        int MeasureGlow()
+        {
+            glow.Enabled = true;
+            var lit = Look();
+            glow.Enabled = false;
+            return Difference(lit, Look());
+        }
+
+        Color Look()
+        {
+            for (int i = 0; i < 3; i++)
+                loop.RunFrame();
+            var besideGlobe = glow.transform.Position + new Vector3(0.6f, 0, 0);
+            var at = cameraObject.Get<Camera>()!.WorldToScreen(besideGlobe);
             var picture = Raylib.LoadImageFromScreen();
             var colour = Raylib.GetImageColor(picture, (int)at.X, SidePixels - (int)at.Y);
             Raylib.UnloadImage(picture);

@@ -101,12 +101,10 @@ sealed class SceneDrawing : IDisposable
             sprites.Add(decal);
         foreach (var line in lines)
             ribbons.Add(line, view);
-        sprites.EndGround();
         streams.Draw(nozzles, view, land.Sand, moving, sprites);
         particles.Draw(effects, land.Sand, moving, sprites);
         foreach (var trail in trails)
             ribbons.Add(trail, view);
-        sprites.End();
         moving.End();
         seeThrough.Moving.End();
         shadows?.Draw(view, still, moving, seeThrough.Moving);
@@ -122,12 +120,14 @@ sealed class SceneDrawing : IDisposable
         shadows?.Describe(things);
         still.Draw(view, seeThrough);
         GpuQueue.Begin();
+        // Only now is it known through which things the player sees.
+        sprites.End(seeThrough);
         moving.Draw();
         land.Draw(view, shadows);
         seeThrough.DrawSolid(view, shadows);
-        sprites.DrawGround();
+        sprites.DrawBehind();
         seeThrough.DrawTransparent(view, shadows);
-        sprites.DrawAir();
+        sprites.DrawInFront();
         RestoreSettings();
     }
 

@@ -1,6 +1,7 @@
 using Dunefall.Drawing.Gpu;
 using Dunefall.Drawing.Landscape;
 using Dunefall.Drawing.Lighting;
+using Dunefall.Drawing.Things;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Running;
 using Raylib_cs;
@@ -30,7 +31,8 @@ sealed class Sprites(View view) : IDisposable
     /// <summary>The direction in which shadows fall on level ground.</summary>
     static readonly Vector3 fromSun = Vector3.Normalize(new Vector3(-Light.TowardsSun.X, 0, -Light.TowardsSun.Z));
 
-    readonly record struct Sprite(Vector3 Middle, Vector3 Right, Vector3 Up, SoftShape Shape, uint Colour);
+    /// <summary>A shape in the air that faces the camera. A glow fades with the lamp that carries it.</summary>
+    readonly record struct Sprite(Vector3 Middle, float Radius, SoftShape Shape, Colour Colour, bool IsGlow);
 
     readonly GpuProgram program = new("sprite");
     readonly MeshBuilder builder = new();
@@ -39,8 +41,9 @@ sealed class Sprites(View view) : IDisposable
     float[] depths = new float[256];
     int count;
 
-    /// <summary>Number of corners of triangles that lie on the ground. They are the first in the mesh.</summary>
-    int onGround;
+    /// <summary>Number of corners of triangles that lie on the ground or are behind see-through things. They are the
+    /// first in the mesh.</summary>
+    int behind;
 
     public void Begin()
     {
@@ -85,10 +88,10 @@ sealed class Sprites(View view) : IDisposable
             float strength = view.Light.Darkness
                 * (1 - lamp.flicker * (0.5f + 0.25f * MathF.Sin(time * 11) + 0.25f * MathF.Sin(time * 17.3f)));
             if (lamp.radius > 0)
-                Add(place, lamp.radius * size, SoftShape.Shadow, lamp.colour.WithAlpha(0.45f * strength));
+                Add(place, lamp.radius * size, SoftShape.Shadow, lamp.colour.WithAlpha(0.45f * strength), isGlow: true);
             if (lamp.core > 0)
                 Add(place + (view.Eye - place) * 0.01f, lamp.core * size, SoftShape.Shadow,
-                    core.WithAlpha(0.95f * strength));
+                    core.WithAlpha(0.95f * strength), isGlow: true);
             float floor = place.Y - lamp.height * size;
             float radius = lamp.pool * size;
             var reach = new Vector3(radius, DuneShape.MaxHeight, radius);
@@ -98,7 +101,7 @@ sealed class Sprites(View view) : IDisposable
     }
 
     /// <summary>Adds a shape in the air that faces the camera.</summary>
-    public void Add(Vector3 middle, float radius, SoftShape shape, Colour colour)
+    public void Add(Vector3 middle, float radius, SoftShape shape, Colour colour, bool isGlow = false)
     {
         if (count == air.Length)
         {
@@ -108,7 +111,7 @@ sealed class Sprites(View view) : IDisposable
         if (shape == SoftShape.Puff)
             colour *= view.Light.Tint;
         depths[count] = -Vector3.Dot(middle - view.Eye, view.Forward);
-        air[count++] = new Sprite(middle, view.Right * radius, view.Up * radius, shape, Colours.Pack(colour));
+        air[count++] = new Sprite(middle, radius, shape, colour, isGlow);
     }
 
     /// <summary>Adds a piece of ribbon that faces the camera.</summary>
@@ -128,24 +131,26 @@ sealed class Sprites(View view) : IDisposable
         Write(from - fromAside, from + fromAside, to + toAside, to - toAside, SoftShape.Band, Colours.Pack(fromColour),
             Colours.Pack(toColour));
 
-    /// <summary>Ends the shapes on the ground. What is added afterwards is in the air.</summary>
-    public void EndGround() => onGround = builder.IndexCount;
-
-    public void End()
+    /// <summary>Sends everything that was added to the graphics card.</summary>
+    public void End(SeeThroughThings seeThrough)
     {
         Array.Sort(depths, air, 0, count);
-        for (int i = 0; i < count; i++)
-        {
-            var (middle, right, up, shape, colour) = air[i];
-            Write(middle - right - up, middle + right - up, middle + right + up, middle - right + up, shape,
-                colour, colour);
-        }
+        int inFront = 0;
+        foreach (ref readonly var sprite in air.AsSpan(0, count))
+            if (seeThrough.IsBehindOne(sprite.Middle, sprite.Radius, sprite.IsGlow))
+                Write(sprite, 1);
+            else
+                air[inFront++] = sprite;
+        behind = builder.IndexCount;
+        foreach (ref readonly var sprite in air.AsSpan(0, inFront))
+            Write(sprite, sprite.IsGlow ? seeThrough.SolidityAt(sprite.Middle) : 1);
         mesh.Upload(builder.Vertices, builder.Indices);
     }
 
-    public void DrawGround() => Draw(0, onGround);
+    /// <summary>Draws the shapes that the player sees through the things around the hero.</summary>
+    public void DrawBehind() => Draw(0, behind);
 
-    public void DrawAir() => Draw(onGround, builder.IndexCount - onGround);
+    public void DrawInFront() => Draw(behind, builder.IndexCount - behind);
 
     void Draw(int from, int corners)
     {
@@ -201,6 +206,16 @@ sealed class Sprites(View view) : IDisposable
                 int far = near + side;
                 AddSquare(near, near + 1, far + 1, far);
             }
+    }
+
+    void Write(in Sprite sprite, float strength)
+    {
+        var (middle, radius, shape, colour, _) = sprite;
+        var right = view.Right * radius;
+        var up = view.Up * radius;
+        uint packed = Colours.Pack(colour.WithAlpha(colour.A * strength));
+        Write(middle - right - up, middle + right - up, middle + right + up, middle - right + up, shape, packed,
+            packed);
     }
 
     void Write(Vector3 a, Vector3 b, Vector3 c, Vector3 d, SoftShape shape, uint low, uint high)

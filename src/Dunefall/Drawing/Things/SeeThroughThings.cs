@@ -24,8 +24,15 @@ sealed class SeeThroughThings(Light? light) : IDisposable
     /// <summary>Share of its colour up to which a pixel counts as clear and isn't drawn.</summary>
     const float Clear = 0.02f;
 
-    /// <summary>The triangles of one thing, and the radius of its transparent part in metres.</summary>
-    readonly record struct Pane(GpuMesh Mesh, int From, int Count, float Radius);
+    /// <summary>Metres by which a light can stand out of the thing that carries it.</summary>
+    const float LightReachMetres = 0.3f;
+
+    /// <summary>The triangles of one thing, the box around the thing, and the radius of its transparent part in
+    /// metres.</summary>
+    readonly record struct Pane(GpuMesh Mesh, int From, int Count, Bounds Box, float Radius)
+    {
+        public bool Carries(Vector3 light) => Box.Expand(LightReachMetres).Contains(light);
+    }
 
     readonly GpuProgram program = light is not null ? new("thing", "GLASS") : new("thing", "GLASS", "FULL");
     readonly List<Pane> panes = [];
@@ -35,6 +42,7 @@ sealed class SeeThroughThings(Light? light) : IDisposable
     Vector3 right;
     Vector3 up;
     Vector3 towardsEye;
+    Vector3 eye;
     Vector2 pixel;
     float pixelsPerMetre;
 
@@ -52,6 +60,7 @@ sealed class SeeThroughThings(Light? light) : IDisposable
         middle = feet + new Vector3(0, person.middle, 0);
         right = view.Right;
         up = view.Up;
+        eye = view.Eye;
         towardsEye = Vector3.Normalize((view.Eye - feet) with { Y = 0 } + new Vector3(0, 0, -1e-3f));
         pixel = view.PixelOf(middle);
         pixelsPerMetre = Vector2.Distance(pixel, view.PixelOf(middle + right));
@@ -80,7 +89,7 @@ sealed class SeeThroughThings(Light? light) : IDisposable
     public bool Hides(MeshView thing) => Hides(thing.Bounds) && !thing.transform.IsBelow(person!.transform);
 
     public void Add(GpuMesh mesh, int from, int count, in Bounds box) =>
-        panes.Add(new Pane(mesh, from, count, RadiusIn(box)));
+        panes.Add(new Pane(mesh, from, count, box, RadiusIn(box)));
 
     public void Add(MeshView thing)
     {
@@ -89,6 +98,42 @@ sealed class SeeThroughThings(Light? light) : IDisposable
             var (page, from, count) = Moving.Add(Shape.Of(mesh), thing.transform.LocalToWorld, Looks.Of(thing));
             Add(page, from, count, thing.Bounds);
         }
+    }
+
+    /// <summary>Returns true if a round shape in the air is behind one of the things. Where the shape floats within the
+    /// thing's box, the middle of the box decides. A light is never behind the thing that carries it.</summary>
+    public bool IsBehindOne(Vector3 shape, float radius, bool isLight)
+    {
+        var perWay = Vector3.One / (eye - shape);
+        foreach (ref readonly var pane in CollectionsMarshal.AsSpan(panes))
+        {
+            // Shares of the way from the shape to the eye at which the line through both enters and leaves the box.
+            var one = (pane.Box.Min - new Vector3(radius) - shape) * perWay;
+            var other = (pane.Box.Max + new Vector3(radius) - shape) * perWay;
+            var (enters, leaves) = (Vector3.Min(one, other), Vector3.Max(one, other));
+            float first = MathF.Max(enters.X, MathF.Max(enters.Y, enters.Z));
+            float last = MathF.Min(leaves.X, MathF.Min(leaves.Y, leaves.Z));
+            if (first < last && first + last > 0 && !(isLight && pane.Carries(shape)))
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>Returns how solid the thing is that carries a light, from 0 to 1. The whole light fades at once, while
+    /// thing.glsl lets the thing fade pixel by pixel within the same limits.</summary>
+    public float SolidityAt(Vector3 light)
+    {
+        float least = 1;
+        foreach (ref readonly var pane in CollectionsMarshal.AsSpan(panes))
+            if (pane.Carries(light))
+            {
+                var away = light - middle;
+                float aside = new Vector2(Vector3.Dot(away, right), Vector3.Dot(away, up)).Length();
+                float gone = Math.Clamp(2 - 2 * aside / pane.Radius, 0, 1)
+                    * Math.Clamp(1 + Vector3.Dot(away, towardsEye) / 0.45f, 0, 1);
+                least = MathF.Min(least, 1 - gone);
+            }
+        return least;
     }
 
     /// <summary>Draws the parts that hide nothing. Shadows that fall on them, or that are seen through the other parts,
