@@ -101,6 +101,7 @@ sealed class SceneDrawing : IDisposable
             sprites.Add(decal);
         foreach (var line in lines)
             ribbons.Add(line, view);
+        sprites.EndGround();
         streams.Draw(nozzles, view, land.Sand, moving, sprites);
         particles.Draw(effects, land.Sand, moving, sprites);
         foreach (var trail in trails)

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Dunefall.Drawing.Gpu;
 using Dunefall.Drawing.Landscape;
 using Dunefall.Drawing.Lighting;
@@ -34,9 +35,13 @@ sealed class Sprites(View view) : IDisposable
     /// <summary>A shape in the air that faces the camera. A glow fades with the lamp that carries it.</summary>
     readonly record struct Sprite(Vector3 Middle, float Radius, SoftShape Shape, Colour Colour, bool IsGlow);
 
+    /// <summary>Four corners of a piece of ribbon, and the colours of its two ends.</summary>
+    readonly record struct Band(Vector3 A, Vector3 B, Vector3 C, Vector3 D, uint Low, uint High);
+
     readonly GpuProgram program = new("sprite");
     readonly MeshBuilder builder = new();
     readonly GpuMesh mesh = new();
+    readonly List<Band> bands = [];
     Sprite[] air = new Sprite[256];
     float[] depths = new float[256];
     int count;
@@ -48,6 +53,7 @@ sealed class Sprites(View view) : IDisposable
     public void Begin()
     {
         count = 0;
+        bands.Clear();
         builder.Clear();
     }
 
@@ -128,22 +134,25 @@ sealed class Sprites(View view) : IDisposable
     /// piece can begin exactly where this one ends.</summary>
     public void AddBand(Vector3 from, Vector3 fromAside, Vector3 to, Vector3 toAside, Colour fromColour,
         Colour toColour) =>
-        Write(from - fromAside, from + fromAside, to + toAside, to - toAside, SoftShape.Band, Colours.Pack(fromColour),
-            Colours.Pack(toColour));
+        bands.Add(new Band(from - fromAside, from + fromAside, to + toAside, to - toAside, Colours.Pack(fromColour),
+            Colours.Pack(toColour)));
+
+    /// <summary>Ends the shapes on the ground, which are behind everything through which the player sees. What is added
+    /// afterwards is in the air.</summary>
+    public void EndGround()
+    {
+        foreach (ref readonly var band in CollectionsMarshal.AsSpan(bands))
+            Write(band);
+        bands.Clear();
+    }
 
     /// <summary>Sends everything that was added to the graphics card.</summary>
     public void End(SeeThroughThings seeThrough)
     {
         Array.Sort(depths, air, 0, count);
-        int inFront = 0;
-        foreach (ref readonly var sprite in air.AsSpan(0, count))
-            if (seeThrough.IsBehindOne(sprite.Middle, sprite.Radius, sprite.IsGlow))
-                Write(sprite, 1);
-            else
-                air[inFront++] = sprite;
+        WriteAir(seeThrough, isBehind: true);
         behind = builder.IndexCount;
-        foreach (ref readonly var sprite in air.AsSpan(0, inFront))
-            Write(sprite, sprite.IsGlow ? seeThrough.SolidityAt(sprite.Middle) : 1);
+        WriteAir(seeThrough, isBehind: false);
         mesh.Upload(builder.Vertices, builder.Indices);
     }
 
@@ -208,15 +217,26 @@ sealed class Sprites(View view) : IDisposable
             }
     }
 
-    void Write(in Sprite sprite, float strength)
+    /// <summary>Writes what is in the air behind see-through things, or everything else there.</summary>
+    void WriteAir(SeeThroughThings seeThrough, bool isBehind)
     {
-        var (middle, radius, shape, colour, _) = sprite;
-        var right = view.Right * radius;
-        var up = view.Up * radius;
-        uint packed = Colours.Pack(colour.WithAlpha(colour.A * strength));
-        Write(middle - right - up, middle + right - up, middle + right + up, middle - right + up, shape, packed,
-            packed);
+        foreach (ref readonly var band in CollectionsMarshal.AsSpan(bands))
+            if (seeThrough.IsBehindOne((band.A + band.C) / 2, 0, isLight: false) == isBehind)
+                Write(band);
+        foreach (ref readonly var sprite in air.AsSpan(0, count))
+        {
+            var (middle, radius, shape, colour, isGlow) = sprite;
+            if (seeThrough.IsBehindOne(middle, radius, isGlow) != isBehind)
+                continue;
+            var right = view.Right * radius;
+            var up = view.Up * radius;
+            uint packed = Colours.Pack(isGlow ? colour.WithAlpha(colour.A * seeThrough.SolidityAt(middle)) : colour);
+            Write(middle - right - up, middle + right - up, middle + right + up, middle - right + up, shape, packed,
+                packed);
+        }
     }
+
+    void Write(in Band band) => Write(band.A, band.B, band.C, band.D, SoftShape.Band, band.Low, band.High);
 
     void Write(Vector3 a, Vector3 b, Vector3 c, Vector3 d, SoftShape shape, uint low, uint high)
     {
