@@ -240,7 +240,11 @@ public static class MapTable
                 24 + i % 5 * 3));
         foreach (var (z, scale, apart) in farClouds)
             for (float x = -FarCloudsReach; x <= FarCloudsReach; x += apart)
-                clouds.Add(Prop.Plain(CloudAt(x), x, z, x * 25 % 40 - 20, scale, 1));
+                clouds.Add(new SceneObject("Far Cloud", new Vector3(x, 1, z), x * 25 % 40 - 20, scale)
+                {
+                    // Nobody sees the ground on which its shadow falls.
+                    new MeshView { model = CloudAt(x), castsShadow = false }
+                });
         foreach (var (x, y, z, scale) in lonelyClouds)
             clouds.Add(Cloud(x, y, z, 7 * x, scale, new Vector3(3.5f, 0, 1.2f), 40 + x / 4));
         return clouds;
