@@ -156,7 +156,8 @@ public sealed class OpeningTests : OnStage
         stage.Run(1);
         Assert.False(CameraStaticService.IsRunning);
         Touches.Script.Steer(Vector2.Zero);
-        stage.RunUntil(static () => CameraStaticService.IsRunning, seconds: 3);
+        // He strikes the chest beside him first.
+        stage.RunUntil(static () => CameraStaticService.IsRunning, seconds: 8);
         Assert.Empty(stage.Problems);
     }
 }
