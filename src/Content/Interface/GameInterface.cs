@@ -17,7 +17,8 @@ using Dunefall.Game.Quests.Panel;
 
 namespace Dunefall.Content.Interface;
 
-/// <summary>Composes everything that lies over the game while it is played. Later screens cover earlier ones.</summary>
+/// <summary>Composes everything that lies over the game while it is played. Later parts cover earlier ones, but a window
+/// that opens goes on top, wherever it stands here.</summary>
 public static class GameInterface
 {
     public static SceneObject Compose()
@@ -99,12 +100,13 @@ public static class GameInterface
             new UIManager(),
             new IAPHandler { noAdsButtonCanvas = noAdsButton },
             Screen("Start", [new UIStart { beginsAtOnce = true }, .. keys]),
-            SettingsScreen.Compose(),
+            SettingsScreen.Compose());
+        var notices = Screen("Notices", new Canvas { staysOverWindows = true },
             NoFilm.Compose(),
-            UnsavedNotice.Compose(),
-            Curtain.Compose());
+            UnsavedNotice.Compose());
         if (Settings.GetSettings().isDebug)
-            all.Add(DebugPanel.Compose());
+            notices.Add(DebugPanel.Compose());
+        all.Add(notices, Curtain.Compose());
         return all;
     }
 

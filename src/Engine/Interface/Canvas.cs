@@ -24,6 +24,9 @@ public sealed class Canvas : Listed<Canvas>
     /// <summary>Makes a canvas inside another one follow its own order instead of the outer canvas's.</summary>
     public bool overridesOrder;
 
+    /// <summary>Keeps the canvas over all windows, also over those that open later.</summary>
+    public bool staysOverWindows;
+
     /// <summary>The camera that shows the canvas: the main camera unless this is set.</summary>
     public Camera? camera;
 
@@ -46,6 +49,15 @@ public sealed class Canvas : Listed<Canvas>
 
     /// <summary>The camera that shows a canvas in the world.</summary>
     public Camera? Seer => camera == null ? Camera.Main : camera;
+
+    /// <summary>Draws this canvas over all others until the next one comes to the front.</summary>
+    public void ComeToFront()
+    {
+        overridesOrder = true;
+        foreach (var other in All)
+            if (other != this && other.order >= order)
+                order = other.order + 1;
+    }
 
     /// <summary>Returns the point of the canvas under a pixel, or null if the canvas is seen edge
     /// on or lies behind the camera.</summary>

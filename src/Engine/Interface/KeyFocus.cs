@@ -5,8 +5,8 @@ using Dunefall.Engine.Running;
 namespace Dunefall.Engine.Interface;
 
 /// <summary>Lets the player use the buttons of a screen with keys or a gamepad. Arrows choose the next button or
-/// scroll the list, Enter presses, Escape leaves. Meanwhile keys don't steer the hero. If several screens are
-/// open, the newest one has the keys.</summary>
+/// scroll the list, Enter presses, Escape leaves. Meanwhile keys don't steer the hero. If several windows are open, the
+/// newest one has the keys, and its canvas lies in front.</summary>
 public sealed class KeyFocus : Component
 {
     /// <summary>How far a stick has to be pushed to count as an arrow, from 0 to 1.</summary>
@@ -33,6 +33,7 @@ public sealed class KeyFocus : Component
     double nextMove;
     double lastFree;
     int takenInFrame;
+    bool isClosing;
     bool isHeldDown;
     bool hasMoved;
     bool leadsOn;
@@ -80,6 +81,8 @@ public sealed class KeyFocus : Component
     /// <summary>The button that Enter presses. It can be locked for the moment.</summary>
     public Component? Chosen => chosen;
 
+    bool IsWindow => !waitsForCall && !coversScreen;
+
     /// <summary>True while another screen is open over this one.</summary>
     public bool IsCovered => Owner is { } top && top != this && Ui.IsFree(top.transform) && waiting.Contains(this);
 
@@ -112,13 +115,7 @@ public sealed class KeyFocus : Component
     /// <summary>Acts as if the player had pressed Escape.</summary>
     public void GoBack() => onBack?.Invoke();
 
-    protected override void OnEnable()
-    {
-        lastFree = GameTime.unscaledTime;
-        IgnoreTouches();
-        if (!waitsForCall)
-            Take();
-    }
+    protected override void OnEnable() => Open();
 
     protected override void OnDisable()
     {
@@ -128,13 +125,18 @@ public sealed class KeyFocus : Component
 
     protected override void Update()
     {
-        if (Ui.IsFree(transform))
+        bool isFree = Ui.IsFree(transform);
+        if (isFree)
             lastFree = GameTime.unscaledTime;
+        // A window may open again before it has quite faded away.
+        if (isFree && isClosing && IsWindow)
+            Open();
+        isClosing = !isFree;
         // By the time another screen gives the keys back, different buttons may be on this one.
         if (Owner != this && coversScreen)
             Forget();
         // The key press that called this component must not lead away from it again.
-        if (Owner != this || takenInFrame == GameTime.frameCount || Keys.writer is not null || !Ui.IsFree(transform))
+        if (Owner != this || takenInFrame == GameTime.frameCount || Keys.writer is not null || !isFree)
             return;
         if (waitsForCall && !Keys.AreUsed)
         {
@@ -160,6 +162,22 @@ public sealed class KeyFocus : Component
             Walk(Keys.Arrows);
         else
             WaitForPush();
+    }
+
+    /// <summary>Puts a window that has just opened in front of everything else and gives it the keys.</summary>
+    void Open()
+    {
+        isClosing = false;
+        lastFree = GameTime.unscaledTime;
+        IgnoreTouches();
+        if (!waitsForCall)
+            Take();
+        if (!IsWindow)
+            return;
+        GetInParents<Canvas>()?.ComeToFront();
+        foreach (var one in Canvas.All)
+            if (one.staysOverWindows)
+                one.ComeToFront();
     }
 
     /// <summary>Ignores touches for a moment, unless the buttons belong to no window. A window that fades away is

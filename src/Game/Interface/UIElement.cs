@@ -34,6 +34,9 @@ public abstract class UIElement : Component
     /// <summary>True while the element is shown and not fading out.</summary>
     public bool IsShowed => sceneObject.ActiveSelf && hideTween is null;
 
+    /// <summary>Seconds until an element that fades in can be seen clearly.</summary>
+    protected virtual float SecondsToAppear => FadeSeconds;
+
     public virtual void Show()
     {
         if (IsShowed)
@@ -43,7 +46,7 @@ public abstract class UIElement : Component
         if (showAnimation == ShowAnimation.Fade)
         {
             canvas.alpha = 0;
-            Fade(1);
+            Fade(1, SecondsToAppear);
         }
         else
         {
@@ -60,7 +63,7 @@ public abstract class UIElement : Component
         if (!IsShowed)
             return;
         canvas.interactable = false;
-        hideTween = Fade(0).OnComplete(() =>
+        hideTween = Fade(0, FadeSeconds).OnComplete(() =>
         {
             onScreenClose?.Invoke();
             sceneObject.SetActive(false);
@@ -78,5 +81,5 @@ public abstract class UIElement : Component
             : target.TweenScale(0, 0.15f).SetEase(Ease.Linear).SetUnscaled();
     }
 
-    Tween Fade(float alpha) => canvas.TweenAlpha(alpha, FadeSeconds).SetUnscaled();
+    Tween Fade(float alpha, float seconds) => canvas.TweenAlpha(alpha, seconds).SetUnscaled();
 }

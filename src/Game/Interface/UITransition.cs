@@ -2,6 +2,7 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Interface;
@@ -23,12 +24,7 @@ public sealed class UITransition : UIElement, ICurtain
 
     public bool IsDown => cameraBlackFade.colour.A > 0;
 
-    protected override void OnCreate()
-    {
-        transform.SetParent(UIManager.instance!.transform);
-        CoverAll();
-        User.GetInput().curtains.Add(this);
-    }
+    protected override void OnCreate() => User.GetInput().curtains.Add(this);
 
     protected override void LateUpdate() => Screen.isCovered = cameraBlackFade.colour.A >= 1;
 
@@ -61,6 +57,7 @@ public sealed class UITransition : UIElement, ICurtain
     public void BrandLogoIn(float time = 0.4f, float logoBounceTime = 0.8f, bool ignoreTimescale = false,
         Action? onComplete = null)
     {
+        CoverAll();
         brandGroup.sceneObject.SetActive(true);
         brandBackground.LocalScale = new(OpenBackgroundScale);
         brandIcon.colour = Colour.Clear;
@@ -108,7 +105,7 @@ public sealed class UITransition : UIElement, ICurtain
         return image.TweenAlpha(alpha, time).SetUnscaled(ignoreTimescale);
     }
 
-    /// <summary>Draws the curtain above all screens of the canvas. Only a pause menu that opens later lies above
-    /// it.</summary>
-    void CoverAll() => transform.SiblingIndex = int.MaxValue;
+    /// <summary>Draws the curtain over all windows. Only one that opens later, such as the pause menu, is visible before
+    /// the black.</summary>
+    void CoverAll() => sceneObject.EnsureComponent<Canvas>().ComeToFront();
 }

@@ -26,8 +26,7 @@ public sealed class TransitionTests : OnStage
             "Interface",
             new UIManager(),
             Ui.Object("Curtain", Anchor.Fill, default, default, curtain, black, logo, back),
-            Ui.Object("Screen", Anchor.Fill)));
-        Assert.Equal(1, curtain.transform.SiblingIndex);
+            Ui.Object("Screen", Anchor.Fill, default, default, new Image())));
 
         string heard = "";
         GameTime.timeScale = 0;
@@ -38,6 +37,7 @@ public sealed class TransitionTests : OnStage
         curtain.FadeIn(0.2f, 0.1f, ignoreTimescale: true, () => heard += "dark ");
         stage.Run(0.35);
         Assert.Equal((1, "dark "), (black.colour.A, heard));
+        Assert.True(CanvasRunner.Elements[^1].Graphic!.transform.IsBelow(curtain.transform));
 
         GameTime.timeScale = 1;
         black.colour = Colour.Clear;

@@ -52,7 +52,7 @@ static class CraftTableScreen
         close.onClick += screen.Hide;
         keys.onBack += screen.Hide;
         return GameInterface.Screen("Craft Table",
-            new CanvasGroup { interactable = false, blocksTouches = false }, screen, keys,
+            new Canvas(), new CanvasGroup { interactable = false, blocksTouches = false }, screen, keys,
             new CraftTableSave { upgradeTimerConfig = Craft.Queue },
             GameInterface.Screen("Veil", veil, new Veil(keys),
                 new Image { colour = Palette.Shadow.WithAlpha(0.55f), isTouchTarget = true }),

@@ -52,7 +52,8 @@ static class JourneyScreens
         if (isMap)
             all.Add(HomeButton(screen), Keys(screen));
         // The energy is drawn above the card and its dark veil, because the player needs to see it there.
-        all.Add(card, energy, help, travel);
+        card.Add(energy);
+        all.Add(card, help, travel);
         return all;
     }
 

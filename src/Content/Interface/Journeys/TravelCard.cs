@@ -138,7 +138,7 @@ static class TravelCard
         ((RectTransform)card.transform).anchoredPosition = new Vector2(0, -44);
         card.SetActive(false);
         veil.SetActive(false);
-        return GameInterface.Screen("Travel Card", popup, sound, veil,
+        return GameInterface.Screen("Travel Card", new Canvas(), popup, sound, veil,
             RoomAbove.For(card, static () => JourneyEnergyBar.Reach));
     }
 

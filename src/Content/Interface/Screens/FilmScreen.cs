@@ -10,9 +10,6 @@ namespace Dunefall.Content.Interface.Screens;
 /// <summary>Composes the screen that plays a film: a play in the village's puppet theatre.</summary>
 static class FilmScreen
 {
-    /// <summary>Draws the film over everything else.</summary>
-    const int Order = 1000;
-
     public static readonly Template Template = new("Film", () =>
     {
         var remaining = new Label { size = 56 };
@@ -26,7 +23,7 @@ static class FilmScreen
         var film = new Film { remaining = remaining, progress = progress, close = close, picture = picture };
         var stage = PuppetTheatre.Compose(Play.Next(), out var theatre);
         film.onPlay += theatre.Show;
-        var screen = Ui.OnScreen("",
+        return Ui.OnScreen("",
             Projector(),
             film,
             GameInterface.Screen("Touches", focus, new Image { colour = Colour.Clear, isTouchTarget = true }),
@@ -39,8 +36,6 @@ static class FilmScreen
                     Shapes.Disc("Field", Anchor.Centre, default, 52, Palette.Plum.WithAlpha(0.86f)),
                     Ui.Object("Text", Anchor.Fill, default, default, remaining)),
                 Window.CloseButton(close, 104, new Vector2(-94, -94))));
-        screen.Get<Canvas>()!.order = Order;
-        return screen;
     });
 
     static SceneObject Projector()

@@ -16,8 +16,6 @@ namespace Dunefall.Content.Interface.Screens;
 /// mode it has buttons that let the purchase fail.</summary>
 static class PurchaseScreen
 {
-    /// <summary>Draws the question over everything else, even over a film.</summary>
-    const int Order = 1001;
     const float GrowSeconds = 0.35f;
 
     public static readonly Template Template = new("Purchase", () =>
@@ -70,15 +68,13 @@ static class PurchaseScreen
             card.transform.LocalScale = default;
             card.transform.TweenScale(1, GrowSeconds).SetEase(Ease.OutBack).SetUnscaled();
         };
-        var screen = Ui.OnScreen(
+        return Ui.OnScreen(
             "",
             dialogue,
             focus,
             GameInterface.Screen("Veil", new Veil(focus),
                 new Image { colour = Palette.Shadow.WithAlpha(0.55f), isTouchTarget = true }),
             card);
-        screen.Get<Canvas>()!.order = Order;
-        return screen;
     });
 
     /// <summary>Composes a button below the card, on the left (−1) or on the right (1), that lets the purchase

@@ -21,7 +21,7 @@ static class Window
         bool isVeiled = true)
     {
         focus.frame = KeyFrame.Template;
-        var window = GameInterface.Screen(name, screen, focus);
+        var window = GameInterface.Screen(name, new Canvas(), screen, focus);
         if (isVeiled)
             window.Add(GameInterface.Screen("Veil", new Veil(focus), new Image
             {

@@ -3,6 +3,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Money;
 
@@ -42,12 +43,7 @@ public sealed class LoadingScreenToScene : Component, ICurtain
 
     static LoadingScreenToScene() => ProcessState.OnReset(() => isOnTheWay = false);
 
-    protected override void OnCreate()
-    {
-        transform.SetParent(UIManager.instance!.transform);
-        CoverAll();
-        User.GetInput().curtains.Add(this);
-    }
+    protected override void OnCreate() => User.GetInput().curtains.Add(this);
 
     /// <summary>Keeps the screen covered while the new scene begins.</summary>
     protected override void OnStart()
@@ -55,8 +51,7 @@ public sealed class LoadingScreenToScene : Component, ICurtain
         if (!isOnTheWay)
             return;
         isOnTheWay = false;
-        CoverAll();
-        content.SetActive(true);
+        Cover();
         slider.Value = sliderBack.Value = 1;
         StartRoutine(Arrive());
     }
@@ -77,7 +72,7 @@ public sealed class LoadingScreenToScene : Component, ICurtain
             return;
         }
         User.GetData().SaveData();
-        content.SetActive(true);
+        Cover();
         UIManager.GetModule<UIGame>()?.Hide();
         UIManager.GetModule<UIMoneys>()?.SetOverlayHightlight(false);
         StartRoutine(Fill(asyncOperation));
@@ -116,5 +111,9 @@ public sealed class LoadingScreenToScene : Component, ICurtain
         });
     }
 
-    void CoverAll() => transform.SiblingIndex = int.MaxValue;
+    void Cover()
+    {
+        sceneObject.EnsureComponent<Canvas>().ComeToFront();
+        content.SetActive(true);
+    }
 }

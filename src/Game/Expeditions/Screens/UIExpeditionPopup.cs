@@ -90,13 +90,13 @@ public sealed partial class UIExpeditionPopup : UIElement
         form = type;
         this.data = data;
         canvas.interactable = true;
-        UIManager.GetModule<UIMoneys>()?.SetOverlayHightlight(true);
         expeditionMap3D?.FadeLocations(true);
         indicatorScreen?.SetVisible(false);
         appearSound.Play();
         AudioManager.Instance?.SetMusicFilter();
         AudioManager.Instance?.SetSFXLowVolume();
         ShowPanel();
+        UIManager.GetModule<UIMoneys>()?.SetOverlayHightlight(true);
         UpdateText();
         UpdateQuests();
         UpdateSlots();
@@ -121,7 +121,7 @@ public sealed partial class UIExpeditionPopup : UIElement
             UISounds.Instance?.PlayCloseSound();
             expeditionMap3D?.FadeLocations(false);
         }
-        isShow = false;
+        isShow = canvas.interactable = false;
         state = State.HasEnergy;
         indicatorScreen?.SetVisible(true);
         energy.OnChangeEnergy -= UpdateButtons;

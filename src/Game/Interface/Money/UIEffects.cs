@@ -16,11 +16,14 @@ public sealed class UIEffects : UIElement
     /// <summary>Greatest distance in canvas units by which a flight's curve leaves the straight line.</summary>
     const float Bend = 50;
 
+    readonly Canvas sky = new() { overridesOrder = true };
     readonly List<Image> cachedSprites = [];
     readonly Dictionary<Label, Routine> counting = [];
     PulseBehaviour PulseBehaviour =>
         field ??= new PulseBehaviour(PulseType.Default, HapticStrength.Light, instanceSingle: true);
     Sequence? flySequence;
+
+    protected override void OnCreate() => sceneObject.Add(sky);
 
     /// <summary>Lets pictures fly one after the other. <paramref name="onComplete"/> is called when the first one
     /// arrives, <paramref name="onHit"/> for each of them.</summary>
@@ -35,7 +38,7 @@ public sealed class UIEffects : UIElement
                 manualOffset, onHit));
         if (onComplete is not null)
             new Sequence(this).AppendInterval(duration).AppendCallback(onComplete).SetUnscaled();
-        Bounce(endRect, duration);
+        Aim(endRect, duration);
     }
 
     public void FlyObject(Vector2 startPos, RectTransform endRect, float duration, Sprite? sprite, int count = 1,
@@ -43,7 +46,7 @@ public sealed class UIEffects : UIElement
     {
         for (int i = 0; i < count; i++)
             FlyObject(startPos, PlaceOf(endRect), duration, sprite, manualRotation);
-        Bounce(endRect, duration);
+        Aim(endRect, duration);
     }
 
     public void FlyObject(RectTransform startRect, Vector2 endPos, float duration, Sprite? sprite, int count = 1,
@@ -94,7 +97,7 @@ public sealed class UIEffects : UIElement
         var end = PlaceOf(endRect);
         for (int i = 0; i < count; i++)
             StartRoutine(FlyLater(i * delay));
-        Bounce(endRect, duration);
+        Aim(endRect, duration);
 
         IEnumerator<Wait> FlyLater(float seconds)
         {
@@ -186,9 +189,11 @@ public sealed class UIEffects : UIElement
 
     Vector2 PlaceOf(RectTransform rect) => UIUtilities.SwitchToRectTransform(rect, (RectTransform)transform);
 
-    /// <summary>Lets the target jump when the first picture arrives.</summary>
-    static void Bounce(RectTransform target, float duration)
+    /// <summary>Lets pictures fly over the window that their target belongs to, and the target jump when the first one
+    /// arrives.</summary>
+    void Aim(RectTransform target, float duration)
     {
+        sky.order = target.GetInParents<Canvas>(includeInactive: true)!.order;
         Tweening.KillOf(target);
         target.LocalScale = Vector3.One;
         target.TweenPunchScale(new Vector3(0.2f), 1.5f).SetDelay(duration * 0.975f);

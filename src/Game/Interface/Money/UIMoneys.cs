@@ -14,8 +14,6 @@ namespace Dunefall.Game.Interface.Money;
 [ExecutionOrder(Turn.World)]
 public sealed class UIMoneys : UIElement
 {
-    const int AboveAllWindows = 1000;
-
     static List<UIMoneys> uiMoneys = [];
 
     Canvas? overlay;
@@ -116,15 +114,15 @@ public sealed class UIMoneys : UIElement
         return null;
     }
 
-    /// <summary>Lifts the counters above all windows, or puts them back.</summary>
+    /// <summary>Lifts the counters above the window that has just opened, or puts them back.</summary>
     public void SetOverlayHightlight(bool state)
     {
-        if (state == IsOverlayEnabled)
-            return;
-        overlay?.Destroy();
-        overlay = state ? new Canvas { overridesOrder = true, order = AboveAllWindows } : null;
-        if (overlay is not null)
-            sceneObject.Add(overlay);
+        if (state != IsOverlayEnabled)
+        {
+            overlay?.Destroy();
+            overlay = state ? sceneObject.AddComponent<Canvas>() : null;
+        }
+        overlay?.ComeToFront();
     }
 
     public void PlayCurrencySound(UIMoneyType currentType)

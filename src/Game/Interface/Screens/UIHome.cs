@@ -36,8 +36,6 @@ public sealed class UIHome : UIElement
     public override void Show()
     {
         base.Show();
-        // The menu must be visible even if the game was paused while the screen was black.
-        transform.SiblingIndex = int.MaxValue;
         UISounds.Instance?.PlayOpenSound();
         User.GetSession().PauseGame();
         if (levelLabel is not null)

@@ -44,6 +44,8 @@ public sealed class UISettings : UIElement
     /// <summary>Raised when the player wants to have his earlier purchases again.</summary>
     public event Action? onRestorePurchases;
 
+    protected override float SecondsToAppear => 0.1f;
+
     /// <summary>Applies the saved settings and shows them on the switches without a click sound. Called at the start of
     /// every game scene.</summary>
     public void InitializeSettings()
@@ -63,12 +65,9 @@ public sealed class UISettings : UIElement
 
     public override void Show()
     {
-        if (sceneObject.ActiveSelf)
+        if (IsShowed)
             return;
-        sceneObject.SetActive(true);
-        canvas.interactable = true;
-        canvas.alpha = 0;
-        canvas.TweenAlpha(1, 0.1f).SetUnscaled();
+        base.Show();
         UISounds.Instance?.PlayOpenSound();
         panel.LocalScale = default;
         panel.TweenScale(1, 0.4f).SetEase(Ease.OutBack).SetUnscaled();
