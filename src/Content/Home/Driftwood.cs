@@ -11,7 +11,7 @@ static class Driftwood
     const float SecondsBetweenPieces = 15;
 
     /// <summary>Point around which Rufus strolls while he waits for wood: away from the wood itself, and from the price
-    /// of the first house, which lies between the two.</summary>
+    /// board of the first house, which lies between the two.</summary>
     static readonly Vector3 waitingPlace = new(-9.8f, 0, -9.1f);
 
     static readonly Vector3[] places =

@@ -27,7 +27,7 @@ static class Lattice
     const float Height = 2.8f;
     const float SecondsToCut = 3;
 
-    /// <summary>Metres from the grille to the middle of the area where its price is shown.</summary>
+    /// <summary>Metres from the grille to the middle of the area where its price board opens.</summary>
     const float PriceDistance = 2.2f;
 
     /// <summary>Metres from which the hero can pay, and from which he then steps up to the grille.</summary>

@@ -85,7 +85,7 @@ public static class OldTree
                 (news[level - 1], Texts.Key("ready", level > 1 ? $"{Name} {level}" : Name));
         };
         tree.onUpgradeStart += () => celebration.DelayCall(SecondsToWater, celebration.Join);
-        // The price of the next level stays away for a while, so that it doesn't disturb the moment.
+        // The price board for the next level stays away for a while, so that it doesn't disturb the moment.
         tree.upgradePanel.onUpgradeReadyAction += () => tree.upgradePanel.LockActivate = true;
         tree.onUpgradeStart +=
             () => tree.DelayCall(SecondsWithoutPrice, () => tree.upgradePanel.LockActivate = false);

@@ -36,8 +36,8 @@ public static class GoodNews
         return GameInterface.Screen("News", new UIPopupsParent(), UpgradePopup.Compose(), screen);
     }
 
-    /// <summary>Places a ribbon above the hero, because a price may hang below him: between the quest card and the
-    /// counters, or under them on upright screens and on tablets.</summary>
+    /// <summary>Places a ribbon above the hero, because a price board may hang below him: between the quest card and
+    /// the counters, or under them on upright screens and on tablets.</summary>
     /// <param name="onUprightScreens">Distance from the upper edge of an upright screen to the ribbon's middle.</param>
     internal static ScreenPlace AboveTheHero(float onUprightScreens = 410)
     {

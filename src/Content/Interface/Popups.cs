@@ -93,7 +93,7 @@ public static class Popups
     static SceneObject Line(Label text, float y, float besideIcon = 0) =>
         Ui.Object("Text", Anchor.Fill, new Vector2(-28 - 2 * besideIcon, -48), new Vector2(besideIcon, y), text);
 
-    /// <summary>Composes a notice in the world that covers neither the hero nor a price, and lies under no
+    /// <summary>Composes a notice in the world that covers neither the hero nor a price board, and lies under no
     /// counter.</summary>
     static SceneObject InWorld(Vector2 size, Popup popup, SceneObject plate)
     {

@@ -51,8 +51,8 @@ public static class ResourceList
         return pill;
     });
 
-    /// <summary>Shortens the list on an upright screen that isn't very high. Two prices may hang side by side below the
-    /// hero's feet, and one of them would otherwise lie under the list.</summary>
+    /// <summary>Shortens the list on an upright screen that isn't very high. Two price boards may hang side by side
+    /// below the hero's feet, and one of them would otherwise lie under the list.</summary>
     sealed class EndsAbovePrices(UIResourceList list) : Component
     {
         const int FewestSlots = 3;

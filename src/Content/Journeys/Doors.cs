@@ -130,7 +130,7 @@ static class Doors
                 alignActor = true, canBeInteruptedSoft = false, actionBehaviour = spraying, radius = reachMetres,
             },
         };
-        // The price opens only where the hero can begin to spray at once.
+        // The price board opens only where the hero can begin to spray at once.
         var square = (spot.transform.LocalPosition, 2 * reachMetres);
         var paid = Repair.Of(Name, "Fire", "PUT OUT", Recipe.Extinguisher, new Vector2(width, 1), square: square);
         var fight = new PutOutObject

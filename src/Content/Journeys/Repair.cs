@@ -13,7 +13,7 @@ static class Repair
 {
     /// <summary>Makes the repair. Players read <paramref name="shownAs"/> in place of the name. Once the thing is
     /// repaired, <paramref name="done"/> runs, and the camera shows it if there is a surprise to be
-    /// <paramref name="seen"/>. The price opens only within the <paramref name="square"/> if there is one: see
+    /// <paramref name="seen"/>. The price board opens only within the <paramref name="square"/> if there is one: see
     /// <see cref="Panel.Compose"/>.</summary>
     public static SceneObject Of(
         string name, string shownAs, string button, UpgradeRecipe needs, Vector2 place,

@@ -31,7 +31,8 @@ public static class Panel
     /// <summary>Metres in front of the owner within which the panel opens.</summary>
     const float InFront = 5;
 
-    /// <summary>Seconds for which the popup celebrates a new level. The next price waits until it has closed.</summary>
+    /// <summary>Seconds for which the popup celebrates a new level. The next price board waits until it has
+    /// closed.</summary>
     const float NewsSeconds = 2.8f;
 
     /// <summary>Composes the panel. It opens all around its owner, and also on the owner's ground until that is
@@ -130,7 +131,7 @@ public static class Panel
         };
     }
 
-    /// <summary>Composes the developers' button beside a price.</summary>
+    /// <summary>Composes the developers' button beside a price board.</summary>
     static SceneObject ForFree(Button button) =>
         RoundButton.Compose("Free", Anchor.Top, new Vector2(-170, -8), ButtonKind.OwnThings, button,
             Sprite.Pictogram("check"), size: 56);
@@ -143,7 +144,7 @@ public static class Panel
             CustomEventsService.Track_Open_Building(owner);
     }
 
-    /// <summary>Composes the area in which the price opens, and the corner marks on the ground inside that
+    /// <summary>Composes the area in which the price board opens, and the corner marks on the ground inside that
     /// area.</summary>
     static (BoxCollider zone, SceneObject corners) Ground(
         Vector2 place, Vector3 owner, (Vector3 middle, float side)? square, Func<bool> isUseful)

@@ -6,8 +6,8 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Panels;
 
-/// <summary>The pay button at the lower edge of a price. It is green and bounces if the bag holds everything, and grey
-/// otherwise.</summary>
+/// <summary>The pay button at the lower edge of a price board. It is green and bounces if the bag holds everything, and
+/// grey otherwise.</summary>
 static class PayButton
 {
     const float CornerRadius = 20;

@@ -7,8 +7,8 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Panels;
 
-/// <summary>A line on a price: an item with its amount, such as "12/20", or a condition, such as "level 3". It turns
-/// green when there is enough. Until then, a touch shows where to find more.</summary>
+/// <summary>A line on a price board: an item with its amount, such as "12/20", or a condition, such as "level 3". It
+/// turns green when there is enough. Until then, a touch shows where to find more.</summary>
 static class PriceLine
 {
     const float GlassSize = 30;

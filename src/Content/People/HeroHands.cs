@@ -12,7 +12,7 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.People;
 
-/// <summary>Lets the hero hand over what he carries: to price panels when the player presses their button, and to piles
+/// <summary>Lets the hero hand over what he carries: to price boards when the player presses their button, and to piles
 /// as soon as he stands beside them.</summary>
 static class HeroHands
 {

@@ -163,14 +163,15 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
         };
     }
 
-    /// <summary>Returns a camera flight to an object. If the object has a price, its card opens meanwhile.</summary>
+    /// <summary>Returns a camera flight to an object. If the object has a price board, the board opens
+    /// meanwhile.</summary>
     IEnumerable<GameAction> Flight(SceneObject target, Condition[] conditions)
     {
         var price = FindPrice(target, conditions);
         var flight = new CameraLookAtTween
         {
             target = price?.transform ?? target.transform, offset = price is null ? Middle(target) : default,
-            // A price's card is laid out for the camera's usual distance. Sand would fill the screen from closer by.
+            // A price board is laid out for the camera's usual distance. Sand would fill the screen from closer by.
             distance = price is null && target.Get<SandPlane>() is null ? lookMetres : null,
             executeAt = GameActionExecuteAt.Start,
             startDelay = SecondsBeforeFlight, lookDelay = lookSeconds,
@@ -184,8 +185,8 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
             };
     }
 
-    /// <summary>Returns the price that the step asks for, or else one at the object itself. The object may also sell an
-    /// upgrade that comes later.</summary>
+    /// <summary>Returns the price board that the step asks for, or else the one at the object itself. The object may
+    /// also sell an upgrade that comes later.</summary>
     static UpgradePanel? FindPrice(SceneObject target, Condition[] conditions) =>
         conditions.OfType<IConditionPrice>().FirstOrDefault()?.Price
             ?? target.GetInChildren<UpgradePanel>(includeInactive: true);

@@ -155,8 +155,8 @@ public static class Recipe
     public static IReadOnlyList<UpgradeRecipe> Tools => tools;
     public static IReadOnlyList<UpgradeRecipe> Buildings => buildings;
 
-    /// <summary>Requires a villager with a trade. A locked price then shows the step of the story that says where to
-    /// find him.</summary>
+    /// <summary>Requires a villager with a trade. A locked price board then shows the step of the story that says where
+    /// to find him.</summary>
     public static CheckVillagerType Neighbour(SMHType trade) =>
         new(trade, trade == SMHType.Farmer ? "quest_wren" : "quest_hugo");
 

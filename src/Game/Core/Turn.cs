@@ -57,11 +57,11 @@ public static class Turn
     public const int Factories = 10;
     public const int DebugDisplays = 10;
 
-    /// <summary>Hands each price panel its owner and the bag that pays. Everything that can grow has restored its level
+    /// <summary>Hands each price board its owner and the bag that pays. Everything that can grow has restored its level
     /// by now.</summary>
     public const int PanelOwners = 40;
 
-    /// <summary>Price panels, which go on with what was paid before the game was closed.</summary>
+    /// <summary>Price boards, which go on with what was paid before the game was closed.</summary>
     public const int Panels = 50;
 
     /// <summary>Displays that follow objects which others have moved.</summary>

@@ -5,8 +5,8 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Interface;
 
-/// <summary>Frames the screen with a dark bar above and below while a story is told. Signs in the world, such as
-/// prices, are hidden meanwhile.</summary>
+/// <summary>Frames the screen with a dark bar above and below while a story is told. Signs in the world, such as price
+/// boards, are hidden meanwhile.</summary>
 [ExecutionOrder(Turn.World)]
 public sealed class CutsceneFrameTransition : Component
 {

@@ -56,10 +56,10 @@ public sealed class ResourceCargoConfig : ConfigurationAsset, ITableRowSource<Ta
         Apply(resourceCargo);
     }
 
-    /// <summary>Returns the pile's room at the current level, as price panels show it.</summary>
+    /// <summary>Returns the pile's room at the current level, as price boards show it.</summary>
     public int GetCurrentLevelValue() => ValueAt(Level);
 
-    /// <summary>Returns the pile's room at the next level, as price panels show it.</summary>
+    /// <summary>Returns the pile's room at the next level, as price boards show it.</summary>
     public int GetNextCargoValue() => ValueAt(Level + 1);
 
     public TableData.Row Export()

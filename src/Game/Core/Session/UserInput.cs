@@ -11,8 +11,8 @@ namespace Dunefall.Game.Core.Session;
 
 /// <summary>Turns touches into taps, holds, steering, drags, pinches and swipes. All but the pinch follow the first
 /// finger. A touch that begins on a button is ignored, unless the button is part of the world and the finger drags on
-/// from it: a price under the thumb must not stop the hero. This component outlives scenes, so listeners that belong to
-/// a scene have to unsubscribe when they are destroyed.</summary>
+/// from it: a price board under the thumb must not stop the hero. This component outlives scenes, so listeners that
+/// belong to a scene have to unsubscribe when they are destroyed.</summary>
 public sealed class UserInput : Component
 {
     const string SettingsPath = "Input Settings";

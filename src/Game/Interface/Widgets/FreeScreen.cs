@@ -20,7 +20,7 @@ public static class FreeScreen
     /// <summary>The counters, cards and buttons along the edges of the screen.</summary>
     static readonly List<Rect> taken = [];
 
-    /// <summary>Areas that no card in the world may cover, such as those of prices and of the hero.</summary>
+    /// <summary>Areas that no card in the world may cover, such as those of price boards and of the hero.</summary>
     static readonly List<Rect> keptClear = [];
     static int frame;
 
@@ -53,8 +53,8 @@ public static class FreeScreen
         return IsFree(area, Window);
     }
 
-    /// <summary>Returns true if a small thing at a place in the world can be seen: no price hangs there either, and the
-    /// hero doesn't stand before it. Where there is no camera, nothing is hidden.</summary>
+    /// <summary>Returns true if a small thing at a place in the world can be seen: no price board hangs there either,
+    /// and the hero doesn't stand before it. Where there is no camera, nothing is hidden.</summary>
     public static bool ShowsSmallThing(Vector3 place)
     {
         if (Camera.Main is null)
@@ -64,9 +64,9 @@ public static class FreeScreen
     }
 
     /// <summary>Returns where to put the middle of a card: as close as possible to its <paramref name="home"/>, without
-    /// covering the hero, a price or the thing to which the card belongs, such as the speaker's head. Returns null if
-    /// there is no room within <paramref name="farthest"/> pixels of that thing, or of the home of a card without one.
-    /// A card that may go anywhere stays at home then.</summary>
+    /// covering the hero, a price board or the thing to which the card belongs, such as the speaker's head. Returns
+    /// null if there is no room within <paramref name="farthest"/> pixels of that thing, or of the home of a card
+    /// without one. A card that may go anywhere stays at home then.</summary>
     public static Vector2? FindRoom(Vector2 home, Vector2 size, Rect thing, float farthest)
     {
         Look();

@@ -94,7 +94,7 @@ public sealed class ResourceDrops : Component
         return rest / others + (currentID < rest % others ? 1 : 0);
     }
 
-    /// <summary>Returns where a pickup lands: near the striker, and not where a price or a counter would hide
+    /// <summary>Returns where a pickup lands: near the striker, and not where a price board or a counter would hide
     /// it.</summary>
     public Vector3 GetResourceGroundPosition(Vector3 worldPosition)
     {

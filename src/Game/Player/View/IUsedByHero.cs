@@ -1,7 +1,7 @@
 namespace Dunefall.Game.Player.View;
 
-/// <summary>A thing at which the hero works, such as a rock that he breaks or a pile that he fills. No price opens over
-/// the thing while he is there.</summary>
+/// <summary>A thing at which the hero works, such as a rock that he breaks or a pile that he fills. No price board
+/// opens over the thing while he is there.</summary>
 public interface IUsedByHero
 {
     Transform transform { get; }

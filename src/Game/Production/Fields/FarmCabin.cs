@@ -3,7 +3,7 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// <summary>Shows on the cabin's price panel how much corn it can store now and at the next level.</summary>
+/// <summary>Shows on the cabin's price board how much corn it can store now and at the next level.</summary>
 public sealed class FarmCabin : Component, IUP_AdditionalInfo
 {
     public required ResourcesCargo cargo;

@@ -13,7 +13,7 @@ public sealed class PlantCellsController : Component
     /// <summary>Makes the plants need new water after each harvest. Otherwise, they only need water once.</summary>
     public bool requireWaterToRecycle;
 
-    /// <summary>The price panel of the water pipe. If this is null, the bed can be watered from the
+    /// <summary>The price board of the water pipe. If this is null, the bed can be watered from the
     /// beginning.</summary>
     public UpgradePanel? wateringPanel;
 

@@ -145,7 +145,7 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
         cornToSoupOffline?.sceneObject.SetActive(true);
     }
 
-    /// <summary>Sets who is cooking, or null if nobody is. While the hero cooks, the price panel for the next level
+    /// <summary>Sets who is cooking, or null if nobody is. While the hero cooks, the price board for the next level
     /// doesn't open.</summary>
     public void SetSeller(SceneObject? worker)
     {

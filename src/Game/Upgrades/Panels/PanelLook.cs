@@ -17,8 +17,8 @@ namespace Dunefall.Game.Upgrades.Panels;
 /// the next level, and after the payment the time until that level is ready.</summary>
 public sealed partial class PanelLook : Component, IBoardBeforeHero
 {
-    /// <summary>Seconds for which a price has to be in full view before it can be paid. A press that was meant for what
-    /// the player saw before must not pay for it.</summary>
+    /// <summary>Seconds for which a price board has to be in full view before the price can be paid. A press that was
+    /// meant for what the player saw before must not pay for it.</summary>
     const float SecondsToNotice = 0.2f;
 
     UP_Popup? popup;
@@ -290,7 +290,7 @@ public sealed partial class PanelLook : Component, IBoardBeforeHero
             UpdateContent();
     }
 
-    /// <summary>Shrinks the price away and brings it back with the price of the next level.</summary>
+    /// <summary>Shrinks the board away and brings it back with the price of the next level.</summary>
     void BounceAnimationOutBack()
     {
         if (Board.IsTurning)

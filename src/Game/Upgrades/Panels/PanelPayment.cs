@@ -9,8 +9,8 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>Shows a payment: the items fly one after another from the hero's backpack to their lines on the price. The
-/// whole price has already left his bag, so he may walk away.</summary>
+/// <summary>Shows a payment: the items fly one after another from the hero's backpack to their lines on the price
+/// board. The whole price has already left his bag, so he may walk away.</summary>
 public sealed class PanelPayment : Component
 {
     /// <summary>Most pieces that fly for one price. For a higher price, each piece stands for several items.</summary>

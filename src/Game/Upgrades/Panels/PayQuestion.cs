@@ -36,7 +36,7 @@ sealed class PayQuestion(UpgradePanel panel, Button button)
         return false;
     }
 
-    /// <summary>Withdraws the question, because the price has closed.</summary>
+    /// <summary>Withdraws the question, because the price board has closed.</summary>
     public void Forget() => isAsked = IsWaiting = false;
 
     /// <summary>Gives the player time to read the question, which now appears.</summary>

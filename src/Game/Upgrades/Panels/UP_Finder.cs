@@ -9,9 +9,9 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>Opens the price at which the hero stands and closes all others. The one that he has just paid comes first,
-/// then a price that the story asks for, then the one on whose ground he stands, then the nearest. While he walks past,
-/// only a price that the story asks for opens. None opens during a celebration, or over a thing at which he
+/// <summary>Opens the price board at which the hero stands and closes all others. The one at which he has just paid
+/// comes first, then one that the story asks for, then the one on whose ground he stands, then the nearest. While he
+/// walks past, only a board that the story asks for opens. None opens during a celebration, or over a thing at which he
 /// works.</summary>
 [ExecutionOrder(Turn.Hero)]
 public sealed class UP_Finder : Component
@@ -30,8 +30,8 @@ public sealed class UP_Finder : Component
     Vector3 before;
     float timer;
 
-    /// <summary>The price that the hero has paid, until its level is ready or the player steers him away. It stays
-    /// first, so that one press too many doesn't pay for the building next to it.</summary>
+    /// <summary>The price board at which the hero has paid, until its level is ready or the player steers him away. It
+    /// stays first, so that one press too many doesn't pay for the building next to it.</summary>
     PanelLook? paid;
 
     public required LayerMask layerMask;
@@ -109,8 +109,8 @@ public sealed class UP_Finder : Component
 
     bool CanWalkTo(Vector3 place) => Nook.FindWayOut(transform.Position with { Y = place.Y }, place) is not null;
 
-    /// <summary>Whether a panel may be open while the hero walks. A price that he already has with him stays with him,
-    /// but a running clock stays at its building.</summary>
+    /// <summary>Whether a panel may be open while the hero walks. A price board that he already has with him stays with
+    /// him, but a running clock stays at its building.</summary>
     static bool IsWorthAStop(PanelLook look) => !look.panel.IsProcessUpdate && (look.IsNear || look.panel.isAskedFor);
 
     (bool, bool, bool, float) Rank(PanelLook look)

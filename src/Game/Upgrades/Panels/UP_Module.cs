@@ -16,10 +16,10 @@ public sealed class UP_Module
     /// <summary>Replaces the template for the lines of this panel's price.</summary>
     public Template? resourceSlot;
 
-    /// <summary>Raised when the price opens.</summary>
+    /// <summary>Raised when the price board opens.</summary>
     public event Action? onShowEvent;
 
-    /// <summary>Raised when the price has closed.</summary>
+    /// <summary>Raised when the price board has closed.</summary>
     public event Action? onHideEvent;
 
     /// <summary>Raised when the panel is ready for payments.</summary>

@@ -5,7 +5,7 @@ namespace Dunefall.Game.Upgrades.Panels;
 /// <summary>Names and pictures for the levels of a <see cref="UP_Module"/>.</summary>
 public sealed class UP_ModuleInfo
 {
-    /// <summary>Texts for one level: on its price, and in the popup that celebrates it.</summary>
+    /// <summary>Texts for one level: on its price board, and in the popup that celebrates it.</summary>
     public sealed class UP_ModuleInfoLevel
     {
         public string upgradeTitleText = "BUILDING";

@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>Shows the items of a price at the top of the player's resource list until the price is paid or
+/// <summary>Shows the items of a price at the top of the player's resource list until the price is paid or its board
 /// closes.</summary>
 public sealed class UP_ResourceListShow : Component
 {
@@ -29,7 +29,8 @@ public sealed class UP_ResourceListShow : Component
             list.UpdateSorting(wanted, UIResourceListSorting.UntilReset);
     }
 
-    /// <summary>Removes the items that were added when the price opened. The panel may ask for others by now.</summary>
+    /// <summary>Removes the items that were added when the price board opened. The panel may ask for others by
+    /// now.</summary>
     void Hide()
     {
         if (wanted.Count > 0 && DiNodeExternal.TryGet(out UIResourceListSorting? list))

@@ -4,7 +4,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>A row on a price with a value before and after the next level, such as "Speed 7 → 6". If the level
+/// <summary>A row on a price board with a value before and after the next level, such as "Speed 7 → 6". If the level
 /// doesn't change the value, only "Speed 7" is shown.</summary>
 public sealed class UP_UIAdditionalInfo : Component
 {
