@@ -3,7 +3,7 @@ using Dunefall.Engine.Input;
 namespace Dunefall.Engine.Interface;
 
 /// <summary>A value between two bounds, shown by a fill and a handle. Dragging to the right increases it.</summary>
-public sealed class Slider : Component, ITouchable
+public sealed class Slider : Component, IDraggable
 {
     float value;
 

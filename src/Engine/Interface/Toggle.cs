@@ -2,8 +2,8 @@ using Dunefall.Engine.Input;
 
 namespace Dunefall.Engine.Interface;
 
-/// <summary>A switch that is on or off. A touch changes it.</summary>
-public sealed class Toggle : Component, ITouchable
+/// <summary>A switch that is on or off. A tap or a stroke across it changes it.</summary>
+public sealed class Toggle : Component, IDraggable
 {
     bool isOn;
     bool isPressed;

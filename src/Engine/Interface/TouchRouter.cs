@@ -3,8 +3,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Interface;
 
-/// <summary>Passes each touch on to the button or slider on which it began. If the finger drags a button, the list that
-/// contains the button takes over; on a canvas in the world, the touch is dropped.</summary>
+/// <summary>Passes each touch on to the button or slider on which it began. A touch that becomes a drag presses no
+/// button: the list that contains the button takes over, and without a list the touch is dropped.</summary>
 internal static class TouchRouter
 {
     static readonly List<Hold> holds = [];
@@ -55,23 +55,20 @@ internal static class TouchRouter
                 continue;
             if (!touch.IsDown || !hold.Held.IsActiveAndEnabled)
                 holds.RemoveAt(i);
-            else if (IsDragged(hold, touch) && hold.Held.GetInParents<IDraggable>() is Component list)
+            else if (hold.Held is not IDraggable && Ui.IsDrag(hold.Start, touch.Position))
             {
                 Tell(hold, touch with { Phase = TouchPhase.Cancelled });
+                if (hold.Held.GetInParents<IDraggable>() is not Component list)
+                {
+                    holds.RemoveAt(i);
+                    continue;
+                }
                 holds[i] = hold = hold with { Held = list };
-            }
-            else if (IsDragged(hold, touch) && hold.Canvas.isInWorld)
-            {
-                Tell(hold, touch with { Phase = TouchPhase.Cancelled });
-                holds.RemoveAt(i);
-                continue;
             }
             if (hold.Held.IsActiveAndEnabled)
                 Tell(hold, touch);
         }
     }
-
-    static bool IsDragged(Hold hold, Touch touch) => hold.Held is Button && Ui.IsDrag(hold.Start, touch.Position);
 
     static void Tell(Hold hold, Touch touch)
     {

@@ -4,7 +4,7 @@ namespace Dunefall.Engine.Interface;
 public static class Ui
 {
     /// <summary>Canvas units that a finger has to move before it drags instead of pressing.</summary>
-    const float DragDistance = 24;
+    const float DragDistance = 32;
 
     /// <summary>Composes an object of this size that is held at an anchor and moved from there by
     /// <paramref name="at"/>, with these components and children.</summary>

@@ -30,6 +30,31 @@ public class TouchTests
         Assert.Equal(1, clicks);
     }
 
+    /// <summary>The finger moves to the side by as many canvas units as <paramref name="farthest"/> says, and is lifted
+    /// at <paramref name="end"/>, always on the button. Two millimetres on a small phone are about 30 units.</summary>
+    [Theory]
+    [InlineData(1280, 720, 28, 28, 1), InlineData(1280, 720, 60, 60, 0), InlineData(1280, 720, 60, 0, 0)]
+    [InlineData(540, 960, 28, -28, 1), InlineData(540, 960, 60, 60, 0), InlineData(540, 960, 60, 0, 0)]
+    public void A_button_answers_a_finger_that_trembles_but_not_a_drag(int width, int height, float farthest,
+        float end, int answers)
+    {
+        using var stage = new Stage();
+        Screen.Resize(width, height);
+        AddButton(stage, "Go Home");
+        stage.Frames(2);
+        var start = new Vector2(width, height) / 2;
+        Touches.Script.Press(start);
+        stage.Frames();
+        foreach (float aside in (float[])[farthest, end])
+        {
+            Touches.Script.Move(start + new Vector2(aside * Canvas.PixelsPerUnit, 0));
+            stage.Frames();
+        }
+        Touches.Script.Release();
+        stage.Frames();
+        Assert.Equal(answers, clicks);
+    }
+
     [Fact]
     public void A_text_field_gets_what_is_typed_until_a_touch_elsewhere_and_keys_do_not_steer_meanwhile()
     {
@@ -228,7 +253,7 @@ public class TouchTests
     }
 
     [Fact]
-    public void A_toggle_changes_with_each_touch_and_silently_from_code()
+    public void A_toggle_changes_with_each_tap_or_stroke_and_silently_from_code()
     {
         using var stage = new Stage();
         var on = new SceneObject("On");
@@ -245,6 +270,8 @@ public class TouchTests
         Assert.Equal((1, false, true), (changes, on.IsActive, off.IsActive));
         Press(stage, middle, new(10, 10));
         Assert.Equal(1, changes);
+        Press(stage, middle - new Vector2(20, 0), middle + new Vector2(20, 0));
+        Assert.Equal(2, changes);
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public sealed class UserInputTests : OnStage
     /// <summary>Signs with prices often lie where the player puts his thumb.</summary>
     [Theory]
     [InlineData(true, 1), InlineData(false, 0)]
-    public void A_drag_that_begins_on_a_button_steers_only_if_the_button_is_part_of_the_world(bool isInWorld,
+    public void A_drag_from_a_button_never_presses_it_and_steers_only_if_the_button_is_part_of_the_world(bool isInWorld,
         float steers)
     {
         var button = new Button();
@@ -63,7 +63,7 @@ public sealed class UserInputTests : OnStage
         Assert.Equal(steers, input.JoystickDirection.X, 1e-4);
         Touches.Script.Release();
         stage.Frames();
-        Assert.Equal(isInWorld ? 0 : 1, clicks);
+        Assert.Equal(0, clicks);
     }
 
     /// <summary>The player can't steer during a flight of the camera. A finger that is held all the time steers on
