@@ -2,6 +2,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Player.Movement;
 using Dunefall.Game.Player.Riding;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Spare.Player.Movement;
 using Xunit;
 
@@ -125,6 +126,59 @@ public sealed class LegsTests : OnStage
         engine.SetInput(Vector3.UnitX);
         stage.Run(1.2);
         Assert.InRange(engine.transform.Position.X, 3, 6);
+    }
+
+    /// <summary>From where the hero stands, the way round one side seems shorter, and after one step, the
+    /// other.</summary>
+    [Fact]
+    public void The_hero_does_not_tremble_between_both_sides_of_a_post()
+    {
+        var engine = Walker(new AroundCornersModificator());
+        foreach (var (x, z, radius) in ((float, float, float)[])[(1.087f, 0.804f, 0.2f), (1.777f, -0.991f, 0.8f)])
+            stage.Add(new SceneObject("Post", at: new Vector3(x, 0, z), layer: Layers.Wall)
+            {
+                new CapsuleCollider { radius = radius, height = 3 + 2 * radius, center = new Vector3(0, 1.5f, 0) },
+            });
+        engine.SetInput(Vector3.UnitX);
+        stage.Run(1);
+        Assert.InRange(engine.transform.Position.X, 3, 6);
+    }
+
+    /// <summary>The hero stands in the corner between a machine and its chute. The middle of the machine lies at 27
+    /// degrees.</summary>
+    [Theory]
+    [InlineData(0, true), InlineData(45, true), InlineData(75, false), InlineData(-30, false)]
+    public void The_hero_stops_at_a_machine_only_if_he_heads_for_its_middle(float degrees, bool stops)
+    {
+        var engine = Walker(new AroundCornersModificator());
+        stage.Add(new SceneObject("Machine", at: new Vector3(1.1f, 0, 1.7f), layer: Layers.Wall)
+        {
+            new ResourceFinder(),
+            new BoxCollider { size = new Vector3(1.4f, 3, 1.4f), center = new Vector3(0, 1.5f, 0) },
+            new BoxCollider { size = new Vector3(0.4f, 3, 0.6f), center = new Vector3(0.4f, 1.5f, -1) },
+        });
+        var (sin, cos) = MathF.SinCos(degrees * Angles.ToRadians);
+        engine.SetInput(new Vector3(sin, 0, cos));
+        stage.Run(1);
+        float moved = Vector3.Distance(engine.transform.Position, new Vector3(0.5f, 0, 0.5f));
+        Assert.InRange(moved, stops ? 0 : 2, stops ? 0.5f : 6);
+    }
+
+    /// <summary>The angle is measured from the wall, so that 90 degrees would be straight against it.</summary>
+    [Theory]
+    [InlineData(45), InlineData(75)]
+    public void A_wheel_that_leans_against_a_wall_rolls_along_it_like_a_walker(float degrees)
+    {
+        var engine = Walker(new AroundCornersModificator(), new Drift());
+        stage.Add(new SceneObject("Wall", at: new Vector3(1.3f, 1.5f, 0), layer: Layers.Wall)
+        {
+            new BoxCollider { size = new Vector3(0.4f, 3, 20) },
+        });
+        var (sin, cos) = MathF.SinCos(degrees * Angles.ToRadians);
+        engine.rg.Rotation = Angles.Look(new Vector3(sin, 0, cos));
+        engine.SetInput(new Vector3(sin, 0, cos));
+        stage.Run(0.9);
+        Assert.Equal(engine.CurrentSpeed * cos, engine.rg.velocity.Z, 0.3f);
     }
 
     [Fact]

@@ -9,8 +9,11 @@ public sealed class MovementEngine : Component
 {
     const float ShortestDirection = 0.01f;
 
-    /// <summary>A character is held if he reaches less than this share of the speed that the input asks for.</summary>
+    /// <summary>A character is held if he keeps less than this share of the speed that he was given.</summary>
     const float HeldShare = 0.25f;
+
+    /// <summary>Level velocity that the character was given in the last physics step.</summary>
+    Vector3 given;
 
     public required Rigidbody rg;
     public required GroundChecker groundChecker;
@@ -44,14 +47,8 @@ public sealed class MovementEngine : Component
     public Vector3 Detour { get; set; }
 
     /// <summary>True if the character is steered, but something stands in his way.</summary>
-    public bool IsHeld
-    {
-        get
-        {
-            var wanted = GetDesiredVelocity() with { Y = 0 };
-            return wanted.Length() > 0.1f && Vector3.Dot(rg.velocity, wanted) <= HeldShare * wanted.LengthSquared();
-        }
-    }
+    public bool IsHeld => (GetDesiredVelocity() with { Y = 0 }).Length() > 0.1f && given.Length() > 0.1f
+        && Vector3.Dot(rg.velocity, given) <= HeldShare * given.LengthSquared();
 
     /// <summary>Stops the character. While this is true, neither the input nor gravity moves him.</summary>
     public bool isKinematic
@@ -79,6 +76,7 @@ public sealed class MovementEngine : Component
         for (int i = 0; i < modificators.Count; i++)
             modificators[i].PreVelocityUpdate(ref velocity);
         rg.velocity = velocity;
+        given = velocity with { Y = 0 };
         for (int i = 0; i < modificators.Count; i++)
             modificators[i].AfterVelocityUpdate();
     }

@@ -1,4 +1,5 @@
 using Dunefall.Engine.Physics;
+using Dunefall.Engine.Running;
 using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Sand;
@@ -36,24 +37,46 @@ public sealed class AroundCornersModificator : MovementModificator
     /// steps.</summary>
     const float HeightMetres = 0.8f;
 
+    /// <summary>Greatest angle between the hero's way and the middle of a thing at which he has come for that
+    /// thing.</summary>
+    const float GoalDegrees = 35;
+
+    /// <summary>Seconds for which the hero remembers to which side he was last led, so that he doesn't tremble between
+    /// both.</summary>
+    const float SecondsOnSide = 0.5f;
+
+    static readonly float goalCosine = MathF.Cos(GoalDegrees * Angles.ToRadians);
     static readonly LayerMask solid = LayerMask.Of(Layers.Wall, Layers.Building, Layers.Item, Layers.Floor);
 
     readonly RayHit[] hits = new RayHit[16];
     Player_DiggingSand? digging;
     Vector3 sideways;
 
+    /// <summary>Direction in which the hero was last led; zero once he has forgotten it.</summary>
+    Vector3 side;
+
+    /// <summary>Seconds until the hero forgets <see cref="side"/>.</summary>
+    float secondsLeft;
+
     public override void PreVelocityUpdate(ref Vector3 velocity)
     {
         TakeBack();
+        secondsLeft -= GameTime.stepTime;
+        if (secondsLeft < 0)
+            side = default;
         var way = velocity with { Y = 0 };
         float speed = way.Length();
         if (speed < 0.1f || !engine.IsHeld)
             return;
         way /= speed;
-        if (FindBarrier(default, way, TouchingMetres) is not { } barrier || IsGoal(barrier.Collider))
+        if (FindBarrier(default, way, TouchingMetres) is not { } barrier || IsGoal(barrier.Collider, way))
             return;
-        engine.Detour = FindSide(way, 0) ?? FindSide(way, RoomFrom(default, -way, BackMetres)) ?? default;
+        engine.Detour = FindSide(way) ?? default;
         sideways = engine.Detour * speed;
+        if (engine.Detour == default)
+            return;
+        side = engine.Detour;
+        secondsLeft = SecondsOnSide;
     }
 
     /// <summary>Moves the hero sideways even on a wheel, which otherwise goes only where it points.</summary>
@@ -72,20 +95,34 @@ public sealed class AroundCornersModificator : MovementModificator
         sideways = default;
     }
 
-    /// <summary>Returns the direction to the side on which the hero gets past sooner, or null if neither side is
-    /// free.</summary>
-    Vector3? FindSide(Vector3 way, float back)
+    /// <summary>Returns the direction to the side on which the hero gets past, or null if neither side is free. The one
+    /// to which he was led before comes first.</summary>
+    Vector3? FindSide(Vector3 way)
     {
-        var start = -back * way;
         var right = new Vector3(-way.Z, 0, way.X);
-        float toTheRight = RoomFrom(start, right, NookAsideMetres);
-        float toTheLeft = RoomFrom(start, -right, NookAsideMetres);
-        float farthest = MathF.Min(toTheRight, toTheLeft) < AsideMetres ? NookAsideMetres : AsideMetres;
-        for (float aside = SearchStepMetres; aside <= farthest; aside += SearchStepMetres)
+        var back = -RoomFrom(default, -way, BackMetres) * way;
+        float farthest = IsNook(default, right) || IsNook(back, right) ? NookAsideMetres : AsideMetres;
+        return (side == default ? null : FindSide(way, default, farthest, side) ?? FindSide(way, back, farthest, side))
+            ?? FindSide(way, default, farthest, default) ?? FindSide(way, back, farthest, default);
+    }
+
+    bool IsNook(Vector3 start, Vector3 right) =>
+        RoomFrom(start, right, AsideMetres) < AsideMetres || RoomFrom(start, -right, AsideMetres) < AsideMetres;
+
+    /// <summary>Returns the direction to the side on which the hero gets past sooner from a place. If one side is
+    /// given, only that one is tried.</summary>
+    Vector3? FindSide(Vector3 way, Vector3 start, float farthest, Vector3 only)
+    {
+        var right = new Vector3(-way.Z, 0, way.X);
+        float isRight = Vector3.Dot(right, only);
+        float toTheRight = isRight < 0 ? 0 : RoomFrom(start, right, farthest);
+        float toTheLeft = isRight > 0 ? 0 : RoomFrom(start, -right, farthest);
+        float ahead = FreeAheadMetres + start.Length();
+        for (float aside = SearchStepMetres; aside <= MathF.Max(toTheRight, toTheLeft); aside += SearchStepMetres)
         {
-            if (aside <= toTheRight && FindBarrier(start + aside * right, way, FreeAheadMetres + back) is null)
+            if (aside <= toTheRight && FindBarrier(start + aside * right, way, ahead) is null)
                 return right;
-            if (aside <= toTheLeft && FindBarrier(start - aside * right, way, FreeAheadMetres + back) is null)
+            if (aside <= toTheLeft && FindBarrier(start - aside * right, way, ahead) is null)
                 return -right;
         }
         return null;
@@ -106,11 +143,17 @@ public sealed class AroundCornersModificator : MovementModificator
         return null;
     }
 
-    /// <summary>Returns whether the hero came for this obstacle: a resource that he can strike, or a place that offers
-    /// items.</summary>
-    static bool IsGoal(Collider barrier) =>
-        barrier.GetInParents<ExtractableResource>() is { IsLockExtracion: false, IsCantBreak: false }
-            || barrier.GetInParents<ResourceFinder>() is not null;
+    /// <summary>Returns whether the hero came for this obstacle: he heads for the middle of a resource that he can
+    /// strike, or of a place that offers items.</summary>
+    bool IsGoal(Collider barrier, Vector3 way)
+    {
+        Component? thing = barrier.GetInParents<ExtractableResource>() is { IsLockExtracion: false, IsCantBreak: false }
+            one ? one : barrier.GetInParents<ResourceFinder>();
+        if (thing is null)
+            return false;
+        var toMiddle = (thing.transform.Position - rg.Position) with { Y = 0 };
+        return Vector3.Dot(toMiddle, way) >= goalCosine * toMiddle.Length();
+    }
 
     /// <summary>Returns whether the obstacle is sand that the hero's vacuum removes as soon as he turns to
     /// it.</summary>

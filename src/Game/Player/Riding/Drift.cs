@@ -7,6 +7,13 @@ namespace Dunefall.Game.Player.Riding;
 /// for a moment.</summary>
 public sealed class Drift : MovementModificator
 {
+    /// <summary>A wheel that keeps between these two shares of its speed in a physics step is rolling along a
+    /// wall.</summary>
+    const float LeastAlongWall = 0.05f, MostAlongWall = 0.95f;
+
+    /// <summary>Speed at which the wheel rolls where it points, in metres per second.</summary>
+    float speed;
+
     /// <summary>Metres per second squared by which the wheel gains speed.</summary>
     public float acceleration = 15;
 
@@ -30,10 +37,14 @@ public sealed class Drift : MovementModificator
         var right = engine.transform.Right;
         var wanted = velocity with { Y = 0 };
         float goal = MathF.Max(Vector3.Dot(wanted, forward), turningShare * wanted.Length());
-        var rolling = rg.velocity - (engine.GetModificator<ApplyPushVelocity>()?.Given ?? default);
-        float speed = Vector3.Dot(rolling, forward);
+        var rolling = (rg.velocity - (engine.GetModificator<ApplyPushVelocity>()?.Given ?? default)) with { Y = 0 };
+        float left = rolling.Length() / new Vector2(speed, Slide).Length();
+        // The wheel would hardly move along a wall if it took over the speed that the wall leaves it.
+        bool isAlongWall = left is > LeastAlongWall and < MostAlongWall;
+        if (!isAlongWall)
+            speed = Vector3.Dot(rolling, forward);
         speed = Towards(speed, goal, goal > speed ? acceleration : brake);
-        Slide = Towards(Vector3.Dot(rolling, right), 0, grip);
+        Slide = isAlongWall ? 0 : Towards(Vector3.Dot(rolling, right), 0, grip);
         velocity = (speed * forward + Slide * right) with { Y = velocity.Y };
     }
 
