@@ -55,7 +55,8 @@ public static class HomeGround
             .. Field(-39, -15.5f, -12, 13),
             .. Field(-15, 15, 13, 36),
             new(0, -11.5f, 0, -11.5f, 4),
-            new(0, -46, 0, -29, 2.4f),
+            // The desert has buried the road where the hero's floor ends.
+            new(0, -42, 0, -29, 2.4f), new(-1, -42.8f, 1, -42.8f, 1.6f),
             new(12, 33, 12, 54, 2.4f),
         ],
         mounds =
