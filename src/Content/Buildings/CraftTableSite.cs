@@ -1,5 +1,6 @@
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Content.Panels;
+using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
@@ -62,7 +63,7 @@ static class CraftTableSite
             {
                 place, spot, new Footprint { size = new(body.X, body.Z), distance = BeforeTheFront },
             },
-            work,
+            Prop.FootMat(new(0, -1.45f)), work,
         };
     }
 

@@ -2,6 +2,7 @@ using Dunefall.Content.Configuration;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Interface;
 using Dunefall.Content.Panels;
+using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Navigation;
@@ -58,6 +59,8 @@ public sealed partial record Site
             new TemplateSaveKeysContainer { keys = { [building] = Name } },
             plot, shape, payment, joy, built, inUse,
         };
+        if (FootMat is { } mat)
+            inUse.Add(Prop.FootMat(mat));
         Use?.Invoke(this, building);
         if (Later is not null && built.GetInChildren<UpgradePanel>(includeInactive: true) is null)
             Buildings.Growth.Add(this, building);

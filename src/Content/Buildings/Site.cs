@@ -14,14 +14,14 @@ public sealed partial record Site
         ToolBench = new()
         {
             Name = "Tool Bench", Panel = UPEnumType.BenchPickaxe, Price = Recipe.ToolBench,
-            Looks = ["tool_bench"], Size = new(3, 1.4f),
+            Looks = ["tool_bench"], Size = new(3, 1.4f), FootMat = new(0, -1.5f),
             Use = (site, bench) =>
                 bench.interactZone.Add(ToolBenchSite.For(site, Tool.Pickaxe, UPEnumType.Pickaxe, Recipe.Pickaxe)),
         },
         VacuumBench = new()
         {
             Name = "Vacuum Bench", Panel = UPEnumType.BenchHoover, Price = Recipe.VacuumBench,
-            Looks = ["vacuum_bench"], Size = new(2.6f, 1.2f),
+            Looks = ["vacuum_bench"], Size = new(2.6f, 1.2f), FootMat = new(0, -1.4f),
             Use = (site, bench) =>
                 bench.interactZone.Add(
                     ToolBenchSite.For(site, Tool.Hoover, UPEnumType.Hoover, Recipe.Vacuum, BenchType.VG)),
@@ -49,7 +49,7 @@ public sealed partial record Site
             Name = "Kitchen", Panel = UPEnumType.Kitchen,
             Price = Recipe.Kitchen, Later = Recipe.KitchenStoves,
             Looks = ["kitchen_1", "kitchen_2", "kitchen_3", "kitchen_4"], Size = new(5, 3.8f),
-            Use = KitchenSite.Furnish,
+            FootMat = new(0.95f, -2.5f), Use = KitchenSite.Furnish,
             // Only the counter is solid. The hero walks between it, the oven and the pot.
             Blocks = [new(1.2f, 1.3f, 2.6f, 1)],
         },
@@ -58,7 +58,7 @@ public sealed partial record Site
             Name = "Glassworks", Panel = UPEnumType.Factory,
             Price = Recipe.Glassworks, Later = Recipe.GlassworksStacks,
             Looks = ["glassworks_1", "glassworks_2", "glassworks_3"], Size = new(4.7f, 3.4f),
-            Use = GlassworksSite.Light,
+            FootMat = new(-0.75f, -2.5f), Use = GlassworksSite.Light,
         },
         CornBedA =
             Field("Corn Bed A", "Corn Bed", UPEnumType.BedCornA, Recipe.CornBedA, Recipe.CornBedARows, Crop.Corn),
@@ -91,7 +91,8 @@ public sealed partial record Site
         {
             Name = "Bike Workshop", Panel = UPEnumType.BikeWorkshop,
             Price = Recipe.BikeWorkshop, Later = Recipe.BikeWorkshopWheels,
-            Looks = ["bike_workshop", "bike_workshop_2"], Size = new(4, 2.6f), Use = BikeWorkshopSite.Equip,
+            Looks = ["bike_workshop", "bike_workshop_2"], Size = new(4, 2.6f), FootMat = new(0, -2.1f),
+            Use = BikeWorkshopSite.Equip,
         },
         WaterPump = new()
         {
@@ -121,6 +122,10 @@ public sealed partial record Site
 
     /// <summary>Size in metres: from left to right, and from front to back.</summary>
     public required Vector2 Size { get; init; }
+
+    /// <summary>Place (x, z) where the hero stands to use the finished building. A mat marks it. Null if he needs no
+    /// particular place.</summary>
+    public Vector2? FootMat { get; init; }
 
     /// <summary>Whether the solid part is round, so that nobody gets stuck at its corners.</summary>
     public bool IsRound { get; init; }

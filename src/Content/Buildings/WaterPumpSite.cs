@@ -1,4 +1,5 @@
 using Dunefall.Content.Items;
+using Dunefall.Content.Scenery;
 using Dunefall.Content.Villagers;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
@@ -44,6 +45,7 @@ static class WaterPumpSite
         pump.workSlot.radius = 1.8f;
         pump.workSlot.alignDuration = 0.35f;
         Spots.AdmitHero(spot, () => pump.IsReady);
+        spot.Add(Prop.FootMat(default));
         var swing = new WaterPumpAnimation { lever = lever.transform, pressed = new Vector3(0, 0, -26) };
         building.interactZone.Add(lever, spot, new SceneObject("Swing") { swing });
         building.sceneObject.Add(pump, timer, pour, hose, begin, end, pump.pipesParent.sceneObject);

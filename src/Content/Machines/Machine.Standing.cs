@@ -1,3 +1,4 @@
+using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Sound;
@@ -27,7 +28,7 @@ public sealed partial record Machine
         var stop = new AudioSource { variations = AudioClips.FindAll(Sounds.stop), spatialBlend = 1 };
         SceneObject top = new("Chute Top", at: ChuteTop);
         SceneObject end = new("Chute End", at: ChuteEnd);
-        SceneObject front = new("Front", at: new Vector3(0, 0, -1.3f));
+        SceneObject mat = Prop.FootMat(FootMat);
         var factory = new ResourcesFactory
         {
             input = new() { resource = Takes, cargo = into, movePoint = into.factoryLoad! },
@@ -41,7 +42,7 @@ public sealed partial record Machine
         {
             factory,
             new FactoryBase { resourcesFactory = factory },
-            new ResourceFinder { mineResources = [Gives], maker = factory, front = front.transform },
+            new ResourceFinder { mineResources = [Gives], maker = factory, front = mat.transform },
             new SandFactoryView
             {
                 belt = slats.transform, slat = Slat, workingSound = rattle, startSound = start, stopSound = stop
@@ -50,7 +51,7 @@ public sealed partial record Machine
             new MeshView { model = Model },
             new BoxCollider { size = Body, center = new Vector3(0, Body.Y / 2, 0) },
             new CapsuleCollider { radius = 0.4f, height = 2, center = ChuteEnd with { Y = 1 } },
-            rattle, start, stop, factory.uiProgress, slats, top, end, front, into.sceneObject, outOf.sceneObject,
+            rattle, start, stop, factory.uiProgress, slats, top, end, mat, into.sceneObject, outOf.sceneObject,
         };
         if (Grains is var (kind, from))
             machine.Add(Spill(factory, kind, from));

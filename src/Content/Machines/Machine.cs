@@ -17,6 +17,7 @@ public sealed partial record Machine
         Sounds = ("sieve_start", "sieve_loop", "sieve_stop"),
         Grains = (EffectList.FallingSand, new(-0.35f, 0.85f, -1)),
         Takes = Item.Sand, Gives = Item.Coin, PerSecond = 3, RoomFor = 60,
+        FootMat = new(-0.55f, -1.8f),
         Mouth = new(0, 2.1f, 0), ChuteTop = new(0.5f, 0.95f, -0.45f), ChuteEnd = new(0.5f, 0.4f, -1.5f),
         Body = new(2.4f, 2, 1.5f), Pile = new(1.15f, 0, -2.4f), PileSize = new(4, 5, 3),
     };
@@ -43,6 +44,9 @@ public sealed partial record Machine
 
     /// <summary>Most items that can wait inside the machine.</summary>
     public required int RoomFor { get; init; }
+
+    /// <summary>Place (x, z) where the hero stands to fill the machine. A mat marks it.</summary>
+    public required Vector2 FootMat { get; init; }
 
     /// <summary>Opening into which the hero's items fly.</summary>
     public required Vector3 Mouth { get; init; }

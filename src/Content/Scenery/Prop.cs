@@ -12,6 +12,9 @@ public static class Prop
     public static SceneObject Plain(string model, float x, float z, float yaw = 0, float scale = 1, float y = 0) =>
         new(model, new Vector3(x, y, z), yaw, scale) { new MeshView { model = model } };
 
+    /// <summary>Returns the mat on which the hero stands to use a thing. The thing lies to the north of it.</summary>
+    public static SceneObject FootMat(Vector2 at, float yaw = 0) => Plain("foot_mat", at.X, at.Y, yaw);
+
     /// <summary>Returns a round thing that blocks the way within a radius in metres.</summary>
     public static SceneObject Round(string model, float x, float z, float radius, float yaw = 0, float scale = 1,
         float y = 0) =>

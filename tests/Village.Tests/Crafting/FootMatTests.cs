@@ -1,0 +1,51 @@
+using Dunefall.Content.Items;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Running;
+using Dunefall.Game.Crafting;
+using Dunefall.Game.Places;
+using Dunefall.Game.Upgrades.Panels;
+using Xunit;
+
+namespace Dunefall.Content.Tests.Crafting;
+
+public sealed class FootMatTests : InStory
+{
+    int full;
+
+    [Fact]
+    public void On_each_mat_the_hero_can_use_the_thing_before_which_it_lies()
+    {
+        Begin("house_e");
+        foreach (string pile in (string[])["Sieve In", "Glassworks In", "Market Stall In", "Water Basin Water In"])
+            Pile(pile).RemoveAllResources();
+        Fill("Kitchen In", Item.Corn);
+        var mats = SceneManager.FindAll<MeshView>()
+            .FindAll(static one => one is { model: "foot_mat", sceneObject.IsActive: true });
+        (string, Func<bool>)[] uses =
+        [
+            ("Sieve", Gives), ("Glassworks", Gives), ("Market Stall", Gives),
+            ("Tool Bench", SeesPrice), ("Vacuum Bench", SeesPrice), ("Bike Workshop", SeesPrice),
+            ("Craft Table", static () => SceneManager.Find<CraftTable>()!.panel.IsShowed),
+            ("Kitchen", Works), ("Water Pump", Works),
+        ];
+        Assert.Equal(uses.Length, mats.Count);
+        foreach (var (thing, isUsed) in uses)
+        {
+            Bag.Add(Item.Sand, 300);
+            Bag.Add(Item.Wood, 300);
+            // A step ends the work at the last thing.
+            Touches.Script.Steer(Vector2.UnitX);
+            stage.Run(0.3);
+            Touches.Script.Steer(default);
+            Go(mats.Find(mat => mat.sceneObject.Path.Contains($"/{thing}/"))!.transform.Position);
+            full = Held;
+            stage.RunUntil(isUsed, seconds: 3);
+        }
+    }
+
+    int Held => Bag.GetAmount(Item.Sand) + Bag.GetAmount(Item.Wood);
+    bool Gives() => Held < full;
+    bool Works() => player.Hero.Get<CharacterSmartActionSystem>()!.ClaimedObject is not null;
+    static bool SeesPrice() => SceneManager.FindAll<PanelLook>().Exists(static look => look.IsNear);
+}
