@@ -45,6 +45,9 @@ public sealed class AroundCornersModificator : MovementModificator
     /// both.</summary>
     const float SecondsOnSide = 0.5f;
 
+    /// <summary>The way to a side is barred if the hero keeps less than this share of his sideways speed.</summary>
+    const float BarredShare = 0.1f;
+
     static readonly float goalCosine = MathF.Cos(GoalDegrees * Angles.ToRadians);
     static readonly LayerMask solid = LayerMask.Of(Layers.Wall, Layers.Building, Layers.Item, Layers.Floor);
 
@@ -86,13 +89,17 @@ public sealed class AroundCornersModificator : MovementModificator
             rg.velocity = sideways with { Y = rg.velocity.Y };
     }
 
-    /// <summary>Removes the sideways speed of the last physics step, because a wheel would keep sliding.</summary>
+    /// <summary>Removes the sideways speed of the last physics step, because a wheel would keep sliding. If hardly any
+    /// of it is left, something bars the way to this side, and the hero tries the other one.</summary>
     void TakeBack()
     {
         if (sideways == default)
             return;
-        rg.velocity -= sideways * (Vector3.Dot(rg.velocity, sideways) / sideways.LengthSquared());
+        float left = Vector3.Dot(rg.velocity, sideways) / sideways.LengthSquared();
+        rg.velocity -= left * sideways;
         sideways = default;
+        if (left < BarredShare)
+            side = -side;
     }
 
     /// <summary>Returns the direction to the side on which the hero gets past, or null if neither side is free. The one
