@@ -185,11 +185,14 @@ sealed class Hands
             () => Has(makes.resource) >= amount || Has(takes.resource) + makes.cargo.count + takes.cargo.count == 0);
     }
 
+    /// <summary>Gives away all the sand that the hero can spare.</summary>
     void Empty()
     {
         isEmptying = true;
         var machine = Machine(one => one.input.resource == vacuum.collectedResource)!;
-        StayAt(machine, () => Has(vacuum.collectedResource) == 0);
+        var giving = bag.GetInChildren<Player_Cargo_Interact>()!;
+        StayAt(machine, () => Has(vacuum.collectedResource) == 0
+            || !giving.CanSpare(vacuum.collectedResource, machine.input.cargo));
         isEmptying = false;
     }
 
