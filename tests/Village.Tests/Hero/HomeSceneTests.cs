@@ -2,6 +2,7 @@ using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Physics;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
@@ -50,6 +51,19 @@ public sealed class HomeSceneTests : OnStage
         Touches.Script.Steer(new Vector2(0, 0.4f));
         stage.Run(1);
         Assert.InRange(hero.transform.Position.Z - start.Z, 1, 2.5f);
+    }
+
+    /// <summary>The hero's floor ends there, which only the sand can show.</summary>
+    [Theory]
+    [InlineData(0, -1), InlineData(1, 0), InlineData(-1, 0), InlineData(1, -1), InlineData(-1, -1)]
+    public void Where_the_hero_stops_outside_the_gate_sand_lies_before_him(float x, float z)
+    {
+        hero.Get<Rigidbody>()!.Position = new Vector3(0, 0, -39);
+        var way = Vector2.Normalize(new Vector2(x, z));
+        Touches.Script.Steer(way);
+        stage.Run(2.5);
+        var place = hero.transform.Position + 1.2f * new Vector3(way.X, 0, way.Y);
+        Assert.InRange(Ground.Current!.dunes!.HeightAt(place.X, place.Z), 0.2f, 2);
     }
 
     [Fact]
