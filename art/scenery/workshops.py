@@ -65,12 +65,12 @@ def sieve_belt(m):
 def foot_mat(m):
     """Builds a round woven mat with the prints of two boots, which shows where the hero stands to use a thing."""
     for radius, colour in ((.6, TRIM), (.49, CORAL), (.38, "#FFE3AE")):
-        m.lathe([(radius + .06, 0), (radius + .04, .045), (radius - .04, .055), (radius - .06, .03)], colour, sides=28)
-    m.cylinder(.34, .045, "#FFE3AE", sides=20, bevel=0)
+        m.lathe([(radius + .06, 0), (radius + .04, .045), (radius - .04, .055), (radius - .06, .03)], colour, sides=20)
+    m.cylinder(.34, .045, "#FFE3AE", sides=16, bevel=0)
     for side in (-1, 1):
         with m.inside(place(side * .16, .02, .05, rz=side * -8)):
-            m.ball((.115, .19, .02), TEAL_DARK, segments=14, rings=5, at=place(0, .09))
-            m.ball((.095, .085, .02), TEAL_DARK, segments=12, rings=5, at=place(0, -.21))
+            m.ball((.115, .19, .02), TEAL_DARK, segments=12, rings=4, at=place(0, .09))
+            m.ball((.095, .085, .02), TEAL_DARK, segments=10, rings=4, at=place(0, -.21))
 
 
 # workbenches
