@@ -60,7 +60,7 @@ public sealed partial record Site
             plot, shape, payment, joy, built, inUse,
         };
         if (FootMat is { } mat)
-            inUse.Add(Prop.FootMat(mat));
+            built.Add(Prop.FootMat(mat));
         Use?.Invoke(this, building);
         if (Later is not null && built.GetInChildren<UpgradePanel>(includeInactive: true) is null)
             Buildings.Growth.Add(this, building);
