@@ -39,11 +39,11 @@ public sealed class Act(Rank rank)
     /// <summary>Hides the act once it could be read. Null if it ends by itself.</summary>
     public Action? end;
 
-    /// <summary>Seconds for which the player has to see the act. A window that covers it lets them begin anew.</summary>
+    /// <summary>Seconds for which the player has to see the act. They begin anew when a window has covered it.</summary>
     public float secondsToRead;
 
-    /// <summary>Whether the player is there to see the act. If he isn't, the act stays after its time, or makes room for
-    /// other news and returns after it. Unless set, he is there.</summary>
+    /// <summary>Whether the player is there to see the act. If he isn't, the act stays after its time, or makes room
+    /// for other news and returns after it. Unless set, he is there.</summary>
     public Func<bool> isNoticed = static () => true;
 
     /// <summary>Seconds of game time before the act may begin. Less important acts that take the player out of his play

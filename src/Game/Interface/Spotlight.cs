@@ -128,13 +128,14 @@ public sealed class Spotlight : Component
             waiting.Add(act);
     }
 
-    /// <summary>Returns whether it is time for an act to leave. News leaves once it could be read. A question stays until
-    /// it is answered, but the one for a rating leaves when the player does anything else, and when he hesitates while
-    /// something waits.</summary>
+    /// <summary>Returns whether it is time for an act to leave. News leaves once it could be read. A question stays
+    /// until it is answered, but the one for a rating leaves when the player does anything else, and when he hesitates
+    /// while something waits.</summary>
     bool IsOver(Act act)
     {
         if (act.IsNews)
-            return act.SeenSeconds >= act.secondsToRead && (act.isNoticed() || waiting.Exists(static one => one.IsNews));
+            return act.SeenSeconds >= act.secondsToRead
+                && (act.isNoticed() || waiting.Exists(static other => other.IsNews));
         return act.Rank == Rank.Rating && (IsCovered || IsWatching || pause.IsSteering
             || waiting.Count > 0 && MathF.Min(act.SeenSeconds, pause.UntouchedSeconds) > SecondsToRate);
     }
@@ -180,14 +181,14 @@ public sealed class Spotlight : Component
     {
         if (act.Rank == Rank.Answer)
             return !IsCovered && !stage.Exists(static one => one.Rank == Rank.Film);
-        bool isStageFree = stage.Count == 0 && !IsCovered && !IsWatching && (act.Rank == Rank.Film || User.GetInput().IsPlaceSeen);
-        if (!isStageFree || IsHeldBack(act) || act.needsCardsPlace() && IsCardInUse)
+        if (stage.Count > 0 || IsCovered || IsWatching || IsHeldBack(act) || act.needsCardsPlace() && IsCardInUse)
             return false;
-        return !act.interrupts() || pause.Allows(act);
+        bool isBehindCurtain = act.Rank != Rank.Film && !User.GetInput().IsPlaceSeen;
+        return !isBehindCurtain && (!act.interrupts() || pause.Allows(act));
     }
 
-    /// <summary>Returns true for an act that takes the player out of his play while something more important waits or is
-    /// expected.</summary>
+    /// <summary>Returns true for an act that takes the player out of his play while something more important waits or
+    /// is expected.</summary>
     bool IsHeldBack(Act act)
     {
         if (act.Rank > Rank.Flight && IsExpecting)
@@ -199,8 +200,8 @@ public sealed class Spotlight : Component
         return false;
     }
 
-    /// <summary>Lets the card leave for an act that needs its place. Once it is gone, it appears only when no such act is
-    /// about to come.</summary>
+    /// <summary>Lets the card leave for an act that needs its place. Once it is gone, it appears only when no such act
+    /// is about to come.</summary>
     void PlaceCard(Act? next)
     {
         bool isInTheWay = IsWatching || next?.needsCardsPlace() == true
