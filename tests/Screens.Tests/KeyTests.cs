@@ -192,7 +192,7 @@ public sealed class KeyTests : InStory
         static bool IsTold() => UIManager.GetModule<UIPanel>(Lessons.AllButtons)!.IsShowed;
     }
 
-    /// <summary>The time to read the lesson doesn't pass while a price hangs in its place.</summary>
+    /// <summary>The time to read the lesson doesn't pass while a price board hangs in its place.</summary>
     [Theory]
     [InlineData(1280, 720), InlineData(540, 960)]
     public void The_lesson_about_the_buttons_gives_way_to_prices_and_other_buttons(int width, int height)

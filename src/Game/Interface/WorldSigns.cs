@@ -3,8 +3,8 @@ using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Game.Interface;
 
-/// <summary>Shows or hides everything that hangs in the world, such as prices, counters and bars, by switching their
-/// camera on or off. Canvases with a camera of their own, such as speech bubbles, aren't affected.</summary>
+/// <summary>Shows or hides everything that hangs in the world, such as price boards, counters and bars, by switching
+/// their camera on or off. Canvases with a camera of their own, such as speech bubbles, aren't affected.</summary>
 public static class WorldSigns
 {
     public static void Show(bool areShown)

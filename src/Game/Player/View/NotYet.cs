@@ -15,8 +15,8 @@ public static class NotYet
     const float SecondsToRead = 2;
     const int FontSize = 32;
 
-    /// <summary>Seconds that the hero has to stand before a sign appears. By then, a price at the same place has
-    /// opened.</summary>
+    /// <summary>Seconds that the hero has to stand before a sign appears. By then, a price board at the same place
+    /// has opened.</summary>
     const float SecondsToStop = 0.5f;
 
     /// <summary>Distance in metres from the hero to the sign, to a place that no counter on the screen
@@ -32,8 +32,8 @@ public static class NotYet
     static bool IsPlaceTaken =>
         Array.Exists(World.actualWorld?.All<IBoardBeforeHero>() ?? [], static board => board.IsNear);
 
-    /// <summary>Returns true if the hero has stopped, the player isn't reading another sign, and no price hangs in
-    /// front of the hero.</summary>
+    /// <summary>Returns true if the hero has stopped, the player isn't reading another sign, and no price board
+    /// hangs in front of the hero.</summary>
     public static bool CanTell(PlayerRoot hero) =>
         User.GetInput().JoystickDirection == default
         && hero.Get<Player_Halt>() is { StandingSeconds: >= SecondsToStop }
@@ -50,7 +50,7 @@ public static class NotYet
         sign?.onClose += static _ => sign = null;
     }
 
-    /// <summary>Removes the sign, because a price opens in its place.</summary>
+    /// <summary>Removes the sign, because a price board opens in its place.</summary>
     public static void MakeRoom()
     {
         if (sign is not null)

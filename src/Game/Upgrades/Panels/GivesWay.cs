@@ -11,10 +11,10 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>Fades out a card in the world, such as a price, while it overlaps a more important one. The price in front
-/// of the hero comes first, then the card closest to the middle of the picture. A card that the hero has left behind
-/// must also fit on the screen without lying under the counters, and not cover him. While the camera shows something
-/// else, the hero's price is hidden.</summary>
+/// <summary>Fades out a card in the world, such as a price board, while it overlaps a more important one. The board in
+/// front of the hero comes first, then the card closest to the middle of the picture. A card that the hero has left
+/// behind must also fit on the screen without lying under the counters, and not cover him. While the camera shows
+/// something else, the hero's board is hidden.</summary>
 [ExecutionOrder(Turn.Displays)]
 public sealed class GivesWay : Listed<GivesWay>
 {
@@ -25,8 +25,8 @@ public sealed class GivesWay : Listed<GivesWay>
     const float OutlineBottom = 0.4f;
     const float OutlineTop = 1.7f;
 
-    /// <summary>Metres around the point at which the camera looks. A price whose place is closer stays visible while
-    /// the camera is away from the hero.</summary>
+    /// <summary>Metres around the point at which the camera looks. A price board whose place is closer stays visible
+    /// while the camera is away from the hero.</summary>
     const float ShownRadius = 4;
 
     HangsBeforeHero? sign;
@@ -61,7 +61,7 @@ public sealed class GivesWay : Listed<GivesWay>
 
     bool MustGiveWay()
     {
-        // The hero has the price with him, but the camera shows another place.
+        // The hero has the board with him, but the camera shows another place.
         if (sign is { IsHeld: true }
                 && Vector3.Distance(transform.Parent!.Position, Eye.GetCameraCenterFloorPoint(0)) > ShownRadius)
             return true;
