@@ -104,6 +104,7 @@ public sealed class GameScene(SceneObject place, SceneObject hero, QuestLine sto
                 hero.Get<CharacterInventory>(),
                 hero.Get<CharacterEquipment>(),
                 hero.GetInChildren<NavmeshArrow>(includeInactive: true),
+                hero.GetInChildren<Guide>(includeInactive: true),
                 hero.Get<Player_Saves>(), hero.Get<Player_FindResources>(),
                 hero.Get<UP_FindRequired>(), Spawning, new(hero, "player-go"),
                 screens.GetInChildren<UIResourceListSorting>(includeInactive: true),

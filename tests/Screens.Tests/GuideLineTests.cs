@@ -10,12 +10,15 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Effects;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Riding;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.View;
+using Dunefall.Game.Production.Food;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
@@ -32,6 +35,8 @@ public sealed class GuideLineTests : InStory
     const float KneeMetres = 0.5f;
 
     static NavmeshArrow Line => SceneManager.Find<NavmeshArrow>()!;
+
+    static Guide.Voice? Heard => SceneManager.Find<Guide>()!.Heard;
 
     static bool LeadsTo(Vector3 place) =>
         Line is { Enabled: true, lineRenderer.points: [.., var end] }
@@ -116,7 +121,7 @@ public sealed class GuideLineTests : InStory
             Go(new Vector3(-6, 0, -15));
         }
         Bag.Add(Item.Sand, FullVacuum);
-        stage.RunUntil(() => LeadsTo(Find(machine).transform.Position), seconds: 5);
+        stage.RunUntil(() => LeadsTo(Pile(machine + " In").Spot.Spot), seconds: 5);
         Assert.True(Find(machine).Get<Blinking>()!.Enabled);
         Go(Line.lineRenderer.points[^1] with { Y = 0 });
         stage.RunUntil(() => Bag.GetAmount(Item.Sand) < FullVacuum, seconds: 2);
@@ -143,7 +148,7 @@ public sealed class GuideLineTests : InStory
     /// <summary>Two heaps are left of the field. In the first case, one of them is a step away, but Bram's rubble
     /// stands between it and the hero.</summary>
     [Theory]
-    [InlineData(9, 12.6f, false), InlineData(-5, -8, true)]
+    [InlineData(10, 12.9f, false), InlineData(-5, -8, true)]
     public void The_line_to_a_sand_field_ends_where_it_first_touches_the_sand(float x, float z, bool isLed)
     {
         Begin("east_sand");
@@ -169,21 +174,20 @@ public sealed class GuideLineTests : InStory
     /// <summary>The story leads the hero elsewhere before and after.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void The_line_leads_to_what_the_player_has_asked_for_until_the_hero_is_there_or_pays(bool walks)
+    public void The_line_leads_to_what_the_player_has_asked_for_until_he_has_it(bool walks)
     {
         Begin("tree_1");
         BeRich();
         var tree = Find("Tree of Life").transform.Position;
         stage.RunUntil(() => LeadsTo(tree), seconds: 12);
-        var stone = player.Hero.Get<Player_FindResources>()!.FindPlace(Item.Stone)!.Value;
         Ask(Item.Stone);
         stage.Run(1);
-        Assert.True(LeadsTo(stone), $"the line ends at {Line.lineRenderer.points.LastOrDefault()}, not at {stone}");
+        Assert.True(LeadsToSourceOf(Item.Stone), $"the line ends at {Line.lineRenderer.points.LastOrDefault()}");
         if (walks)
-            Go(stone + new Vector3(0, 0, -2));
+            Go(Line.lineRenderer.points[^1] with { Y = 0 });
         else
-            Bag.Remove(Item.Stone, 1);
-        stage.RunUntil(() => LeadsTo(tree), seconds: 3);
+            Bag.Add(Item.Stone, 1);
+        stage.RunUntil(() => LeadsTo(tree), seconds: 8);
     }
 
     /// <summary>The player has asked for a place out of curiosity and goes on with the story, or with something
@@ -198,11 +202,10 @@ public sealed class GuideLineTests : InStory
         var start = tree + new Vector3(-3, 0, -12);
         Go(start);
         Ask(Item.Stone);
-        var stone = player.Hero.Get<Player_FindResources>()!.FindPlace(Item.Stone)!.Value;
-        var away = Vector3.Normalize((start - stone) with { Y = 0 });
         stage.Run(5);
-        Assert.True(Line.IsAsked);
-        for (int i = 1; i <= 30 && Line.IsAsked; i++)
+        Assert.Equal(Guide.Voice.Player, Heard);
+        var away = Vector3.Normalize((start - Line.lineRenderer.points[^1]) with { Y = 0 });
+        for (int i = 1; i <= 30 && Heard == Guide.Voice.Player; i++)
             Go(way switch
             {
                 "up and down" => start + i % 2 * 3 * away,
@@ -210,7 +213,7 @@ public sealed class GuideLineTests : InStory
                 _ => Vector3.Lerp(start, tree + new Vector3(0, 0, -3), MathF.Min(1, i / 10f)),
             });
         stage.Run(0.5);
-        Assert.False(Line.IsAsked);
+        Assert.NotEqual(Guide.Voice.Player, Heard);
     }
 
     /// <summary>The hero keeps to the line, round walls and past the goal of the story.</summary>
@@ -223,8 +226,9 @@ public sealed class GuideLineTests : InStory
         Go(Find("Tree of Life").transform.Position + new Vector3(0, 0, -4));
         var sought = (CommonItem)Item.Root.GetItem(item)!;
         Ask(sought);
-        var place = player.Hero.Get<Player_FindResources>()!.FindPlace(sought)!.Value;
-        for (int i = 0; i < 300 && Line.IsAsked; i++)
+        stage.Run(1);
+        var place = Line.lineRenderer.points[^1];
+        for (int i = 0; i < 300 && Line.Enabled && Heard == Guide.Voice.Player; i++)
         {
             var next = Line.lineRenderer.points[Math.Min(Line.lineRenderer.points.Count - 1, 9)];
             var way = next - player.Hero.transform.Position;
@@ -233,7 +237,7 @@ public sealed class GuideLineTests : InStory
         }
         Touches.Script.Steer(default);
         float left = Vector3.Distance(player.Hero.transform.Position, place);
-        Assert.True(left < 6, $"the line ended {left} m before it");
+        Assert.True(left < 3, $"the line ended {left} m before it");
     }
 
     /// <summary>The only iron lies behind the trunks of a closed quarter.</summary>
@@ -241,10 +245,10 @@ public sealed class GuideLineTests : InStory
     public void The_line_stays_at_the_steps_goal_if_the_player_looks_for_something_that_he_cannot_reach()
     {
         Begin("west_sand");
-        stage.RunUntil(static () => Line is { Enabled: true, ActiveByQuest: true }, seconds: 12);
+        stage.RunUntil(static () => Line.Enabled && Heard == Guide.Voice.Story, seconds: 12);
         Ask(Item.Iron);
-        Assert.False(Line.IsAsked);
-        stage.RunUntil(static () => Line is { Enabled: true, ActiveByQuest: true }, seconds: 1);
+        stage.Run(1);
+        Assert.Equal((true, Guide.Voice.Story), (Line.Enabled, Heard));
     }
 
     /// <summary>The hero stands this many metres from the tree. In the second case he sees it, and in the third he
@@ -261,9 +265,18 @@ public sealed class GuideLineTests : InStory
         stage.Run(4);
         Go(tree + new Vector3(0, 0, -south));
         Ask(Item.Stone);
-        Assert.True(Line.IsAsked);
+        stage.Run(1);
+        Assert.Equal(Guide.Voice.Player, Heard);
         UIManager.GetModule<UIQuestInfo>()!.smhButton.Click();
         stage.RunUntil(() => LeadsTo(tree), seconds: 1);
+    }
+
+    /// <summary>Returns whether the line ends at a place where the hero gets an item.</summary>
+    static bool LeadsToSourceOf(CommonItem item)
+    {
+        var places = new List<Place>();
+        Sources.Find(item, places);
+        return places.Exists(static one => LeadsTo(one.Spot));
     }
 
     /// <summary>Looks for an item and waits until the camera is back at the hero.</summary>
@@ -290,7 +303,7 @@ public sealed class GuideLineTests : InStory
         Bag.Add(Item.Sand, FullVacuum);
         Go(new Vector3(-6, 0, -15));
         stage.RunUntil(static () => Line is { Enabled: true, lineRenderer.points.Count: > 0 }, seconds: 3);
-        Assert.True(LeadsTo(player.Hero.Get<Player_FindResources>()!.FindPlace(item)!.Value));
+        Assert.True(LeadsToSourceOf(item));
         Assert.False(LeadsTo(Find("Sieve").transform.Position));
     }
 
@@ -313,21 +326,24 @@ public sealed class GuideLineTests : InStory
         Assert.Equal((isLed, isLed), (Line.Enabled, LeadsTo(place)));
     }
 
-    /// <summary>Nothing happens before the hero stands exactly at the spot. He carries what is needed there.</summary>
+    /// <summary>Nothing happens before the hero stands exactly at the spot or reaches the pile. He carries what is
+    /// needed there.</summary>
     [Theory]
     [InlineData("water"), InlineData("soup"), InlineData("shop"), InlineData("ride")]
-    public void The_line_leads_right_to_a_spot_where_the_hero_has_to_stand(string step)
+    public void The_line_leads_all_the_way_to_where_the_hero_can_act(string step)
     {
         Begin(step);
-        BeRich();
         Bag.Add(Item.Corn, 100);
         Bag.Add(Item.Tomato, 100);
-        var spot = FindGoal();
-        Go(spot + new Vector3(0, 0, -3.5f));
-        stage.Run(2);
-        Assert.True(Line.Enabled, $"no line from {player.Hero.transform.Position} to {spot}");
-        var end = Line.lineRenderer.points[^1];
-        Assert.True(Vector3.Distance(end with { Y = spot.Y }, spot) < 1, $"the line to {spot} ends at {end}");
+        Go(FindGoal() + new Vector3(0, 0, -6));
+        stage.RunUntil(static () => Line is { Enabled: true, lineRenderer.points.Count: > 0 }, seconds: 3);
+        Go(Line.lineRenderer.points[^1] with { Y = 0 });
+        string before = State();
+        stage.RunUntil(() => State() != before, seconds: 6);
+
+        string State() => string.Join(' ', player.Has(Item.Corn), player.Has(Item.Tomato),
+            player.Hero.Get<Player_Monowheel>()!.IsRiding,
+            DiNodeExternal.Get<ValidatorsSequence>()!.lastActivatedQuest.Progress);
     }
 
     [Fact]
@@ -335,10 +351,9 @@ public sealed class GuideLineTests : InStory
     {
         Begin("soup");
         Bag.Add(Item.Corn, 100);
-        var mat = FindGoal();
-        Go(mat);
-        stage.RunUntil(() => FindGoal() != mat, seconds: 10);
         var kitchen = Find("Kitchen");
+        Go(FindGoal());
+        stage.RunUntil(() => FindGoal() == kitchen.Get<Kitchen>()!.CookSlot.Position, seconds: 10);
         Go(kitchen.transform.Position + new Vector3(3, 0, -3));
         stage.Run(1);
         var view = kitchen.GetInChildren<MeshView>()!;
@@ -359,7 +374,7 @@ public sealed class GuideLineTests : InStory
     }
 
     [Theory]
-    [InlineData("Joss", -29, -12), InlineData("Tilda", -18.5f, 3)]
+    [InlineData("Joss", -27, -9.5f), InlineData("Tilda", -18.5f, 3)]
     public void The_line_leads_to_the_nearer_of_two_goals(string name, float x, float z)
     {
         Begin("free_joss");
@@ -370,16 +385,14 @@ public sealed class GuideLineTests : InStory
     /// <summary>The player has seen what is missing and looks for it now, so the line only returns once he can
     /// pay.</summary>
     [Theory]
-    [InlineData("house_a", "House A"), InlineData("vacuum_2", "Vacuum Bench"), InlineData("plank", "Craft Table"),
-        InlineData("stall", "Market Stall")]
-    public void The_line_does_not_lead_back_to_a_price_before_the_hero_can_pay_it(string step, string thing)
+    [InlineData("house_a"), InlineData("vacuum_2"), InlineData("plank"), InlineData("stall")]
+    public void The_line_does_not_lead_back_to_a_price_before_the_hero_can_pay_it(string step)
     {
         Begin(step);
         foreach (var item in (ReadOnlySpan<CommonItem>)[Item.Wood, Item.Stone, Item.Coin, Item.Plank, Item.Glass])
             Bag.Remove(item, Bag.GetAmount(item));
-        var place = (thing == "Craft Table" ? SceneManager.Find<CraftTable>()!.place.transform : Find(thing).transform)
-            .Position;
-        Go(place + new Vector3(5, 0, 0));
+        var place = FindGoal();
+        Go(place);
         stage.Run(4);
         Go(place + new Vector3(0, 0, -16));
         stage.Run(2);
@@ -478,9 +491,17 @@ public sealed class GuideLineTests : InStory
     }
 
     /// <summary>Returns the place to which the current step leads the hero.</summary>
-    Vector3 FindGoal() => SceneManager.FindAll<PathToGoal>().Single(static one => one.Enabled)
-        .Get<ConditionValidator>()!.conditionArray.Conditions.OfType<IConditionPlace>().Single()
-        .FindPlace(player.Hero.transform.Position)!.Value;
+    Vector3 FindGoal()
+    {
+        var places = new List<Place>();
+        stage.RunUntil(() =>
+        {
+            places.Clear();
+            DiNodeExternal.Get<ValidatorsSequence>()!.lastActivatedQuest.Get<PathToGoal>()!.FindPlaces(places);
+            return places.Count > 0;
+        }, seconds: 3);
+        return places.Single().Spot;
+    }
 
     void Arrive(string visit)
     {

@@ -88,7 +88,9 @@ public sealed class SearchTests : InStory
             Find("Works Zone").Get<ZoneGameplay>()!.Open();
         Bag.GetSlot(Tool.Pickaxe, out EquipmentItemSlot? own);
         own!.SetLevel(pickaxe - 1);
-        Assert.Equal(isLed, player.Hero.Get<Player_FindResources>()!.FindPlace(Item.Iron) is not null);
+        var found = new List<Place>();
+        Sources.Find(Item.Iron, found);
+        Assert.Equal(isLed, found.Count > 0);
     }
 
     [Fact]

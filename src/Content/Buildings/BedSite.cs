@@ -111,10 +111,11 @@ static class BedSite
         return stage;
     }
 
-    /// <summary>Leads a player who presses the tile of his watering can to the nearest dry plant.</summary>
+    /// <summary>Leads a player who presses the tile of his watering can to the nearest plant that can be
+    /// watered.</summary>
     static ResourceFinder WorkForTheCan(PlantCell plant) => new()
     {
-        stock = tool => tool == Tool.WateringCan && plant.state == PlantCell.State.Dry ? 1 : 0
+        isWorkFor = tool => tool == Tool.WateringCan && plant.CanWateting()
     };
 
     static SceneObject One(Crop crop, out PlantCell cell, out ExtractableResource harvest)

@@ -21,8 +21,8 @@ static class GlassworksSite
     public static void Light(Site site, Building works)
     {
         var mouth = new Vector3(-1.2f, 1.3f, -0.9f);
-        SceneObject front = new("Front", at: new Vector3(-0.6f, 0, -1.7f));
-        var sand = Pile.Inside(site.Name, mouth, Storage.GlassworksSand.levels[0], front.transform.LocalPosition);
+        var front = new Vector3(-0.6f, 0, -1.7f);
+        var sand = Pile.Inside(site.Name, mouth, Storage.GlassworksSand.levels[0], front);
         var glass = Pile.Out(site.Name, new Vector3(1.6f, 0, -2.9f), new Cell(4, 15, 1));
         sand.cargoResourceType = Item.Sand;
         glass.cargoResourceType = Item.Glass;
@@ -55,8 +55,8 @@ static class GlassworksSite
         }).Settings.additionalInfos.Add(new Gains(Gains.Room(glass)));
         works.builtZone.Add(sand.sceneObject, glass.sceneObject);
         works.sceneObject.Add(factory, new FactoryBase { resourcesFactory = factory, building = works }, roar, belt,
-            top, end, front, factory.uiProgress,
-            new ResourceFinder { mineResources = [Item.Glass], maker = factory, front = front.transform },
+            top, end, factory.uiProgress,
+            new ResourceFinder { mineResources = [Item.Glass], maker = factory, spot = () => sand.Spot },
             new SceneObject("Smoke", at: new Vector3(-0.9f, 4, 0.4f)) { smoke },
             new TemplateSaveKeysContainer { keys = { [factory] = site.Name + " Furnace" } });
     }

@@ -26,6 +26,8 @@ static class ToolBenchSite
             : Gains.Better(tool, pay, VariableMagnitude.Weapon_VG_ResourceCapacity, Item.Sand,
                 ("upgrade_panel_info_max", "max:"))));
         var smith = new SceneObject("Smith", at: new Vector3(site.Size.X / 2 + 0.6f, 0, 0), yaw: 270);
+        var offer = new ResourceFinder { mineResources = [tool], spot = () => panel.Get<PanelLook>()!.Spot };
+        pay.onMaxUpgrade += () => offer.RemoveItem(tool);
         return new SceneObject(recipe.name)
         {
             smith,
@@ -36,7 +38,7 @@ static class ToolBenchSite
                 animatedEdges = panel.GetInChildren<AnimatedEdges>(includeInactive: true),
             },
             panel,
-            new ResourceFinder { mineResources = [tool] },
+            offer,
             kind == BenchType.Pickaxe
                 ? Spots.Stay(SmartObjectTag.WorkbenchPickaxe, "Sharpen", 0, Behind(site), yaw: 180, seconds: 30,
                     holds: Held.Pickaxe)

@@ -42,7 +42,7 @@ public sealed partial record Machine
         {
             factory,
             new FactoryBase { resourcesFactory = factory },
-            new ResourceFinder { mineResources = [Gives], maker = factory, front = mat.transform },
+            new ResourceFinder { mineResources = [Gives], maker = factory, spot = () => into.Spot },
             new SandFactoryView
             {
                 belt = slats.transform, slat = Slat, workingSound = rattle, startSound = start, stopSound = stop

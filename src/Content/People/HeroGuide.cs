@@ -26,10 +26,10 @@ static class HeroGuide
         hero.Add(new Player_FindResources { pickaxe = Tool.Pickaxe });
         hero.Add(new UP_FindRequired());
         hero.Add(new WorkingLesson { hand = Lessons.LettingGo, words = Lessons.LetGo });
+        var arrow = new NavmeshArrow { Enabled = false, lineRenderer = line, animateSpeed = 2.2f, pattern = 1.1f };
         hero.Add(new SceneObject("Guide", at: new Vector3(0, LineHeightMetres, 0))
         {
-            new NavmeshArrow { Enabled = false, lineRenderer = line, animateSpeed = 2.2f, pattern = 1.1f },
-            line,
+            new Guide { line = arrow }, arrow, line,
         });
     }
 }

@@ -9,7 +9,7 @@ namespace Dunefall.Game.Crafting;
 
 /// <summary>A craft table in the world. When the hero comes near, a button appears that opens its screen. If the player
 /// needs something that can be made here, the search for it leads him to the table.</summary>
-public sealed class CraftTable : Component
+public sealed class CraftTable : Component, IReach
 {
     UICraftTable Table => field ??= UIManager.GetModule<UICraftTable>()!;
     Transform Hero => field ??= DiNodeExternal.Get<PlayerRoot>()!.transform;
@@ -22,8 +22,15 @@ public sealed class CraftTable : Component
     /// <summary>The panel with the button that opens the craft table's screen.</summary>
     public required UIPanel panel;
 
+    /// <summary>Where the hero stands to use the table; null while he can't.</summary>
+    public Place? Spot => place.Enabled ? new(transform, place.transform.Position, this) : null;
+
+    bool IReach.CanActFrom(Vector3 point) => place.Contains(point);
+    bool IReach.EndsWay => false;
+
     protected override void OnCreate()
     {
+        ResourceFinder.spot = () => Spot;
         Table.CraftTables.Add(this);
         ResourceFinder.maker = Table;
         ResourceFinder.stock = Table.CountReady;

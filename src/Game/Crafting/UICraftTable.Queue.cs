@@ -65,8 +65,15 @@ public sealed partial class UICraftTable
 
     /// <summary>Returns how many of an item are finished and can be collected. In a scene without a craft table, such
     /// as a journey, this is 0.</summary>
-    public int CountReady(InventoryElement item) => CraftTables.Count == 0 ? 0
-        : recipeSlots.Where(place => place.CanGive(item)).Sum(static place => place.CurrentSlot!.ProductCount);
+    public int CountReady(InventoryElement item)
+    {
+        int count = 0;
+        if (CraftTables.Count > 0)
+            foreach (var place in recipeSlots)
+                if (place.CanGive(item))
+                    count += place.CurrentSlot!.ProductCount;
+        return count;
+    }
 
     public void Collect(InventoryElement item)
     {

@@ -1,3 +1,4 @@
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Registry;
@@ -14,6 +15,10 @@ namespace Dunefall.Game.Production;
 public sealed class Player_Cargo_Interact : Component
 {
     const float FlightSeconds = 0.5f;
+
+    /// <summary>Metres that the hero is led on after he first reaches a pile, so that he doesn't stop too
+    /// early.</summary>
+    const float SureMetres = 1;
 
     /// <summary>Position of the hero's bag, relative to his feet, in metres.</summary>
     static readonly Vector3 bagPosition = new(0, 1, 0);
@@ -57,6 +62,25 @@ public sealed class Player_Cargo_Interact : Component
     public bool IsNeeded(ResourcesFactory machine) =>
         machine.IsBuilt && Provisions.IsMissing(machine.output.resource, machine);
 
+    /// <summary>Returns whether the hero would throw items onto a pile if he stopped at a point.</summary>
+    public bool Reaches(ResourcesCargo cargo, Vector3 from) => FindCargo(from, radius - SureMetres) == cargo;
+
+    /// <summary>Returns the first free point on the straight way to a pile from which the hero reaches it, or else the
+    /// pile's middle.</summary>
+    public Vector3 FindSpot(ResourcesCargo cargo)
+    {
+        const float stepMetres = 0.25f;
+        const float mostMetres = 4;
+        float ground = cargo.transform.Position.Y;
+        var middle = (cargo.Get<Collider>()?.Bounds.Center ?? cargo.transform.Position) with { Y = ground };
+        var way = transform.Position with { Y = ground } - middle;
+        for (float away = MathF.Min(way.Length(), mostMetres); away > 0; away -= stepMetres)
+            if (middle + away * Vector3.Normalize(way) is var spot && Reaches(cargo, spot)
+                && NavigationWorld.FindNearest(spot, out spot, stepMetres, GroundKinds.Through(0)))
+                return spot;
+        return middle;
+    }
+
     protected override void OnCreate()
     {
         pulse = new PulseBehaviour(PulseType.DropResources, manualTimer: true);
@@ -68,7 +92,7 @@ public sealed class Player_Cargo_Interact : Component
     protected override void Update()
     {
         pulse!.UpdateTimer();
-        if (halt is { HasStopped: false } || FindCargo() is not { } cargo)
+        if (halt is { HasStopped: false } || FindCargo(transform.Position, radius) is not { } cargo)
         {
             acceleration = 0;
             return;
@@ -83,14 +107,16 @@ public sealed class Player_Cargo_Interact : Component
         timer = dropSpeedRange.X + (dropSpeedRange.Y - dropSpeedRange.X) * acceleration;
     }
 
-    ResourcesCargo? FindCargo()
+    ResourcesCargo? FindCargo(Vector3 from, float radius)
     {
         ResourcesCargo? nearest = null;
-        int count = PhysicsWorld.OverlapSphere(transform.Position, radius, found, mask);
+        int count = PhysicsWorld.OverlapSphere(from, radius, found, mask);
         foreach (var collider in found.AsSpan(0, count))
             if (collider.Get<ResourcesCargo>() is { } cargo && (nearest is null || Away(cargo) < Away(nearest)))
                 nearest = cargo;
         return nearest;
+
+        float Away(Component one) => Vector3.DistanceSquared(one.transform.Position, from);
     }
 
     /// <summary>Throws items onto the pile. If the pile is full, they stay in the bag.</summary>
@@ -105,5 +131,4 @@ public sealed class Player_Cargo_Interact : Component
             }
     }
 
-    float Away(Component one) => Vector3.DistanceSquared(one.transform.Position, transform.Position);
 }

@@ -8,6 +8,7 @@ using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Giving;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Remote.Tables;
 using Dunefall.Game.Upgrades.Buildings;
@@ -17,7 +18,7 @@ namespace Dunefall.Game.Production;
 /// <summary>A pile of items. Machines take items from piles and put others on them. The hero brings items to some piles
 /// and collects them from others.</summary>
 [ExecutionOrder(Turn.Piles)]
-public sealed partial class ResourcesCargo : Component, ISaveable, IUsedByHero
+public sealed partial class ResourcesCargo : Component, ISaveable, IUsedByHero, IReach
 {
     const float SecondsBetweenCounts = 0.5f;
     const float SecondsBetweenMoves = 0.2f;
@@ -26,6 +27,7 @@ public sealed partial class ResourcesCargo : Component, ISaveable, IUsedByHero
 
     /// <summary>The cells of the pile. Null before the pile is created.</summary>
     CargoGrid? grid;
+    Player_Cargo_Interact? Giver => field ??= DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<Player_Cargo_Interact>();
     bool isFull;
     ResourceCargoConfig? ownConfig;
 
@@ -115,6 +117,11 @@ public sealed partial class ResourcesCargo : Component, ISaveable, IUsedByHero
 
     /// <summary>Raised when the pile has been loaded, even if it was empty.</summary>
     public event Action? OnLoad;
+
+    /// <summary>Where the hero brings items to the pile.</summary>
+    public Place Spot => new(transform, Giver?.FindSpot(this) ?? transform.Position, this) { IsExact = true };
+
+    bool IReach.CanActFrom(Vector3 point) => Giver?.Reaches(this, point) == true;
 
     public ResourceCargoObject?[,,]? ResourcesObjects => grid?.Things;
     public bool IsLoaded { get; private set; }

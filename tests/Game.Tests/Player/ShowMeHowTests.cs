@@ -44,9 +44,9 @@ public sealed class ShowMeHowTests : OnStage
         pile.collectableResources = isForHero;
         stage.Add(new SceneObject("World") { new World(), pile.sceneObject });
         pile.GenerateResources(Rock.Stone, 2);
-        var search = stage.Add(
-            new Player_FindResources { pickaxe = new EquipmentItem { name = "Pickaxe", tiers = [] } }, "Search");
-        Assert.Equal(isForHero, search.FindPlace(Rock.Stone) is not null);
+        var found = new List<Place>();
+        Sources.Find(Rock.Stone, found);
+        Assert.Equal(isForHero, found.Count > 0);
     }
 
     [Fact]

@@ -563,10 +563,10 @@ public sealed class CraftTableTests : InGame
         Make(Craft.Plank);
         stage.Run(7);
         Assert.Equal([State.Complete, State.Craft, State.None], Queue);
-        Assert.Null(wish.FindPlace(default));
+        Assert.Null(wish.Place);
         stage.Run(7);
         Assert.Equal([State.Complete, State.Complete, State.None], Queue);
-        Assert.NotNull(wish.FindPlace(default));
+        Assert.NotNull(wish.Place);
     }
 
     [Theory]

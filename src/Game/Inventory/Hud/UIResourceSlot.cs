@@ -35,6 +35,9 @@ public sealed class UIResourceSlot : Component
 
     public UIResourceSlotInfo? Info { get; private set; }
 
+    /// <summary>How many pieces the hero needs; null if the slot shows only an amount.</summary>
+    public int? Price { get; private set; }
+
     /// <summary>Changes the picture and the amount. With <paramref name="useFormat"/>, large numbers are shortened, for
     /// example to "1.5K".</summary>
     public void SetInfo(UIResourceSlotInfo info, bool useFormat)
@@ -49,6 +52,7 @@ public sealed class UIResourceSlot : Component
 
     public void SetCountText(int has, int price, bool useFormat)
     {
+        Price = price;
         countText.text = Number(has, useFormat) + "/" + Number(price, useFormat);
         whenLacking?.SetActive(has < price);
     }

@@ -9,6 +9,7 @@ using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Player.Zones;
 
@@ -16,7 +17,7 @@ namespace Dunefall.Game.Player.Sand;
 
 /// <summary>Rules of a sand field: how strong a vacuum it needs and how much sand it pays. It stays as the player
 /// leaves it, and when hardly any sand is left, the rest sinks into the ground for good.</summary>
-public sealed class SandPlaneGameplay : Component, ISaveable
+public sealed class SandPlaneGameplay : Component, ISaveable, IReach
 {
     /// <summary>Saved state of the field. The heights are a PNG file, which is empty if nothing has been dug or nothing
     /// is left.</summary>
@@ -168,9 +169,9 @@ public sealed class SandPlaneGameplay : Component, ISaveable
         OnCleaned?.Invoke();
     }
 
-    /// <summary>Returns the nearest place where the hero can go on digging, or null if he can't see any sand
-    /// here.</summary>
-    public Vector3? FindNearestSand(Vector3 hero)
+    /// <summary>Returns the place with sand that is nearest to the hero, or null if he can't see any sand here. The way
+    /// to it ends where the sand begins.</summary>
+    public Place? FindPlace(Vector3 hero)
     {
         const int step = SandPlane.subdividionCount;
         Vector3? nearest = null;
@@ -183,8 +184,10 @@ public sealed class SandPlaneGameplay : Component, ISaveable
                         || Vector3.DistanceSquared(place, hero) < Vector3.DistanceSquared(other, hero))
                         nearest = place;
                 }
-        return nearest;
+        return nearest is { } sand ? new(null, sand, this) : null;
     }
+
+    bool IReach.CanActFrom(Vector3 point) => IsSandAround(point);
 
     /// <summary>Returns the kind of ground (see <see cref="GroundKinds"/>) for somebody who stands at a
     /// place.</summary>

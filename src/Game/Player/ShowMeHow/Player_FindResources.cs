@@ -12,8 +12,8 @@ using Dunefall.Game.Player.Zones;
 
 namespace Dunefall.Game.Player.ShowMeHow;
 
-/// <summary>Answers "where do I get this?": the camera flies to the best place for it, what gives it flashes, and a
-/// line on the ground leads there.</summary>
+/// <summary>Answers "where do I get this?": the <see cref="Guide"/> leads the hero to the nearest place for it, the
+/// camera flies there, and what gives it flashes.</summary>
 public sealed class Player_FindResources : Component
 {
     public enum TypeFindSorting
@@ -27,63 +27,44 @@ public sealed class Player_FindResources : Component
     const int ShownAtOnce = 4;
 
     CharacterInventory? inventory;
-    InventoryElement? sought;
 
     /// <summary>The tool whose level limits what is shown.</summary>
     public required EquipmentItem pickaxe;
 
-    protected override void OnCreate()
-    {
-        inventory = GetInParents<IDiNode>()?.Get<CharacterInventory>();
-        inventory?.Collection.OnSlotChanged += EndSearch;
-    }
+    protected override void OnCreate() => inventory = GetInParents<IDiNode>()?.Get<CharacterInventory>();
 
-    /// <summary>Flies the camera to the best source of an item. Returns false if there is none or the camera is
-    /// busy.</summary>
+    /// <summary>Shows the player where to get an item, and leads him there. Returns false if there is no such place or
+    /// the camera is busy. <paramref name="typeFindSorting"/> chooses among sources that he can't use yet.
+    /// <paramref name="missing"/> returns how many pieces he still lacks.</summary>
     public bool FindAndFocusResource(InventoryElement? resourceType,
-        TypeFindSorting typeFindSorting = TypeFindSorting.MinLevel,
-        bool excludedRestrictedZones = true, SMHType smhType = SMHType.None, bool checkReqLevel = true)
+        TypeFindSorting typeFindSorting = TypeFindSorting.MinLevel, SMHType smhType = SMHType.None,
+        Func<int>? missing = null)
     {
-        if (resourceType is null || CameraStaticService.IsBusy
-            || !Focus(resourceType, typeFindSorting, excludedRestrictedZones, smhType, checkReqLevel))
+        if (resourceType is null || CameraStaticService.IsBusy)
             return false;
-        Lead(FindPlace(resourceType), resourceType);
+        if (Ask(new ItemWish(resourceType, inventory, missing)) is { } place)
+            Show(place);
+        else if (GetCustomSMH(smhType, resourceType) is { } custom)
+            return Show(custom, smhType, resourceType);
+        // A source that the hero can't use yet is better than nothing.
+        else if (FindClosed(resourceType, typeFindSorting) is { } closed)
+            Show(closed);
+        else
+            return false;
+        Flash(resourceType);
         return true;
     }
 
-    /// <summary>Returns where the hero has to go first to get an item: to a missing ingredient if a machine makes the
-    /// item, or else to the item's best source. Returns null if he can't get it yet.</summary>
-    public Vector3? FindPlace(InventoryElement item)
-    {
-        var (resource, finder) = FindBest(item, TypeFindSorting.MinLevel, onlyFree: true, checkReqLevel: true);
-        var lacking = finder?.maker?.FindMissing(item, inventory!.Collection);
-        var place = (lacking is null ? null : NearestTo(finder!, lacking)) ?? resource?.transform ?? finder?.front
-            ?? GetCustomSMH(SMHType.None, item)?.focusTarget?.transform ?? FindLying(item, onlyFree: true)?.transform;
-        return place?.Position;
-    }
+    /// <summary>Returns how many pieces of an item, or how many levels of a tool, the hero still lacks.</summary>
+    public int CountMissing(InventoryElement item, int needed) => needed - ItemWish.Owned(item, inventory);
 
     /// <summary>Shows the player where to find a villager of a trade. Returns false if none is known or the camera is
     /// busy.</summary>
-    public bool FindAndFocus(SMHType trade)
-    {
-        if (CameraStaticService.IsBusy || GetCustomSMH(trade, null) is not { } custom)
-            return false;
-        custom.OnAction(trade, null);
-        if (custom.focusTarget is { } target)
-            CameraStaticService.ShowTutorCamera(target.transform, SecondsToLook);
-        Lead(custom.focusTarget?.transform.Position);
-        return true;
-    }
+    public bool FindAndFocus(SMHType trade) =>
+        !CameraStaticService.IsBusy && GetCustomSMH(trade, null) is { } custom && Show(custom, trade, null);
 
-    /// <summary>Draws a line on the ground to a place for which the player has asked, unless its quarter is still
-    /// closed. The line disappears when the hero has arrived, or when he spends some of the item that he
-    /// needed.</summary>
-    public void Lead(Vector3? place, InventoryElement? item = null)
-    {
-        sought = item;
-        if (DiNodeExternal.TryGet(out NavmeshArrow? line))
-            line.SetTargetAsked(place is { } open && IsFreeGameplayZone(open) ? open : null);
-    }
+    /// <summary>Leads the hero to what the player asks for. Returns the place, or null if he can't reach any.</summary>
+    public static Place? Ask(IWish wish) => DiNodeExternal.TryGet(out Guide? guide) ? guide.Ask(wish) : null;
 
     /// <summary>Returns whether the player can be shown a source of the item.</summary>
     public static bool IsKnown(InventoryElement item) =>
@@ -103,119 +84,54 @@ public sealed class Player_FindResources : Component
         ICustomSMH.AllSmh.Find(one => one.isEnable && one.go.IsActive
             && (one.type.Contains(type) || resourceType is not null && one.items.Contains(resourceType)));
 
-    bool Focus(InventoryElement resourceType, TypeFindSorting typeFindSorting, bool excludedRestrictedZones,
-        SMHType smhType, bool checkReqLevel)
+    static bool Show(ICustomSMH custom, SMHType trade, InventoryElement? item)
     {
-        var (resource, finder) = FindBest(resourceType, typeFindSorting, excludedRestrictedZones, checkReqLevel);
-        if (resource is not null)
+        custom.OnAction(trade, item);
+        if (custom.focusTarget is { } target)
         {
-            Flash(resourceType, excludedRestrictedZones);
-            CameraStaticService.ShowTutorCamera(resource.transform, SecondsToLook);
-            return true;
+            CameraStaticService.ShowTutorCamera(target.transform, SecondsToLook);
+            Ask(new PlaceWish(() => new(target.transform) { IsToSee = true }));
         }
-        if (finder is not null)
-        {
-            var lacking = finder.maker?.FindMissing(resourceType, inventory!.Collection);
-            CameraStaticService.ShowTutorCamera(finder.transform, SecondsToLook,
-                next: lacking is null ? null : NearestTo(finder, lacking));
-            finder.Resource?.Get<ResourceLook>()!.PlayTutorialAnimation(SecondsToFlash);
-            finder.FocusEvent();
-            return true;
-        }
-        if (GetCustomSMH(smhType, resourceType) is { } custom)
-        {
-            custom.OnAction(smhType, resourceType);
-            if (custom.focusTarget is { } target)
-                CameraStaticService.ShowTutorCamera(target.transform, SecondsToLook);
-            return true;
-        }
-        if (FindLying(resourceType, onlyFree: excludedRestrictedZones && checkReqLevel) is { } piece)
-        {
-            CameraStaticService.ShowTutorCamera(piece.transform, SecondsToLook);
-            return true;
-        }
-        // A source that the hero can't use yet is better than nothing.
-        return checkReqLevel && Focus(resourceType, typeFindSorting, excludedRestrictedZones, smhType,
-            checkReqLevel: false);
+        return true;
     }
 
-    void EndSearch(ChangeArgs change)
+    /// <summary>Shows the place to which the line leads, and before it the machine for which the hero goes
+    /// there.</summary>
+    static void Show(Place place)
     {
-        if (change.element == sought && change.delta < 0)
-            Lead(null);
+        if (place.Machine is { } machine)
+            Show(machine, next: place.Thing);
+        else if (place.Thing is { } thing)
+            Show(thing);
+        else
+            CameraStaticService.ShowTutorCamera(place.Spot, SecondsToLook);
     }
 
-    /// <summary>Returns the best thing to strike or the best place that offers the item, whichever is nearer.</summary>
-    (ExtractableResource? resource, ResourceFinder? finder) FindBest(
-        InventoryElement item, TypeFindSorting sorting, bool onlyFree, bool checkReqLevel)
+    static void Show(Transform thing, Transform? next = null)
     {
-        var here = transform.Position;
-        var resource = BestResource(item, here, sorting, onlyFree, checkReqLevel);
-        var finder = BestFinder(item, here, sorting, onlyFree, checkReqLevel);
-        bool isNearer = resource is not null && (finder is null || Away(resource, here) <= Away(finder, here));
-        return isNearer ? (resource, null) : (null, finder);
+        CameraStaticService.ShowTutorCamera(thing, SecondsToLook, next: next);
+        thing.sceneObject.Get<ResourceLook>()?.PlayTutorialAnimation(SecondsToFlash);
+        thing.sceneObject.Get<ResourceFinder>()?.FocusEvent();
     }
 
-    /// <summary>Returns the best thing to strike for an item. With <paramref name="checkReqLevel"/>, the hero's tools
-    /// have to be good enough for it.</summary>
-    ExtractableResource? BestResource(InventoryElement item, Vector3 from, TypeFindSorting sorting, bool onlyFree,
-        bool checkReqLevel)
-    {
-        var found = SearchTarget.SearchAllClosestMineResource(from, item);
-        if (checkReqLevel)
-            found.RemoveAll(one => !SearchTarget.CanBreak(inventory!, one)
-                || onlyFree && !IsFreeGameplayZone(one.transform.Position));
-        return AtHandFirst(found).ThenBy(one => sorting == TypeFindSorting.MinLevel ? one.ReqLvl : 0).FirstOrDefault();
-    }
-
-    /// <summary>Returns the source of an item that is nearest to the machine that needs it.</summary>
-    Transform? NearestTo(ResourceFinder machine, InventoryElement item)
-    {
-        var place = machine.transform.Position;
-        return BestResource(item, place, TypeFindSorting.Closest, onlyFree: true, checkReqLevel: true)?.transform
-            ?? BestFinder(item, place, TypeFindSorting.Closest, onlyFree: true, checkReqLevel: true)?.front;
-    }
-
-    /// <summary>Returns the nearest pile that has the item in stock, or else the nearest place where it is
-    /// made.</summary>
-    ResourceFinder? BestFinder(InventoryElement item, Vector3 from, TypeFindSorting sorting, bool onlyFree,
-        bool checkReqLevel)
-    {
-        int level = GetLevelPickaxe();
-        IEnumerable<ResourceFinder> found = ResourceFinder.AllFinders.FindAll(one =>
-            one.sceneObject.IsActive && one.Offers(item) && one.Resource is not { IsLockExtracion: true });
-        if (checkReqLevel)
-        {
-            found = found.Where(one => level >= one.ReqLevel);
-            if (onlyFree)
-                found = found.Where(static one => IsFreeGameplayZone(one.transform.Position));
-        }
-        return found.OrderByDescending(one => one.StockOf(item) > 0).ThenBy(one => Away(one, from))
-            .ThenBy(one => sorting == TypeFindSorting.MinLevel ? one.ReqLevel : 0).FirstOrDefault();
-    }
-
-    /// <summary>Finds the nearest piece of the item that the hero can pick up, such as a key under the sand.</summary>
-    PickUpResource? FindLying(InventoryElement item, bool onlyFree) =>
-        AllLying(item).Where(one => !onlyFree || IsFreeGameplayZone(one.transform.Position))
-            .Nearest(transform.Position);
+    /// <summary>Returns a source of an item that the hero can't reach or use yet.</summary>
+    Transform? FindClosed(InventoryElement item, TypeFindSorting sorting) =>
+        SearchTarget.SearchAllClosestMineResource(transform.Position, item)
+            .OrderBy(static one => one.IsLockExtracion)
+            .ThenBy(one => sorting == TypeFindSorting.MinLevel ? one.ReqLvl : 0).FirstOrDefault()?.transform
+        ?? ResourceFinder.AllFinders.FindAll(one => one.sceneObject.IsActive && one.Offers(item))
+            .Nearest(transform.Position)?.transform
+        ?? AllLying(item).Nearest(transform.Position)?.transform;
 
     static IEnumerable<PickUpResource> AllLying(InventoryElement item) =>
         (World.actualWorld?.All<PickUpResource>() ?? []).Where(one => one != null && one.resourceType == item
-            && one.sceneObject.IsActive && one.Get<IPiled>() is not { IsCollectable: false });
+            && Sources.IsLying(one));
 
-    void Flash(InventoryElement item, bool onlyFree)
+    /// <summary>Lets the nearest things flash that the hero can strike for an item.</summary>
+    void Flash(InventoryElement item)
     {
         var found = SearchTarget.SearchAllClosestMineResource(transform.Position, item, GetLevelPickaxe());
-        foreach (var one in AtHandFirst(found).Take(ShownAtOnce))
-            if (!onlyFree || IsFreeGameplayZone(one.transform.Position))
-                one.Get<ResourceLook>()!.PlayTutorialAnimation(SecondsToFlash);
+        foreach (var one in found.Where(one => Sources.CanStrike(one, inventory)).Take(ShownAtOnce))
+            one.Get<ResourceLook>()!.PlayTutorialAnimation(SecondsToFlash);
     }
-
-    /// <summary>Sorts resources by how easily the hero gets at them: those in closed quarters come last, and within
-    /// each group those under sand.</summary>
-    static IOrderedEnumerable<ExtractableResource> AtHandFirst(List<ExtractableResource> found) =>
-        found.OrderBy(static one => !IsFreeGameplayZone(one.transform.Position))
-            .ThenBy(static one => one.IsLockExtracion);
-
-    static float Away(Component one, Vector3 from) => Vector3.DistanceSquared(one.transform.Position, from);
 }

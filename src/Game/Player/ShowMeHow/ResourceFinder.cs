@@ -1,12 +1,13 @@
 using Dunefall.Engine.Running;
 using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Game.Player.ShowMeHow;
 
 /// <summary>Marks a place that offers items, such as a chest, a machine or the craft table, so that a player who needs
-/// one of them can be shown the way. The way to a tool that he already has leads to where it is useful.</summary>
+/// one of them can be shown the way.</summary>
 public sealed class ResourceFinder : Component
 {
     ExtractableResource? extractableResource;
@@ -19,16 +20,15 @@ public sealed class ResourceFinder : Component
     /// <summary>Returns how much of an item lies here; null if the place isn't a pile.</summary>
     public Func<InventoryElement, int>? stock;
 
+    /// <summary>Returns whether the hero can work here with a tool now. Not set where no tool is needed.</summary>
+    public Predicate<EquipmentItem>? isWorkFor;
+
     /// <summary>Makes the items that the place offers. Null if they lie or grow here.</summary>
     public IMaker? maker;
 
-    /// <summary>The side from which the hero can use the place. The place itself if he can come from any
-    /// side.</summary>
-    public Transform front
-    {
-        get => field ?? transform;
-        set;
-    }
+    /// <summary>Returns where the hero can use the place, or null while it has nothing for him. Not set if he can come
+    /// from any side, at any time.</summary>
+    public Func<Place?>? spot;
 
     /// <summary>Raised when the camera shows the player this place.</summary>
     public event Action? onFocusEvent;
@@ -64,6 +64,9 @@ public sealed class ResourceFinder : Component
     protected override void OnEnable() => onEnabledListUpdated?.Invoke();
     protected override void OnDisable() => onEnabledListUpdated?.Invoke();
     protected override void OnDestroy() => AllFinders.Remove(this);
+
+    /// <summary>Returns where the hero can use the place now, or null if he can't.</summary>
+    public Place? FindSpot() => spot is null ? new Place(transform) : spot();
 
     public int StockOf(InventoryElement item) => stock?.Invoke(item) ?? 0;
     public bool Offers(InventoryElement item) => mineResources.Contains(item) || StockOf(item) > 0;

@@ -2,6 +2,7 @@ using System.Linq;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Mining;
 
@@ -31,6 +32,12 @@ public static class SearchTarget
     /// <summary>Returns whether one of the hero's tools can break a resource.</summary>
     public static bool CanBreak(CharacterInventory hero, ExtractableResource one) =>
         Tools?.IsResourceRequrimentPassed(hero, one) != false;
+
+    /// <summary>Returns whether a thing is usually struck with a tool. What was lent to the hero in place of his
+    /// pickaxe strikes the same things.</summary>
+    internal static bool IsMadeFor(EquipmentItem tool, ExtractableResource thing) =>
+        Tools is { } tools && tools.GetResourceNeededTool(thing) is { } needed
+            && (tool == needed || tool == tools.strongest);
 
     static ResourcesToolsRequirements? Tools => DiNodeExternal.Get<PlayerRoot>()?.Get<BehaviourContainer>()
         ?.GetBehaviour<ExtractionBehaviour>()?.resourcesToolsRequirements;

@@ -14,7 +14,10 @@ public sealed class UIResourceSlotSMH : Component
 
     public void Find()
     {
-        if (DiNodeExternal.Get<Player_FindResources>()?.FindAndFocusResource(slot.Info?.item) == true)
+        if (slot.Info?.item is not { } item || DiNodeExternal.Get<Player_FindResources>() is not { } search)
+            return;
+        Func<int>? missing = slot.Price is { } price ? () => search.CountMissing(item, price) : null;
+        if (search.FindAndFocusResource(item, missing: missing))
             onSMH?.Invoke();
     }
 }

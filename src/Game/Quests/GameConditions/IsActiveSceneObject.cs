@@ -1,4 +1,5 @@
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Steps;
 
@@ -15,7 +16,7 @@ public sealed class IsActiveSceneObject : Condition, IConditionPlace
     /// <summary>Real seconds between the object's appearance and the end of the goal.</summary>
     public float delay;
 
-    public Vector3? FindPlace(Vector3 hero) => watched.transform.Position;
+    public Place? Place => watched.transform;
     public override void InitCondition(SceneObject owner) => this.owner = owner;
 
     public override void Update()

@@ -3,6 +3,7 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
@@ -109,10 +110,9 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
 
     /// <summary>Leads nowhere while the item is being made, and back to the table when it is ready to
     /// collect.</summary>
-    public Vector3? FindPlace(Vector3 hero) => Timer is { RemainingTime: > 0 } ? null : target?.Position;
-
-    /// <summary>An item in production needs no more ingredients.</summary>
-    public bool IsPrepared => place is not null || hasIngredients;
+    public Place? Place => target is null || Timer is { RemainingTime: > 0 }
+        ? null
+        : new(target) { IsToSee = place is null && !hasIngredients };
 
     public ProcessTimer? Timer => place?.ProcessTimer;
 

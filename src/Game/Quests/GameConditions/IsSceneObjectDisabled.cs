@@ -1,3 +1,4 @@
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Steps;
 
@@ -14,7 +15,7 @@ public sealed class IsSceneObjectDisabled : Condition, IConditionPlace
             CompleteCondition();
     }
 
-    public Vector3? FindPlace(Vector3 hero) => watched.transform.Position;
+    public Place? Place => watched.transform;
 
     public override void ForceCompleteCondition() => watched.SetActive(false);
 }

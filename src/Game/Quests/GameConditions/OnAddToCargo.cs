@@ -1,6 +1,7 @@
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Production;
 using Dunefall.Game.Quests.Hints;
@@ -29,8 +30,6 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
     /// <summary>The place to which the player is led, if not the pile itself.</summary>
     public Transform? target;
 
-    bool isFetching;
-
     public int currentCount { get; private set; }
     public int maxCount => cargoNeed;
 
@@ -56,28 +55,19 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
             Supply.KeepInSight(null);
     }
 
-    /// <summary>Flies the camera to the same place to which the line on the ground leads.</summary>
-    public void ShowTutorial()
-    {
-        if (FindPlace(DiNodeExternal.Get<PlayerRoot>()!.transform.Position) is { } place)
-            CameraStaticService.ShowTutorCamera(place);
-    }
+    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(target ?? cargo.transform);
 
     /// <summary>Leads the hero first to a source of the pieces that he still lacks, then to the pile.</summary>
-    public Vector3? FindPlace(Vector3 hero)
+    public void FindPlaces(List<Place> found)
     {
-        var source = Supply.FindSource(cargo, cargoNeed - currentCount, hero);
-        isFetching = source is not null;
-        return source ?? (target ?? cargo.transform).Position;
+        if (target is not null)
+            found.Add(new(target));
+        else
+            Supply.FindPlaces(cargo, cargoNeed - currentCount, found);
     }
 
     public override int Gathers(InventoryElement item) =>
         cargo.playerCanAddResources && item == cargo.cargoResourceType ? cargoNeed - currentCount : 0;
-
-    public bool IsPrepared => isFetching || cargo is not { playerCanAddResources: true, cargoResourceType: { } item }
-        || Supply.Carried(item) > 0;
-
-    public bool IsSpot => !isFetching && cargo.playerCanAddResources;
 
     void Count()
     {

@@ -2,6 +2,7 @@ using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
@@ -95,9 +96,7 @@ public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditio
 
     public void ShowTutorial() => CameraStaticService.ShowTutorCamera(Panel.transform);
 
-    public Vector3? FindPlace(Vector3 hero) => Panel.IsProcessUpdate ? null : Panel.transform.Position;
-
-    public bool IsPrepared => Panel.CanBuy;
+    public Place? Place => Panel.Get<PanelLook>()?.Spot;
 
     public ProcessTimer? Timer =>
         Panel is { IsProcessUpdate: true, CurrentLevelInfo.timer: > 0 } ? Panel.Up_Timer?.ProcessTimer : null;

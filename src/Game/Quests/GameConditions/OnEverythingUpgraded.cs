@@ -1,6 +1,7 @@
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Player;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
@@ -55,8 +56,14 @@ public sealed class OnEverythingUpgraded : Condition, ConditionTutorial.IConditi
         CompleteCondition();
     }
 
-    /// <summary>Returns the place of the nearest upgrade that the hero can pay for now.</summary>
-    public Vector3? FindPlace(Vector3 hero) => Nearest(hero, static panel => panel.CanBuy)?.transform.Position;
+    /// <summary>Leads to the upgrades that the hero can pay for now.</summary>
+    public void FindPlaces(List<Place> found)
+    {
+        foreach (var one in all)
+            if (one.UpgradePanel is { IsActiveAndEnabled: true, CanBuy: true } panel
+                && panel.Get<PanelLook>()?.Spot is { } place)
+                found.Add(place);
+    }
 
     /// <summary>Shows the nearest upgrade that the hero can pay for, or else one for which he can save up.</summary>
     public void ShowTutorial()

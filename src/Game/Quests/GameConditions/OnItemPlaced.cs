@@ -1,7 +1,7 @@
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
-using Dunefall.Game.Player.View;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
@@ -12,7 +12,7 @@ namespace Dunefall.Game.Quests.GameConditions;
 
 /// <summary>Reached when a thing stands complete after the hero has brought all its parts. The quest panel lists the
 /// missing parts.</summary>
-public sealed class OnItemPlaced : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement,
+public sealed class OnItemPlaced : Condition, IConditionQuestPanelRequirement,
     IConditionPlace, IShoppingList
 {
     readonly QuestResourcesRequirment requirement = new();
@@ -59,9 +59,7 @@ public sealed class OnItemPlaced : Condition, ConditionTutorial.IConditionTutori
     public int Needs(InventoryElement element) =>
         item.craftableObject?.recipe.remainedResources.GetElementsCount(element) ?? 0;
 
-    public Vector3? FindPlace(Vector3 hero) => item.transform.Position;
-    public bool IsPrepared => requirement.IsFilled();
-    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(item.transform);
+    public Place? Place => new(item.transform) { IsToSee = !requirement.IsFilled() };
 
     void Refresh()
     {

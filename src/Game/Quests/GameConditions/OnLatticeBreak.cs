@@ -1,4 +1,4 @@
-using Dunefall.Game.Player.View;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Production.Works;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Steps;
@@ -6,7 +6,7 @@ using Dunefall.Game.Quests.Steps;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// <summary>Reached when a set of iron bars has been cut down.</summary>
-public sealed class OnLatticeBreak : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace
+public sealed class OnLatticeBreak : Condition, IConditionPlace
 {
     public required BreakableLattice lattice;
 
@@ -24,6 +24,5 @@ public sealed class OnLatticeBreak : Condition, ConditionTutorial.IConditionTuto
         CompleteCondition();
     }
 
-    public Vector3? FindPlace(Vector3 hero) => lattice.transform.Position;
-    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(lattice.transform);
+    public Place? Place => lattice.transform;
 }

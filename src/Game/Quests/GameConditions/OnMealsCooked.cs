@@ -2,6 +2,7 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Production;
 using Dunefall.Game.Production.Food;
@@ -19,7 +20,6 @@ public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutor
 {
     readonly QuestResourcesRequirment requirement = new();
     CharacterInventory? bag;
-    bool isFetching;
 
     public required Kitchen kitchen;
     public required int mealsNeed;
@@ -61,27 +61,16 @@ public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutor
         Supply.KeepInSight(null);
     }
 
-    /// <summary>Flies the camera to the same place to which the line on the ground leads, or to the cook at
-    /// work.</summary>
-    public void ShowTutorial()
+    /// <summary>Shows the cook at work.</summary>
+    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(kitchen.CookSlot);
+
+    public void FindPlaces(List<Place> found)
     {
-        var hero = DiNodeExternal.Get<PlayerRoot>()!.transform.Position;
-        CameraStaticService.ShowTutorCamera(FindPlace(hero) ?? kitchen.CookSlot.Position);
+        if (Missing > 0)
+            Supply.FindPlaces(Supplies, Missing, found);
+        else if (!kitchen.IsNpsOnWork)
+            found.Add(new(kitchen.CookSlot) { IsExact = true });
     }
-
-    public Vector3? FindPlace(Vector3 hero)
-    {
-        isFetching = false;
-        if (Missing == 0)
-            return kitchen.IsNpsOnWork ? null : kitchen.CookSlot.Position;
-        var source = Supply.FindSource(Supplies, Missing, hero);
-        isFetching = source is not null;
-        return source ?? Supplies.transform.Position;
-    }
-
-    public bool IsPrepared => isFetching || Missing == 0 || Supply.Carried(Pot.input.resource) > 0;
-
-    public bool IsSpot => !isFetching;
 
     public override int Gathers(InventoryElement item) => item == Pot.input.resource ? Missing : 0;
 

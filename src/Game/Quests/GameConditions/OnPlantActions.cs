@@ -1,3 +1,4 @@
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Production.Fields;
 using Dunefall.Game.Quests.Hints;
@@ -61,7 +62,13 @@ public sealed class OnPlantActions : Condition, ConditionTutorial.IConditionTuto
         bedOfPlants.onRecoveryCell -= Recovered;
     }
 
-    public Vector3? FindPlace(Vector3 hero) => bedOfPlants.transform.Position;
+    public void FindPlaces(List<Place> found)
+    {
+        foreach (var cell in bedOfPlants.Cells)
+            if (cell.sceneObject.IsActive && (plantAction == PlantAction.Recover || cell.CanWateting()))
+                found.Add(new(cell.transform));
+    }
+
     public void ShowTutorial() => CameraStaticService.ShowTutorCamera(bedOfPlants.transform);
 
     void Recovered(PlantCell cell) => Count();

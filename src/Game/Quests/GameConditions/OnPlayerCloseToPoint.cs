@@ -2,14 +2,14 @@ using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Places;
 using Dunefall.Game.Player;
-using Dunefall.Game.Player.View;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// <summary>Reached when the hero comes near a place, or if he already carries what he would find there.</summary>
-public sealed class OnPlayerCloseToPoint : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace
+public sealed class OnPlayerCloseToPoint : Condition, IConditionPlace
 {
     PlayerRoot? player;
 
@@ -43,7 +43,5 @@ public sealed class OnPlayerCloseToPoint : Condition, ConditionTutorial.IConditi
 
     public override void OnDisable() => WayHome.OnLeave -= CompleteCondition;
 
-    public Vector3? FindPlace(Vector3 hero) => targetPoint.Position;
-
-    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(targetPoint);
+    public Place? Place => new(targetPoint) { IsExact = true };
 }

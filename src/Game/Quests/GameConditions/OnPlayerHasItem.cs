@@ -146,16 +146,20 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     {
         if (target is not null)
             CameraStaticService.ShowTutorCamera(target);
-        else if (
-            !(findNearResource && Node.GetExternal<Player_FindResources>()
-            ?.FindAndFocusResource(item!.Element, resourceFindSorting) == true)
-            && Supply.FindNearest(item!.Element, inventory!.transform.Position) is { } place)
-            CameraStaticService.ShowTutorCamera(place);
+        else if (findNearResource)
+            Node.GetExternal<Player_FindResources>()?.FindAndFocusResource(item!.Element, resourceFindSorting);
     }
 
-    /// <summary>Returns null for hidden items, because the player should search for them himself.</summary>
-    public Vector3? FindPlace(Vector3 hero) =>
-        findSecondaryItems ? null : target?.Position ?? Supply.FindNearest(item!.Element, hero);
+    /// <summary>Leads to no hidden items, because the player should search for them himself.</summary>
+    public void FindPlaces(List<Place> found)
+    {
+        if (findSecondaryItems)
+            return;
+        if (target is not null)
+            found.Add(new(target));
+        else
+            Sources.Find(item!.Element, found);
+    }
 
     /// <summary>An item that the hero may use up stays reached without it.</summary>
     public override bool CanBeLost => isSpent is null;

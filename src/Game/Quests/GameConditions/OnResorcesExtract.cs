@@ -6,6 +6,7 @@ using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
@@ -79,7 +80,11 @@ public sealed class OnResorcesExtract : Condition, ConditionTutorial.IConditionT
             CompleteCondition();
     }
 
-    public Vector3? FindPlace(Vector3 hero) => standing.Nearest(hero)?.transform.Position;
+    public void FindPlaces(List<Place> found)
+    {
+        foreach (var resource in standing)
+            found.Add(new(resource.transform));
+    }
 
     public override void ForceCompleteCondition()
     {

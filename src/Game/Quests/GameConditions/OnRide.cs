@@ -4,6 +4,7 @@ using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Player.Riding;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Steps;
 
@@ -58,8 +59,7 @@ public sealed class OnRide : Condition, IConditionPlace
         CompleteCondition();
     }
 
-    public Vector3? FindPlace(Vector3 hero) => HasWheel ? null : wheel.transform.Position;
-    public bool IsSpot => true;
+    public Place? Place => HasWheel ? null : new(wheel.transform) { IsExact = true };
 
     bool HasWheel => Bag.Collection.HasSlot(wheel.equipmentItem);
 }

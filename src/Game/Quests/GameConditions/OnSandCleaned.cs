@@ -1,6 +1,7 @@
 using Dunefall.Engine.Running;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Sand;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Steps;
 
@@ -59,16 +60,8 @@ public sealed class OnSandCleaned : Condition, ConditionTutorial.IConditionTutor
 
     public void ShowTutorial() => sandPlane.ShowTutorialToSand();
 
-    /// <summary>Returns null while the vacuum's bag has to be emptied. The hero is then led to a place where he can
-    /// empty it.</summary>
-    public Vector3? FindPlace(Vector3 hero)
-    {
-        if (isFailure)
-            return sandPlane.transform.Position;
-        return HasToEmptyBag ? null : sandPlane.FindNearestSand(hero);
-    }
-
-    public Predicate<Vector3>? CanBeginAt => isFailure ? null : sandPlane.IsSandAround;
+    /// <summary>Leads nowhere while the vacuum's bag has to be emptied.</summary>
+    public Place? Place => digging is null || HasToEmptyBag ? null : sandPlane.FindPlace(digging.transform.Position);
 
     /// <summary>Shows the share of sand that is gone, without the tolerance that lets the last heaps blow away: the
     /// player compares the bar with what he sees.</summary>

@@ -3,7 +3,7 @@ using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Player;
-using Dunefall.Game.Player.View;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
@@ -12,7 +12,7 @@ using Dunefall.Game.Villagers.Life;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// <summary>Reached when a villager, or a number of several villagers, has been freed.</summary>
-public sealed class OnSaveNpc : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount,
+public sealed class OnSaveNpc : Condition, IConditionProgressCount,
     IConditionHasTarget, IConditionPlace
 {
     readonly List<(VillagerState villager, Action<ActionType> listener)> waiting = [];
@@ -74,15 +74,11 @@ public sealed class OnSaveNpc : Condition, ConditionTutorial.IConditionTutorial,
         CompleteCondition();
     }
 
-    public void ShowTutorial()
+    public void FindPlaces(List<Place> found)
     {
-        if (FindNearest(Node.GetExternal<PlayerRoot>()!.transform.Position) is { } villager)
-            CameraStaticService.ShowTutorCamera(villager.transform);
+        foreach (var (villager, _) in waiting)
+            found.Add(new(villager.transform));
     }
-
-    public Vector3? FindPlace(Vector3 hero) => FindNearest(hero)?.transform.Position;
-
-    VillagerState? FindNearest(Vector3 hero) => waiting.Select(static one => one.villager).Nearest(hero);
 
     void Wait(VillagerState villager)
     {

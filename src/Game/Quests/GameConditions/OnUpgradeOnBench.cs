@@ -1,5 +1,6 @@
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
@@ -57,9 +58,7 @@ public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTu
         CameraStaticService.ShowTutorCamera(upgradeBenchEquipment.transform);
     }
 
-    public Vector3? FindPlace(Vector3 hero) => Panel.IsProcessUpdate ? null : Panel.transform.Position;
-
-    public bool IsPrepared => Panel.CanBuy;
+    public Place? Place => Panel.Get<PanelLook>()?.Spot;
 
     public ProcessTimer? Timer => Panel.IsProcessUpdate ? Panel.Up_Timer?.ProcessTimer : null;
 

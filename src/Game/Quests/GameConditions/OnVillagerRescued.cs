@@ -1,4 +1,5 @@
 using Dunefall.Game.Places;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
@@ -53,7 +54,8 @@ public sealed class OnVillagerRescued : Condition, ConditionTutorial.IConditionT
 
     public void ShowTutorial() => CameraStaticService.ShowTutorCamera(Goal ?? villager.transform);
 
-    public Vector3? FindPlace(Vector3 hero) => Goal?.Position;
+    public Place? Place => Goal;
+
 
     public override void ForceCompleteCondition()
     {

@@ -1,3 +1,4 @@
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Production.Water;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
@@ -25,10 +26,8 @@ public sealed class OnWaterAdd : Condition, IConditionProgressCount, IConditionP
     public override void OnDisable() => waterCollector.OnAddWater -= Count;
 
     /// <summary>Leads the hero to the pump.</summary>
-    public Vector3? FindPlace(Vector3 hero) =>
-        (waterCollector.GetActivePump?.WorkSlot ?? waterCollector.transform).Position;
-
-    public bool IsSpot => waterCollector.GetActivePump is not null;
+    public Place? Place =>
+        new(waterCollector.GetActivePump?.WorkSlot ?? waterCollector.transform) { IsExact = true };
 
     /// <summary>Adds new water. Water that villagers drink in the meantime isn't subtracted.</summary>
     void Count(int added)

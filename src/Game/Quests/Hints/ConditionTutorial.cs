@@ -1,5 +1,3 @@
-using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Player;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Steps;
 
@@ -18,33 +16,26 @@ public sealed class ConditionTutorial : Component
 
     protected override void OnCreate() => validators = GetAllInChildren<ConditionValidator>(includeInactive: true);
 
-    /// <summary>Shows the first open goal of the current step that can be shown, either in its own way or by flying the
-    /// camera there. The line on the ground leads there, too.</summary>
+    /// <summary>Leads the hero to the goal of the current step again, and flies the camera to the same place. The first
+    /// open goal that has something more to show does so.</summary>
     public void ShowConditionTutorial()
     {
         foreach (var step in validators)
         {
             if (step.IsDone)
                 continue;
-            step.Get<PathToGoal>()?.LeadAgain();
+            if (step.Get<PathToGoal>()?.LeadAgain() is { } place)
+                CameraStaticService.ShowTutorCamera(place.Spot);
+            // While the camera is on its way, it doesn't follow a goal that would show another place.
             foreach (var condition in step.conditionArray.Conditions)
-                if (!condition.IsDone && Show(condition))
+                if (!condition.IsDone && condition is IConditionTutorial tutorial)
+                {
+                    tutorial.ShowTutorial();
                     return;
+                }
             return;
         }
     }
 
     public static bool CanShow(Condition condition) => condition is IConditionTutorial or IConditionPlace;
-
-    static bool Show(Condition condition)
-    {
-        if (condition is IConditionTutorial tutorial)
-            tutorial.ShowTutorial();
-        else if (condition is IConditionPlace goal && DiNodeExternal.Get<PlayerRoot>() is { } hero
-            && goal.FindPlace(hero.transform.Position) is { } place)
-            CameraStaticService.ShowTutorCamera(place);
-        else
-            return false;
-        return true;
-    }
 }

@@ -1,130 +1,74 @@
 using Dunefall.Engine.Running;
-using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Player;
+using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Player.ShowMeHow;
+using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Hints;
 
-/// <summary>Draws a line on the ground from the hero to the goal of the current step while he is far from it or can't
-/// see it. Belongs on the step's object.</summary>
-public sealed class PathToGoal : Component
+/// <summary>Speaks for the story where the <see cref="Guide"/> decides about the line on the ground: it wishes to be
+/// led to the goals of its step. Belongs on the step's object.</summary>
+public sealed class PathToGoal : Component, IWish
 {
-    const float SecondsToReadCard = 1.5f;
-    const float SecondsBetweenLooks = 0.3f;
-    const float MetresToShowLine = 8;
-    const float MetresToHideLine = 4;
+    /// <summary>Seconds from the beginning of a step to its line. The card appears first.</summary>
+    const float SecondsBeforeLine = 1.5f;
 
-    /// <summary>Metres from a spot at which the hero counts as standing there.</summary>
-    const float MetresOnSpot = 1;
+    double begunAt;
+    bool isRead;
 
-    /// <summary>Metres from which the hero sees the price and begins to pay.</summary>
-    const float MetresInSight = 6;
-
-    /// <summary>Detour on the way to a place for which the player has asked. If it ends at the step's goal, he has come
-    /// for the goal.</summary>
-    const float MetresOfDetour = 8;
-
-    NavmeshArrow? path;
-    Condition? seen;
-    bool hasGoal;
-    bool isLeading;
-    float pause = SecondsToReadCard;
+    /// <summary>Whether the hero has been where he lacks something. He knows it now and looks for what is
+    /// missing.</summary>
+    bool isSeen;
 
     /// <summary>Leads the line here instead of to the goal's own place.</summary>
     public Transform? target;
 
-    /// <summary>True if sand blocks the way to the goal and the vacuum's bag is too full to clear it.</summary>
-    public bool IsBarred { get; private set; }
+    public bool IsFulfilled => !IsActiveAndEnabled || Step.IsDone && Story.isAllQuestCompleted;
 
+    /// <summary>The line rests from the end of a step until the player has read the card of the next one.</summary>
+    public bool IsWaiting => Step.IsDone || !(isRead = isRead || Card is null or { IsRead: true });
+
+    static UIQuestInfo? Card => UIManager.GetModule<UIQuestInfo>();
     ConditionValidator Step => field ??= Get<ConditionValidator>()!;
-    Transform Hero => field ??= DiNodeExternal.Get<PlayerRoot>()!.transform;
+    ValidatorsSequence Story => field ??= DiNodeExternal.Get<ValidatorsSequence>()!;
+    Player_DiggingSand? Vacuum => field ??= DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<Player_DiggingSand>(true);
 
-    protected override void OnStart()
+    protected override void OnEnable()
     {
-        path = DiNodeExternal.Get<NavmeshArrow>();
-        path?.SetTargetAsked(null);
-        Enabled = path is not null && !Step.IsDone;
+        begunAt = GameTime.time;
+        if (!Step.IsDone && DiNodeExternal.TryGet(out Guide? guide))
+            guide.Hear(Guide.Voice.Story, this);
     }
 
-    protected override void Update()
+    /// <summary>Leads to the goals again, even if the hero has seen them, because the player asks for them. Returns the
+    /// place for the camera.</summary>
+    public Place? LeadAgain()
     {
-        pause -= GameTime.deltaTime;
-        if (pause > 0)
+        (begunAt, isSeen) = (0, false);
+        return Player_FindResources.Ask(this);
+    }
+
+    public void FindPlaces(List<Place> found)
+    {
+        if (GameTime.time < begunAt + SecondsBeforeLine)
             return;
-        pause = SecondsBetweenLooks;
-        var goal = Step.IsDone ? null : FindGoal();
-        IsBarred = goal is { } far && path!.IsBarred(far.Target);
-        if (goal is { } near && Away(near.Target.Point) < MetresInSight && path!.DetourMetres > MetresOfDetour)
-            path.SetTargetAsked(null);
-        if (goal is { } open && !IsBarred && !path!.IsAsked)
-            Lead(open.Target, open.IsSpot);
-        else
-            Rest();
-        Enabled = !Step.IsDone;
-    }
-
-    protected override void OnDisable() => Rest();
-
-    /// <summary>Draws the line again because the player has asked for it, even if he has looked for something else in
-    /// the meantime, or has already seen the goal.</summary>
-    public void LeadAgain()
-    {
-        path?.SetTargetAsked(null);
-        seen = null;
-        isLeading = true;
-        pause = 0;
-    }
-
-    /// <summary>Returns the place of the nearest open goal, and whether the hero has to stand exactly there. A goal for
-    /// which he lacks something no longer counts once he has seen it.</summary>
-    (LineTarget Target, bool IsSpot)? FindGoal()
-    {
-        (LineTarget Target, bool IsSpot)? nearest = null;
         foreach (var condition in Step.conditionArray.Conditions)
+            if (!condition.IsDone && condition is IConditionPlace goal)
+                goal.FindPlaces(found);
+        if (isSeen)
+            found.RemoveAll(static one => one.IsToSee);
+        if (target is not null && found.Count > 0)
         {
-            if (condition.IsDone || condition is not IConditionPlace goal
-                || goal.FindPlace(Hero.Position) is not { } place)
-                continue;
-            place = target?.Position ?? place;
-            if (Away(place) < MetresInSight)
-                seen = condition;
-            if ((seen != condition || goal.IsPrepared)
-                && (nearest is not { } other || Away(place) < Away(other.Target.Point)))
-                nearest = (new(place, goal.CanBeginAt), goal.IsSpot);
+            found.Clear();
+            found.Add(new(target));
         }
-        return nearest;
+        // Sand is a wall for a hero with a full bag, so he can't look for things himself.
+        if (found.Count == 0 && isSeen && Vacuum is { IsWorthEmptying: true } && Card?.FirstMissing is { } item)
+            Sources.Find(item, found);
     }
 
-    float Away(Vector3 place) => Vector3.Distance(place, Hero.Position);
-
-    /// <summary>Draws the line. Close to the goal it is hidden, but this goal still keeps other hints from drawing
-    /// one.</summary>
-    void Lead(LineTarget to, bool isSpot)
-    {
-        hasGoal = true;
-        path!.SetActiveByQuest(true);
-        path.Enabled = isLeading = NeedsLine(to, isSpot);
-        path.SetTarget(to);
-    }
-
-    /// <summary>Returns whether a goal is far to walk, such as behind a wall, or out of the picture, which is narrow on
-    /// a phone held upright. Once the line is there, it leads all the way. To a spot, there is always a line.</summary>
-    bool NeedsLine(LineTarget to, bool isSpot)
-    {
-        float metres = path!.MeasureWay(to);
-        if (isSpot)
-            return metres > MetresOnSpot;
-        return metres > MetresToHideLine
-            && (isLeading || metres > MetresToShowLine || !CameraHandler.IsAway && !FreeScreen.Shows(to.Point));
-    }
-
-    void Rest()
-    {
-        if (hasGoal)
-            path!.SetActiveByQuest(false);
-        hasGoal = isLeading = false;
-    }
+    public void OnReached(Place place) => isSeen |= place.IsToSee;
 }

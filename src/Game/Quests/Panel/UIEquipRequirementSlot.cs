@@ -40,8 +40,8 @@ public sealed class UIEquipRequirementSlot : Component
     /// <summary>Shows the player where to get the tool. Returns false if he has it already or no source is
     /// known.</summary>
     public bool Find() =>
-        currentRequire is { IsComplete: false, Item: var tool } && DiNodeExternal.Get<Player_FindResources>()
-            ?.FindAndFocusResource(tool) == true;
+        currentRequire is { IsComplete: false } needed && DiNodeExternal.Get<Player_FindResources>()
+            ?.FindAndFocusResource(needed.Item, missing: () => needed.IsComplete ? 0 : 1) == true;
 
     void Open()
     {

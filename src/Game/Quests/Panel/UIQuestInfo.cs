@@ -22,6 +22,7 @@ public sealed class UIQuestInfo : UIElement, IQuestCard
     const float Overshoot = 2.5f;
     const float SecondsToSettle = 0.1f;
     const float SecondsToCheer = 0.65f;
+    const float SecondsToRead = 1.6f;
     const float SecondsToFill = 0.25f;
     const float SecondsToShowHand = 0.1f;
     const float SecondsToHideHand = 0.2f;
@@ -86,6 +87,9 @@ public sealed class UIQuestInfo : UIElement, IQuestCard
 
     public bool IsThere => sceneObject.ActiveSelf;
     public bool IsCelebrating => IsThere && !hasStep;
+
+    /// <summary>True while the card shows an open step and the player has had time to read it.</summary>
+    public bool IsRead => IsThere && hasStep && GameTime.time > grownAt + SecondsToRead;
 
     /// <summary>The first resource on the card of which the hero hasn't got enough, or null if nothing is
     /// missing.</summary>

@@ -59,7 +59,7 @@ public sealed class UiQuestPanel_CounterPanel : Component
         canvasGroup.TweenAlpha(1, SecondsToFade);
         canvasGroup.transform.LocalScale = startScale;
         foreach (var slot in slots)
-            slot.ResetSlot();
+            slot.ResetSlot(openingObjectGroup!);
         openingObjectGroup!.onPreComplete += Hide;
         openingObjectGroup.onRemainedChanged += UpdateContent;
         UpdateContent();

@@ -20,6 +20,7 @@ public sealed class UiQuestPanel_CounterPanel_Slot : Component
     static readonly Colour red = new(1, 0, 0);
 
     CommonItem? shown;
+    QuestResourcesRequirment? requirement;
     int? cacheRemainedCount;
     bool isComplete;
     Sequence? tween;
@@ -40,12 +41,18 @@ public sealed class UiQuestPanel_CounterPanel_Slot : Component
 
     /// <summary>Shows the player where to get the resource. Returns false if he has enough or no source is
     /// known.</summary>
-    public bool Find() =>
-        !isComplete && DiNodeExternal.Get<Player_FindResources>()?.FindAndFocusResource(shown) == true;
+    public bool Find()
+    {
+        // The next step fills the slot anew, but the player goes on looking for this resource.
+        var (item, needs) = (shown!, requirement!);
+        return !isComplete && DiNodeExternal.Get<Player_FindResources>()
+            ?.FindAndFocusResource(item, missing: () => needs.remainedResources.GetElementsCount(item)) == true;
+    }
 
     /// <summary>Empties the slot for a new step.</summary>
-    public void ResetSlot()
+    public void ResetSlot(QuestResourcesRequirment needs)
     {
+        requirement = needs;
         tween?.Kill();
         Tweening.KillOf(label);
         Tweening.KillOf(transform);

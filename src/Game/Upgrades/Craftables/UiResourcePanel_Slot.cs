@@ -16,9 +16,14 @@ public sealed class UiResourcePanel_Slot : Component
     public Sprite? emptySprite;
 
     CommonItem? shown;
+    int needed;
 
     /// <summary>Shows the player where to find the item.</summary>
-    public void Find() => DiNodeExternal.Get<Player_FindResources>()?.FindAndFocusResource(shown);
+    public void Find()
+    {
+        if (shown is { } item && DiNodeExternal.Get<Player_FindResources>() is { } search)
+            search.FindAndFocusResource(item, missing: () => search.CountMissing(item, item == shown ? needed : 0));
+    }
 
     public void SetEmptyState()
     {
@@ -33,5 +38,6 @@ public sealed class UiResourcePanel_Slot : Component
         label.text = count.ToString(CultureInfo.InvariantCulture);
         icon.sprite = item.icon;
         shown = item;
+        needed = count;
     }
 }

@@ -29,11 +29,13 @@ public sealed class UP_FindRequired : Component
                     "Nothing is known of the place that the player asks for, so no line leads there", sceneObject);
                 break;
             case InventoryElement item:
-                search?.FindAndFocusResource(item, smhType: slot.CustomSMH);
+                int needed = slot.Needed;
+                search?.FindAndFocusResource(item, smhType: slot.CustomSMH,
+                    missing: () => search.CountMissing(item, needed));
                 break;
             case UpgradePanel panel:
                 FocusCameraOnTarget(panel.transform);
-                search?.Lead(panel.transform.Position);
+                Player_FindResources.Ask(new PlaceWish(() => panel.Get<PanelLook>()?.Spot));
                 break;
         }
     }

@@ -5,6 +5,7 @@ using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Buttons;
 using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Sounds;
 using Dunefall.Game.Upgrades.Missing;
@@ -15,7 +16,7 @@ namespace Dunefall.Game.Upgrades.Panels;
 
 /// <summary>The visible part of an <see cref="UpgradePanel"/>. It opens where the hero stands and shows the price of
 /// the next level, and after the payment the time until that level is ready.</summary>
-public sealed partial class PanelLook : Component, IBoardBeforeHero
+public sealed partial class PanelLook : Component, IBoardBeforeHero, IReach
 {
     /// <summary>Seconds for which a price board has to be in full view before the price can be paid. A press that was
     /// meant for what the player saw before must not pay for it.</summary>
@@ -62,6 +63,14 @@ public sealed partial class PanelLook : Component, IBoardBeforeHero
     /// <summary>Whether this is the panel at which the hero stands. Other panels may still be open, because a running
     /// clock stays visible from afar.</summary>
     public bool IsNear { get; internal set; }
+
+    /// <summary>Where the hero pays; null while nothing can be paid for here.</summary>
+    public Place? Spot => panel is { CanBegin: true, IsEnableCollider: true, LockActivate: false }
+        ? new(transform, transform.Position, this) { IsToSee = !panel.HasItems() }
+        : null;
+
+    bool IReach.CanActFrom(Vector3 point) => IsNear && Board.IsOpen;
+    bool IReach.EndsWay => false;
 
     /// <summary>Whether the panel lists conditions in place of a price.</summary>
     public bool IsLocked => CurrentState.CurrentStatus == StateStatus.Status.Lock;

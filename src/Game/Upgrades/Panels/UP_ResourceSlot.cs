@@ -33,6 +33,9 @@ public sealed class UP_ResourceSlot : Component
     public object? LinkObject { get; private set; }
     public bool IsDone { get; private set; }
 
+    /// <summary>Number of pieces on the price, or the level that a condition asks for.</summary>
+    public int Needed { get; private set; }
+
     /// <summary>Answers a press on a locked button: presses the first visible search button among the lines, or shakes
     /// the locked button if there is none.</summary>
     public static void Search(List<UP_ResourceSlot> slots, Button pressed)
@@ -55,6 +58,7 @@ public sealed class UP_ResourceSlot : Component
             DisableCountPanel();
         CustomSMH = customSMH;
         LinkObject = linkObject;
+        Needed = Math.Max(1, recipeCount);
         this.icon.sprite = icon;
         this.icon.sceneObject.SetActive(icon is not null);
         if (condition is CustomCondition { key: not "" } told)

@@ -1,5 +1,5 @@
 using Dunefall.Game.Expeditions.Data;
-using Dunefall.Game.Player.View;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Steps;
 
@@ -7,7 +7,7 @@ namespace Dunefall.Game.Expeditions.Quests.Conditions;
 
 /// <summary>Reached if a treasure has been found. Checked only when the step begins, which is after every
 /// journey.</summary>
-public sealed class CheckExpeditionStatus : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace
+public sealed class CheckExpeditionStatus : Condition, IConditionPlace
 {
     public required ExpeditionTreasureType expedition;
     public Transform? target;
@@ -21,11 +21,5 @@ public sealed class CheckExpeditionStatus : Condition, ConditionTutorial.ICondit
             CompleteCondition();
     }
 
-    public Vector3? FindPlace(Vector3 hero) => target?.Position;
-
-    public void ShowTutorial()
-    {
-        if (target is not null)
-            CameraStaticService.ShowTutorCamera(target);
-    }
+    public Place? Place => target;
 }

@@ -2,7 +2,7 @@ using Dunefall.Game.Expeditions.Data;
 using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Bag;
-using Dunefall.Game.Player.View;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
@@ -11,7 +11,7 @@ namespace Dunefall.Game.Expeditions.Quests.Conditions;
 
 /// <summary>Reached if all listed treasures have been found, no matter on which journeys. Checked only when the step
 /// begins, which is after every journey.</summary>
-public sealed class IsTreasuresComplete : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount,
+public sealed class IsTreasuresComplete : Condition, IConditionProgressCount,
     IConditionPlace
 {
     public required ExpeditionTreasureType[] threasures;
@@ -51,11 +51,5 @@ public sealed class IsTreasuresComplete : Condition, ConditionTutorial.IConditio
         base.ForceCompleteCondition();
     }
 
-    public Vector3? FindPlace(Vector3 hero) => tutorTarget?.Position;
-
-    public void ShowTutorial()
-    {
-        if (tutorTarget is not null)
-            CameraStaticService.ShowTutorCamera(tutorTarget);
-    }
+    public Place? Place => tutorTarget is null ? null : new(tutorTarget) { IsExact = true };
 }

@@ -28,7 +28,6 @@ public sealed class SetPlayerArrowTarget : GameAction
         if (!activeByQuest || arrow is null)
             return;
         arrow.SetActiveByQuest(true);
-        arrow.Enabled = true;
         arrow.SetTarget(target.Position);
     }
 
@@ -37,6 +36,15 @@ public sealed class SetPlayerArrowTarget : GameAction
         if (activeByQuest)
             arrow?.SetActiveByQuest(false);
         else
-            After(delay, owner, () => arrow?.SetTargetMeanwhile(enable ? target.Position : null));
+            After(delay, owner, Change);
+    }
+
+    void Change()
+    {
+        if (arrow is not { ActiveByQuest: false })
+            return;
+        arrow.Enabled = enable;
+        if (enable)
+            arrow.SetTarget(target.Position);
     }
 }

@@ -3,7 +3,7 @@ using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Production;
 using Dunefall.Game.Quests.Steps;
 
-namespace Dunefall.Game.Quests.GameConditions;
+namespace Dunefall.Game.Spare.Quests.GameConditions;
 
 /// <summary>Fires its step's actions whenever the vacuum's bag becomes full of sand that can be delivered, or has room
 /// again. The goal itself is never reached, so use it only outside the story.</summary>

@@ -1,0 +1,184 @@
+using Dunefall.Engine.Running;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Widgets;
+
+namespace Dunefall.Game.Player.ShowMeHow;
+
+/// <summary>Decides where the line on the ground leads. Each <see cref="Voice"/> only hands in what it wishes for. The
+/// line serves the first wish with a place that the hero can reach. It keeps to that place until nothing can be done
+/// there any more, and then takes the next one, the nearest on foot.</summary>
+public sealed class Guide : Component
+{
+    /// <summary>The voices that use the line, the most important first.</summary>
+    public enum Voice { Player, Story, FullBag }
+
+    const float SecondsBetweenLooks = 0.3f;
+
+    readonly IWish?[] wishes = new IWish?[3];
+    readonly List<Place> found = [];
+    readonly Comparison<Place> byDistance;
+    IWish? served;
+    Place place;
+    bool isShown;
+    float pause;
+
+    /// <summary>Metres that the hero has walked without coming closer to what the player has asked for, and the fewest
+    /// that were left so far.</summary>
+    (float walked, float left) detour;
+    Vector3 before;
+
+    public required NavmeshArrow line;
+
+    public Guide() => byDistance = (one, other) => Away(one).CompareTo(Away(other));
+
+    /// <summary>The voice that the line serves now; null if there is nothing to lead to.</summary>
+    public Voice? Heard => served is null ? null : (Voice)Array.IndexOf(wishes, served);
+
+    protected override void OnDestroy()
+    {
+        Array.Clear(wishes);
+        (served, place) = (null, default);
+    }
+
+    protected override void Update()
+    {
+        detour.walked += Vector3.Distance(before, transform.Position);
+        before = transform.Position;
+        pause -= GameTime.deltaTime;
+        if (line.ActiveByQuest)
+            return;
+        if (pause <= 0 || Asked is { IsFulfilled: true })
+            Look();
+        else if (isShown && IsThere(place))
+            Arrive();
+    }
+
+    /// <summary>Takes what a voice wishes for from now on.</summary>
+    public void Hear(Voice voice, IWish wish) => wishes[(int)voice] = wish;
+
+    /// <summary>Leads the hero at once to what the player asks for: something new, or the goal of the story again.
+    /// Returns the place, which the camera can show even if the hero can't get there now. Returns null if there is
+    /// none.</summary>
+    public Place? Ask(IWish wish)
+    {
+        Asked = wish == wishes[(int)Voice.Story] ? null : wish;
+        SetOut();
+        pause = 0;
+        isShown = Find(wish);
+        if (isShown)
+            return place;
+        if (found is [var nearest, ..])
+            return nearest;
+        Asked = null;
+        return null;
+    }
+
+    IWish? Asked { get => wishes[(int)Voice.Player]; set => wishes[(int)Voice.Player] = value; }
+
+    void Look()
+    {
+        pause = SecondsBetweenLooks;
+        if (Asked is { IsFulfilled: true } || IsElsewhere())
+            Asked = null;
+        bool wasLed = served is not null;
+        served = Choose();
+        if (served is not null && IsThere(place))
+            Arrive();
+        else if (served is not null || wasLed)
+            Show(served is not null && (isShown || place.IsExact || line.Way.Measure(place) > LineDistances.Far
+                || !Spotlight.IsWatching && !FreeScreen.Shows(place.Spot)));
+    }
+
+    IWish? Choose()
+    {
+        foreach (var wish in wishes)
+            if (wish is { IsFulfilled: false })
+            {
+                if (Find(wish))
+                    return wish;
+                if (wish.IsWaiting)
+                    break;
+            }
+        return null;
+    }
+
+    /// <summary>Finds the place for a wish. Returns false if the hero can reach none.</summary>
+    bool Find(IWish wish)
+    {
+        foreach (var one in PlacesFor(wish))
+            if (wish == served && one.HasThingOf(place) && line.Way.Measure(Keep(one)) is not null)
+            {
+                place = Keep(one);
+                return true;
+            }
+        if (FindNearest() is not { } nearest)
+            return false;
+        // The goal of the story needs a line only if the hero can't see it.
+        isShown = wish == Asked;
+        (served, place, detour.left) = (wish, nearest, float.PositiveInfinity);
+        return true;
+    }
+
+    List<Place> PlacesFor(IWish wish)
+    {
+        found.Clear();
+        wish.FindPlaces(found);
+        return found;
+    }
+
+    /// <summary>Keeps the spot at a wide thing, such as a sand field, unless the hero has come much closer to another
+    /// one.</summary>
+    Place Keep(Place same) => place.Reach is { EndsWay: true } reach && reach.CanActFrom(place.Spot)
+        && Away(place) < Away(same) + LineDistances.Near ? place : same;
+
+    Place? FindNearest()
+    {
+        Place? nearest = null;
+        float least = float.PositiveInfinity;
+        found.Sort(byDistance);
+        foreach (var one in found)
+            if (Away(one) < least && line.Way.IsConnected(one) && line.Way.Measure(one) is { } metres && metres < least)
+                (nearest, least) = (one, metres);
+        // No ground connects a nook with anything, so only the nearest place is tried from there.
+        return nearest ?? (found is [var first, ..] && line.Way.Measure(first) is not null ? first : null);
+    }
+
+    /// <summary>Returns whether the hero can act at a place.</summary>
+    bool IsThere(Place one)
+    {
+        if (one.Reach is { EndsWay: false } board)
+            return board.CanActFrom(transform.Position);
+        bool isExact = one.IsExact || one.Reach is not null;
+        return line.Way.Measure(one) < (isExact ? LineDistances.Exact : LineDistances.Near);
+    }
+
+    void Arrive()
+    {
+        Show(false);
+        SetOut();
+        served!.OnReached(place);
+    }
+
+    /// <summary>Returns whether the hero no longer goes to what the player has asked for: he wanders about, or he has
+    /// come to the goal of the story.</summary>
+    bool IsElsewhere()
+    {
+        if (Asked is null)
+            return false;
+        if (served == Asked && line.Way.Measure(place) is { } left && left < detour.left)
+            detour = (0, left);
+        return detour.walked > LineDistances.Detour || detour.walked > LineDistances.Far
+            && wishes[(int)Voice.Story] is { } goal && PlacesFor(goal).Exists(IsThere);
+    }
+
+    void SetOut() => detour = (0, float.PositiveInfinity);
+
+    void Show(bool isNeeded)
+    {
+        line.Enabled = isShown = isNeeded;
+        if (isNeeded)
+            line.SetTarget(place);
+    }
+
+    float Away(Place one) => Vector3.Distance(one.Spot, transform.Position);
+}

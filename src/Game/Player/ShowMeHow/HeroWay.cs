@@ -1,0 +1,110 @@
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Running;
+using Dunefall.Game.Player.Movement;
+using Dunefall.Game.Player.Sand;
+
+namespace Dunefall.Game.Player.ShowMeHow;
+
+/// <summary>The hero's way to a place: round the sand, or through sand that he can dig if that is much shorter. If he
+/// stands in a nook, it begins outside.</summary>
+public sealed class HeroWay
+{
+    /// <summary>Length of the longest way round sand that the hero takes instead of digging, as a multiple of the way
+    /// through it. He digs about half as fast as he walks.</summary>
+    const float LongestWayRound = 2;
+
+    /// <summary>Seconds between two looks at whether the way has changed.</summary>
+    const float SecondsBetweenLooks = 0.2f;
+
+    /// <summary>Seconds for which a path is kept before a new one is searched. Until then, only its beginning moves
+    /// with the hero.</summary>
+    const float SecondsToFollow = 1;
+
+    readonly Component hero;
+    readonly Player_DiggingSand? digging;
+    readonly Predicate<Vector3> isEnd;
+    NavigationPath path = new();
+    NavigationPath pathThroughSand = new();
+
+    /// <summary>The place and the kinds of ground for which the path was last searched.</summary>
+    (Place place, uint ground) searched;
+    double searchedAt;
+    double lookedAt;
+    bool isLed;
+    bool isFromNook;
+
+    internal HeroWay(Component hero)
+    {
+        this.hero = hero;
+        digging = hero.GetInParents<PlayerRoot>()?.GetInChildren<Player_DiggingSand>(includeInactive: true);
+        isEnd = point => searched.place.Reach!.CanActFrom(point);
+    }
+
+    /// <summary>Points from the hero to the place, or as close to it as he can get.</summary>
+    public IReadOnlyList<Vector3> Corners => path.Corners;
+
+    uint Ground => digging?.Ground ?? GroundKinds.Through(0);
+
+    /// <summary>Returns whether ground that the hero can cross connects him with a place. This is much quicker than
+    /// measuring the way.</summary>
+    public bool IsConnected(Place to) => IsConnected(to, Ground);
+
+    /// <summary>Returns how many metres the hero has to walk until he can act at a place, or null if no way leads
+    /// there.</summary>
+    public float? Measure(Place to)
+    {
+        if (!Find(to))
+            return null;
+        var here = hero.transform.Position;
+        float metres = path.Metres;
+        // The hero has walked on since the path was found.
+        if (path.Corners is [var first, var next, ..])
+            metres += Vector3.Distance(here, next) - Vector3.Distance(first, next);
+        return to.Reach is { EndsWay: true } ? metres : MathF.Max(metres, Vector3.Distance(here, to.Spot));
+    }
+
+    /// <summary>Finds the way to a place and returns whether it leads there. The way is only searched anew when
+    /// something has changed.</summary>
+    public bool Find(Place to)
+    {
+        uint digs = Ground;
+        double now = GameTime.time;
+        bool isSame = searched == (to, digs);
+        if (isSame && now < lookedAt + SecondsBetweenLooks)
+            return isLed;
+        lookedAt = now;
+        if (isSame && path.IsCurrent && now < searchedAt + SecondsToFollow
+            && (!isLed || isFromNook || path.BeginAt(hero.transform.Position)))
+            return isLed;
+        (searched, searchedAt) = ((to, digs), now);
+        return isLed = Search(to, digs);
+    }
+
+    internal void Forget() => searched = default;
+
+    bool IsConnected(Place to, uint areas) =>
+        NavigationWorld.FindStart(to.Spot, hero.transform.Position, LineDistances.Near, out _, areas);
+
+    bool Search(Place to, uint digs)
+    {
+        uint walks = GroundKinds.Through(0);
+        var here = hero.transform.Position;
+        // Sand is no obstacle where the hero comes to dig.
+        float longest = to.Reach is SandPlaneGameplay ? 1 : LongestWayRound;
+        bool leads = (digs == walks || IsConnected(to, walks)) && Search(here, to, walks, path);
+        // No way through sand is shorter than the straight line.
+        if (digs != walks && (!leads || path.Metres > longest * Vector3.Distance(here, to.Spot)))
+        {
+            bool leadsThrough = Search(here, to, digs, pathThroughSand);
+            if (!leads || path.Metres > longest * pathThroughSand.Metres)
+                (path, pathThroughSand, leads) = (pathThroughSand, path, leadsThrough);
+        }
+        isFromNook = !leads && Nook.FindWayOut(here, to.Spot, walks) is { } start && Search(start, to, walks, path);
+        return leads || isFromNook;
+    }
+
+    bool Search(Vector3 from, Place to, uint areas, NavigationPath path) =>
+        NavigationWorld.FindPath(from, to.Spot, path, areas) && (to.Reach is { EndsWay: true }
+            ? path.EndWhere(isEnd)
+            : Vector3.Distance(path.Corners[^1] with { Y = to.Spot.Y }, to.Spot) < LineDistances.Near);
+}

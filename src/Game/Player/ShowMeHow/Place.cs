@@ -1,0 +1,25 @@
+namespace Dunefall.Game.Player.ShowMeHow;
+
+/// <summary>A place to which the line on the ground can lead.</summary>
+/// <param name="Thing">What is there. Null on open ground, such as sand.</param>
+/// <param name="Spot">Where the hero stands to act there.</param>
+/// <param name="Reach">Tells when he can act there. If it is null, he only has to come near.</param>
+public readonly record struct Place(Transform? Thing, Vector3 Spot, IReach? Reach = null)
+{
+    public Place(Transform thing) : this(thing, thing.Position) { }
+
+    /// <summary>Whether the hero has to stand exactly at the spot, such as behind a pump.</summary>
+    public bool IsExact { get; init; }
+
+    /// <summary>Whether the hero lacks something that he needs there. He then only has to see the place once.</summary>
+    public bool IsToSee { get; init; }
+
+    /// <summary>The machine for which the hero fetches something here. Null if he comes for the thing
+    /// itself.</summary>
+    public Transform? Machine { get; init; }
+
+    public static implicit operator Place?(Transform? thing) => thing is null ? null : new Place(thing);
+
+    /// <summary>Returns whether the same thing is at another place, even if the spot has moved.</summary>
+    public bool HasThingOf(Place other) => Thing == other.Thing && Reach == other.Reach;
+}

@@ -1,0 +1,79 @@
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.Pickups;
+
+namespace Dunefall.Game.Player.ShowMeHow;
+
+/// <summary>Finds the places where the hero can get an item now.</summary>
+public static class Sources
+{
+    /// <summary>Most products that are made one out of the other, such as glass and then lanterns. The limit ends a
+    /// circle in the recipes, which tables can change.</summary>
+    const int LongestChain = 4;
+
+    /// <summary>Adds the places where an item breaks off or waits on a pile. If there are none, and it needn't be
+    /// ready, adds those where it is made, or where the hero gets what is missing there. Single pieces on the ground
+    /// come last.</summary>
+    public static void Find(InventoryElement item, List<Place> found, bool isReady = false) => Find(item, found,
+        DiNodeExternal.TryGet(out CharacterInventory? hero) ? hero : null, isReady ? 0 : LongestChain);
+
+    /// <summary>Returns whether the hero can strike a thing, and gets something for it.</summary>
+    internal static bool CanStrike(ExtractableResource thing, CharacterInventory? hero) =>
+        thing is { IsDestructed: false, IsLockExtracion: false, IsCantBreak: false, sceneObject.IsActive: true }
+            && thing.Get<ResourceDrops>() is not { totalDropCount: 0 }
+            && (hero is null || SearchTarget.CanBreak(hero, thing))
+            && Player_FindResources.IsFreeGameplayZone(thing.transform.Position);
+
+    static void Find(InventoryElement item, List<Place> found, CharacterInventory? hero, int chain)
+    {
+        int before = found.Count;
+        foreach (var thing in World.actualWorld?.extractableResources ?? [])
+            if (thing != null && thing.element == item && CanStrike(thing, hero))
+                found.Add(new(thing.transform));
+        foreach (var one in ResourceFinder.AllFinders)
+            if (one.sceneObject.IsActive && (one.StockOf(item) > 0 || one.isChest && one.mineResources.Contains(item))
+                && (one.Resource is not { } chest || CanStrike(chest, hero)))
+                AddSpot(one, found);
+        if (found.Count == before && chain > 0)
+            FindMakers(item, found, hero, chain);
+        if (found.Count > before)
+            return;
+        foreach (var piece in World.actualWorld?.All<PickUpResource>() ?? [])
+            if (piece != null && piece.resourceType == item && IsLying(piece)
+                && Player_FindResources.IsFreeGameplayZone(piece.transform.Position))
+                found.Add(new(piece.transform));
+    }
+
+    /// <summary>Returns whether the hero can pick up a piece that belongs to no place with a
+    /// <see cref="ResourceFinder"/> of its own.</summary>
+    internal static bool IsLying(PickUpResource piece) =>
+        piece.sceneObject.IsActive && piece.Get<IPiled>() is not { IsCollectable: false }
+            && piece.GetInParents<ResourceFinder>() is null;
+
+    static void FindMakers(InventoryElement item, List<Place> found, CharacterInventory? hero, int chain)
+    {
+        foreach (var one in ResourceFinder.AllFinders)
+        {
+            if (one is not { isChest: false, sceneObject.IsActive: true } || !one.mineResources.Contains(item))
+                continue;
+            if (hero is null || one.maker?.FindMissing(item, hero.Collection) is not { } missing)
+            {
+                AddSpot(one, found);
+                continue;
+            }
+            int first = found.Count;
+            Find(missing, found, hero, chain - 1);
+            for (int i = first; i < found.Count; i++)
+                found[i] = found[i] with { Machine = one.transform };
+        }
+    }
+
+    static void AddSpot(ResourceFinder one, List<Place> found)
+    {
+        if (one.FindSpot() is { } place && Player_FindResources.IsFreeGameplayZone(place.Spot))
+            found.Add(place with { Thing = one.transform });
+    }
+}

@@ -1,0 +1,242 @@
+using System.Linq;
+using Dunefall.Content.Items;
+using Dunefall.Content.Mining;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.Sand;
+using Dunefall.Game.Player.ShowMeHow;
+using Dunefall.Game.Player.Tools;
+using Dunefall.Game.Player.View;
+using Dunefall.Game.Production.Fields;
+using Dunefall.Game.Quests.Panel;
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Locks;
+using Dunefall.Game.Upgrades.Panels;
+using Xunit;
+
+namespace Dunefall.Content.Tests;
+
+/// <summary>Tests where the line on the ground leads when the player, the story and a full bag want different
+/// things.</summary>
+public sealed class GuideTests : InStory
+{
+    const int FullVacuum = 1000;
+
+    static readonly Dictionary<string, Action<GuideTests>> rules = new()
+    {
+        ["ends before a tool's bench, and leaves it when the price is paid"] = static t =>
+        {
+            t.Begin("pickaxe_2");
+            t.BeRich();
+            var price = Panel("Pickaxe");
+            t.Go(price.transform.Position + new Vector3(2.5f, 0, 4));
+            t.Press(Tool.Pickaxe);
+            t.RunUntilItEnds(price.transform.Position, within: 1);
+            t.Go(price.transform.Position);
+            t.stage.Run(1);
+            price.Buy();
+            t.stage.Run(3);
+            Assert.False(Line.Enabled);
+        },
+        ["leads from the tile of the best pickaxe to the nearest thing that it breaks"] = static t =>
+        {
+            t.Begin("house_b");
+            Panel("Pickaxe").SetLevel(Tool.Pickaxe.TiersCount, isUpgrade: false);
+            t.Press(Tool.Pickaxe);
+            t.RunUntilItEndsAtThing(static one => Mineable.Tools.GetResourceNeededTool(one) == Tool.Pickaxe);
+        },
+        ["leads from the tile of a lent pickaxe to the nearest thing that it breaks"] = static t =>
+        {
+            t.Begin("house_b");
+            t.Bag.Add(new EquipmentItemSlot(Lent.SuperPickaxe));
+            t.stage.Run(1);
+            t.Press(Lent.SuperPickaxe);
+            t.RunUntilItEndsAtThing(static one => Mineable.Tools.GetResourceNeededTool(one) == Tool.Pickaxe);
+        },
+        ["leads to the nearest source on foot"] = static t =>
+        {
+            t.Begin("corn_pipe");
+            foreach (string pile in (string[])["Sieve Out", "Water Basin Coins"])
+                Pile(pile).GenerateResources(Item.Coin, 20);
+            t.Go(Panel("Pickaxe").transform.Position);
+            t.Ask(Item.Coin);
+            t.RunUntilItEnds(Pile("Sieve Out").transform.Position, within: 4);
+        },
+        ["leads to sand behind a wall through the gate"] = static t =>
+        {
+            t.Begin("field_sand");
+            t.Go(new Vector3(16, 0, 3));
+            t.stage.RunUntil(static () => Line.Enabled && Metres > 0, seconds: 5);
+            Assert.True(End.X > 18 && Metres > 10, $"it ends at {End} after {Metres} m");
+        },
+        ["ends when the hero has found enough on his way"] = static t =>
+        {
+            t.AskForWhatTheCardLacks("vac_bench", Item.Wood);
+            t.Bag.Add(Item.Wood, 100);
+            t.stage.Run(1);
+            Assert.False(Leads(Item.Wood));
+        },
+        ["goes on to the next tree when one is felled"] = static t =>
+        {
+            t.AskForWhatTheCardLacks("vac_bench", Item.Wood);
+            var first = End;
+            SceneManager.FindAll<ExtractableResource>().MinBy(one => Flat(one.transform.Position, first))!.Crush();
+            t.stage.Run(1);
+            Assert.True(Leads(Item.Wood) && Flat(End, first) > 1, $"it leads from {first} to {End}");
+        },
+        ["stays when the hero spends a piece elsewhere"] = static t =>
+        {
+            t.AskForWhatTheCardLacks("vac_bench", Item.Wood);
+            t.Bag.Add(Item.Wood, 1);
+            t.Bag.Remove(Item.Wood, 1);
+            t.stage.Run(1);
+            Assert.True(Leads(Item.Wood));
+        },
+        ["stays when a new step begins"] = static t =>
+        {
+            t.Begin("house_b");
+            t.Ask(Item.Corn);
+            t.stage.RunUntil(static () => Line.Enabled && Metres > 0, seconds: 2);
+            var corn = End;
+            SceneManager.Find<QuestStepDebug>()!.CompleteNextQuest();
+            for (int second = 0; second < 8; second++, t.stage.Run(1))
+                Assert.True(CameraHandler.IsAway || Flat(End, corn) < 1, $"it leads to {End}, not to {corn}");
+        },
+        ["stands still between two steps while the bag is full"] = static t =>
+        {
+            t.Begin("house_b");
+            t.BeRich();
+            t.Go(Panel("House B").transform.Position);
+            t.Bag.Add(Item.Sand, FullVacuum);
+            t.stage.Run(2);
+            Panel("House B").Buy();
+            t.stage.RunUntil(static () => IsOver("house_b"), seconds: 60);
+            t.stage.Run(0.4);
+            var ends = new HashSet<Vector3>();
+            for (int i = 0; i < 120; i++, t.stage.Run(0.1))
+                if (Line is { Enabled: true, lineRenderer: { Enabled: true, points.Count: > 0 } })
+                    ends.Add(Vector3.Round(End));
+            Assert.True(ends.Count <= 1, $"it leads to {string.Join(" and ", ends)}");
+        },
+        ["leads a hero with a full bag to the price until it opens"] = static t =>
+        {
+            t.Begin("house_b");
+            t.Bag.Add(Item.Sand, FullVacuum);
+            var price = Panel("House B").transform.Position;
+            t.Go(price + new Vector3(0, 0, -12));
+            t.RunUntilItEnds(price, within: 1);
+            t.Go(price + new Vector3(0, 0, -5.5f));
+            t.stage.Run(1);
+            Assert.False(Line.Enabled && Flat(End, price) > 2, $"it leads to {End}");
+            t.Go(price);
+            t.stage.Run(2);
+            t.Go(price + new Vector3(0, 0, -12));
+            t.stage.Run(2);
+            Assert.True(Line.Enabled && Flat(End, price) > 2, "it leads to the price again");
+        },
+        ["leads a hero with a full bag to the sieve after the last step"] = static t =>
+        {
+            t.Begin("stay");
+            t.Bag.Add(Item.Sand, FullVacuum);
+            t.RunUntilItEnds(Find("Sieve").transform.Position, within: 4);
+        },
+        ["doesn't lead to what unlocks a price before that can be paid"] = static t =>
+        {
+            t.Begin("seeds");
+            t.stage.Run(3);
+            var (bed, before) = (Panel("Tomato Bed A"), End);
+            DiNodeExternal.Get<UP_FindRequired>()!.FindRequiredFromSlot(Lock("Tomato Bed B"));
+            Assert.Equal(bed.transform, CameraHandler.GetInstance().mainCameraFollower.target);
+            t.stage.Run(6);
+            Assert.False(Line.Enabled && Flat(End, bed.transform.Position) < 4);
+        },
+        ["ends beside a machine where the hero first reaches its mouth"] = static t =>
+        {
+            t.Begin("west_sand");
+            t.Go(Find("Sieve").transform.Position + new Vector3(7, 0, 0));
+            t.Bag.Add(Item.Sand, FullVacuum);
+            t.stage.RunUntil(static () => Line.Enabled && Metres > 0, seconds: 3);
+            Assert.InRange(Metres, 2, 6);
+            t.Go(End with { Y = 0 });
+            t.stage.RunUntil(() => t.Bag.GetAmount(Item.Sand) < FullVacuum, seconds: 2);
+        },
+        ["leads straight to where a sand field begins"] = static t =>
+        {
+            t.BeginBefore("green_sand");
+            SceneManager.Find<QuestStepDebug>()!.CompleteNextQuest();
+            t.stage.RunUntil(static () => Step == "green_sand" && Line.Enabled && Metres > 0, seconds: 20);
+            var end = End;
+            Assert.True(Find("Sand Green").Get<SandPlaneGameplay>()!.IsSandAround(end), $"no sand lies at {end}");
+            t.stage.Run(2);
+            Assert.True(Flat(end, End) < 2, $"it leads to {end} and then to {End}");
+        },
+        ["leads from the tile of the watering can only to plants that can be watered"] = static t =>
+        {
+            t.Begin("corn_pipe");
+            t.Press(Tool.WateringCan);
+            t.stage.Run(1);
+            Assert.DoesNotContain(SceneManager.FindAll<PlantCell>(),
+                static one => Line.Enabled && Flat(End, one.transform.Position) < 1.5f);
+        },
+    };
+
+    public static TheoryData<string> Rules => [.. rules.Keys];
+
+    [Theory, MemberData(nameof(Rules))]
+    public void The_line(string rule) => rules[rule](this);
+
+    static NavmeshArrow Line => SceneManager.Find<NavmeshArrow>()!;
+    static Vector3 End => Line.lineRenderer.points.LastOrDefault();
+    static float Metres => Line.lineRenderer.points.Zip(Line.lineRenderer.points.Skip(1), Vector3.Distance).Sum();
+    static float Flat(Vector3 a, Vector3 b) => Vector3.Distance(a with { Y = 0 }, b with { Y = 0 });
+
+    /// <summary>Returns whether the line ends at a thing that gives an item when the hero strikes it.</summary>
+    static bool Leads(CommonItem item) => Line.Enabled
+        && SceneManager.FindAll<ExtractableResource>().Exists(one => one.element == item && IsAtEnd(one));
+
+    static bool IsAtEnd(ExtractableResource one) => !one.IsDestructed && Flat(one.transform.Position, End) < 2;
+
+    void RunUntilItEnds(Vector3 place, float within) =>
+        stage.RunUntil(() => Line.Enabled && Flat(End, place) < within, seconds: 12);
+
+    void RunUntilItEndsAtThing(Predicate<ExtractableResource> isWanted) => stage.RunUntil(
+        () => Line.Enabled && SceneManager.FindAll<ExtractableResource>().Exists(one => isWanted(one) && IsAtEnd(one)),
+        seconds: 5);
+
+    /// <summary>Presses the tile of a tool and waits until the camera is back at the hero.</summary>
+    void Press(EquipmentItem tool) => WhenFree(
+        SceneManager.FindAll<UIDisplayEquipSlot>().Find(one => one.EquipmentItem == tool)!.button.Click);
+
+    void Ask(CommonItem item) => WhenFree(
+        () => Assert.True(player.Hero.Get<Player_FindResources>()!.FindAndFocusResource(item)));
+
+    /// <summary>Presses an item that the hero lacks on the card of a step.</summary>
+    void AskForWhatTheCardLacks(string step, CommonItem item)
+    {
+        Begin(step);
+        Bag.Remove(item, Bag.GetAmount(item));
+        stage.Run(5);
+        WhenFree(() => Assert.True(SceneManager.FindAll<UiQuestPanel_CounterPanel_Slot>()
+            .Find(one => one.resourceIcon.sprite == item.icon)!.Find()));
+        stage.RunUntil(() => Leads(item), seconds: 2);
+    }
+
+    void WhenFree(Action press)
+    {
+        stage.RunUntil(static () => !CameraStaticService.IsBusy, seconds: 12);
+        press();
+        stage.Run(0.1);
+        stage.RunUntil(static () => !CameraStaticService.IsBusy, seconds: 12);
+    }
+
+    /// <summary>Returns the line of a locked price that names what unlocks it.</summary>
+    static UP_ResourceSlot Lock(string owner)
+    {
+        var look = Panel(owner).Get<PanelLook>()!;
+        look.ShowDelay(1);
+        return look.GetAllInChildren<UP_ResourceSlot>().First(static one => one.LinkObject is UpgradePanel);
+    }
+}
