@@ -9,7 +9,7 @@ public enum Rank
     Answer,
 
     /// <summary>A scene that the player watches.</summary>
-    Film,
+    Scene,
     News,
 
     /// <summary>A camera flight to a place that matters now.</summary>
@@ -33,10 +33,11 @@ public sealed class Act(Rank rank)
     public required Action begin;
 
     /// <summary>Whether anything of the act can still be seen. Unless set, it lasts until the player sees the hero
-    /// again.</summary>
+    /// again, so <see cref="begin"/> has to take the camera away or hide the counters at once.</summary>
     public Func<bool> isOn = static () => Spotlight.IsWatching;
 
-    /// <summary>Hides the act once it could be read. Null if it ends by itself.</summary>
+    /// <summary>Ends the act early, because it could be read or an answer takes its place. Null if it only ends by
+    /// itself.</summary>
     public Action? end;
 
     /// <summary>Seconds for which the player has to see the act. They begin anew when a window has covered it.</summary>
@@ -50,12 +51,11 @@ public sealed class Act(Rank rank)
     /// wait for it meanwhile.</summary>
     public float delay;
 
-    /// <summary>Whether the act takes the player out of his play, so that it has to wait until he pauses. Unless set,
-    /// this is true for everything after news.</summary>
-    public Func<bool> interrupts = () => rank > Rank.News;
+    /// <summary>Whether the act waits until the player pauses, because it takes him out of his play. Unless set, all
+    /// flights and questions do.</summary>
+    public Func<bool> waitsForPause = () => rank > Rank.News;
 
-    /// <summary>Seconds for which an act that interrupts waits for a pause of the player. Then it begins all the
-    /// same.</summary>
+    /// <summary>Seconds for which the act waits for a pause of the player. Then it begins all the same.</summary>
     public float patience = float.PositiveInfinity;
 
     /// <summary>Whether the quest card has to leave for the act. Unless set, it stays for news only.</summary>
@@ -81,7 +81,7 @@ public sealed class Act(Rank rank)
 
     /// <summary>False if the act began although the player hadn't paused, so it mustn't take him out of his
     /// play.</summary>
-    public bool MayInterrupt { get; internal set; } = true;
+    public bool IsInPause { get; internal set; } = true;
 
     /// <summary>Seconds for which the player could see the act.</summary>
     internal float SeenSeconds { get; set; }

@@ -41,12 +41,12 @@ sealed class PlayerPause
         UntouchedSeconds = Touches.Count > 0 ? 0 : UntouchedSeconds + GameTime.deltaTime;
     }
 
-    /// <summary>Returns whether an act may begin that takes the player out of his play: the pause is long enough, or
-    /// the act has waited for one long enough.</summary>
-    public bool Allows(Act act)
+    /// <summary>Lets an act wait for a pause. Returns true once it may begin: the pause is long enough, or the act has
+    /// lost its patience. Called once in a frame.</summary>
+    public bool Await(Act act)
     {
-        act.MayInterrupt = act.Rank > Rank.Flight ? quietSeconds >= BeforeQuestion : seconds >= BeforeFlight;
+        act.IsInPause = act.Rank > Rank.Flight ? quietSeconds >= BeforeQuestion : seconds >= BeforeFlight;
         act.WaitedSeconds += GameTime.deltaTime;
-        return act.MayInterrupt || act.WaitedSeconds >= act.patience;
+        return act.IsInPause || act.WaitedSeconds >= act.patience;
     }
 }

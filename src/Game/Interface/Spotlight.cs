@@ -21,9 +21,6 @@ public sealed class Spotlight : Component
     /// <summary>Seconds after which the player has seen a place that an act would show him.</summary>
     const float SecondsToSee = 1;
 
-    /// <summary>Seconds for which a quest card stays before it leaves for an act.</summary>
-    const float SecondsToReadCard = 2;
-
     static Spotlight? current;
 
     readonly List<Act> waiting = [];
@@ -33,7 +30,6 @@ public sealed class Spotlight : Component
     readonly PlayerPause pause = new();
     IQuestCard? card;
     bool isCardAway;
-    float cardSeconds;
     double expectedUntil;
 
     static Spotlight() => ProcessState.OnReset(static () => current = null);
@@ -49,7 +45,7 @@ public sealed class Spotlight : Component
         }
     }
 
-    bool IsCardInUse => card is { IsThere: true } && (card.IsCelebrating || cardSeconds < SecondsToReadCard);
+    bool IsCardInUse => card is { IsThere: true, IsRead: false };
     bool IsExpecting => GameTime.time < expectedUntil;
 
     /// <summary>True while a window covers the game.</summary>
@@ -94,10 +90,6 @@ public sealed class Spotlight : Component
     protected override void LateUpdate()
     {
         pause.Measure(isQuiet: stage.Count == 0 && !IsCovered && !IsWatching && !IsExpecting);
-        if (card is { IsThere: false })
-            cardSeconds = 0;
-        else if (!IsCovered)
-            cardSeconds += GameTime.deltaTime;
         for (int i = stage.Count - 1; i >= 0; i--)
             Watch(stage[i]);
         for (int i = waiting.Count - 1; i >= 0; i--)
@@ -180,15 +172,15 @@ public sealed class Spotlight : Component
     bool CanBegin(Act act)
     {
         if (act.Rank == Rank.Answer)
-            return !IsCovered && !stage.Exists(static one => one.Rank == Rank.Film);
+            return !IsCovered && !stage.Exists(static one => one.Rank == Rank.Scene);
         if (stage.Count > 0 || IsCovered || IsWatching || IsHeldBack(act) || act.needsCardsPlace() && IsCardInUse)
             return false;
-        bool isBehindCurtain = act.Rank != Rank.Film && !User.GetInput().IsPlaceSeen;
-        return !isBehindCurtain && (!act.interrupts() || pause.Allows(act));
+        bool isBehindCurtain = act.Rank != Rank.Scene && !User.GetInput().IsPlaceSeen;
+        return !isBehindCurtain && (!act.waitsForPause() || pause.Await(act));
     }
 
-    /// <summary>Returns true for an act that takes the player out of his play while something more important waits or
-    /// is expected.</summary>
+    /// <summary>Returns true for a flight or a question while something more important waits or is
+    /// expected.</summary>
     bool IsHeldBack(Act act)
     {
         if (act.Rank > Rank.Flight && IsExpecting)

@@ -56,13 +56,13 @@ public sealed class SpotlightTests : OnStage
     }
 
     [Theory]
-    [InlineData(Rank.Film), InlineData(Rank.News), InlineData(Rank.Flight), InlineData(Rank.WayHome)]
+    [InlineData(Rank.Scene), InlineData(Rank.News), InlineData(Rank.Flight), InlineData(Rank.WayHome)]
     [InlineData(Rank.Offer)]
     public void What_is_on_the_screen_stays_although_something_more_important_comes(Rank first)
     {
         Show(first, "first");
         stage.RunUntil(() => shown.Count > 0);
-        Show(Rank.Film, "second");
+        Show(Rank.Scene, "second");
         stage.Run(ReadSeconds - 0.5);
         Assert.Equal(["first"], shown);
         stage.Run(1);
@@ -89,19 +89,19 @@ public sealed class SpotlightTests : OnStage
         Show(Rank.News);
         stage.Run(1);
         var window = stage.Add(new SceneObject("Window") { new KeyFocus() });
-        Show(Rank.Film);
+        Show(Rank.Scene);
         stage.Run(10);
         Assert.Equal("News", Told);
         window.Destroy();
         stage.Run(ReadSeconds - 0.2);
         Assert.Equal("News", Told);
         stage.Run(0.5);
-        Assert.Equal("News (News) Film", Told);
+        Assert.Equal("News (News) Scene", Told);
     }
 
     /// <summary>News and films don't wait for a player who steers.</summary>
     [Theory]
-    [InlineData(Rank.Film, true), InlineData(Rank.News, true)]
+    [InlineData(Rank.Scene, true), InlineData(Rank.News, true)]
     [InlineData(Rank.Flight, false), InlineData(Rank.WayHome, false), InlineData(Rank.Offer, false)]
     [InlineData(Rank.Rating, false)]
     public void Whatever_takes_the_player_out_of_his_play_waits_until_he_pauses(Rank rank, bool comesAtOnce)

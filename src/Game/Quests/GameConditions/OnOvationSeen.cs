@@ -13,8 +13,8 @@ public sealed class OnOvationSeen : Condition
     public required Ovation ovation;
 
     public override void InitCondition(SceneObject owner) =>
-        Spotlight.Await(new Act(Rank.Film)
+        Spotlight.Await(new Act(Rank.Scene)
         {
-            delay = SecondsToReadCard, begin = () => ovation.Begin(CompleteCondition), interrupts = static () => true,
+            delay = SecondsToReadCard, begin = () => ovation.Begin(CompleteCondition), waitsForPause = static () => true,
         });
 }

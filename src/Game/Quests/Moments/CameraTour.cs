@@ -47,7 +47,6 @@ public sealed class CameraTour : Component
     /// moves sideways only until its edge reaches the last of them.</summary>
     public IReadOnlyCollection<Transform> crowd = [];
 
-    SceneObject? guide;
     Cutscene? cutscene;
     float usualSight;
 
@@ -69,8 +68,6 @@ public sealed class CameraTour : Component
         Follower.Enabled = false;
         usualSight = Camera.far;
         Camera.far = SightMetres;
-        guide = DiNodeExternal.Get<NavmeshArrow>()?.sceneObject;
-        guide?.SetActive(false);
     }
 
     public IEnumerator<Wait> Show(params IEnumerable<View> views)
@@ -94,7 +91,6 @@ public sealed class CameraTour : Component
         yield return Wait.Seconds(SecondsBackToHero);
         Follower.Enabled = true;
         Camera.far = usualSight;
-        guide?.SetActive(true);
         cutscene!.End();
         cutscene = null;
     }

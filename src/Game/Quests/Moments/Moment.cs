@@ -43,9 +43,9 @@ public abstract class Moment : Component
     void Await(bool isSeenLate)
     {
         Prepare();
-        Spotlight.Await(new Act(Rank.Film)
+        Spotlight.Await(new Act(Rank.Scene)
         {
-            delay = Delay, begin = () => StartRoutine(Play()), interrupts = () => isSeenLate,
+            delay = Delay, begin = () => StartRoutine(Play()), waitsForPause = () => isSeenLate,
         });
     }
 

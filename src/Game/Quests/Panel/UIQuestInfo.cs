@@ -22,7 +22,7 @@ public sealed class UIQuestInfo : UIElement, IQuestCard
     const float Overshoot = 2.5f;
     const float SecondsToSettle = 0.1f;
     const float SecondsToCheer = 0.65f;
-    const float SecondsToRead = 1.6f;
+    const float SecondsToRead = 2;
     const float SecondsToFill = 0.25f;
     const float SecondsToShowHand = 0.1f;
     const float SecondsToHideHand = 0.2f;
@@ -37,6 +37,7 @@ public sealed class UIQuestInfo : UIElement, IQuestCard
     bool isInTheWay;
     bool hasStep;
     double grownAt;
+    float seenSeconds;
     bool isReached;
     bool isWaiting;
     int shownSecond;
@@ -86,10 +87,7 @@ public sealed class UIQuestInfo : UIElement, IQuestCard
     public Label InfoText => infoText;
 
     public bool IsThere => sceneObject.ActiveSelf;
-    public bool IsCelebrating => IsThere && !hasStep;
-
-    /// <summary>True while the card shows an open step and the player has had time to read it.</summary>
-    public bool IsRead => IsThere && hasStep && GameTime.time > grownAt + SecondsToRead;
+    public bool IsRead => IsThere && hasStep && seenSeconds > SecondsToRead;
 
     /// <summary>The first resource on the card of which the hero hasn't got enough, or null if nothing is
     /// missing.</summary>
@@ -114,7 +112,12 @@ public sealed class UIQuestInfo : UIElement, IQuestCard
         smhButton.onClick += ShowQuestTutorial;
     }
 
-    protected override void Update() => ShowWait();
+    protected override void Update()
+    {
+        if (!Spotlight.IsCovered)
+            seenSeconds += GameTime.deltaTime;
+        ShowWait();
+    }
 
     /// <summary>Shows a new step. While something else needs the room, the card waits. If the player has already
     /// reached the goals, the card appears with its check mark, so that nobody takes it for a task.</summary>
@@ -124,6 +127,7 @@ public sealed class UIQuestInfo : UIElement, IQuestCard
         Counts = data.progressCounts;
         waits = data.waits;
         hasStep = true;
+        seenSeconds = 0;
         isReached = data.isReached;
         delayedHide?.Kill();
         completeQuestAnimation.Stop(isMarked: isReached);
@@ -144,6 +148,7 @@ public sealed class UIQuestInfo : UIElement, IQuestCard
         canvas.transform.LocalScale = Vector3.Zero;
         canvas.transform.TweenScale(1, SecondsToPop).SetEase(Ease.OutBack, Overshoot);
         grownAt = GameTime.time + SecondsToPop;
+        seenSeconds = 0;
         OnShow?.Invoke();
         AppearSound?.Play();
     }
@@ -194,8 +199,6 @@ public sealed class UIQuestInfo : UIElement, IQuestCard
         PulseBehaviour.RunPulse();
     }
 
-    /// <summary>Tells the panel whether something else needs its place, such as a camera flight. The card of the current
-    /// step leaves, and returns afterwards.</summary>
     public void HideOnCameraTween(bool active)
     {
         isInTheWay = active;

@@ -85,17 +85,18 @@ public sealed class Celebration : Component, ITellsTexts
             return;
         }
         var (show, isShown, needsCardsPlace) = (news.begin, news.isOn, news.needsCardsPlace);
+        float secondsToRead = news.secondsToRead;
         news.isOn = () => isShown() || Spotlight.IsWatching;
         news.needsCardsPlace = () => needsCardsPlace() || !IsSeen;
-        news.interrupts = () => !IsSeen;
+        news.waitsForPause = () => !IsSeen;
         news.patience = PatienceSeconds;
         news.begin = () =>
         {
-            bool isFlight = !IsSeen && news.MayInterrupt;
+            bool isFlight = !IsSeen && news.IsInPause;
             float secondsOnTheWay = isFlight && !IsInView ? SecondsToFly : 0;
             if (isFlight)
                 Show();
-            news.secondsToRead += secondsOnTheWay;
+            news.secondsToRead = secondsToRead + secondsOnTheWay;
             this.DelayCall(secondsOnTheWay, show + Rejoice);
         };
         Spotlight.Await(news);

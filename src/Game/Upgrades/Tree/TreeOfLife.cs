@@ -94,7 +94,7 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
     {
         recipe.OnRecipeActions(sceneObject, upgradePanel.CurrentLevel - 1);
         UpdateTreeLevel();
-        Spotlight.Await(new Act(Rank.Film)
+        Spotlight.Await(new Act(Rank.Scene)
         {
             begin = Wake, isOn = static () => Spotlight.IsWatching || !User.GetInput().inputEnabled,
         });
