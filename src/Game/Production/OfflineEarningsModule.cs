@@ -49,6 +49,9 @@ public sealed class OfflineEarningsModule : Component, ISaveable
 
     public CargoSettings Output => output;
 
+    /// <summary>Number of pieces that were made for the time in which the game was closed.</summary>
+    public int Made { get; private set; }
+
     protected override void OnCreate()
     {
         if (config is null)
@@ -100,8 +103,8 @@ public sealed class OfflineEarningsModule : Component, ISaveable
         int each = Math.Max(output.cargo.ResourceAmount, 1);
         if (input is null)
         {
-            output.cargo.GenerateResources(output.resource,
-                (int)Math.Min(Math.Round((double)times) * output.count / each, room));
+            Made = (int)Math.Min(Math.Round((double)times) * output.count / each, room);
+            output.cargo.GenerateResources(output.resource, Made);
             return;
         }
         if (input.count < 1 || output.count < 1)
@@ -112,7 +115,8 @@ public sealed class OfflineEarningsModule : Component, ISaveable
         if (GenerateOffline)
             batches = (int)Math.Min(batches, Math.Round((double)times));
         input.cargo.RemoveResource(batches * input.count, destroy: true);
-        output.cargo.GenerateResources(output.resource, batches * output.count / each);
+        Made = batches * output.count / each;
+        output.cargo.GenerateResources(output.resource, Made);
     }
 
     public object? Save() =>

@@ -43,7 +43,9 @@ public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutor
     public override void InitCondition(SceneObject owner)
     {
         bag = DiNodeExternal.Get<CharacterInventory>();
-        Show(Math.Max(SavedCount, countsEaten ? Meals.ThrownCount : Meals.GetOccupiedSlotsCount()));
+        // While the game was closed, the cook went on, and customers may already have eaten what he has made.
+        int before = SaveData == "" ? 0 : SavedCount + (kitchen.cornToSoupOffline?.Made ?? 0);
+        Show(Math.Max(before, countsEaten ? Meals.ThrownCount : Meals.GetOccupiedSlotsCount()));
         Meals.onResourceAdded += Count;
         Supplies.onResourceAdded += Refresh;
         Supplies.onResourceRemove += Refresh;
