@@ -3,6 +3,7 @@ using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Start;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
 
@@ -43,8 +44,9 @@ public sealed class LaunchTutor : Component
         userInput!.onJoystick -= ShowTutor;
         Spotlight.Await(new Act(Rank.Flight)
         {
-            // The player may have asked for the way in the meantime.
-            isPointless = () => questInfo is null,
+            // The player may have asked for the way, or for something else, in the meantime.
+            isPointless = () => questInfo is null
+                || DiNodeExternal.TryGet(out Guide? guide) && guide.Heard == Guide.Voice.Player,
             begin = () =>
             {
                 Leave();
