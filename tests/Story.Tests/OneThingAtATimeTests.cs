@@ -102,6 +102,39 @@ public sealed class OneThingAtATimeTests : InStory
         Assert.True(CameraHandler.IsAway, "the tree grows while the player looks elsewhere");
     }
 
+    /// <summary>The camera flies to the building for a second before the news appears.</summary>
+    [Theory]
+    [InlineData(0.3), InlineData(0.9), InlineData(1.5)]
+    public void News_of_a_building_can_be_read_and_leaves_although_the_player_steers_out_of_the_flight(double seconds)
+    {
+        BeginBefore("east_sand");
+        Go(new Vector3(0, 0, -14));
+        stage.Run(5);
+        Find("House A").GetInChildren<Celebration>()!.Play();
+        stage.RunUntil(static () => CameraHandler.IsAway);
+        stage.Run(seconds);
+        Touches.Script.Steer(Vector2.UnitY);
+        stage.Run(0.5);
+        Touches.Script.Steer(default);
+        Assert.False(CameraHandler.IsAway);
+        Assert.Equal((1, 1), Watch(8) is var seen ? (seen["ribbon"], seen["card"]) : default);
+        Assert.False(Screen<UIRibbon>().sceneObject.ActiveSelf);
+    }
+
+    /// <summary>The camera doesn't fly to the building then, so nothing needs the card's place.</summary>
+    [Fact]
+    public void The_quest_card_stays_when_a_busy_player_hears_of_a_building()
+    {
+        BeginBefore("east_sand");
+        Go(new Vector3(0, 0, -14));
+        stage.Run(5);
+        Find("House A").GetInChildren<Celebration>()!.Play();
+        Spotlight.NoteWork(20);
+        stage.RunUntil(static () => Screen<UIRibbon>().sceneObject.ActiveSelf);
+        Assert.True(Screen<UIQuestInfo>().IsThere);
+        Assert.Equal(1, Watch(5)["card"]);
+    }
+
     [Fact]
     public void A_price_answers_at_once_while_the_game_asks_for_a_rating()
     {

@@ -84,10 +84,14 @@ public sealed class Celebration : Component, ITellsTexts
             Rejoice();
             return;
         }
-        var (show, isShown, needsCardsPlace) = (news.begin, news.isOn, news.needsCardsPlace);
+        var (show, hide, isShown, needsCardsPlace) = (news.begin, news.end, news.isOn, news.needsCardsPlace);
         float secondsToRead = news.secondsToRead;
-        news.isOn = () => isShown() || Spotlight.IsWatching;
-        news.needsCardsPlace = () => needsCardsPlace() || !IsSeen;
+        Routine? opening = null;
+        // Steering ends the flight on its way, but the news still appears.
+        news.isOn = () => opening is { IsDone: false } || isShown() || Spotlight.IsWatching;
+        // Without a pause of the player there is no flight, so that the card can stay.
+        news.needsCardsPlace = () =>
+            needsCardsPlace() || opening is null && news.WaitedSeconds < news.patience && !IsSeen;
         news.waitsForPause = () => !IsSeen;
         news.patience = PatienceSeconds;
         news.begin = () =>
@@ -97,7 +101,12 @@ public sealed class Celebration : Component, ITellsTexts
             if (isFlight)
                 Show();
             news.secondsToRead = secondsToRead + secondsOnTheWay;
-            this.DelayCall(secondsOnTheWay, show + Rejoice);
+            opening = this.DelayCall(secondsOnTheWay, show + Rejoice);
+        };
+        news.end = () =>
+        {
+            opening?.Stop();
+            hide?.Invoke();
         };
         Spotlight.Await(news);
     }
