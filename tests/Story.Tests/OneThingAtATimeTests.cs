@@ -136,6 +136,22 @@ public sealed class OneThingAtATimeTests : InStory
     }
 
     [Fact]
+    public void The_quest_card_makes_no_way_for_a_question_that_the_player_has_answered_for_good()
+    {
+        BeginBefore("east_sand");
+        Engine.Drawing.Screen.Resize(540, 960);
+        Go(new Vector3(0, 0, -14));
+        var question = Screen<UIRateUs>();
+        question.InitializeRateUs();
+        Live(UIRateUs.PopupCurrentTimer + 1);
+        question.SetStar(5);
+        question.CountAttempt();
+        question.NoteStep();
+        Assert.True(Spotlight.IsFree);
+        Engine.Drawing.Screen.Resize(1280, 720);
+    }
+
+    [Fact]
     public void A_price_answers_at_once_while_the_game_asks_for_a_rating()
     {
         BeginBefore("corn");

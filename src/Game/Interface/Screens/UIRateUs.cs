@@ -87,7 +87,7 @@ public sealed class UIRateUs : UIElement
     /// story.</summary>
     public void NoteStep()
     {
-        if (!isDue)
+        if (!isDue || !RateUsAvaialble())
             return;
         latest = GameTime.time + SecondsAfterStep;
         Spotlight.Await(Question);
