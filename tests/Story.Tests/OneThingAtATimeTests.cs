@@ -102,6 +102,21 @@ public sealed class OneThingAtATimeTests : InStory
         Assert.True(CameraHandler.IsAway, "the tree grows while the player looks elsewhere");
     }
 
+    /// <summary>The message about a finished product stays until the player shows that he is there.</summary>
+    [Fact]
+    public void The_tree_grows_for_a_player_who_pays_by_the_Enter_key_while_a_product_is_announced()
+    {
+        Begin("tree_2");
+        BeRich();
+        Go(Find("Tree of Life").transform.Position + new Vector3(0, 0, -2));
+        stage.Run(21);
+        Notice.Show(Item.Plank, isReady: true);
+        stage.Run(5);
+        Press(MenuKey.Confirm);
+        stage.RunUntil(static () => CameraHandler.IsAway);
+        Assert.False(Notice.sceneObject.ActiveSelf);
+    }
+
     /// <summary>The camera flies to the building for a second before the news appears.</summary>
     [Theory]
     [InlineData(0.3), InlineData(0.9), InlineData(1.5)]

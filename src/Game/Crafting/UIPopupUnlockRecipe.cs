@@ -1,3 +1,4 @@
+using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Tweens;
@@ -44,7 +45,7 @@ public sealed class UIPopupUnlockRecipe : Component
 
     protected override void Update()
     {
-        if (UserInput.TouchRunning())
+        if (Touches.Count > 0 || Keys.WentDown(MenuKey.Confirm))
             secondsToNotice = MathF.Min(secondsToNotice, SecondsAfterTouch);
         secondsToNotice -= GameTime.unscaledDeltaTime;
     }
