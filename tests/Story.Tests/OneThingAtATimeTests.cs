@@ -8,6 +8,7 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Screens;
+using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Buildings;
@@ -99,6 +100,24 @@ public sealed class OneThingAtATimeTests : InStory
         int before = looks.Level;
         stage.RunUntil(static () => !Screen<UIRibbon>().sceneObject.ActiveSelf);
         stage.RunUntil(() => looks.Level > before, seconds: 20);
+        Assert.True(CameraHandler.IsAway, "the tree grows while the player looks elsewhere");
+    }
+
+    /// <summary>He pays and goes on to the next rock while the tree is still getting ready.</summary>
+    [Fact]
+    public void The_tree_waits_with_its_scene_until_the_hero_has_finished_his_work()
+    {
+        Begin("tree_2");
+        BeRich();
+        Panel("Tree of Life").Buy();
+        var work = player.Hero.GetInParents<IDiNode>()!.Get<GameplayAttributes>()!;
+        work.AddTag(GameplayTag.CharacterInAction);
+        var looks = Find("Tree of Life").Get<TreeOfLife>()!.upgradeItem;
+        int before = looks.Level;
+        stage.Run(8);
+        Assert.Equal(before, looks.Level);
+        work.RemoveTag(GameplayTag.CharacterInAction);
+        stage.RunUntil(() => looks.Level > before);
         Assert.True(CameraHandler.IsAway, "the tree grows while the player looks elsewhere");
     }
 

@@ -51,6 +51,9 @@ public sealed class Act(Rank rank)
     /// wait for it meanwhile.</summary>
     public float delay;
 
+    /// <summary>False while the hero can't play his part in the act, which waits for him.</summary>
+    public Func<bool> canBegin = static () => true;
+
     /// <summary>Whether the act waits until the player pauses, because it takes him out of his play. Unless set, all
     /// flights and questions do.</summary>
     public Func<bool> waitsForPause = () => rank > Rank.News;

@@ -186,7 +186,8 @@ public sealed class Spotlight : Component
     {
         if (act.Rank == Rank.Answer)
             return !IsCovered && !stage.Exists(static one => one.Rank == Rank.Scene);
-        if (stage.Count > 0 || IsCovered || IsWatching || IsHeldBack(act) || act.needsCardsPlace() && IsCardInUse)
+        if (stage.Count > 0 || IsCovered || IsWatching || IsHeldBack(act) || act.needsCardsPlace() && IsCardInUse
+            || !act.canBegin())
             return false;
         bool isBehindCurtain = act.Rank != Rank.Scene && !User.GetInput().IsPlaceSeen;
         return !isBehindCurtain && (!act.waitsForPause() || pause.Await(act));

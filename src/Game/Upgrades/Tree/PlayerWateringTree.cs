@@ -19,6 +19,8 @@ public sealed class PlayerWateringTree : Component
     GameplayAttributes attrs = null!;
     PlayerCheer? cheer;
 
+    bool IsFree => !wateringTreeBehaviour.enabled && !attrs.HasTag(GameplayTag.CharacterInAction);
+
     protected override void OnCreate()
     {
         var node = GetInParents<IDiNode>()!;
@@ -30,7 +32,10 @@ public sealed class PlayerWateringTree : Component
     protected override void OnStart()
     {
         foreach (var tree in World.actualWorld?.GetAllInChildren<TreeOfLife>() ?? [])
+        {
+            tree.canBeWatered = () => IsFree;
             tree.onUpgradeStart += () => StartWatering(tree);
+        }
     }
 
     protected override void Update()
@@ -46,7 +51,7 @@ public sealed class PlayerWateringTree : Component
     /// <summary>Starts the watering, unless the hero is busy.</summary>
     public void StartWatering(TreeOfLife tree)
     {
-        if (wateringTreeBehaviour.enabled || attrs.HasTag(GameplayTag.CharacterInAction))
+        if (!IsFree)
             return;
         wateringTreeBehaviour.SetTree(tree);
         wateringTreeBehaviour.enabled = true;

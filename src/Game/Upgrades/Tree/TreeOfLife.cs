@@ -60,6 +60,9 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
     public required SceneObject startGraphic;
     public AudioSource? upgradeSound;
 
+    /// <summary>Whether the hero is free to water the tree. The scene in which it grows waits for him.</summary>
+    public Func<bool> canBeWatered = static () => true;
+
     /// <summary>Raised when the scene begins in which the tree grows.</summary>
     public event Action? onUpgradeStart;
 
@@ -96,7 +99,8 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
         UpdateTreeLevel();
         Spotlight.Await(new Act(Rank.Scene)
         {
-            begin = Wake, isOn = static () => Spotlight.IsWatching || !User.GetInput().inputEnabled,
+            canBegin = canBeWatered, begin = Wake,
+            isOn = static () => Spotlight.IsWatching || !User.GetInput().inputEnabled,
         });
     }
 
