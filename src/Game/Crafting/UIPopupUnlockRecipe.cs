@@ -1,9 +1,7 @@
-using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Levels;
-using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Remote.Texts;
@@ -45,7 +43,7 @@ public sealed class UIPopupUnlockRecipe : Component
 
     protected override void Update()
     {
-        if (Touches.Count > 0 || Keys.WentDown(MenuKey.Confirm))
+        if (PlayerPause.IsTouching)
             secondsToNotice = MathF.Min(secondsToNotice, SecondsAfterTouch);
         secondsToNotice -= GameTime.unscaledDeltaTime;
     }

@@ -26,8 +26,12 @@ sealed class PlayerPause
     float seconds;
     float quietSeconds;
 
-    /// <summary>Seconds since the player has last touched the screen or steered.</summary>
+    /// <summary>Seconds since the player has last touched the screen, steered or used keys.</summary>
     public float UntouchedSeconds { get; private set; }
+
+    /// <summary>True while the player touches the screen or presses a key, so that he is certainly there.</summary>
+    public static bool IsTouching =>
+        Touches.Count > 0 || Keys.Arrows != default || Keys.WentDown(MenuKey.Confirm);
 
     public bool IsSteering => User.GetInput().JoystickDirection != default;
 
@@ -45,7 +49,7 @@ sealed class PlayerPause
         bool isBusy = IsBusy;
         seconds = isBusy ? 0 : seconds + GameTime.deltaTime;
         quietSeconds = isBusy || !isQuiet ? 0 : quietSeconds + GameTime.deltaTime;
-        UntouchedSeconds = Touches.Count > 0 ? 0 : UntouchedSeconds + GameTime.deltaTime;
+        UntouchedSeconds = IsTouching ? 0 : UntouchedSeconds + GameTime.deltaTime;
     }
 
     /// <summary>Lets an act wait for a pause. Returns true once it may begin: the pause is long enough, or the act has

@@ -133,8 +133,9 @@ public sealed class SpotlightTests : OnStage
         Assert.Empty(shown);
     }
 
-    [Fact]
-    public void The_question_for_a_rating_leaves_for_news_but_not_under_the_players_finger()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_question_for_a_rating_leaves_for_news_but_not_under_the_players_finger(bool usesKeys)
     {
         Show(Rank.Rating);
         stage.RunUntil(() => shown.Count > 0);
@@ -142,7 +143,10 @@ public sealed class SpotlightTests : OnStage
         for (int i = 0; i < 8; i++)
         {
             stage.Run(1);
-            Touches.Script.Tap(new Vector2(3, 3));
+            if (usesKeys)
+                Touches.Script.PressKey(MenuKey.Confirm);
+            else
+                Touches.Script.Tap(new Vector2(3, 3));
             stage.Run(0.2);
         }
         Assert.Equal(["Rating"], shown);
