@@ -97,6 +97,26 @@ public sealed class BringingHomeTests : InStory
         Assert.True(card.IsActive);
     }
 
+    /// <summary>The player has some seconds to enjoy what he has found before he is asked whether to go home.</summary>
+    [Fact]
+    public void The_end_of_a_journey_is_no_moment_to_ask_for_a_rating()
+    {
+        Arrival.At(Destinations.Loneranch, level: 0, visit: "", stage, folder);
+        while (Step != "dig_hens")
+        {
+            string step = Step;
+            ReachGoal(step);
+            stage.RunUntil(() => Step != step);
+        }
+        var rating = UIManager.GetModule<UIRateUs>()!;
+        rating.InitializeRateUs();
+        Live(UIRateUs.PopupCurrentTimer + 1);
+        ReachGoal(Step);
+        var card = UIManager.GetModule<UIExpedition>()!.Popup.mainPanel.sceneObject;
+        stage.RunUntil(() => card.IsActive || rating.IsShowed, seconds: 20);
+        Assert.False(rating.IsShowed);
+    }
+
     /// <summary>The hero can leave a journey by its card or by the pause menu.</summary>
     [Theory]
     [InlineData("wren", "goal_wren goal_seeds", true), InlineData("wren", "goal_wren", false)]

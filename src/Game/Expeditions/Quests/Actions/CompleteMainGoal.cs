@@ -1,4 +1,5 @@
 using Dunefall.Game.Expeditions.Visit;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Game.Expeditions.Quests.Actions;
@@ -38,7 +39,9 @@ public sealed class CompleteMainGoal : GameAction
     void Complete()
     {
         visit?.CompleteMainGoal(showPopup && delay <= 0, dontCompleteSO);
-        if (showPopup && delay > 0)
-            After(delay, owner, () => visit?.ShowPopup());
+        if (!showPopup || delay <= 0)
+            return;
+        Spotlight.Expect(delay);
+        After(delay, owner, () => visit?.ShowPopup());
     }
 }
