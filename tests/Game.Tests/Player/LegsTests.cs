@@ -128,6 +128,25 @@ public sealed class LegsTests : OnStage
         Assert.InRange(engine.transform.Position.X, 3, 6);
     }
 
+    /// <summary>The way round the post is so long that the hero is only led there out of the nook between the post and
+    /// the fence. After his first step, he no longer stands in it.</summary>
+    [Fact]
+    public void The_hero_gets_round_the_post_at_the_end_of_a_fence()
+    {
+        var engine = Walker(new AroundCornersModificator());
+        stage.Add(new SceneObject("Post", at: new Vector3(1.5f, 0, 0.4f), layer: Layers.Wall)
+        {
+            new CapsuleCollider { radius = 0.5f, height = 4, center = new Vector3(0, 1.5f, 0) },
+        });
+        stage.Add(new SceneObject("Fence", at: new Vector3(1.5f, 0, 2.7f), layer: Layers.Wall)
+        {
+            new BoxCollider { size = new Vector3(0.3f, 3, 4.6f), center = new Vector3(0, 1.5f, 0) },
+        });
+        engine.SetInput(Vector3.UnitX);
+        stage.Run(1.5);
+        Assert.InRange(engine.transform.Position.X, 3, 6);
+    }
+
     /// <summary>From where the hero stands, the way round one side seems shorter, and after one step, the
     /// other.</summary>
     [Fact]

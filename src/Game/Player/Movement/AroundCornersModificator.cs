@@ -103,14 +103,16 @@ public sealed class AroundCornersModificator : MovementModificator
     }
 
     /// <summary>Returns the direction to the side on which the hero gets past, or null if neither side is free. The one
-    /// to which he was led before comes first.</summary>
+    /// to which he was led before comes first, even if his first steps have led him out of a nook.</summary>
     Vector3? FindSide(Vector3 way)
     {
         var right = new Vector3(-way.Z, 0, way.X);
         var back = -RoomFrom(default, -way, BackMetres) * way;
         float farthest = IsNook(default, right) || IsNook(back, right) ? NookAsideMetres : AsideMetres;
-        return (side == default ? null : FindSide(way, default, farthest, side) ?? FindSide(way, back, farthest, side))
+        return (side == default ? null : GoOn(default) ?? GoOn(back))
             ?? FindSide(way, default, farthest, default) ?? FindSide(way, back, farthest, default);
+
+        Vector3? GoOn(Vector3 start) => FindSide(way, start, NookAsideMetres, side);
     }
 
     bool IsNook(Vector3 start, Vector3 right) =>
