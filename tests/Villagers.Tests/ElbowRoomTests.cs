@@ -136,10 +136,12 @@ public sealed class ElbowRoomTests : InStory
     }
 
     /// <summary>The nooks lie between a buried villager and the ring of a young tree, between such a ring and the wall
-    /// behind it, and between a gatepost and what stands beside it.</summary>
+    /// behind it, and between a gatepost and what stands beside it. Outside the village gate, the way round the post
+    /// leads off the edge of the world.</summary>
     [Theory]
     [InlineData("water_pump", 9, 12.65f, -1, 0), InlineData("works_sand", 18.3f, 9.9f, 0, -1),
-        InlineData("works_sand", -19.8f, -11.2f, 1, 0), InlineData("stall", 17.6f, -6, 0, 1)]
+        InlineData("works_sand", -19.8f, -11.2f, 1, 0), InlineData("stall", 1.2f, -29.8f, 1, 0),
+        InlineData("stall", 17.6f, -6, 0, 1)]
     public void The_hero_can_walk_out_of_a_narrow_nook(string step, float x, float z, float wayX, float wayZ)
     {
         Begin(step);

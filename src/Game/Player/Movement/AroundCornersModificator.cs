@@ -48,8 +48,12 @@ public sealed class AroundCornersModificator : MovementModificator
     /// <summary>The way to a side is barred if the hero keeps less than this share of his sideways speed.</summary>
     const float BarredShare = 0.1f;
 
+    /// <summary>Depth down to which ground is looked for.</summary>
+    const float DeepestMetres = 20;
+
     static readonly float goalCosine = MathF.Cos(GoalDegrees * Angles.ToRadians);
     static readonly LayerMask solid = LayerMask.Of(Layers.Wall, Layers.Building, Layers.Item, Layers.Floor);
+    static readonly LayerMask ground = LayerMask.Of(Layers.Floor);
 
     readonly RayHit[] hits = new RayHit[16];
     Player_DiggingSand? digging;
@@ -129,13 +133,19 @@ public sealed class AroundCornersModificator : MovementModificator
         float ahead = FreeAheadMetres + start.Length();
         for (float aside = SearchStepMetres; aside <= MathF.Max(toTheRight, toTheLeft); aside += SearchStepMetres)
         {
-            if (aside <= toTheRight && FindBarrier(start + aside * right, way, ahead) is null)
+            if (aside <= toTheRight && IsFree(start + aside * right, way, ahead))
                 return right;
-            if (aside <= toTheLeft && FindBarrier(start - aside * right, way, ahead) is null)
+            if (aside <= toTheLeft && IsFree(start - aside * right, way, ahead))
                 return -right;
         }
         return null;
     }
+
+    /// <summary>Returns whether the hero could walk this far from a place: nothing bars the way, and it doesn't lead
+    /// off the edge of the world.</summary>
+    bool IsFree(Vector3 start, Vector3 way, float distance) => FindBarrier(start, way, distance) is null
+        && PhysicsWorld.Raycast(rg.Position + start + (distance + RadiusMetres) * way + new Vector3(0, HeightMetres, 0),
+            -Vector3.UnitY, out _, DeepestMetres, ground);
 
     float RoomFrom(Vector3 start, Vector3 direction, float most) =>
         FindBarrier(start, direction, most)?.Distance ?? most;
