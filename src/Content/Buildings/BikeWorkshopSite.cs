@@ -22,6 +22,7 @@ static class BikeWorkshopSite
             key = site.Name, recipe = site.Later!,
             upgradePanel = site.AddLaterPanel(shed), upgradeItem = shed.upgradeItem, building = shed,
         };
+        shed.builtZone.Add(site.MatBefore(workshop.upgradePanel));
         shed.interactZone.Add(new SceneObject("Wheel on Trial", at: new Vector3(1.55f, 0.8f, -1.12f))
         {
             new Turning { degreesPerSecond = 150 }, new MeshView { model = "workshop_wheel", isStatic = false },

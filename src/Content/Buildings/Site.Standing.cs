@@ -102,6 +102,16 @@ public sealed partial record Site
         return panel.Get<UpgradePanel>()!;
     }
 
+    /// <summary>Composes the mat on which the hero stands to buy something. It disappears with the last level, because
+    /// nothing happens there any more.</summary>
+    internal SceneObject MatBefore(UpgradePanel panel)
+    {
+        const float metresBefore = 0.8f;
+        var mat = Prop.FootMat(new(0, -Size.Y / 2 - metresBefore));
+        panel.onMaxUpgrade += () => mat.SetActive(false);
+        return mat;
+    }
+
     /// <summary>Returns the function that tells about a new level: with a picture of the larger building, and with the
     /// old and the new values.</summary>
     Func<string, Act?> NewsOf(UpgradePanel panel)

@@ -14,14 +14,14 @@ public sealed partial record Site
         ToolBench = new()
         {
             Name = "Tool Bench", Panel = UPEnumType.BenchPickaxe, Price = Recipe.ToolBench,
-            Looks = ["tool_bench"], Size = new(3, 1.4f), FootMat = new(0, -1.5f),
+            Looks = ["tool_bench"], Size = new(3, 1.4f),
             Use = (site, bench) =>
                 bench.interactZone.Add(ToolBenchSite.For(site, Tool.Pickaxe, UPEnumType.Pickaxe, Recipe.Pickaxe)),
         },
         VacuumBench = new()
         {
             Name = "Vacuum Bench", Panel = UPEnumType.BenchHoover, Price = Recipe.VacuumBench,
-            Looks = ["vacuum_bench"], Size = new(2.6f, 1.2f), FootMat = new(0, -1.4f),
+            Looks = ["vacuum_bench"], Size = new(2.6f, 1.2f),
             Use = (site, bench) =>
                 bench.interactZone.Add(
                     ToolBenchSite.For(site, Tool.Hoover, UPEnumType.Hoover, Recipe.Vacuum, BenchType.VG)),
@@ -91,8 +91,7 @@ public sealed partial record Site
         {
             Name = "Bike Workshop", Panel = UPEnumType.BikeWorkshop,
             Price = Recipe.BikeWorkshop, Later = Recipe.BikeWorkshopWheels,
-            Looks = ["bike_workshop", "bike_workshop_2"], Size = new(4, 2.6f), FootMat = new(0, -2.1f),
-            Use = BikeWorkshopSite.Equip,
+            Looks = ["bike_workshop", "bike_workshop_2"], Size = new(4, 2.6f), Use = BikeWorkshopSite.Equip,
         },
         WaterPump = new()
         {
@@ -123,8 +122,8 @@ public sealed partial record Site
     /// <summary>Size in metres: from left to right, and from front to back.</summary>
     public required Vector2 Size { get; init; }
 
-    /// <summary>Place (x, z) where the hero stands to use the finished building. A mat marks it. Null if he needs no
-    /// particular place.</summary>
+    /// <summary>Place (x, z) where the hero stands to work in the finished building. A mat marks it. Null if he needs
+    /// no particular place, or if he only buys something there: see <see cref="MatBefore"/>.</summary>
     public Vector2? FootMat { get; init; }
 
     /// <summary>Whether the solid part is round, so that nobody gets stuck at its corners.</summary>

@@ -38,6 +38,7 @@ static class ToolBenchSite
                 animatedEdges = panel.GetInChildren<AnimatedEdges>(includeInactive: true),
             },
             panel,
+            site.MatBefore(pay),
             offer,
             kind == BenchType.Pickaxe
                 ? Spots.Stay(SmartObjectTag.WorkbenchPickaxe, "Sharpen", 0, Behind(site), yaw: 180, seconds: 30,

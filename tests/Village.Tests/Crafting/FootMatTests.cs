@@ -20,8 +20,7 @@ public sealed class FootMatTests : InStory
         foreach (string pile in (string[])["Sieve In", "Glassworks In", "Market Stall In", "Water Basin Water In"])
             Pile(pile).RemoveAllResources();
         Fill("Kitchen In", Item.Corn);
-        var mats = SceneManager.FindAll<MeshView>()
-            .FindAll(static one => one is { model: "foot_mat", sceneObject.IsActive: true });
+        var mats = Mats;
         (string, Func<bool>)[] uses =
         [
             ("Sieve", Gives), ("Glassworks", Gives), ("Market Stall", Gives),
@@ -43,6 +42,25 @@ public sealed class FootMatTests : InStory
             stage.RunUntil(isUsed, seconds: 3);
         }
     }
+
+    [Theory]
+    [InlineData("Tool Bench", "Pickaxe"), InlineData("Vacuum Bench", "Vacuum")]
+    [InlineData("Bike Workshop", "Bike Workshop Wheels")]
+    public void No_mat_lies_where_the_hero_has_bought_everything(string place, string price)
+    {
+        Begin("house_e");
+        Assert.True(HasMat());
+        while (!Panel(price).IsMaxLevel)
+            Panel(price).SetLevel(Panel(price).CurrentLevel + 1, isUpgrade: true);
+        Assert.False(HasMat());
+        Restart();
+        Assert.False(HasMat());
+
+        bool HasMat() => Mats.Exists(mat => mat.sceneObject.Path.Contains($"/{place}/"));
+    }
+
+    static List<MeshView> Mats => SceneManager.FindAll<MeshView>()
+        .FindAll(static one => one is { model: "foot_mat", sceneObject.IsActive: true });
 
     int Held => Bag.GetAmount(Item.Sand) + Bag.GetAmount(Item.Wood);
     bool Gives() => Held < full;
