@@ -470,6 +470,18 @@ public sealed class StoryStepTests : InStory
         Assert.Equal(before + 6, Assert.Single(Card.Counts).currentCount);
     }
 
+    [Fact]
+    public void The_full_bar_of_a_finished_step_replaces_the_row_of_resources_on_the_card()
+    {
+        Begin("feast");
+        stage.Run(4);
+        var row = SceneManager.Find<UiQuestPanel_CounterPanel>()!.canvasGroup.sceneObject;
+        Assert.Equal((true, false), (row.IsActive, Card.bar.IsActive));
+        Fill("Kitchen Out", Item.Soup);
+        stage.Run(0.4);
+        Assert.Equal((false, true), (row.IsActive, Card.bar.IsActive));
+    }
+
     [Theory]
     [InlineData("tree_1", "Tree of Life"), InlineData("field_gate", "Field Gate")]
     public void A_purchase_without_waiting_time_keeps_its_ticks_until_the_card_closes(string step, string thing)

@@ -64,8 +64,8 @@ public sealed class Act(Rank rank)
     /// <summary>Whether the quest card has to leave for the act. Unless set, it stays for news only.</summary>
     public Func<bool> needsCardsPlace = () => rank is not (Rank.Answer or Rank.News);
 
-    /// <summary>The place that the act shows. If the player has a good look at it while the act waits, or goes there, the
-    /// act is left out.</summary>
+    /// <summary>The place that the act shows. If the player has a good look at it while the act waits, the act is left
+    /// out.</summary>
     public Func<Vector3>? place;
 
     /// <summary>True once the player has found out by himself what the act would tell him. It is left out
@@ -100,9 +100,6 @@ public sealed class Act(Rank rank)
     /// <summary>Seconds for which the player has looked at <see cref="place"/> while the act was waiting.</summary>
     internal float LookedSeconds { get; set; }
 
-    /// <summary>Where the hero was when the act became due. Null before that.</summary>
-    internal Vector3? HeroStart { get; set; }
-
     /// <summary>True from the frame after the act was handed in, so that it is compared with everything that happens in
     /// the same frame, and once its delay is over.</summary>
     internal bool IsDue => GameTime.frameCount > handedIn && GameTime.time >= dueAt;
@@ -111,7 +108,6 @@ public sealed class Act(Rank rank)
     {
         (handedIn, dueAt) = (GameTime.frameCount, GameTime.time + delay);
         WaitedSeconds = LookedSeconds = 0;
-        HeroStart = null;
     }
 
     internal void Begin()

@@ -2,10 +2,8 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core;
 using Dunefall.Game.Core.Cameras;
-using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface.Widgets;
-using Dunefall.Game.Player;
 
 namespace Dunefall.Game.Interface;
 
@@ -22,9 +20,6 @@ public sealed class Spotlight : Component
 
     /// <summary>Seconds after which the player has seen a place that an act would show him.</summary>
     const float SecondsToSee = 1;
-
-    /// <summary>Metres that the hero has walked towards a place when he is plainly on his way there.</summary>
-    const float MetresOnTheWay = 8;
 
     static Spotlight? current;
 
@@ -139,7 +134,7 @@ public sealed class Spotlight : Component
 
     void LeaveOutIfNotNeeded(Act act)
     {
-        bool isKnown = act.isKnown() || IsPlaceKnown(act);
+        bool isKnown = act.isKnown() || HasLookedAt(act);
         if (!isKnown && !act.isPointless())
             return;
         waiting.Remove(act);
@@ -147,21 +142,13 @@ public sealed class Spotlight : Component
             act.NoteSeen();
     }
 
-    /// <summary>Returns whether the player has had a good look at the act's place while the act was waiting, or the
-    /// hero is on his way there.</summary>
-    static bool IsPlaceKnown(Act act)
+    /// <summary>Returns whether the player has had a good look at the act's place while the act was waiting.</summary>
+    static bool HasLookedAt(Act act)
     {
         if (act.place is null || !act.IsDue)
             return false;
-        var place = act.place();
-        act.LookedSeconds = !IsCovered && FreeScreen.Shows(place) ? act.LookedSeconds + GameTime.deltaTime : 0;
-        if (act.LookedSeconds > SecondsToSee)
-            return true;
-        if (DiNodeExternal.Get<PlayerRoot>() is not { } hero)
-            return false;
-        var here = hero.transform.Position;
-        var start = act.HeroStart ??= here;
-        return Vector3.Distance(start, place) - Vector3.Distance(here, place) > MetresOnTheWay;
+        act.LookedSeconds = !IsCovered && FreeScreen.Shows(act.place()) ? act.LookedSeconds + GameTime.deltaTime : 0;
+        return act.LookedSeconds > SecondsToSee;
     }
 
     /// <summary>Returns the most important act that can begin. Acts of one rank begin in the order in which they were

@@ -1,17 +1,22 @@
 using Dunefall.Engine.Drawing;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Effects;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Places.Spawns;
+using Dunefall.Game.Player;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Actions;
 
 /// <summary>Flies the camera to a place and back when the flight's turn comes. If the player has seen the place by then,
-/// the flight is left out.</summary>
+/// or the hero is on his way there, the flight is left out.</summary>
 public sealed class CameraLookAtTween : GameAction
 {
+    /// <summary>Metres that the hero has walked towards a place when he is plainly on his way there.</summary>
+    const float MetresOnTheWay = 8;
+
     /// <summary>Flies to the place of the step's first condition that has one, instead of to
     /// <see cref="target"/>.</summary>
     public bool autoTarget;
@@ -61,13 +66,16 @@ public sealed class CameraLookAtTween : GameAction
 
     void Begin()
     {
-        if (target != null)
-            Spotlight.Await(new Act(Rank.Flight)
-            {
-                delay = startDelay, begin = Move,
-                end = CameraHandler.GetInstance().mainCameraFollower.StopFlight, place = () => Place,
-                isPointless = () => target == null || executeAt == GameActionExecuteAt.Start && !isOpen,
-            });
+        if (target == null)
+            return;
+        var start = Hero;
+        Spotlight.Await(new Act(Rank.Flight)
+        {
+            delay = startDelay, begin = Move, end = CameraHandler.GetInstance().mainCameraFollower.StopFlight,
+            place = () => Place,
+            isKnown = () => Vector3.Distance(start, Place) - Vector3.Distance(Hero, Place) > MetresOnTheWay,
+            isPointless = () => target == null || executeAt == GameActionExecuteAt.Start && !isOpen,
+        });
     }
 
     void Move()
@@ -79,4 +87,5 @@ public sealed class CameraLookAtTween : GameAction
     }
 
     Vector3 Place => target!.Position + offset;
+    static Vector3 Hero => DiNodeExternal.Get<PlayerRoot>()?.transform.Position ?? default;
 }

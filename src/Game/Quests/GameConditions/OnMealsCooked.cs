@@ -89,8 +89,10 @@ public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutor
         currentCount = SavedCount = Math.Min(count, mealsNeed);
         Refresh();
         Progress = (float)currentCount / mealsNeed;
-        if (currentCount >= mealsNeed)
-            CompleteCondition();
+        if (currentCount < mealsNeed)
+            return;
+        requirement.SetPreComplete();
+        CompleteCondition();
     }
 
     void Refresh() => requirement.UpdateRequirments(Of(mealsNeed * Pot.input.count),
