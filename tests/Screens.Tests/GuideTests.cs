@@ -11,6 +11,7 @@ using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.Tools;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Production.Fields;
+using Dunefall.Game.Production.Food;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Locks;
@@ -172,6 +173,17 @@ public sealed class GuideTests : InStory
             Assert.True(Find("Sand Green").Get<SandPlaneGameplay>()!.IsSandAround(end), $"no sand lies at {end}");
             t.stage.Run(2);
             Assert.True(Flat(end, End) < 2, $"it leads to {end} and then to {End}");
+        },
+        ["leads to the pot only when the kitchen has grown"] = static t =>
+        {
+            t.Begin("feast");
+            Fill("Kitchen In", Item.Corn);
+            var (stoves, pot) = (Panel("Kitchen Stoves"), SceneManager.Find<Kitchen>()!.CookSlot);
+            stoves.DebugBuy();
+            t.stage.Run(5);
+            Assert.False(Line.Enabled && Flat(End, pot.Position) < 3, "it leads behind the planks");
+            stoves.Up_Timer!.ProcessTimer.FullSkip();
+            t.RunUntilItEnds(pot.Position, within: 1);
         },
         ["leads from the tile of the watering can only to plants that can be watered"] = static t =>
         {

@@ -119,10 +119,12 @@ public sealed class Guide : Component
         return true;
     }
 
+    /// <summary>Leaves out what is switched off, such as a pot while its kitchen grows.</summary>
     List<Place> PlacesFor(IWish wish)
     {
         found.Clear();
         wish.FindPlaces(found);
+        found.RemoveAll(static one => one.Thing is { sceneObject.IsActive: false });
         return found;
     }
 

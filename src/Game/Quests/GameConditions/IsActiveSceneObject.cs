@@ -1,12 +1,10 @@
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Player.ShowMeHow;
-using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// <summary>Reached when a scene object has appeared: it and everything above it are switched on.</summary>
-public sealed class IsActiveSceneObject : Condition, IConditionPlace
+public sealed class IsActiveSceneObject : Condition
 {
     SceneObject owner = null!;
     bool isSeen;
@@ -16,7 +14,6 @@ public sealed class IsActiveSceneObject : Condition, IConditionPlace
     /// <summary>Real seconds between the object's appearance and the end of the goal.</summary>
     public float delay;
 
-    public Place? Place => watched.transform;
     public override void InitCondition(SceneObject owner) => this.owner = owner;
 
     public override void Update()
