@@ -3,6 +3,7 @@ using Dunefall.Content.Items;
 using Dunefall.Content.Mining;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Mining;
@@ -199,6 +200,29 @@ public sealed class GuideTests : InStory
 
     [Theory, MemberData(nameof(Rules))]
     public void The_line(string rule) => rules[rule](this);
+
+    /// <summary>The places are looked up several times a second.</summary>
+    [Fact]
+    public void Places_are_found_without_new_memory()
+    {
+        Begin("lanterns");
+        var found = new List<Place>();
+        var story = DiNodeExternal.Get<IShoppingList>()!;
+        foreach (var item in Item.Root.elements.OfType<CommonItem>())
+        {
+            Look();
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Look();
+            Assert.True(before == GC.GetAllocatedBytesForCurrentThread(), item.name);
+
+            void Look()
+            {
+                found.Clear();
+                Sources.Find(item, found);
+                story.Needs(item);
+            }
+        }
+    }
 
     static NavmeshArrow Line => SceneManager.Find<NavmeshArrow>()!;
     static Vector3 End => Line.lineRenderer.points.LastOrDefault();

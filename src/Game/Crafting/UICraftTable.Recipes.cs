@@ -37,10 +37,14 @@ public sealed partial class UICraftTable
     public bool IsCanAddCraft(CraftTableSlot card) =>
         card.isUnlock && !IsMaxCraftCount && !IsUsedUp(card) && PlayerHasItems(card.recipe);
 
-    public InventoryElement? FindMissing(InventoryElement product, IInventory bag) =>
-        Find(product) is { } card && !GetRecipeSlot(card.recipe, out _)
-            ? card.recipe.GetRemainingCollection(bag, 0).GetSlots().FirstOrDefault()?.element
-            : null;
+    public InventoryElement? FindMissing(InventoryElement product, IInventory bag)
+    {
+        if (Find(product) is { } card && Queued(card) == 0)
+            foreach (var (item, needed) in card.Info.recipe)
+                if (!bag.Has(item, needed))
+                    return item;
+        return null;
+    }
 
     public int CountIngredient(InventoryElement ingredient, InventoryElement product, int count)
     {
@@ -181,7 +185,14 @@ public sealed partial class UICraftTable
     /// <summary>Returns the level that a tool will have when everything in the queue is finished.</summary>
     int ComingLevel(CraftTableSlot card, EquipmentItem tool) => OwnLevel(tool) + Queued(card);
 
-    int Queued(CraftTableSlot card) => recipeSlots.Count(place => place.CurrentSlot == card);
+    int Queued(CraftTableSlot card)
+    {
+        int count = 0;
+        foreach (var place in recipeSlots)
+            if (place.CurrentSlot == card)
+                count++;
+        return count;
+    }
 
     int OwnLevel(EquipmentItem tool) =>
         PlayerInventory.Collection.GetSlot(tool, out EquipmentItemSlot? own) ? own.TierLevel + 1 : 0;

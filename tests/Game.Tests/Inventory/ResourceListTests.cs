@@ -167,6 +167,18 @@ public sealed class ResourceListTests : OnStage
     }
 
     [Fact]
+    public void A_list_in_which_nothing_changes_needs_no_new_memory()
+    {
+        sorting.Wanted = items[5];
+        Give("ABCDEF");
+        sorting.UpdateSorting([items[0]], UIResourceListSorting.UntilReset);
+        stage.Run(4);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        stage.Run(1);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    [Fact]
     public void An_item_that_has_to_be_brought_somewhere_stays_in_sight()
     {
         sorting.Wanted = items[5];

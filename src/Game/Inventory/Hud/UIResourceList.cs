@@ -63,8 +63,13 @@ public sealed class UIResourceList : Component
 
     protected override void OnDisable() => collection.OnSlotChanged -= OnSlotChangedAction;
 
-    public UIResourceSlotPanel? FindPanel(CommonItem? item) =>
-        panels.Find(panel => ReferenceEquals(panel.element, item));
+    public UIResourceSlotPanel? FindPanel(CommonItem? item)
+    {
+        foreach (var panel in panels)
+            if (ReferenceEquals(panel.element, item))
+                return panel;
+        return null;
+    }
 
     public void ScrollTo(RectTransform target) =>
         scrollRect.Position = -target.LocalPosition.Y - (1 - target.pivot.Y) * target.Size.Y;

@@ -169,8 +169,16 @@ public sealed class Guide : Component
             return false;
         if (served == Asked && line.Way.Measure(place) is { } left && left < detour.left)
             detour = (0, left);
-        return detour.walked > LineDistances.Detour || detour.walked > LineDistances.Far
-            && wishes[(int)Voice.Story] is { } goal && PlacesFor(goal).Exists(IsThere);
+        return detour.walked > LineDistances.Detour || detour.walked > LineDistances.Far && IsAtGoal();
+    }
+
+    bool IsAtGoal()
+    {
+        if (wishes[(int)Voice.Story] is { } goal)
+            foreach (var one in PlacesFor(goal))
+                if (IsThere(one))
+                    return true;
+        return false;
     }
 
     void SetOut() => detour = (0, float.PositiveInfinity);

@@ -118,8 +118,7 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
 
     public IRequirement GetRequirements() => requirement;
 
-    public int Needs(InventoryElement item) =>
-        place is null ? craftRecipe.GetCollection(0, Missing).GetElementsCount(item) : 0;
+    public int Needs(InventoryElement item) => place is null ? craftRecipe.CountOf(item, level: 0, Missing) : 0;
 
     void Refresh()
     {

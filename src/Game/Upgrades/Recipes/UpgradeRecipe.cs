@@ -1,6 +1,7 @@
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Upgrades.Recipes;
@@ -20,10 +21,16 @@ public sealed partial class UpgradeRecipe : ConfigurationAsset
     public InventoryCollection GetCollection(int level) => Price(level, 1);
 
     /// <summary>Returns the price for <paramref name="count"/> pieces of the item that the level produces.</summary>
-    public InventoryCollection GetCollection(int level, int count)
+    public InventoryCollection GetCollection(int level, int count) => Price(level, Batches(level, count));
+
+    /// <summary>Returns how many of an item this price contains.</summary>
+    public int CountOf(InventoryElement item, int level, int count)
     {
-        int batch = levels[level].info.craftItem?.count ?? 0;
-        return Price(level, batch == 0 ? 0 : count / batch);
+        int needed = 0;
+        foreach (var (one, each) in levels[level].info.recipe)
+            if (one == item)
+                needed += each * Batches(level, count);
+        return needed;
     }
 
     /// <summary>Returns the part of a price that the inventory doesn't cover.</summary>
@@ -84,6 +91,8 @@ public sealed partial class UpgradeRecipe : ConfigurationAsset
         }
         return missing;
     }
+
+    int Batches(int level, int count) => levels[level].info.craftItem is { count: > 0 and var batch } ? count / batch : 0;
 
     InventoryCollection Price(int level, int times)
     {
